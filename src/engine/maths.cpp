@@ -28,7 +28,7 @@ Vector3 Vector3::Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-Vector3 Vector3::Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Clamp01(t); }
+Vector3 Vector3::Lerp(Vector3 a, Vector3 b, float t) { return t < 1 ? a + (b - a) * Clamp01(t) : b; }
 
 Quaternion Quaternion::operator*(Quaternion b) const {
     return {w * b.x + x * b.w + y * b.z - z * b.y, w * b.y - x * b.z + y * b.w + z * b.x,
