@@ -1,5 +1,5 @@
-// A sound as samples. How long it is, is known at once; the samples are made when somebody first wants to hear
-// them, so a game without sound never pays for them.
+// A sound as samples. How long it is, is known at once; the samples are made when somebody first wants to
+// hear them, so a game without sound never pays for them.
 #pragma once
 
 #include "engine/ref.h"
@@ -20,8 +20,8 @@ public:
         int channels = 1;
     };
 
-    // A clip that loops without a seam goes on behind its length with its beginning once more, as it sounds over
-    // what still rings from the end: looping, the mixer jumps there and not at the length.
+    // A clip that loops without a seam goes on behind its length with its beginning once more, as it sounds
+    // over what still rings from the end: looping, the mixer jumps there and not at the length.
     AudioClip(std::string name, float length, std::function<Samples()> make)
         : name(std::move(name)), length(length), make(std::move(make)) {}
 

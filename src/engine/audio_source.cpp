@@ -1,5 +1,6 @@
 #include "engine/audio_source.h"
 
+#include "engine/class_table.h"
 #include "engine/mixer.h"
 
 #include <algorithm>

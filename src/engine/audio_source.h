@@ -1,5 +1,5 @@
-// A source plays one clip at a time; the mixer takes over volume, pitch and pan at the end of each frame. Where it
-// is in the clip follows the clock of the frames, so it is the same with and without a sound card.
+// A source plays one clip at a time; the mixer takes over volume, pitch and pan at the end of each frame.
+// Where it is in the clip follows the clock of the frames, so it is the same with and without a sound card.
 #pragma once
 
 #include "engine/audio_clip.h"

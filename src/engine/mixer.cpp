@@ -27,7 +27,8 @@ bool MustWait(AudioClip& clip) {
 void Record(double seconds) {
     static std::vector<std::int16_t> mix;
     secondsRecorded += seconds;
-    speakers.Render(mix, static_cast<int>(std::lround(secondsRecorded * AudioClip::Rate) - recording.Frames()));
+    speakers.Render(mix,
+                    static_cast<int>(std::lround(secondsRecorded * AudioClip::Rate) - recording.Frames()));
     recording.Write(mix);
 }
 
@@ -36,8 +37,10 @@ void Record(double seconds) {
 void Mixer::Start(bool headless, const std::string& wavFile) {
     Stop();
     if (!wavFile.empty()) {
-        if (!recording.Open(wavFile)) Log::Error("The sound cannot be written to " + wavFile);
-        else if (!speakers.Open(false)) Log::Error("There is no mix to write to " + wavFile);
+        if (!recording.Open(wavFile))
+            Log::Error("The sound cannot be written to " + wavFile);
+        else if (!speakers.Open(false))
+            Log::Error("There is no mix to write to " + wavFile);
     } else if (!headless && !speakers.Open(true)) {
         Log::Information("There is no sound card: the game is silent.");
     }
@@ -54,7 +57,9 @@ void Mixer::Stop() {
     isPaused = false;
 }
 
-void Mixer::Play(AudioSource& source) { playing.push_back(&source); }
+void Mixer::Play(AudioSource& source) {
+    playing.push_back(&source);
+}
 
 void Mixer::Silence(AudioSource& source) {
     if (source.speaker >= 0) speakers.Silence(source.speaker);
@@ -67,7 +72,9 @@ void Mixer::PlayOneShot(AudioClip& clip, float volume) {
     if (speaker >= 0) speakers.LetEnd(speaker);
 }
 
-bool Mixer::IsAudible() { return speakers.IsOpen(); }
+bool Mixer::IsAudible() {
+    return speakers.IsOpen();
+}
 
 void Mixer::SetPaused(bool paused) {
     isPaused = paused;
@@ -82,7 +89,8 @@ void Mixer::Prepare(std::vector<AudioClip*> clips) {
     };
     auto work = std::make_shared<Work>();
     work->clips = std::move(clips);
-    std::size_t count = std::min<std::size_t>(work->clips.size(), std::max(1u, std::thread::hardware_concurrency()));
+    std::size_t count =
+        std::min<std::size_t>(work->clips.size(), std::max(1u, std::thread::hardware_concurrency()));
     for (std::size_t i = 0; i < count; ++i) {
         makers.emplace_back([work](std::stop_token stop) {
             while (!stop.stop_requested()) {
@@ -111,8 +119,10 @@ void Mixer::RunFrame(double seconds) {
 
 void Mixer::Sound(AudioSource& source) {
     Speakers::Setting setting{source.volume, std::max(source.pitch, 0.01f), source.pan};
-    if (source.speaker >= 0) speakers.Adjust(source.speaker, setting);
-    else source.speaker = speakers.Play(*source.clip, source.position, source.loop, setting);
+    if (source.speaker >= 0)
+        speakers.Adjust(source.speaker, setting);
+    else
+        source.speaker = speakers.Play(*source.clip, source.position, source.loop, setting);
 }
 
 void Mixer::Advance(AudioSource& source, double seconds) {

@@ -7,10 +7,11 @@
 
 class Mixer {
 public:
-    // Opens the sound card. Headless, or when there is none, nothing sounds and everything else is the same. With a
-    // file name the exact mix goes there, frame by frame, instead of to the card.
+    // Opens the sound card. Headless, or when there is none, nothing sounds and everything else is the same.
+    // With a file name the exact mix goes there, frame by frame, instead of to the card.
     static void Start(bool headless, const std::string& wavFile = "");
-    // At the end of each frame: takes over new starts, volumes and pitches, and moves all sounds on by this time.
+    // At the end of each frame: takes over new starts, volumes and pitches, and moves all sounds on by this
+    // time.
     static void RunFrame(double seconds);
     // Silence while the game rests in the background; no frames need to run.
     static void SetPaused(bool paused);

@@ -12,8 +12,7 @@ namespace {
 constexpr int SpeakerCount = 96;
 constexpr double FadeSeconds = 0.05; // at least two mixes of the card
 
-template<class Function>
-Function DeviceFunction(ALCdevice* device, const char* name) {
+template<class Function> Function DeviceFunction(ALCdevice* device, const char* name) {
     return reinterpret_cast<Function>(alcGetProcAddress(device, name));
 }
 
@@ -21,13 +20,15 @@ Function DeviceFunction(ALCdevice* device, const char* name) {
 
 bool Speakers::Open(bool toCard) {
     Close();
-    std::vector<ALCint> wishes = {ALC_FREQUENCY,   AudioClip::Rate, ALC_MONO_SOURCES,         SpeakerCount,
-                                  ALC_HRTF_SOFT,   ALC_FALSE,       ALC_OUTPUT_LIMITER_SOFT,  ALC_TRUE};
+    std::vector<ALCint> wishes = {ALC_FREQUENCY, AudioClip::Rate, ALC_MONO_SOURCES,        SpeakerCount,
+                                  ALC_HRTF_SOFT, ALC_FALSE,       ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE};
     if (toCard) {
         device = alcOpenDevice(nullptr);
-    } else if (auto open = DeviceFunction<LPALCLOOPBACKOPENDEVICESOFT>(nullptr, "alcLoopbackOpenDeviceSOFT")) {
+    } else if (auto open =
+                   DeviceFunction<LPALCLOOPBACKOPENDEVICESOFT>(nullptr, "alcLoopbackOpenDeviceSOFT")) {
         device = open(nullptr);
-        wishes.insert(wishes.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT});
+        wishes.insert(wishes.end(),
+                      {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT});
     }
     if (!device) return false;
     wishes.push_back(0);
