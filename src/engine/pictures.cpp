@@ -24,7 +24,8 @@ struct PlacedPicture {
 };
 
 using PicturePage = std::vector<PlacedPicture>;
-using PageGroups = std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
+using PageGroups =
+    std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
 
 // Runs work(0) to work(count - 1) on all cores.
 template<class Work> void OnAllCores(std::size_t count, const Work& work) {
@@ -256,6 +257,12 @@ PixelImage DrawPage(int page) {
         }
     });
     return image;
+}
+
+std::vector<std::string> TextureNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, picture] : store->textures) names.push_back(name);
+    return names;
 }
 
 bool HasTexture(const std::string& name) {

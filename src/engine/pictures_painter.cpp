@@ -66,8 +66,9 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
     for (const auto& [name, colour] : node.entries) colours[name] = colour.AsText();
 }
 
-const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",     "scale",  "turn",
-                                         "mirror", "tint",   "opacity", "inside",  "behind", "height", "outline"};
+const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",
+                                         "scale",  "turn",   "mirror",  "tint",    "opacity",
+                                         "inside", "behind", "height",  "outline"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
@@ -99,8 +100,10 @@ PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     if (const DataNode* tint = node.Find("tint")) layer.tint = tint->AsText();
     if (const DataNode* at = node.Find("at")) ReadPair(*at, layer.x, layer.y);
     if (const DataNode* scale = node.Find("scale")) {
-        if (scale->kind == DataNode::Kind::List) ReadPair(*scale, layer.scaleX, layer.scaleY);
-        else layer.scaleX = layer.scaleY = scale->AsFloat();
+        if (scale->kind == DataNode::Kind::List)
+            ReadPair(*scale, layer.scaleX, layer.scaleY);
+        else
+            layer.scaleX = layer.scaleY = scale->AsFloat();
     }
     auto isSet = [&](const char* key) {
         const DataNode* value = node.Find(key);
@@ -310,8 +313,10 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of the sky.
-std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours, int depth) const {
+// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of
+// the sky.
+std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
+                                     int depth) const {
     constexpr int MostDeep = 6;
     if (IsHex(name)) return name;
     if (depth > MostDeep) return "";
