@@ -47,6 +47,7 @@ private:
 // A fixed number of elements: Array<int, 3> prices = {10, 20, 30};
 template<class T, std::size_t N>
 struct Array {
+    using value_type = T;
     T items[N] = {};
 
     constexpr T& operator[](long index) {

@@ -1,0 +1,3 @@
+#include "data/level_data.h"
+
+LevelDataRecord LevelData;

@@ -1,0 +1,108 @@
+// Dialogs drawn anew each frame, from OnGui:
+//
+//   Gui::Window window({180, 120, 330, 380}, "Find a board");
+//   Gui::Label({22, 56, 200, 28}, "Name");
+//   Gui::TextField({24, 86, 275, 30}, name, 30);
+//   if (Gui::Button({214, 334, 96, 28}, "Close")) Close();
+//
+// Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
+// the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
+// inside a Row from left to right. Window, Row, ScrollView and Disabled last to the end of their block, also
+// when it fails.
+#pragma once
+
+#include "engine/maths.h"
+#include "engine/ref.h"
+
+#include <optional>
+#include <string>
+
+class Texture2D;
+
+namespace Gui {
+
+enum class Align { Left, Middle, Right };
+
+struct Style {
+    std::optional<Color> color; // of the text; the dialogs' own unless given
+    float size = 17;            // height of a line of text in game pixels
+    Align align = Align::Left;
+    bool wrap = false; // breaks lines at the right edge
+};
+
+class Scope {
+public:
+    Scope(const Scope&) = delete;
+    Scope& operator=(const Scope&) = delete;
+
+protected:
+    Scope() = default;
+};
+
+// A framed panel with a title. Windows of later calls lie on top.
+class Window : Scope {
+public:
+    [[nodiscard]] Window(Rect place, const std::string& title);
+    ~Window();
+};
+// A region without a frame; the pointer goes through it unless a control is hit.
+class Area : Scope {
+public:
+    [[nodiscard]] explicit Area(Rect place);
+    ~Area();
+};
+class Row : Scope {
+public:
+    [[nodiscard]] Row();
+    ~Row();
+};
+// Scrolls what is inside up and down when it is longer than the place.
+class ScrollView : Scope {
+public:
+    [[nodiscard]] explicit ScrollView(Rect place);
+    ~ScrollView();
+};
+// Controls are greyed and do nothing while this exists with `true`.
+class Disabled : Scope {
+public:
+    [[nodiscard]] explicit Disabled(bool disabled = true);
+    ~Disabled();
+
+private:
+    bool disabled;
+};
+
+void Label(Rect place, const std::string& text, const Style& style = {});
+void Label(const std::string& text, const Style& style = {}, float width = 0); // 0: as wide as the text
+// True in the frame of the click.
+bool Button(Rect place, const std::string& text);
+bool Button(const std::string& text, float width = 0);
+void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
+void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint = {});
+
+// True when the text changed. Longer texts are cut to the maximum number of characters.
+bool TextField(Rect place, std::string& text, int maximumLength);
+bool TextField(std::string& text, int maximumLength, float width = 0); // 0: up to the right edge
+bool PasswordField(Rect place, std::string& text, int maximumLength);
+bool TextArea(Rect place, std::string& text, int maximumLength); // several lines, broken at the right edge
+
+// A row of a list to choose from, as wide as its window.
+enum class RowClick {
+    None,
+    Chosen,
+    Opened
+}; // a click or a double click, Return on the chosen one opens it too
+RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon = nullptr);
+
+void Space(float pixels);
+void FlexibleSpace(); // in a Row: moves what follows to the right edge
+
+// The next text field gets the keyboard.
+void FocusNext();
+bool EnterPressed(); // in this frame, also inside a text field of one line
+bool EscapePressed();
+
+// Boards and buttons under a dialog get no tap when this is true.
+bool PointerIsOverDialog();
+
+} // namespace Gui

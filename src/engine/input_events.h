@@ -1,0 +1,26 @@
+// Where the engine puts what window, touch screen and input files report. Input shows it frame by frame.
+#pragma once
+
+#include "engine/data_node.h"
+#include "engine/input.h"
+
+namespace InputEvents {
+
+// Positions in game pixels, origin in the lower left corner.
+void PointerMoved(Vector2 position);
+void MouseButtonChanged(MouseButton button, bool down);
+void WheelTurned(float notches);
+void KeyChanged(const std::string& key, bool down, bool shift = false, bool control = false);
+void TextTyped(const std::string& text);
+void FingerMoved(int finger, Vector2 position, TouchPhase phase);
+// Whatever is held is released in a later frame.
+void FocusLost();
+
+// Shows the next frame's worth: what would press and release the same button in one frame waits for the next.
+void BeginFrame();
+bool AreWaiting();
+// Reads "buttons" and "axes" of assets/project.yaml.
+void ReadBindings(const DataNode& project);
+void Reset();
+
+} // namespace InputEvents

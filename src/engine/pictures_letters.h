@@ -1,0 +1,34 @@
+// Letters and digits for pictures, as masks. One place for the font, since SDL2_ttf is used by one thread at
+// a time.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <mutex>
+#include <string>
+#include <vector>
+
+typedef struct _TTF_Font TTF_Font;
+
+// How much of each pixel the letters cover, 0 to 255; and where the middle of a digit lies in it.
+struct LetterMask {
+    int width = 0, height = 0;
+    float middleX = 0, middleY = 0;
+    std::vector<std::uint8_t> cover;
+};
+
+class PictureLetters {
+public:
+    PictureLetters() = default;
+    PictureLetters(const PictureLetters&) = delete;
+    PictureLetters& operator=(const PictureLetters&) = delete;
+    ~PictureLetters();
+
+    // Sizes in pixels. May be called by several threads at once.
+    LetterMask Draw(const std::string& text, float digitHeight, int outline);
+
+private:
+    std::mutex lock;
+    std::map<int, TTF_Font*> fonts; // by size
+    TTF_Font* Font(int size);
+};

@@ -1,0 +1,373 @@
+#include "engine/pictures_painter.h"
+
+#include "engine/text.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+// Colours multiplied by their alpha, so that layers add up exactly.
+struct PicturePainter::Canvas {
+    int width, height;
+    std::vector<float> pixels;
+
+    Canvas(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
+
+    // colour is not multiplied by its alpha yet.
+    void Blend(int x, int y, const float (&colour)[3], float alpha, bool inside) {
+        float* pixel = &pixels[(std::size_t(y) * width + x) * 4];
+        float below = pixel[3];
+        float kept = 1 - alpha;
+        float drawn = inside ? alpha * below : alpha;
+        for (int i = 0; i < 3; ++i) pixel[i] = colour[i] * drawn + pixel[i] * kept;
+        pixel[3] = drawn + below * kept;
+    }
+
+    PixelImage Finished() const;
+};
+
+struct PicturePainter::Matrix {
+    float a = 1, b = 0, c = 0, d = 1, e = 0, f = 0; // as in SVG
+
+    Matrix operator*(const Matrix& m) const {
+        return {a * m.a + c * m.b, b * m.a + d * m.b,     a * m.c + c * m.d,
+                b * m.c + d * m.d, a * m.e + c * m.f + e, b * m.e + d * m.f + f};
+    }
+    float Scale() const { return std::sqrt(std::abs(a * d - b * c)); }
+    static Matrix Moved(float x, float y) { return {1, 0, 0, 1, x, y}; }
+
+    // Puts something of the given size into the middle of the picture, as large as it fits there, and then
+    // moves it as the layer says.
+    static Matrix Of(const PictureLayer& layer, const Picture& picture, float width, float height) {
+        float fit = std::min(picture.width / width, picture.height / height);
+        float angle = layer.turn * 3.14159265f / 180;
+        float cosine = std::cos(angle), sine = std::sin(angle);
+        return Moved(picture.width / 2 + layer.x, picture.height / 2 + layer.y) *
+               Matrix{cosine, sine, -sine, cosine, 0, 0} *
+               Matrix{layer.scaleX * fit, 0, 0, layer.scaleY * fit, 0, 0} * Moved(-width / 2, -height / 2);
+    }
+};
+
+namespace {
+
+void ReadPair(const DataNode& node, float& first, float& second) {
+    if (node.kind != DataNode::Kind::List || node.items.size() != 2)
+        node.Fail("two numbers are expected: [1, 2]");
+    first = node.items[0].AsFloat();
+    second = node.items[1].AsFloat();
+}
+
+void ReadColours(const DataNode& node, PictureColours& colours) {
+    if (node.kind != DataNode::Kind::Map) node.Fail("colours are written {name: colour}");
+    for (const auto& [name, colour] : node.entries) colours[name] = colour.AsText();
+}
+
+const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",     "scale",  "turn",
+                                         "mirror", "tint",   "opacity", "inside",  "height", "outline"};
+
+PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
+    PictureLayer layer;
+    layer.colours = std::move(colours);
+    layer.described.file = node.file;
+    layer.described.line = node.line;
+    bool mirror = false;
+    int sources = 0;
+    for (const auto& [key, value] : node.entries) {
+        if (key == "part" || key == "sprite" || key == "letters") {
+            ++sources;
+            layer.source = value.AsText();
+            layer.kind = key == "part"     ? PictureLayer::Kind::Part
+                         : key == "sprite" ? PictureLayer::Kind::Picture
+                                           : PictureLayer::Kind::Letters;
+        } else if (key == "colours")
+            ReadColours(value, layer.colours);
+        else if (key == "at")
+            ReadPair(value, layer.x, layer.y);
+        else if (key == "scale" && value.kind == DataNode::Kind::List)
+            ReadPair(value, layer.scaleX, layer.scaleY);
+        else if (key == "scale")
+            layer.scaleX = layer.scaleY = value.AsFloat();
+        else if (key == "turn")
+            layer.turn = value.AsFloat();
+        else if (key == "mirror")
+            mirror = value.AsBool();
+        else if (key == "tint")
+            layer.tint = value.AsText();
+        else if (key == "opacity")
+            layer.opacity = value.AsFloat();
+        else if (key == "inside")
+            layer.inside = value.AsBool();
+        else if (key == "height")
+            layer.height = value.AsFloat();
+        else if (key == "outline")
+            layer.outline = value.AsFloat();
+    }
+    if (sources != 1) node.Fail("a layer has one of: part, sprite, letters");
+    if (mirror) layer.scaleX = -layer.scaleX;
+    return layer;
+}
+
+void RefuseOthers(const DataNode& node, const std::set<std::string>& known,
+                  const std::set<std::string>& alsoKnown) {
+    for (const auto& [key, value] : node.entries) {
+        if (!known.count(key) && !alsoKnown.count(key)) value.Fail("'" + key + "' is unknown here");
+    }
+}
+
+bool IsHex(const std::string& colour) {
+    return colour.size() == 7 && colour[0] == '#';
+}
+
+void Channels(const std::string& hex, float (&channels)[3]) {
+    long value = std::strtol(hex.c_str() + 1, nullptr, 16);
+    for (int i = 0; i < 3; ++i) channels[i] = static_cast<float>((value >> (16 - 8 * i)) & 255) / 255;
+}
+
+std::string Mixed(const std::string& hex, const std::string& with, float share) {
+    float a[3], b[3];
+    Channels(hex, a);
+    Channels(with, b);
+    char text[8];
+    int rgb[3];
+    for (int i = 0; i < 3; ++i)
+        rgb[i] = static_cast<int>(std::lround((a[i] + (b[i] - a[i]) * share) * 255)) & 255;
+    std::snprintf(text, sizeof text, "#%02x%02x%02x", rgb[0], rgb[1], rgb[2]);
+    return text;
+}
+
+// The shadow of a colour leans to the cool dark, its light to warm white.
+constexpr const char* ShadowTone = "#2a1f45";
+constexpr const char* LightTone = "#fff8e0";
+constexpr float ShadowShare = 0.3f, LightShare = 0.4f;
+
+} // namespace
+
+Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight) {
+    RefuseOthers(entry, LayerKeys, {"id", "name", "size", "anchor", "layers"});
+    Picture picture;
+    picture.width = defaultWidth;
+    picture.height = defaultHeight;
+    if (const DataNode* size = entry.Find("size")) ReadPair(*size, picture.width, picture.height);
+    PictureColours colours;
+    if (const DataNode* given = entry.Find("colours")) ReadColours(*given, colours);
+    if (const DataNode* layers = entry.Find("layers")) {
+        for (const DataNode& range : layers->items) {
+            for (const DataNode& layer : range.Expanded()) {
+                RefuseOthers(layer, LayerKeys, {});
+                picture.layers.push_back(ReadLayer(layer, colours));
+            }
+        }
+    } else if (entry.Find("part") || entry.Find("sprite") || entry.Find("letters")) {
+        picture.layers.push_back(ReadLayer(entry, {}));
+    }
+    return picture;
+}
+
+PixelImage PicturePainter::Draw(const Picture& picture, float pixelsPerUnit) {
+    Canvas canvas(static_cast<int>(std::lround(picture.width * pixelsPerUnit)),
+                  static_cast<int>(std::lround(picture.height * pixelsPerUnit)));
+    DrawLayers(picture, {pixelsPerUnit, 0, 0, pixelsPerUnit, 0, 0}, canvas, 0);
+    return canvas.Finished();
+}
+
+void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Canvas& canvas, int depth) {
+    constexpr int MostDeep = 8;
+    for (const PictureLayer& layer : picture.layers) {
+        if (layer.kind == PictureLayer::Kind::Letters) {
+            DrawLetters(layer, matrix, picture, canvas);
+            continue;
+        }
+        PixelImage drawn;
+        if (layer.kind == PictureLayer::Kind::Picture) {
+            auto other = pictures.find(layer.source);
+            if (other == pictures.end()) layer.described.Fail("there is no sprite '" + layer.source + "'");
+            if (depth == MostDeep) layer.described.Fail("'" + layer.source + "' contains itself");
+            Canvas inner(canvas.width, canvas.height);
+            const Picture& part = *other->second;
+            DrawLayers(part, matrix * Matrix::Of(layer, picture, part.width, part.height), inner, depth + 1);
+            drawn = inner.Finished();
+        } else {
+            drawn = DrawPart(layer, matrix, picture, canvas);
+        }
+
+        float tint[3] = {1, 1, 1};
+        if (!layer.tint.empty()) Channels(ColourOrFail(layer.tint, layer), tint);
+        for (int y = 0; y < canvas.height; ++y) {
+            for (int x = 0; x < canvas.width; ++x) {
+                const std::uint8_t* pixel = drawn.At(x, y);
+                if (pixel[3] == 0) continue;
+                float colour[3];
+                for (int i = 0; i < 3; ++i) colour[i] = static_cast<float>(pixel[i]) * tint[i] / 255;
+                canvas.Blend(x, y, colour, static_cast<float>(pixel[3]) * layer.opacity / 255, layer.inside);
+            }
+        }
+    }
+}
+
+PixelImage PicturePainter::DrawPart(const PictureLayer& layer, const Matrix& matrix, const Picture& picture,
+                                    const Canvas& canvas) {
+    const PicturePart& part = Part(layer);
+    Matrix m = matrix * Matrix::Of(layer, picture, part.width, part.height);
+    std::string size =
+        "width=\"" + std::to_string(canvas.width) + "\" height=\"" + std::to_string(canvas.height) + "\"";
+    std::string svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" " + size + "><g transform=\"matrix(";
+    for (float number : {m.a, m.b, m.c, m.d, m.e, m.f}) svg += ToText(number) + " ";
+    svg += ")\">";
+    svg += part.Shapes([&](const std::string& name) { return ColourOf(name, layer.colours); });
+    svg += "</g></svg>";
+
+    PixelImage image(canvas.width, canvas.height);
+    SDL_Surface* surface =
+        IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 0, 0);
+    if (!surface || surface->w != canvas.width || surface->h != canvas.height) {
+        SDL_FreeSurface(surface);
+        layer.described.Fail("'" + layer.source + "' cannot be drawn");
+    }
+    for (int y = 0; y < image.height; ++y) {
+        const auto* row =
+            static_cast<const std::uint8_t*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch;
+        std::copy(row, row + std::ptrdiff_t(image.width) * 4, image.At(0, y));
+    }
+    SDL_FreeSurface(surface);
+    return image;
+}
+
+void PicturePainter::DrawLetters(const PictureLayer& layer, const Matrix& matrix, const Picture& picture,
+                                 Canvas& canvas) {
+    Matrix place = matrix * Matrix::Moved(picture.width / 2 + layer.x, picture.height / 2 + layer.y);
+    float height = layer.height * layer.scaleY * place.Scale();
+    int outline = static_cast<int>(std::lround(layer.outline * place.Scale()));
+    auto draw = [&](const char* colourName, int reach) {
+        float colour[3];
+        Channels(ColourOrFail(colourName, layer), colour);
+        LetterMask mask = letters.Draw(layer.source, height, reach);
+        int left = static_cast<int>(std::lround(place.e - mask.middleX));
+        int top = static_cast<int>(std::lround(place.f - mask.middleY));
+        for (int y = std::max(0, -top); y < std::min(mask.height, canvas.height - top); ++y) {
+            for (int x = std::max(0, -left); x < std::min(mask.width, canvas.width - left); ++x) {
+                float cover = static_cast<float>(mask.cover[std::size_t(y) * mask.width + x]) / 255;
+                canvas.Blend(left + x, top + y, colour, cover * layer.opacity, layer.inside);
+            }
+        }
+    };
+    if (outline > 0) draw("outline", outline);
+    draw("letters", 0);
+}
+
+PixelImage PicturePainter::DrawCard(const Picture& picture, float pixelsPerUnit) {
+    static const PicturePart card = PicturePart::ReadText(
+        "<svg viewBox=\"0 0 64 64\"><rect x=\"3\" y=\"3\" width=\"58\" height=\"58\" rx=\"8\" fill=\"$card\" "
+        "stroke=\"$letters\" stroke-width=\"2\"/></svg>",
+        "card");
+    {
+        std::scoped_lock guard(partsLock);
+        parts.try_emplace("card", card);
+    }
+    static const char* const Tints[] = {"#b3574f", "#a5773c", "#5f8a4a", "#3f8a84", "#4b70ad", "#7f5fa6"};
+    std::string name = picture.name.substr(picture.name.find('/') + 1);
+    std::vector<std::string> words = Split(name, '-');
+    std::size_t longest = 1, sum = 0;
+    for (const std::string& word : words) longest = std::max(longest, word.size());
+    for (char c : name) sum += static_cast<unsigned char>(c);
+
+    Picture standIn = {picture.name, picture.width, picture.height, {}};
+    PictureLayer layer;
+    layer.colours = {{"card", Tints[sum % std::size(Tints)]}, {"letters", "#ffffff"}};
+    layer.source = "card";
+    layer.scaleX = picture.width / std::min(picture.width, picture.height);
+    layer.scaleY = picture.height / std::min(picture.width, picture.height);
+    standIn.layers.push_back(layer);
+    layer.kind = PictureLayer::Kind::Letters;
+    layer.scaleX = layer.scaleY = 1;
+    layer.height = std::min(picture.width / static_cast<float>(longest) * 1.1f,
+                            picture.height / static_cast<float>(words.size()) * 0.55f);
+    layer.height = std::min(layer.height, 12.0f);
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        if (words[i].empty()) continue;
+        layer.source = words[i];
+        layer.y = (static_cast<float>(i) - static_cast<float>(words.size() - 1) / 2) * layer.height * 1.4f;
+        standIn.layers.push_back(layer);
+    }
+    return Draw(standIn, pixelsPerUnit);
+}
+
+const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
+    std::scoped_lock guard(partsLock);
+    auto found = parts.find(layer.source);
+    if (found == parts.end()) {
+        try {
+            found =
+                parts.emplace(layer.source, PicturePart::ReadFile(partsFolder + "/" + layer.source)).first;
+        } catch (const AssetError& error) {
+            layer.described.Fail(error.what());
+        }
+    }
+    return found->second;
+}
+
+std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
+                                     int depth) const {
+    if (IsHex(name)) return name;
+    constexpr int MostDeep = 6;
+    if (depth > MostDeep) return "";
+    // A colour may be named after another one that it stands for here: {glass: glass-dark}.
+    auto own = colours.find(name);
+    if (own != colours.end())
+        return ColourOf(own->second, own->second == name ? PictureColours{} : colours, depth + 1);
+    auto common = palette.find(name);
+    if (common != palette.end()) return ColourOf(common->second, {}, depth + 1);
+    for (bool dark : {true, false}) {
+        std::string ending = dark ? "-dark" : "-light";
+        if (name.size() <= ending.size() || !name.ends_with(ending)) continue;
+        std::string plain = ColourOf(name.substr(0, name.size() - ending.size()), colours, depth + 1);
+        if (plain.empty()) return "";
+        return dark ? Mixed(plain, ShadowTone, ShadowShare) : Mixed(plain, LightTone, LightShare);
+    }
+    return "";
+}
+
+std::string PicturePainter::ColourOrFail(const std::string& name, const PictureLayer& layer) const {
+    std::string colour = ColourOf(name, layer.colours);
+    if (colour.empty()) layer.described.Fail("nobody gives the colour '" + name + "'");
+    return colour;
+}
+
+PixelImage PicturePainter::Canvas::Finished() const {
+    PixelImage image(width, height);
+    std::vector<std::uint8_t> known(std::size_t(width) * height);
+    for (std::size_t i = 0; i < known.size(); ++i) {
+        float alpha = pixels[i * 4 + 3];
+        image.pixels[i * 4 + 3] = static_cast<std::uint8_t>(std::lround(std::clamp(alpha, 0.0f, 1.0f) * 255));
+        if (image.pixels[i * 4 + 3] == 0) continue;
+        known[i] = 1;
+        for (std::size_t c = 0; c < 3; ++c) {
+            float channel = std::clamp(pixels[i * 4 + c] / alpha, 0.0f, 1.0f);
+            image.pixels[i * 4 + c] = static_cast<std::uint8_t>(std::lround(channel * 255));
+        }
+    }
+    // Smooth scaling looks at clear neighbours too: they take the colour of the nearest drawn pixels.
+    for (std::uint8_t round = 1; round <= 2; ++round) {
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x) {
+                std::size_t here = std::size_t(y) * width + x;
+                if (known[here]) continue;
+                int sums[3] = {}, count = 0;
+                for (int ny = std::max(0, y - 1); ny <= std::min(height - 1, y + 1); ++ny) {
+                    for (int nx = std::max(0, x - 1); nx <= std::min(width - 1, x + 1); ++nx) {
+                        std::size_t there = std::size_t(ny) * width + nx;
+                        if (known[there] == 0 || known[there] > round) continue;
+                        for (int c = 0; c < 3; ++c) sums[c] += image.pixels[there * 4 + c];
+                        ++count;
+                    }
+                }
+                if (count == 0) continue;
+                for (int c = 0; c < 3; ++c)
+                    image.pixels[here * 4 + c] = static_cast<std::uint8_t>(sums[c] / count);
+                known[here] = static_cast<std::uint8_t>(round + 1);
+            }
+        }
+    }
+    return image;
+}

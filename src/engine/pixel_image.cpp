@@ -1,0 +1,56 @@
+#include "engine/pixel_image.h"
+
+#include "engine/failures.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+
+PixelImage PixelImage::Halved() const {
+    PixelImage half(width / 2, height / 2);
+    for (int y = 0; y < half.height; ++y) {
+        for (int x = 0; x < half.width; ++x) {
+            int sums[4] = {};
+            for (int part = 0; part < 4; ++part) {
+                const std::uint8_t* pixel = At(2 * x + part % 2, 2 * y + part / 2);
+                for (int i = 0; i < 3; ++i) sums[i] += pixel[i] * pixel[3];
+                sums[3] += pixel[3];
+            }
+            std::uint8_t* to = half.At(x, y);
+            const std::uint8_t* corner = At(2 * x, 2 * y);
+            for (int i = 0; i < 3; ++i) {
+                to[i] =
+                    static_cast<std::uint8_t>(sums[3] > 0 ? (sums[i] + sums[3] / 2) / sums[3] : corner[i]);
+            }
+            to[3] = static_cast<std::uint8_t>((sums[3] + 2) / 4);
+        }
+    }
+    return half;
+}
+
+void PixelImage::Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue) {
+    const std::uint8_t colour[] = {red, green, blue, 255};
+    for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = colour[i % 4];
+}
+
+void PixelImage::Blend(const PixelImage& above, int left, int top) {
+    for (int y = std::max(0, -top); y < std::min(above.height, height - top); ++y) {
+        for (int x = std::max(0, -left); x < std::min(above.width, width - left); ++x) {
+            const std::uint8_t* from = above.At(x, y);
+            std::uint8_t* to = At(left + x, top + y);
+            int alpha = from[3], kept = to[3] * (255 - alpha) / 255, sum = alpha + kept;
+            if (alpha == 0) continue;
+            for (int i = 0; i < 3; ++i)
+                to[i] = static_cast<std::uint8_t>((from[i] * alpha + to[i] * kept) / sum);
+            to[3] = static_cast<std::uint8_t>(sum);
+        }
+    }
+}
+
+void PixelImage::WritePng(const std::string& path) const {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.data()), width,
+                                                              height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+    int result = surface ? IMG_SavePNG(surface, path.c_str()) : -1;
+    SDL_FreeSurface(surface);
+    if (result != 0) throw Failure("cannot write " + path + ": " + SDL_GetError());
+}

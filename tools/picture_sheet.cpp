@@ -1,0 +1,29 @@
+// picture_sheet COLLECTION FILE.png [ZOOM]   all sprites of a collection; zoom 2 (default), 1 or 0.5
+// picture_sheet --check                      lists pictures that are missing or wrong
+#include "engine/log.h"
+#include "engine/pictures.h"
+#include "engine/pictures_sheet.h"
+#include "engine/text.h"
+
+#include <cstdio>
+#include <exception>
+
+int main(int count, char** arguments) {
+    try {
+        Pictures::Load(ASSETS_FOLDER);
+        std::string what = count > 1 ? arguments[1] : "";
+        if (what == "--check") {
+            for (const std::string& fault : Pictures::Check()) std::printf("%s\n", fault.c_str());
+            return 0;
+        }
+        if (count < 3) {
+            std::printf("picture_sheet COLLECTION FILE.png [ZOOM]\npicture_sheet --check\n");
+            return 2;
+        }
+        PictureSheet(what, count > 3 ? ParseFloat(arguments[3]) : 2).WritePng(arguments[2]);
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
+    return 0;
+}
