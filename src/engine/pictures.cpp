@@ -50,6 +50,7 @@ struct PictureStore {
     void ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
                     PicturePage& waiting);
     void ReadTextures(const DataNode& file);
+    void ReadDrawings(const std::string& name, const DataNode& drawings);
     void Pack(PicturePage waiting);
     PixelImage DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault = nullptr);
 };
@@ -115,6 +116,18 @@ void PictureStore::ReadTextures(const DataNode& file) {
             Picture& picture = pictures.emplace_back(Picture::Read(entry, 64, 64));
             picture.name = entry.Get("name").AsText();
             if (!textures.try_emplace(picture.name, &picture).second) {
+                entry.Fail("'" + picture.name + "' is given twice");
+            }
+        }
+    }
+}
+
+void PictureStore::ReadDrawings(const std::string& name, const DataNode& drawings) {
+    for (const DataNode& range : drawings.items) {
+        for (const DataNode& entry : range.Expanded()) {
+            Picture& picture = pictures.emplace_back(Picture::Read(entry, 64, 64));
+            picture.name = name + "/" + entry.Get("name").AsText();
+            if (!painter.pictures.try_emplace(picture.name, &picture).second) {
                 entry.Fail("'" + picture.name + "' is given twice");
             }
         }
@@ -215,6 +228,8 @@ void Load(const std::string& assetsFolder) {
         DataNode file = DataNode::ReadFile(path);
         if (name == "textures")
             fresh->ReadTextures(file);
+        else if (const DataNode* drawings = file.Find("drawings"))
+            fresh->ReadDrawings(name, *drawings);
         else
             fresh->ReadCollection(name, file, groups[file.Get("pages").AsText()]);
     }

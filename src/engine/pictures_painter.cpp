@@ -64,8 +64,9 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
     for (const auto& [name, colour] : node.entries) colours[name] = colour.AsText();
 }
 
-const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",     "scale",  "turn",
-                                         "mirror", "tint",   "opacity", "inside",  "height", "outline"};
+const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",
+                                         "scale",  "turn",   "mirror",  "tint",    "opacity",
+                                         "inside", "height", "outline", "ring"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
@@ -103,6 +104,8 @@ PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
             layer.height = value.AsFloat();
         else if (key == "outline")
             layer.outline = value.AsFloat();
+        else if (key == "ring")
+            layer.ring = value.AsFloat();
     }
     if (sources != 1) node.Fail("a layer has one of: part, sprite, letters");
     if (mirror) layer.scaleX = -layer.scaleX;
@@ -185,12 +188,16 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
             if (other == pictures.end()) layer.described.Fail("there is no sprite '" + layer.source + "'");
             if (depth == MostDeep) layer.described.Fail("'" + layer.source + "' contains itself");
             Canvas inner(canvas.width, canvas.height);
-            const Picture& part = *other->second;
+            Picture part = *other->second;
+            for (PictureLayer& below : part.layers) {
+                for (const auto& [name, colour] : layer.colours) below.colours[name] = colour;
+            }
             DrawLayers(part, matrix * Matrix::Of(layer, picture, part.width, part.height), inner, depth + 1);
             drawn = inner.Finished();
         } else {
             drawn = DrawPart(layer, matrix, picture, canvas);
         }
+        if (layer.ring > 0) drawn = drawn.Ring(layer.ring * matrix.Scale());
 
         float tint[3] = {1, 1, 1};
         if (!layer.tint.empty()) Channels(ColourOrFail(layer.tint, layer), tint);

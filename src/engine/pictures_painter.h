@@ -26,6 +26,7 @@ struct PictureLayer {
     float opacity = 1;
     std::string tint;    // multiplies all colours
     bool inside = false; // drawn only where something is drawn already
+    float ring = 0;      // only a white line of this width around what would be drawn
     float height = 16;   // letters: of a digit
     float outline = 0;   // letters: how far it reaches around them
     DataNode described;  // for messages
