@@ -24,7 +24,8 @@ struct PlacedPicture {
 };
 
 using PicturePage = std::vector<PlacedPicture>;
-using PageGroups = std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
+using PageGroups =
+    std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
 
 // Runs work(0) to work(count - 1) on all cores.
 template<class Work> void OnAllCores(std::size_t count, const Work& work) {
@@ -49,7 +50,7 @@ struct PictureStore {
 
     void ReadCollection(const std::string& name, const DataNode& file, PageGroups& groups);
     void ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
-                    PicturePage& waiting);
+                    const DataNode* colours, PicturePage& waiting);
     void ReadTextures(const DataNode& file);
     void ReadDrawings(const std::string& name, const DataNode& drawings);
     void Pack(PicturePage waiting);
@@ -69,21 +70,22 @@ void PictureStore::ReadCollection(const std::string& name, const DataNode& file,
         for (const DataNode& entry : range.Expanded()) {
             const DataNode* pages = entry.Find("pages");
             PicturePage& group = groups[(pages ? *pages : file.Get("pages")).AsText()];
-            ReadSprite(collection, entry, width, height, group);
+            ReadSprite(collection, entry, width, height, file.Find("colours"), group);
         }
     }
 }
 
 void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
-                              PicturePage& waiting) {
+                              const DataNode* colours, PicturePage& waiting) {
     const DataNode* given = entry.Find("id");
     int next = collection.frames.empty() ? 0 : collection.frames.rbegin()->first + 1;
+    if (const DataNode* first = entry.Find("first")) next = std::max(next, first->AsInt());
     int id = given ? given->AsInt() : next;
     if (id < 0) entry.Fail("an id cannot be negative");
     auto [place, isNew] = collection.frames.try_emplace(id);
     if (!isNew) entry.Fail("the id " + std::to_string(id) + " is given twice");
 
-    Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height));
+    Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height, colours));
     const DataNode& names = entry.Get("name");
     std::vector<const DataNode*> all;
     if (names.kind == DataNode::Kind::List) {

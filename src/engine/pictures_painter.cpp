@@ -151,13 +151,15 @@ constexpr float ShadowShare = 0.3f, LightShare = 0.4f;
 
 } // namespace
 
-Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight) {
-    RefuseOthers(entry, LayerKeys, {"id", "name", "pages", "size", "anchor", "layers"});
+Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight,
+                      const DataNode* commonColours) {
+    RefuseOthers(entry, LayerKeys, {"id", "first", "name", "pages", "size", "anchor", "layers"});
     Picture picture;
     picture.width = defaultWidth;
     picture.height = defaultHeight;
     if (const DataNode* size = entry.Find("size")) ReadPair(*size, picture.width, picture.height);
     PictureColours colours;
+    if (commonColours) ReadColours(*commonColours, colours);
     if (const DataNode* given = entry.Find("colours")) ReadColours(*given, colours);
     if (const DataNode* layers = entry.Find("layers")) {
         for (const DataNode& range : layers->items) {
@@ -167,7 +169,7 @@ Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHe
             }
         }
     } else if (entry.Find("part") || entry.Find("sprite") || entry.Find("letters")) {
-        picture.layers.push_back(ReadLayer(entry, {}));
+        picture.layers.push_back(ReadLayer(entry, colours));
     }
     return picture;
 }

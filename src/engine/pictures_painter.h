@@ -42,7 +42,8 @@ struct Picture {
     std::vector<PictureLayer> layers; // none: not drawn yet
 
     // Reads size, colours and layers of an entry of an asset file. Throws AssetError.
-    static Picture Read(const DataNode& entry, float defaultWidth, float defaultHeight);
+    static Picture Read(const DataNode& entry, float defaultWidth, float defaultHeight,
+                        const DataNode* commonColours = nullptr);
 };
 
 class PicturePainter {
