@@ -145,9 +145,9 @@ std::string Mixed(const std::string& hex, const std::string& with, float share) 
 }
 
 // The shadow of a colour leans to the cool dark, its light to warm white.
-constexpr const char* ShadowTone = "#2a1f45";
-constexpr const char* LightTone = "#fff8e0";
-constexpr float ShadowShare = 0.3f, LightShare = 0.4f;
+std::string Shaded(const std::string& hex, const std::string& ending) {
+    return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
+}
 
 } // namespace
 
@@ -320,25 +320,28 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
-                                     int depth) const {
-    if (IsHex(name)) return name;
+// A name may stand for another one: {glass: sky}. Its shadow is then that of the other: glass-dark is sky-dark.
+std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours, int depth) const {
     constexpr int MostDeep = 6;
+    if (IsHex(name)) return name;
     if (depth > MostDeep) return "";
-    // A colour may be named after another one that it stands for here: {glass: glass-dark}.
-    auto own = colours.find(name);
-    if (own != colours.end())
-        return ColourOf(own->second, own->second == name ? PictureColours{} : colours, depth + 1);
-    auto common = palette.find(name);
-    if (common != palette.end()) return ColourOf(common->second, {}, depth + 1);
-    for (bool dark : {true, false}) {
-        std::string ending = dark ? "-dark" : "-light";
-        if (name.size() <= ending.size() || !name.ends_with(ending)) continue;
-        std::string plain = ColourOf(name.substr(0, name.size() - ending.size()), colours, depth + 1);
-        if (plain.empty()) return "";
-        return dark ? Mixed(plain, ShadowTone, ShadowShare) : Mixed(plain, LightTone, LightShare);
+    auto follow = [&](const std::string& wanted, const std::string& ending) -> std::string {
+        for (const PictureColours* known : {&colours, &palette}) {
+            auto found = known->find(wanted);
+            if (found == known->end()) continue;
+            if (IsHex(found->second)) return ending.empty() ? found->second : Shaded(found->second, ending);
+            bool own = known == &colours && found->second != wanted;
+            return ColourOf(found->second + ending, own ? colours : PictureColours{}, depth + 1);
+        }
+        return "";
+    };
+    std::string colour = follow(name, "");
+    for (const char* ending : {"-dark", "-light"}) {
+        if (colour.empty() && name.ends_with(ending)) {
+            colour = follow(name.substr(0, name.size() - std::string(ending).size()), ending);
+        }
     }
-    return "";
+    return colour;
 }
 
 std::string PicturePainter::ColourOrFail(const std::string& name, const PictureLayer& layer) const {
