@@ -44,6 +44,7 @@ template<class Work> void OnAllCores(std::size_t count, const Work& work) {
 struct PictureStore {
     PicturePainter painter;
     std::deque<Picture> pictures; // stay where they are: others point at them
+    std::deque<Picture> drawings; // what pictures are made of; may lack colours, which those give
     std::map<std::string, SpriteCollection> collections;
     std::map<std::string, const Picture*> textures;
     std::vector<PicturePage> pages;
@@ -52,7 +53,7 @@ struct PictureStore {
     void ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
                     const DataNode* colours, PicturePage& waiting);
     void ReadTextures(const DataNode& file);
-    void ReadDrawings(const std::string& name, const DataNode& drawings);
+    void ReadDrawings(const std::string& name, const DataNode& file);
     void Pack(PicturePage waiting);
     PixelImage DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault = nullptr);
 };
@@ -131,10 +132,10 @@ void PictureStore::ReadTextures(const DataNode& file) {
     }
 }
 
-void PictureStore::ReadDrawings(const std::string& name, const DataNode& drawings) {
-    for (const DataNode& range : drawings.items) {
+void PictureStore::ReadDrawings(const std::string& name, const DataNode& file) {
+    for (const DataNode& range : file.Get("drawings").items) {
         for (const DataNode& entry : range.Expanded()) {
-            Picture& picture = pictures.emplace_back(Picture::Read(entry, 64, 64));
+            Picture& picture = drawings.emplace_back(Picture::Read(entry, 64, 64));
             picture.name = name + "/" + entry.Get("name").AsText();
             if (!painter.pictures.try_emplace(picture.name, &picture).second) {
                 entry.Fail("'" + picture.name + "' is given twice");
@@ -236,8 +237,8 @@ void Load(const std::string& assetsFolder) {
         DataNode file = DataNode::ReadFile(path);
         if (name == "textures")
             fresh->ReadTextures(file);
-        else if (const DataNode* drawings = file.Find("drawings"))
-            fresh->ReadDrawings(name, *drawings);
+        else if (file.Find("drawings"))
+            fresh->ReadDrawings(name, file);
         else
             fresh->ReadCollection(name, file, groups);
     }
