@@ -38,7 +38,8 @@ public:
     static const ClassTable* Find(const std::string& className);
     std::unique_ptr<Component> Create() const { return create ? create() : nullptr; }
 
-    // A call that puts this value into the field of a given object; nothing is left to look up. Throws AssetError.
+    // A call that puts this value into the field of a given object; nothing is left to look up. Throws
+    // AssetError.
     using Setter = std::function<void(void* object, Links& links)>;
     Setter ReadField(const std::string& field, const DataNode& value) const;
     List<std::string> FieldNames() const;
@@ -47,8 +48,7 @@ public:
     bool Send(void* object, const std::string& message, const MessageValue& value) const;
     bool Answers(const std::string& message) const;
 
-    template<class T>
-    static auto& Of();
+    template<class T> static auto& Of();
 
 protected:
     ClassTable() = default;
@@ -69,11 +69,9 @@ protected:
     static std::map<std::string, const ClassTable*>& All();
 };
 
-template<class T>
-class TableOf : public ClassTable {
+template<class T> class TableOf : public ClassTable {
 public:
-    template<class Member, class Owner>
-    TableOf& field(const char* fieldName, Member Owner::*member) {
+    template<class Member, class Owner> TableOf& field(const char* fieldName, Member Owner::*member) {
         static_assert(std::is_base_of_v<Owner, T>);
         fields[fieldName] = [member](const DataNode& node) -> Setter {
             return [member, assign = ReadValue<Member>(node)](void* object, Links& links) {
@@ -84,9 +82,10 @@ public:
     }
 
     // Methods with no or one argument. One without drops what it is sent.
-    template<class Result, class Owner>
-    TableOf& message(const char* messageName, Result (Owner::*method)()) {
-        messages[messageName] = [method](void* object, const MessageValue&) { (static_cast<T*>(object)->*method)(); };
+    template<class Result, class Owner> TableOf& message(const char* messageName, Result (Owner::*method)()) {
+        messages[messageName] = [method](void* object, const MessageValue&) {
+            (static_cast<T*>(object)->*method)();
+        };
         return *this;
     }
     template<class Result, class Owner, class Argument>
@@ -97,8 +96,7 @@ public:
         return *this;
     }
 
-    template<class Member, class Owner>
-    TableOf& module(const char* moduleName, Member Owner::*member) {
+    template<class Member, class Owner> TableOf& module(const char* moduleName, Member Owner::*member) {
         using Pointer = Member Owner::*;
         parts.push_back({std::string(moduleName) + ".", &Of<Member>(),
                          [](void* object, const void* pointer) -> void* {
@@ -108,13 +106,11 @@ public:
         return *this;
     }
 
-    template<class Base>
-    TableOf& inherits() {
-        parts.push_back({"", &Of<Base>(),
-                         [](void* object, const void*) -> void* {
-                             return static_cast<Base*>(static_cast<T*>(object));
-                         },
-                         nullptr});
+    template<class Base> TableOf& inherits() {
+        parts.push_back(
+            {"", &Of<Base>(),
+             [](void* object, const void*) -> void* { return static_cast<Base*>(static_cast<T*>(object)); },
+             nullptr});
         return *this;
     }
 
@@ -143,25 +139,23 @@ private:
             }
         }
     }
-    template<class Member>
-    static constexpr bool Differs(Member) {
+    template<class Member> static constexpr bool Differs(Member) {
         using Own = decltype(std::declval<Member>().template operator()<T>());
         using Plain = decltype(std::declval<Member>().template operator()<Component>());
         return !std::is_same_v<Own, Plain>;
     }
 };
 
-template<class T>
-auto& ClassTable::Of() {
+template<class T> auto& ClassTable::Of() {
     static TableOf<T> table;
     return table;
 }
 
-template<class T>
-const ClassTable& FieldValues::TableFor() {
+template<class T> const ClassTable& FieldValues::TableFor() {
     return ClassTable::Of<T>();
 }
 
-#define COMPONENT(Class) [[maybe_unused]] static const auto& tableOf##Class = ClassTable::Of<Class>().Register(#Class)
+#define COMPONENT(Class)                                                                                     \
+    [[maybe_unused]] static const auto& tableOf##Class = ClassTable::Of<Class>().Register(#Class)
 #define MODULE(Class) COMPONENT(Class)
 #define RECORD(Class) COMPONENT(Class)

@@ -10,11 +10,21 @@ int frameNumber = 0;
 
 namespace Time {
 
-float Now() { return static_cast<float>(now); }
-float FrameSeconds() { return frameSeconds; }
-double RealSeconds() { return real; }
-int FrameNumber() { return frameNumber; }
-void SetScale(float scale) { timeScale = std::max(scale, 0.0f); }
+float Now() {
+    return static_cast<float>(now);
+}
+float FrameSeconds() {
+    return frameSeconds;
+}
+double RealSeconds() {
+    return real;
+}
+int FrameNumber() {
+    return frameNumber;
+}
+void SetScale(float scale) {
+    timeScale = std::max(scale, 0.0f);
+}
 
 void Advance(double realSeconds) {
     real += realSeconds;

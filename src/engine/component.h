@@ -30,15 +30,15 @@ public:
     // Off: no Update, LateUpdate and OnGui.
     void SetEnabled(bool value) { enabled = value; }
 
-    // Calls a method of this component once, after at least this game time. Calls add up; nothing but the end of
-    // the component or scene cancels one. After(1.0f, &BoardScene::UnlockInput);
-    template<class T>
-    void After(float seconds, void (T::*method)()) {
+    // Calls a method of this component once, after at least this game time. Calls add up; nothing but the end
+    // of the component or scene cancels one. After(1.0f, &BoardScene::UnlockInput);
+    template<class T> void After(float seconds, void (T::*method)()) {
         After(seconds, [self = static_cast<T*>(this), method] { (self->*method)(); });
     }
     void After(float seconds, std::function<void()> call);
 
-    // Runs the routine at once up to its first wait. It ends with this component, or when its object is hidden.
+    // Runs the routine at once up to its first wait. It ends with this component, or when its object is
+    // hidden.
     RunningCoroutine StartCoroutine(Coroutine routine);
 
     std::string Description() const override; // "BoardScene on BoardController"
@@ -47,7 +47,9 @@ public:
 private:
     friend class GameObject;
     friend class World;
+    friend class Schedule;
     const ClassTable* classTable = nullptr;
     bool enabled = true;
     bool awake = false, shown = false, started = false;
+    bool listed = false; // stands in the lists of those that are called every frame
 };

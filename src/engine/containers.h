@@ -9,8 +9,7 @@
 #include <initializer_list>
 #include <vector>
 
-template<class T>
-class List : public std::vector<T> {
+template<class T> class List : public std::vector<T> {
 public:
     using std::vector<T>::vector;
 
@@ -45,8 +44,7 @@ private:
 };
 
 // A fixed number of elements: Array<int, 3> prices = {10, 20, 30};
-template<class T, std::size_t N>
-struct Array {
+template<class T, std::size_t N> struct Array {
     using value_type = T;
     T items[N] = {};
 
@@ -75,5 +73,4 @@ private:
 };
 
 // Columns x rows, reached as grid[column][row].
-template<class T, std::size_t Columns, std::size_t Rows>
-using Grid = Array<Array<T, Rows>, Columns>;
+template<class T, std::size_t Columns, std::size_t Rows> using Grid = Array<Array<T, Rows>, Columns>;

@@ -1,6 +1,6 @@
 // Sequences that wait: Coroutine BoardScene::HoldTap() { co_await NextFrame(); ... }, started with
-// StartCoroutine(HoldTap()) by the component they belong to. They run at once up to their first wait and end with
-// their component.
+// StartCoroutine(HoldTap()) by the component they belong to. They run at once up to their first wait and end
+// with their component.
 //
 // co_await stands alone or starts a variable, never inside a condition or ?: (g++ 12 makes wrong code of it).
 // Parameters are copied into the routine: take them by value, never by reference.
@@ -53,7 +53,9 @@ struct Until {
     void await_resume() const {}
 };
 
-inline Until NextFrame() { return {[] { return true; }}; }
+inline Until NextFrame() {
+    return {[] { return true; }};
+}
 // The first frame at or after this game time.
 Until Seconds(float seconds);
 

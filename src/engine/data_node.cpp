@@ -79,8 +79,10 @@ std::vector<Variables> Combinations(const DataNode& ranges) {
     for (const auto& [name, range] : ranges.entries) {
         std::vector<std::string> values;
         bool single = range.kind == DataNode::Kind::Text && range.text.find("..") == std::string::npos;
-        if (single) values.push_back(range.text);
-        else values = ValuesOf(range);
+        if (single)
+            values.push_back(range.text);
+        else
+            values = ValuesOf(range);
         std::vector<Variables> next;
         for (const Variables& before : all) {
             for (const std::string& value : values) {
@@ -148,9 +150,13 @@ bool DataNode::AsBool() const {
     return false;
 }
 
-std::string DataNode::Where() const { return (file ? *file : "?") + ":" + std::to_string(line); }
+std::string DataNode::Where() const {
+    return (file ? *file : "?") + ":" + std::to_string(line);
+}
 
-void DataNode::Fail(const std::string& what) const { throw AssetError(Where() + ": " + what); }
+void DataNode::Fail(const std::string& what) const {
+    throw AssetError(Where() + ": " + what);
+}
 
 std::vector<DataNode> DataNode::Expanded() const {
     const DataNode* ranges = Find("for");

@@ -1,5 +1,5 @@
-// What an asset file says, as a plain tree: a text, a list or a map, each knowing its file and line. Everything
-// that reads assets goes through it, so that every mistake is reported the same way.
+// What an asset file says, as a plain tree: a text, a list or a map, each knowing its file and line.
+// Everything that reads assets goes through it, so that every mistake is reported the same way.
 #pragma once
 
 #include "engine/failures.h"
@@ -40,7 +40,8 @@ public:
 
     // An entry may stand for a range. { for: {world: 1..5, half: ["", -half]}, name: "floor-{world}{half}" }
     // gives ten nodes without "for", every {world} and {half} in texts and keys replaced. Values of one `for`
-    // that belong together stand in a list of maps: for: [{kind: slime, colour: "#6b9"}, {kind: bat, colour: ...}].
+    // that belong together stand in a list of maps: for: [{kind: slime, colour: "#6b9"}, {kind: bat, colour:
+    // ...}].
     std::vector<DataNode> Expanded() const;
 };
 

@@ -1,4 +1,5 @@
-// What goes wrong inside a handler: it ends that handler, is logged with the object's name, and the game goes on.
+// What goes wrong inside a handler: it ends that handler, is logged with the object's name, and the game goes
+// on.
 #pragma once
 
 #include <stdexcept>

@@ -27,7 +27,8 @@ void Write(LogKind kind, const std::string& text, const std::string& details) {
     if (kind == LogKind::Error || kind == LogKind::Assert || kind == LogKind::Exception) ++failures;
     if (!quiet) {
         std::lock_guard lock(outputMutex);
-        std::fprintf(stderr, "%s: %s%s%s\n", Word(kind), details.c_str(), details.empty() ? "" : ": ", text.c_str());
+        std::fprintf(stderr, "%s: %s%s%s\n", Word(kind), details.c_str(), details.empty() ? "" : ": ",
+                     text.c_str());
     }
     if (!listener || insideListener) return;
     insideListener = true;
@@ -43,17 +44,31 @@ void Write(LogKind kind, const std::string& text, const std::string& details) {
 
 namespace Log {
 
-void Information(const std::string& text) { Write(LogKind::Information, text, ""); }
-void Warning(const std::string& text) { Write(LogKind::Warning, text, ""); }
-void Error(const std::string& text) { Write(LogKind::Error, text, ""); }
-void Exception(const std::string& where, const std::string& text) { Write(LogKind::Exception, text, where); }
+void Information(const std::string& text) {
+    Write(LogKind::Information, text, "");
+}
+void Warning(const std::string& text) {
+    Write(LogKind::Warning, text, "");
+}
+void Error(const std::string& text) {
+    Write(LogKind::Error, text, "");
+}
+void Exception(const std::string& where, const std::string& text) {
+    Write(LogKind::Exception, text, where);
+}
 
 void Listen(std::function<void(const std::string&, const std::string&, LogKind)> newListener) {
     listener = std::move(newListener);
 }
 
-int FailureCount() { return failures; }
-void ResetFailureCount() { failures = 0; }
-void SetQuiet(bool value) { quiet = value; }
+int FailureCount() {
+    return failures;
+}
+void ResetFailureCount() {
+    failures = 0;
+}
+void SetQuiet(bool value) {
+    quiet = value;
+}
 
 } // namespace Log

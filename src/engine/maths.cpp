@@ -10,14 +10,19 @@ constexpr double DegreesToRadians = 0.017453292519943295;
 
 int ToInt(double value) {
     if (std::isnan(value)) return 0;
-    return static_cast<int>(std::clamp<double>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    return static_cast<int>(
+        std::clamp<double>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
 } // namespace
 
-float Vector2::Length() const { return std::sqrt(x * x + y * y); }
+float Vector2::Length() const {
+    return std::sqrt(x * x + y * y);
+}
 
-float Vector3::Length() const { return std::sqrt(Dot(*this, *this)); }
+float Vector3::Length() const {
+    return std::sqrt(Dot(*this, *this));
+}
 
 Vector3 Vector3::Normalised() const {
     float length = Length();
@@ -28,7 +33,9 @@ Vector3 Vector3::Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-Vector3 Vector3::Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Clamp01(t); }
+Vector3 Vector3::Lerp(Vector3 a, Vector3 b, float t) {
+    return t < 1 ? a + (b - a) * Clamp01(t) : b;
+}
 
 Quaternion Quaternion::operator*(Quaternion b) const {
     return {w * b.x + x * b.w + y * b.z - z * b.y, w * b.y - x * b.z + y * b.w + z * b.x,
@@ -41,7 +48,9 @@ Vector3 Quaternion::operator*(Vector3 v) const {
     return v + turned * w + Vector3::Cross(axis, turned);
 }
 
-Quaternion Quaternion::Inverse() const { return {-x, -y, -z, w}; }
+Quaternion Quaternion::Inverse() const {
+    return {-x, -y, -z, w};
+}
 
 Quaternion Quaternion::Normalised() const {
     float length = std::sqrt(x * x + y * y + z * z + w * w);
@@ -53,7 +62,8 @@ Vector3 Quaternion::EulerAngles() const {
     double angleX, angleY, angleZ;
     if (std::abs(sinX) > 0.999999) { // looking straight up or down: y and z turn about the same axis
         angleX = std::copysign(90 * DegreesToRadians, sinX);
-        angleY = std::atan2(-2.0 * (double(x) * z - double(w) * y), 1 - 2.0 * (double(y) * y + double(z) * z));
+        angleY =
+            std::atan2(-2.0 * (double(x) * z - double(w) * y), 1 - 2.0 * (double(y) * y + double(z) * z));
         angleZ = 0;
     } else {
         angleX = std::asin(sinX);
@@ -101,10 +111,24 @@ Color Color::Lerp(Color a, Color b, float t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
 }
 
-int RoundToInt(float value) { return ToInt(std::nearbyint(value)); }
-int CeilToInt(float value) { return ToInt(std::ceil(value)); }
-int FloorToInt(float value) { return ToInt(std::floor(value)); }
-float Clamp(float value, float low, float high) { return value < low ? low : value > high ? high : value; }
-int Clamp(int value, int low, int high) { return value < low ? low : value > high ? high : value; }
-float Clamp01(float value) { return Clamp(value, 0.0f, 1.0f); }
-float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
+int RoundToInt(float value) {
+    return ToInt(std::nearbyint(value));
+}
+int CeilToInt(float value) {
+    return ToInt(std::ceil(value));
+}
+int FloorToInt(float value) {
+    return ToInt(std::floor(value));
+}
+float Clamp(float value, float low, float high) {
+    return value < low ? low : value > high ? high : value;
+}
+int Clamp(int value, int low, int high) {
+    return value < low ? low : value > high ? high : value;
+}
+float Clamp01(float value) {
+    return Clamp(value, 0.0f, 1.0f);
+}
+float Lerp(float a, float b, float t) {
+    return t < 1 ? a + (b - a) * Clamp01(t) : b;
+}

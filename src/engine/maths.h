@@ -25,11 +25,13 @@ struct Vector3 {
 
     static constexpr float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
     static Vector3 Cross(Vector3 a, Vector3 b);
-    static Vector3 Lerp(Vector3 a, Vector3 b, float t); // t is held within 0 .. 1
+    static Vector3 Lerp(Vector3 a, Vector3 b, float t); // t is held within 0 .. 1, which gives exactly b
 };
 
 // Multiplies component by component, as scales do.
-inline Vector3 Scaled(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
+inline Vector3 Scaled(Vector3 a, Vector3 b) {
+    return {a.x * b.x, a.y * b.y, a.z * b.z};
+}
 
 struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;
@@ -79,4 +81,6 @@ float Clamp(float value, float low, float high);
 int Clamp(int value, int low, int high);
 float Clamp01(float value);
 float Lerp(float a, float b, float t); // t is held within 0 .. 1
-inline float Sign(float value) { return value < 0 ? -1.0f : 1.0f; }
+inline float Sign(float value) {
+    return value < 0 ? -1.0f : 1.0f;
+}

@@ -14,8 +14,7 @@ using MessageValue = std::variant<std::monostate, int, float, bool, std::string,
 
 // The value as the type that the called method takes: numbers and texts are turned into one another, since a
 // scene may give the text "3" where the method wants a number. What cannot be turned throws BadNumber.
-template<class T>
-T MessageArgument(const MessageValue& value) {
+template<class T> T MessageArgument(const MessageValue& value) {
     return std::visit(
         [](const auto& given) -> T {
             using Given = std::decay_t<decltype(given)>;

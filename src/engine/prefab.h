@@ -1,5 +1,6 @@
-// A description of an object with everything below it, from which copies are made. A prefab is no scene object: it
-// is never found by name, gets no messages and is not drawn. assets/prefabs/*.yaml hold them, by path.
+// A description of an object with everything below it, from which copies are made. A prefab is no scene
+// object: it is never found by name, gets no messages and is not drawn. assets/prefabs/*.yaml hold them, by
+// path.
 #pragma once
 
 #include "engine/class_table.h"
@@ -22,7 +23,7 @@ struct ObjectPlan {
     std::string where; // file and line
 
     // Keys: name, tag, layer, active, position, rotation, scale, components, children; see docs/assets.md.
-    static ObjectPlan Read(const DataNode& node);
+    static ObjectPlan Read(const DataNode& node, int parentLayer = 0);
 };
 
 class Prefab : public Object {
@@ -33,8 +34,7 @@ public:
     const ObjectPlan plan;
 };
 
-template<>
-Ref<Prefab> Resources::Load<Prefab>(const std::string& path);
+template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path);
 
 namespace Prefabs {
 // Reads every prefab file and reports all mistakes; returns the number of prefabs.

@@ -29,11 +29,21 @@ RandomSource common;
 
 namespace Random {
 
-void Seed(std::uint64_t seed) { common = RandomSource(seed); }
-std::uint64_t NewSeed() { return common.Next(); }
-int Range(int from, int below) { return common.Range(from, below); }
-float RangeFloat(float from, float to) { return common.Range(from, to); }
-float Value() { return common.Value(); }
+void Seed(std::uint64_t seed) {
+    common = RandomSource(seed);
+}
+std::uint64_t NewSeed() {
+    return common.Next();
+}
+int Range(int from, int below) {
+    return common.Range(from, below);
+}
+float RangeFloat(float from, float to) {
+    return common.Range(from, to);
+}
+float Value() {
+    return common.Value();
+}
 
 Quaternion Rotation() {
     // Three uniform numbers give a uniform rotation.

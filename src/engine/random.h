@@ -10,9 +10,10 @@ class RandomSource {
 public:
     explicit RandomSource(std::uint64_t seed = 1) : state(seed) {}
     std::uint32_t Next();
-    int Below(int n);                   // 0 .. n - 1; 0 when n < 1
-    int Range(int from, int below);     // from .. below - 1; equal bounds give from; reversed ones below + 1 .. from
-    float Range(float from, float to);  // both ends possible
+    int Below(int n); // 0 .. n - 1; 0 when n < 1
+    int Range(int from,
+              int below); // from .. below - 1; equal bounds give from; reversed ones below + 1 .. from
+    float Range(float from, float to); // both ends possible
     float Value() { return Range(0.0f, 1.0f); }
 
 private:

@@ -16,4 +16,6 @@ Object::~Object() {
     freeSlots.push_back(slot);
 }
 
-void Object::Die() { ++generations[slot]; }
+void Object::Die() {
+    ++generations[slot];
+}

@@ -1,5 +1,5 @@
-// Objects and the checked references to them. A Ref to a destroyed object equals null, for ever; using a null Ref
-// throws NullReference. Refs are small and may be copied and kept anywhere.
+// Objects and the checked references to them. A Ref to a destroyed object equals null, for ever; using a null
+// Ref throws NullReference. Refs are small and may be copied and kept anywhere.
 #pragma once
 
 #include "engine/failures.h"
@@ -28,18 +28,18 @@ protected:
     void Die();
 
 private:
-    template<class>
-    friend class Ref;
+    friend class World;
+    template<class> friend class Ref;
 
-    // The generation of each slot; an object holds one slot for its life, and its Refs remember the generation.
+    // The generation of each slot; an object holds one slot for its life, and its Refs remember the
+    // generation.
     static inline std::vector<std::uint32_t> generations = {0};
     static inline std::vector<std::uint32_t> freeSlots;
     std::uint32_t slot;
     std::uint32_t generation;
 };
 
-template<class T>
-class Ref {
+template<class T> class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -49,8 +49,8 @@ public:
         generation = object->generation;
     }
     template<class Other>
-        requires(!std::same_as<Other, T> && std::convertible_to<Other*, T*>)
-    Ref(const Ref<Other>& other) : pointer(other.pointer), slot(other.slot), generation(other.generation) {}
+    requires(!std::same_as<Other, T> && std::convertible_to<Other*, T*>) Ref(const Ref<Other>& other)
+        : pointer(other.pointer), slot(other.slot), generation(other.generation) {}
 
     T* operator->() const { return &**this; }
     T& operator*() const {
@@ -61,15 +61,13 @@ public:
     // The plain pointer, or null when the object is gone. Never keep it.
     T* Try() const { return Exists() ? pointer : nullptr; }
 
-    template<class Other>
-    bool operator==(const Ref<Other>& other) const {
+    template<class Other> bool operator==(const Ref<Other>& other) const {
         return static_cast<const void*>(Identity()) == static_cast<const void*>(other.Identity());
     }
     bool operator==(std::nullptr_t) const { return !Exists(); }
 
 private:
-    template<class>
-    friend class Ref;
+    template<class> friend class Ref;
 
     bool Exists() const { return pointer && Object::generations[slot] == generation; }
     // Two Refs are equal when they mean the same object, whatever types they see it as.
@@ -81,7 +79,6 @@ private:
 };
 
 // The same object seen as another class, or null when it is none.
-template<class T, class From>
-Ref<T> As(const Ref<From>& object) {
+template<class T, class From> Ref<T> As(const Ref<From>& object) {
     return Ref<T>(dynamic_cast<T*>(object.Try()));
 }

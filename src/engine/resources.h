@@ -1,5 +1,5 @@
-// Assets by path, loaded once and shared: asking again gives the same object, also after a scene change. A missing
-// path gives null without a message.
+// Assets by path, loaded once and shared: asking again gives the same object, also after a scene change. A
+// missing path gives null without a message.
 #pragma once
 
 #include "engine/ref.h"
@@ -9,8 +9,7 @@
 namespace Resources {
 
 // T is Prefab, Texture2D, TextAsset or SpriteCollection.
-template<class T>
-Ref<T> Load(const std::string& path);
+template<class T> Ref<T> Load(const std::string& path);
 
 // Unloading does nothing: an asset may still be shown, and loading it again must give the same one.
 inline void Unload(const Ref<Object>&) {}
@@ -28,5 +27,4 @@ public:
     const std::string text;
 };
 
-template<>
-Ref<TextAsset> Resources::Load<TextAsset>(const std::string& path);
+template<> Ref<TextAsset> Resources::Load<TextAsset>(const std::string& path);

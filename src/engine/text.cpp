@@ -26,7 +26,9 @@ bool TryParse(std::string_view text, Number& value, Format... format) {
 
 } // namespace
 
-bool TryParseInt(std::string_view text, int& value) { return TryParse(text, value); }
+bool TryParseInt(std::string_view text, int& value) {
+    return TryParse(text, value);
+}
 
 bool TryParseFloat(std::string_view text, float& value) {
     return TryParse(text, value, std::chars_format::general);
@@ -44,7 +46,9 @@ float ParseFloat(std::string_view text) {
     return value;
 }
 
-std::string ToText(int value) { return std::to_string(value); }
+std::string ToText(int value) {
+    return std::to_string(value);
+}
 
 std::string ToText(float value) {
     char digits[64];

@@ -43,7 +43,8 @@ public:
 
     int ChildCount() const { return static_cast<int>(children.size()); }
     Ref<Transform> Child(int index) const;
-    Ref<GameObject> FindChild(const std::string& name) const; // a direct child, hidden ones too; null when none
+    Ref<GameObject>
+    FindChild(const std::string& name) const; // a direct child, hidden ones too; null when none
 
     std::string Description() const override;
 

@@ -1,7 +1,9 @@
 // The engine's side of objects and scenes: who exists, who is called when. Games use scene.h.
 #pragma once
 
+#include "engine/object_index.h"
 #include "engine/scene.h"
+#include "engine/schedule.h"
 
 class World {
 public:
@@ -22,4 +24,24 @@ public:
     static int ObjectCount();
     // Calls OnPause of every active component.
     static void SetPaused(bool paused);
+
+    // For the parts of the engine that make and remove objects.
+    static GameObject* NewObject(const std::string& name);
+    static Ref<GameObject> Build(const ObjectPlan& plan, const std::string& name, const Vector3* position,
+                                 const Quaternion* rotation);
+    static void BuildScene(const std::vector<ObjectPlan>& plans);
+    static void Wake(std::vector<Component*>& shown);
+    static void Remove(Object* objectOrComponent);
+    static void RemoveLater(const Ref<Object>& objectOrComponent, float afterSeconds);
+    static void RemoveAll(bool keptToo);
+    static ObjectIndex& Index();
+    static Schedule& Calls();
+    static void ForEachActive(const std::function<bool(GameObject&)>& visit); // until it returns false
+
+private:
+    static GameObject* MakeTree(const ObjectPlan& plan, const std::string& name, GameObject* parent,
+                                std::vector<std::pair<GameObject*, const ObjectPlan*>>& made);
+    static void SetFields(const std::vector<std::pair<GameObject*, const ObjectPlan*>>& made, Links& links);
+    static void RemoveMarked();
+    static void FreeMemory();
 };
