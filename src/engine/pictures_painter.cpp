@@ -149,6 +149,14 @@ std::string Shaded(const std::string& hex, const std::string& ending) {
     return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
 }
 
+// Whether a picture looks the same when its layers are drawn straight onto what is there: quicker by half.
+bool IsSumOfLayers(const PictureLayer& layer, const Picture& picture) {
+    constexpr auto Above = PictureLayer::Where::Above;
+    return layer.where == Above && layer.opacity == 1 && layer.tint.empty() && layer.ring == 0 &&
+           std::all_of(picture.layers.begin(), picture.layers.end(),
+                       [](const PictureLayer& inner) { return inner.where == Above; });
+}
+
 } // namespace
 
 Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight,
@@ -193,12 +201,17 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
             auto other = pictures.find(layer.source);
             if (other == pictures.end()) layer.described.Fail("there is no sprite '" + layer.source + "'");
             if (depth == MostDeep) layer.described.Fail("'" + layer.source + "' contains itself");
-            Canvas inner(canvas.width, canvas.height);
             Picture part = *other->second;
             for (PictureLayer& below : part.layers) {
                 for (const auto& [name, colour] : layer.colours) below.colours[name] = colour;
             }
-            DrawLayers(part, matrix * Matrix::Of(layer, picture, part.width, part.height), inner, depth + 1);
+            Matrix place = matrix * Matrix::Of(layer, picture, part.width, part.height);
+            if (IsSumOfLayers(layer, part)) {
+                DrawLayers(part, place, canvas, depth + 1);
+                continue;
+            }
+            Canvas inner(canvas.width, canvas.height);
+            DrawLayers(part, place, inner, depth + 1);
             drawn = inner.Finished();
         } else {
             drawn = DrawPart(layer, matrix, picture, canvas);
@@ -320,8 +333,10 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-// A name may stand for another one: {glass: sky}. Its shadow is then that of the other: glass-dark is sky-dark.
-std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours, int depth) const {
+// A name may stand for another one: {glass: sky}. Its shadow is then that of the other: glass-dark is
+// sky-dark.
+std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
+                                     int depth) const {
     constexpr int MostDeep = 6;
     if (IsHex(name)) return name;
     if (depth > MostDeep) return "";
