@@ -97,7 +97,7 @@ void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entr
     for (const DataNode* one : all) {
         const std::string& text = one->AsText();
         if (!collection.ids.try_emplace(text, id).second) one->Fail("the name '" + text + "' is given twice");
-        if (picture.name.empty()) picture.name = collection.name + "/" + text;
+        if (collection.firstNames.try_emplace(id, text).second) picture.name = collection.name + "/" + text;
         painter.pictures[collection.name + "/" + text] = &picture;
     }
 
@@ -203,10 +203,8 @@ int SpriteCollection::Id(const std::string& spriteName) const {
 }
 
 std::string SpriteCollection::NameOf(int id) const {
-    for (const auto& [spriteName, number] : ids) {
-        if (number == id) return spriteName;
-    }
-    return "";
+    auto found = firstNames.find(id);
+    return found == firstNames.end() ? "" : found->second;
 }
 
 namespace Pictures {

@@ -333,8 +333,8 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-// A name may stand for another one: {glass: sky}. Its shadow is then that of the other: glass-dark is
-// sky-dark.
+// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of
+// the sky.
 std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
                                      int depth) const {
     constexpr int MostDeep = 6;
@@ -343,18 +343,19 @@ std::string PicturePainter::ColourOf(const std::string& name, const PictureColou
     auto follow = [&](const std::string& wanted, const std::string& ending) -> std::string {
         for (const PictureColours* known : {&colours, &palette}) {
             auto found = known->find(wanted);
-            if (found == known->end()) continue;
-            if (IsHex(found->second)) return ending.empty() ? found->second : Shaded(found->second, ending);
-            bool own = known == &colours && found->second != wanted;
-            return ColourOf(found->second + ending, own ? colours : PictureColours{}, depth + 1);
+            if (found != known->end() && !(ending.size() && IsHex(found->second))) {
+                return ColourOf(found->second + ending, {}, depth + 1);
+            }
         }
         return "";
     };
     std::string colour = follow(name, "");
-    for (const char* ending : {"-dark", "-light"}) {
-        if (colour.empty() && name.ends_with(ending)) {
-            colour = follow(name.substr(0, name.size() - std::string(ending).size()), ending);
-        }
+    for (const std::string ending : {"-dark", "-light"}) {
+        if (!colour.empty() || !name.ends_with(ending)) continue;
+        std::string plain = name.substr(0, name.size() - ending.size());
+        colour = follow(plain, ending);
+        if (colour.empty()) plain = ColourOf(plain, colours, depth + 1);
+        if (colour.empty() && !plain.empty()) colour = Shaded(plain, ending);
     }
     return colour;
 }
