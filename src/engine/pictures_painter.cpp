@@ -68,7 +68,7 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
 
 const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",
                                          "scale",  "turn",   "mirror",  "tint",    "opacity",
-                                         "inside", "behind", "height",  "outline"};
+                                         "inside", "behind", "height",  "outline", "ring"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
@@ -96,6 +96,7 @@ PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     number("opacity", layer.opacity);
     number("height", layer.height);
     number("outline", layer.outline);
+    number("ring", layer.ring);
     if (const DataNode* given = node.Find("colours")) ReadColours(*given, layer.colours);
     if (const DataNode* tint = node.Find("tint")) layer.tint = tint->AsText();
     if (const DataNode* at = node.Find("at")) ReadPair(*at, layer.x, layer.y);
@@ -148,15 +149,25 @@ std::string Shaded(const std::string& hex, const std::string& ending) {
     return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
 }
 
+// Whether a picture looks the same when its layers are drawn straight onto what is there: quicker by half.
+bool IsSumOfLayers(const PictureLayer& layer, const Picture& picture) {
+    constexpr auto Above = PictureLayer::Where::Above;
+    return layer.where == Above && layer.opacity == 1 && layer.tint.empty() && layer.ring == 0 &&
+           std::all_of(picture.layers.begin(), picture.layers.end(),
+                       [](const PictureLayer& inner) { return inner.where == Above; });
+}
+
 } // namespace
 
-Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight) {
-    RefuseOthers(entry, LayerKeys, {"id", "name", "pages", "size", "anchor", "layers"});
+Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight,
+                      const DataNode* commonColours) {
+    RefuseOthers(entry, LayerKeys, {"id", "first", "name", "pages", "size", "anchor", "layers"});
     Picture picture;
     picture.width = defaultWidth;
     picture.height = defaultHeight;
     if (const DataNode* size = entry.Find("size")) ReadPair(*size, picture.width, picture.height);
     PictureColours colours;
+    if (commonColours) ReadColours(*commonColours, colours);
     if (const DataNode* given = entry.Find("colours")) ReadColours(*given, colours);
     if (const DataNode* layers = entry.Find("layers")) {
         for (const DataNode& range : layers->items) {
@@ -166,7 +177,7 @@ Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHe
             }
         }
     } else if (entry.Find("part") || entry.Find("sprite") || entry.Find("letters")) {
-        picture.layers.push_back(ReadLayer(entry, {}));
+        picture.layers.push_back(ReadLayer(entry, colours));
     }
     return picture;
 }
@@ -190,13 +201,22 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
             auto other = pictures.find(layer.source);
             if (other == pictures.end()) layer.described.Fail("there is no sprite '" + layer.source + "'");
             if (depth == MostDeep) layer.described.Fail("'" + layer.source + "' contains itself");
+            Picture part = *other->second;
+            for (PictureLayer& below : part.layers) {
+                for (const auto& [name, colour] : layer.colours) below.colours[name] = colour;
+            }
+            Matrix place = matrix * Matrix::Of(layer, picture, part.width, part.height);
+            if (IsSumOfLayers(layer, part)) {
+                DrawLayers(part, place, canvas, depth + 1);
+                continue;
+            }
             Canvas inner(canvas.width, canvas.height);
-            const Picture& part = *other->second;
-            DrawLayers(part, matrix * Matrix::Of(layer, picture, part.width, part.height), inner, depth + 1);
+            DrawLayers(part, place, inner, depth + 1);
             drawn = inner.Finished();
         } else {
             drawn = DrawPart(layer, matrix, picture, canvas);
         }
+        if (layer.ring > 0) drawn = drawn.Ring(layer.ring * matrix.Scale());
 
         float tint[3] = {1, 1, 1};
         if (!layer.tint.empty()) Channels(ColourOrFail(layer.tint, layer), tint);

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <set>
 
 #include <unistd.h>
 
@@ -48,6 +49,29 @@ TEST_F(GamePictures, LieApartOnEvenPixelsOfTheirPages) {
                 }
             }
         }
+    }
+}
+
+// Each page more is a texture more that the graphics card changes to, again and again.
+TEST_F(GamePictures, OfABoardFitOnFourPages) {
+    for (const std::string world : {"1", "2", "3", "4", "5"}) {
+        std::set<int> pages;
+        for (const std::string& name : Pictures::CollectionNames()) {
+            static const std::set<std::string> OnlyInMenus = {"menu", "editor", "online", "catalogue"};
+            if (OnlyInMenus.count(name) || (name.starts_with("monsters-") && name != "monsters-" + world))
+                continue;
+            const SpriteCollection& collection = *Pictures::Collection(name);
+            for (const auto& [sprite, id] : collection.Ids()) {
+                static const std::string Grounds[] = {"floor-", "wall-", "barrier-"};
+                bool ofOtherWorld =
+                    std::any_of(std::begin(Grounds), std::end(Grounds), [&](const std::string& ground) {
+                        return name == "tiles" && sprite.starts_with(ground) &&
+                               !sprite.starts_with(ground + world);
+                    });
+                if (!ofOtherWorld && !sprite.starts_with("locked-")) pages.insert(collection.Frame(id)->page);
+            }
+        }
+        EXPECT_LE(pages.size(), 4u) << "world " << world;
     }
 }
 
