@@ -1,5 +1,5 @@
-// In what the four boards differ. They share their code; it asks a rule, never which board it runs on. What a board
-// does not name is as most boards have it.
+// In what the four boards differ. They share their code; it asks a rule, never which board it runs on. What a
+// board does not name is as most boards have it.
 #pragma once
 
 #include "data/game_state.h"
@@ -18,12 +18,12 @@ struct RuleSet {
     int CoverSlot = 5;                       // of LevelData.CoverPrefabs
     int FirstBlockingItem = 28;              // items from this kind on block the way, as 0 to 5 and 8 to 15 do
     int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
-    bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, since some of them make walls
+    bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
     bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only
 
     // Pointer and view
     bool SameCellBySum = false;              // a second press counts when column + row are the same as before
-    bool BreakMarkerOnMonsters = false;      // an armed break shows its mark on monsters; else an armed action does
+    bool BreakMarkerOnMonsters = false;      // an armed break shows its mark on monsters; else an armed action
     bool StrikeMarkerNeedsFire = false;      // an armed strike shows its mark only on burning ground
     bool PanBounded = true;                  // the view stops at the board's edge
     bool SwipeSound = false;
