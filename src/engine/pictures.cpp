@@ -276,6 +276,12 @@ PixelImage DrawPage(int page) {
     return image;
 }
 
+std::vector<std::string> TextureNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, picture] : store->textures) names.push_back(name);
+    return names;
+}
+
 bool HasTexture(const std::string& name) {
     return store->textures.count(name) > 0 || store->painter.pictures.count(name) > 0;
 }
