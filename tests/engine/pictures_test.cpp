@@ -61,8 +61,9 @@ TEST_F(GamePictures, OfABoardFitOnFourPages) {
     for (const std::string world : {"1", "2", "3", "4", "5"}) {
         std::set<int> pages;
         for (const std::string& name : Pictures::CollectionNames()) {
-            static const std::set<std::string> OnlyInMenus = {"menu", "editor", "online", "catalogue"};
-            if (OnlyInMenus.count(name) || (name.starts_with("monsters-") && name != "monsters-" + world))
+            // Talking figures lie with the monsters and heroes that they are.
+            static const std::set<std::string> Others = {"menu", "editor", "online", "catalogue", "figures"};
+            if (Others.count(name) || (name.starts_with("monsters-") && name != "monsters-" + world))
                 continue;
             const SpriteCollection& collection = *Pictures::Collection(name);
             for (const auto& [sprite, id] : collection.Ids()) {
