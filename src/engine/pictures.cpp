@@ -24,6 +24,7 @@ struct PlacedPicture {
 };
 
 using PicturePage = std::vector<PlacedPicture>;
+using PageGroups = std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
 
 // Runs work(0) to work(count - 1) on all cores.
 template<class Work> void OnAllCores(std::size_t count, const Work& work) {
@@ -46,7 +47,7 @@ struct PictureStore {
     std::map<std::string, const Picture*> textures;
     std::vector<PicturePage> pages;
 
-    void ReadCollection(const std::string& name, const DataNode& file, PicturePage& waiting);
+    void ReadCollection(const std::string& name, const DataNode& file, PageGroups& groups);
     void ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
                     PicturePage& waiting);
     void ReadTextures(const DataNode& file);
@@ -54,7 +55,7 @@ struct PictureStore {
     PixelImage DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault = nullptr);
 };
 
-void PictureStore::ReadCollection(const std::string& name, const DataNode& file, PicturePage& waiting) {
+void PictureStore::ReadCollection(const std::string& name, const DataNode& file, PageGroups& groups) {
     SpriteCollection& collection = collections[name];
     collection.name = name;
     float width = 64, height = 64;
@@ -64,13 +65,19 @@ void PictureStore::ReadCollection(const std::string& name, const DataNode& file,
         height = size->items[1].AsFloat();
     }
     for (const DataNode& range : file.Get("sprites").items) {
-        for (const DataNode& entry : range.Expanded()) ReadSprite(collection, entry, width, height, waiting);
+        for (const DataNode& entry : range.Expanded()) {
+            const DataNode* pages = entry.Find("pages");
+            PicturePage& group = groups[(pages ? *pages : file.Get("pages")).AsText()];
+            ReadSprite(collection, entry, width, height, group);
+        }
     }
 }
 
 void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
                               PicturePage& waiting) {
-    int id = entry.Get("id").AsInt();
+    const DataNode* given = entry.Find("id");
+    int next = collection.frames.empty() ? 0 : collection.frames.rbegin()->first + 1;
+    int id = given ? given->AsInt() : next;
     if (id < 0) entry.Fail("an id cannot be negative");
     auto [place, isNew] = collection.frames.try_emplace(id);
     if (!isNew) entry.Fail("the id " + std::to_string(id) + " is given twice");
@@ -86,7 +93,7 @@ void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entr
     for (const DataNode* one : all) {
         const std::string& text = one->AsText();
         if (!collection.ids.try_emplace(text, id).second) one->Fail("the name '" + text + "' is given twice");
-        if (picture.name.empty()) picture.name = collection.name + "/" + text;
+        if (collection.firstNames.try_emplace(id, text).second) picture.name = collection.name + "/" + text;
         painter.pictures[collection.name + "/" + text] = &picture;
     }
 
@@ -180,10 +187,8 @@ int SpriteCollection::Id(const std::string& spriteName) const {
 }
 
 std::string SpriteCollection::NameOf(int id) const {
-    for (const auto& [spriteName, number] : ids) {
-        if (number == id) return spriteName;
-    }
-    return "";
+    auto found = firstNames.find(id);
+    return found == firstNames.end() ? "" : found->second;
 }
 
 namespace Pictures {
@@ -207,8 +212,7 @@ void Load(const std::string& assetsFolder) {
     }
     std::sort(files.begin(), files.end());
 
-    // Collections that stand on the screen together share their pages.
-    std::map<std::string, PicturePage> groups;
+    PageGroups groups;
     for (const std::filesystem::path& path : files) {
         std::string name = path.stem();
         if (name == "palette") continue;
@@ -216,7 +220,7 @@ void Load(const std::string& assetsFolder) {
         if (name == "textures")
             fresh->ReadTextures(file);
         else
-            fresh->ReadCollection(name, file, groups[file.Get("pages").AsText()]);
+            fresh->ReadCollection(name, file, groups);
     }
     for (auto& [name, group] : groups) fresh->Pack(std::move(group));
     store = std::move(fresh);

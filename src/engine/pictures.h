@@ -24,11 +24,12 @@ public:
 
     const SpriteFrame* Frame(int id) const;      // null when there is none
     int Id(const std::string& spriteName) const; // -1 when there is none
-    std::string NameOf(int id) const;            // the first of its names
+    std::string NameOf(int id) const;            // the first of its names; empty when there is none
 
 private:
     friend struct PictureStore;
     std::map<std::string, int> ids;
+    std::map<int, std::string> firstNames;
 };
 
 namespace Pictures {

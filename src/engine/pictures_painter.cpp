@@ -16,13 +16,15 @@ struct PicturePainter::Canvas {
     Canvas(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
 
     // colour is not multiplied by its alpha yet.
-    void Blend(int x, int y, const float (&colour)[3], float alpha, bool inside) {
+    void Blend(int x, int y, const float (&colour)[3], float alpha, PictureLayer::Where where) {
         float* pixel = &pixels[(std::size_t(y) * width + x) * 4];
-        float below = pixel[3];
-        float kept = 1 - alpha;
-        float drawn = inside ? alpha * below : alpha;
+        float before = pixel[3];
+        float kept = where == PictureLayer::Where::Behind ? 1 : 1 - alpha;
+        float drawn = where == PictureLayer::Where::Inside   ? alpha * before
+                      : where == PictureLayer::Where::Behind ? alpha * (1 - before)
+                                                             : alpha;
         for (int i = 0; i < 3; ++i) pixel[i] = colour[i] * drawn + pixel[i] * kept;
-        pixel[3] = drawn + below * kept;
+        pixel[3] = drawn + before * kept;
     }
 
     PixelImage Finished() const;
@@ -65,47 +67,48 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
 }
 
 const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",     "scale",  "turn",
-                                         "mirror", "tint",   "opacity", "inside",  "height", "outline"};
+                                         "mirror", "tint",   "opacity", "inside",  "behind", "height", "outline"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
     layer.colours = std::move(colours);
     layer.described.file = node.file;
     layer.described.line = node.line;
-    bool mirror = false;
+
     int sources = 0;
-    for (const auto& [key, value] : node.entries) {
-        if (key == "part" || key == "sprite" || key == "letters") {
-            ++sources;
-            layer.source = value.AsText();
-            layer.kind = key == "part"     ? PictureLayer::Kind::Part
-                         : key == "sprite" ? PictureLayer::Kind::Picture
-                                           : PictureLayer::Kind::Letters;
-        } else if (key == "colours")
-            ReadColours(value, layer.colours);
-        else if (key == "at")
-            ReadPair(value, layer.x, layer.y);
-        else if (key == "scale" && value.kind == DataNode::Kind::List)
-            ReadPair(value, layer.scaleX, layer.scaleY);
-        else if (key == "scale")
-            layer.scaleX = layer.scaleY = value.AsFloat();
-        else if (key == "turn")
-            layer.turn = value.AsFloat();
-        else if (key == "mirror")
-            mirror = value.AsBool();
-        else if (key == "tint")
-            layer.tint = value.AsText();
-        else if (key == "opacity")
-            layer.opacity = value.AsFloat();
-        else if (key == "inside")
-            layer.inside = value.AsBool();
-        else if (key == "height")
-            layer.height = value.AsFloat();
-        else if (key == "outline")
-            layer.outline = value.AsFloat();
-    }
+    auto source = [&](const char* key, PictureLayer::Kind kind) {
+        const DataNode* value = node.Find(key);
+        if (!value) return;
+        layer.kind = kind;
+        layer.source = value->AsText();
+        ++sources;
+    };
+    source("part", PictureLayer::Kind::Part);
+    source("sprite", PictureLayer::Kind::Picture);
+    source("letters", PictureLayer::Kind::Letters);
     if (sources != 1) node.Fail("a layer has one of: part, sprite, letters");
-    if (mirror) layer.scaleX = -layer.scaleX;
+
+    auto number = [&](const char* key, float& target) {
+        if (const DataNode* value = node.Find(key)) target = value->AsFloat();
+    };
+    number("turn", layer.turn);
+    number("opacity", layer.opacity);
+    number("height", layer.height);
+    number("outline", layer.outline);
+    if (const DataNode* given = node.Find("colours")) ReadColours(*given, layer.colours);
+    if (const DataNode* tint = node.Find("tint")) layer.tint = tint->AsText();
+    if (const DataNode* at = node.Find("at")) ReadPair(*at, layer.x, layer.y);
+    if (const DataNode* scale = node.Find("scale")) {
+        if (scale->kind == DataNode::Kind::List) ReadPair(*scale, layer.scaleX, layer.scaleY);
+        else layer.scaleX = layer.scaleY = scale->AsFloat();
+    }
+    auto isSet = [&](const char* key) {
+        const DataNode* value = node.Find(key);
+        return value && value->AsBool();
+    };
+    if (isSet("mirror")) layer.scaleX = -layer.scaleX;
+    if (isSet("inside")) layer.where = PictureLayer::Where::Inside;
+    if (isSet("behind")) layer.where = PictureLayer::Where::Behind;
     return layer;
 }
 
@@ -138,14 +141,14 @@ std::string Mixed(const std::string& hex, const std::string& with, float share) 
 }
 
 // The shadow of a colour leans to the cool dark, its light to warm white.
-constexpr const char* ShadowTone = "#2a1f45";
-constexpr const char* LightTone = "#fff8e0";
-constexpr float ShadowShare = 0.3f, LightShare = 0.4f;
+std::string Shaded(const std::string& hex, const std::string& ending) {
+    return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
+}
 
 } // namespace
 
 Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight) {
-    RefuseOthers(entry, LayerKeys, {"id", "name", "size", "anchor", "layers"});
+    RefuseOthers(entry, LayerKeys, {"id", "name", "pages", "size", "anchor", "layers"});
     Picture picture;
     picture.width = defaultWidth;
     picture.height = defaultHeight;
@@ -200,7 +203,7 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
                 if (pixel[3] == 0) continue;
                 float colour[3];
                 for (int i = 0; i < 3; ++i) colour[i] = static_cast<float>(pixel[i]) * tint[i] / 255;
-                canvas.Blend(x, y, colour, static_cast<float>(pixel[3]) * layer.opacity / 255, layer.inside);
+                canvas.Blend(x, y, colour, static_cast<float>(pixel[3]) * layer.opacity / 255, layer.where);
             }
         }
     }
@@ -248,7 +251,7 @@ void PicturePainter::DrawLetters(const PictureLayer& layer, const Matrix& matrix
         for (int y = std::max(0, -top); y < std::min(mask.height, canvas.height - top); ++y) {
             for (int x = std::max(0, -left); x < std::min(mask.width, canvas.width - left); ++x) {
                 float cover = static_cast<float>(mask.cover[std::size_t(y) * mask.width + x]) / 255;
-                canvas.Blend(left + x, top + y, colour, cover * layer.opacity, layer.inside);
+                canvas.Blend(left + x, top + y, colour, cover * layer.opacity, layer.where);
             }
         }
     };
@@ -307,25 +310,29 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
-                                     int depth) const {
-    if (IsHex(name)) return name;
+// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of the sky.
+std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours, int depth) const {
     constexpr int MostDeep = 6;
+    if (IsHex(name)) return name;
     if (depth > MostDeep) return "";
-    // A colour may be named after another one that it stands for here: {glass: glass-dark}.
-    auto own = colours.find(name);
-    if (own != colours.end())
-        return ColourOf(own->second, own->second == name ? PictureColours{} : colours, depth + 1);
-    auto common = palette.find(name);
-    if (common != palette.end()) return ColourOf(common->second, {}, depth + 1);
-    for (bool dark : {true, false}) {
-        std::string ending = dark ? "-dark" : "-light";
-        if (name.size() <= ending.size() || !name.ends_with(ending)) continue;
-        std::string plain = ColourOf(name.substr(0, name.size() - ending.size()), colours, depth + 1);
-        if (plain.empty()) return "";
-        return dark ? Mixed(plain, ShadowTone, ShadowShare) : Mixed(plain, LightTone, LightShare);
+    auto follow = [&](const std::string& wanted, const std::string& ending) -> std::string {
+        for (const PictureColours* known : {&colours, &palette}) {
+            auto found = known->find(wanted);
+            if (found != known->end() && !(ending.size() && IsHex(found->second))) {
+                return ColourOf(found->second + ending, {}, depth + 1);
+            }
+        }
+        return "";
+    };
+    std::string colour = follow(name, "");
+    for (const std::string ending : {"-dark", "-light"}) {
+        if (!colour.empty() || !name.ends_with(ending)) continue;
+        std::string plain = name.substr(0, name.size() - ending.size());
+        colour = follow(plain, ending);
+        if (colour.empty()) plain = ColourOf(plain, colours, depth + 1);
+        if (colour.empty() && !plain.empty()) colour = Shaded(plain, ending);
     }
-    return "";
+    return colour;
 }
 
 std::string PicturePainter::ColourOrFail(const std::string& name, const PictureLayer& layer) const {

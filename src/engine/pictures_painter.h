@@ -25,7 +25,7 @@ struct PictureLayer {
     float turn = 0; // degrees, clockwise
     float opacity = 1;
     std::string tint;    // multiplies all colours
-    bool inside = false; // drawn only where something is drawn already
+    enum class Where { Above, Inside, Behind } where = Where::Above; // inside: only where something is drawn already
     float height = 16;   // letters: of a digit
     float outline = 0;   // letters: how far it reaches around them
     DataNode described;  // for messages
