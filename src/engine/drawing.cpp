@@ -17,6 +17,7 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_Surface* memory = nullptr; // instead of a window
 SDL_Renderer* device = nullptr;
+bool isSoft = false; // no graphics device stands behind it
 Painter painter;
 std::vector<std::string> wantedPictures;
 bool drawn = false;
@@ -25,6 +26,13 @@ std::uint64_t lastShown = 0;
 void Fit() {
     int width = 0, height = 0;
     if (device && SDL_GetRendererOutputSize(device, &width, &height) == 0) Screen::SetWindow(width, height);
+}
+
+void UseDevice() {
+    SDL_RendererInfo info = {};
+    SDL_GetRendererInfo(device, &info);
+    isSoft = info.flags & SDL_RENDERER_SOFTWARE;
+    ScreenImage::UseDevice(isSoft ? nullptr : device);
 }
 
 SDL_Renderer* CreateDevice() {
@@ -39,6 +47,7 @@ void DrawWorld() {
     Letters::MakeRoom();
     SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
     SDL_RenderClear(device);
+    SDL_Surface* surface = !isSoft ? nullptr : window ? SDL_GetWindowSurface(window) : memory;
     bool isFirst = true;
     for (const Camera* camera : Camera::All()) {
         if (isFirst) {
@@ -50,7 +59,7 @@ void DrawWorld() {
             SDL_RenderFillRectF(device, &whole);
             isFirst = false;
         }
-        painter.Paint(device, *camera);
+        painter.Paint(device, surface, *camera);
     }
 }
 
@@ -94,18 +103,19 @@ bool OpenWindow(const std::string& title) {
         return false;
     }
     SDL_SetWindowMinimumSize(window, Screen::Width() / 2, Screen::Height() / 2);
-    ScreenImage::UseDevice(device);
+    UseDevice();
     Fit();
     return true;
 }
 
-void OpenWithoutWindow() {
+void OpenWithoutWindow(int width, int height) {
     Close();
     memory =
-        SDL_CreateRGBSurfaceWithFormat(0, Screen::Width(), Screen::Height(), 32, SDL_PIXELFORMAT_ARGB8888);
+        SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : Screen::Width(),
+                                       height > 0 ? height : Screen::Height(), 32, SDL_PIXELFORMAT_ARGB8888);
     device = memory ? SDL_CreateSoftwareRenderer(memory) : nullptr;
     if (!device) throw Failure(std::string("no picture can be drawn: ") + SDL_GetError());
-    ScreenImage::UseDevice(device);
+    UseDevice();
     Fit();
 }
 
@@ -126,7 +136,7 @@ void Close() {
 
 void HandleEvent(const SDL_Event& event) {
     if (event.type == SDL_RENDER_DEVICE_RESET || event.type == SDL_RENDER_TARGETS_RESET) {
-        ScreenImage::UseDevice(device);
+        UseDevice();
     } else if (event.type == SDL_WINDOWEVENT) {
         Fit();
     }

@@ -49,7 +49,16 @@ struct Key {
     auto operator<=>(const Key&) const = default;
 };
 
-std::vector<Font> fonts;
+struct Fonts : std::vector<Font> {
+    ~Fonts() {
+        if (empty()) return;
+        for (const Font& font : *this) {
+            TTF_CloseFont(font.measuring);
+            TTF_CloseFont(font.drawing);
+        }
+        TTF_Quit();
+    }
+} fonts;
 std::map<std::pair<char32_t, bool>, int> fontOf;
 std::map<std::pair<int, char32_t>, float> advances;
 std::map<std::tuple<int, char32_t, char32_t>, float> kernings;

@@ -6,7 +6,7 @@
 #include "engine/game_object.h"
 #include "engine/letters.h"
 #include "engine/screen.h"
-#include "engine/screen_image.h"
+#include "engine/soft_canvas.h"
 
 #include <algorithm>
 #include <cmath>
@@ -27,11 +27,7 @@ std::uint32_t LayersOf(const Camera& camera) {
 
 } // namespace
 
-void Painter::Paint(SDL_Renderer* device, const Camera& camera) {
-    SDL_RendererInfo info;
-    SDL_GetRendererInfo(device, &info);
-    wholePixels = info.flags & SDL_RENDERER_SOFTWARE;
-
+void Painter::Paint(SDL_Renderer* device, SDL_Surface* surface, const Camera& camera) {
     Rect picture = Screen::Picture();
     wholeScreen = {static_cast<int>(picture.x), static_cast<int>(picture.y), static_cast<int>(picture.width),
                    static_cast<int>(picture.height)};
@@ -48,7 +44,7 @@ void Painter::Paint(SDL_Renderer* device, const Camera& camera) {
         clip = ClipFor(*drawn);
         drawn->Draw(*this);
     }
-    Flush(device);
+    Flush(device, surface);
 }
 
 SDL_Rect Painter::ClipFor(const Drawn& drawn) const {
@@ -75,12 +71,7 @@ void Painter::Quad(ScreenImage& image, const Part& part, Vector2 corner, Vector2
     if (!(color.a > 0)) return;
     SDL_FPoint corners[] = {OnScreen(corner + up), OnScreen(corner + right + up), OnScreen(corner + right),
                             OnScreen(corner)};
-    if (wholePixels) {
-        // A little more than half, so that two neighbours never disagree about the pixel between them.
-        constexpr float Half = 0.501f;
-        for (SDL_FPoint& place : corners) place = {std::floor(place.x + Half), std::floor(place.y + Half)};
-    }
-    Add(image.Texture(density / scale, hardPixels), part, corners, color);
+    Add(image.For(density / scale, hardPixels), part, corners, color);
 }
 
 void Painter::Letter(const Letters::Kind& letter, float pixels, Vector2 place, Vector2 right, Vector2 up,
@@ -103,15 +94,14 @@ void Painter::Letter(const Letters::Kind& letter, float pixels, Vector2 place, V
     }
     x += left;
     y += top;
-    Add(picture->page->Texture(1), picture->part,
+    Add(picture->page->For(1), picture->part,
         {{x, y}, {x + width, y}, {x + width, y + height}, {x, y + height}}, color);
 }
 
-void Painter::Add(SDL_Texture* texture, const Part& part, const SDL_FPoint (&corners)[4], Color color) {
-    if (!texture) return;
-    if (batches.empty() || batches.back().texture != texture ||
-        !SDL_RectEquals(&batches.back().clip, &clip)) {
-        batches.push_back({texture, clip, vertices.size()});
+void Painter::Add(const ScreenImage::Level& image, const Part& part, const SDL_FPoint (&corners)[4],
+                  Color color) {
+    if (batches.empty() || batches.back().image != &image || !SDL_RectEquals(&batches.back().clip, &clip)) {
+        batches.push_back({&image, clip, vertices.size()});
     }
     SDL_Color tint = {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a * fade)};
     vertices.push_back({corners[0], tint, {part.u0, part.v0}});
@@ -120,18 +110,26 @@ void Painter::Add(SDL_Texture* texture, const Part& part, const SDL_FPoint (&cor
     vertices.push_back({corners[3], tint, {part.u0, part.v1}});
 }
 
-void Painter::Flush(SDL_Renderer* device) {
+void Painter::Flush(SDL_Renderer* device, SDL_Surface* surface) {
     while (indices.size() < vertices.size() / 4 * 6) {
         int first = static_cast<int>(indices.size() / 6 * 4);
         for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
     }
+    if (surface) SDL_RenderFlush(device);
     for (std::size_t i = 0; i < batches.size(); ++i) {
         const Batch& batch = batches[i];
         std::size_t end = i + 1 < batches.size() ? batches[i + 1].firstVertex : vertices.size();
-        int count = static_cast<int>(end - batch.firstVertex);
-        SDL_RenderSetClipRect(device, &batch.clip);
-        SDL_RenderGeometry(device, batch.texture, &vertices[batch.firstVertex], count, indices.data(),
-                           count / 4 * 6);
+        if (surface) {
+            for (std::size_t corner = batch.firstVertex; corner < end; corner += 4) {
+                SoftCanvas(*surface).Draw(
+                    {&batch.image->pixels, batch.image->hardPixels, batch.clip, &vertices[corner]});
+            }
+        } else if (batch.image->texture) {
+            int count = static_cast<int>(end - batch.firstVertex);
+            SDL_RenderSetClipRect(device, &batch.clip);
+            SDL_RenderGeometry(device, batch.image->texture, &vertices[batch.firstVertex], count,
+                               indices.data(), count / 4 * 6);
+        }
     }
     SDL_RenderSetClipRect(device, nullptr);
     vertices.clear();

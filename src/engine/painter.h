@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/maths.h"
+#include "engine/screen_image.h"
 
 #include <SDL.h>
 
@@ -10,7 +11,6 @@
 
 class Camera;
 class Drawn;
-class ScreenImage;
 namespace Letters {
 struct Kind;
 }
@@ -22,8 +22,8 @@ public:
         float u0 = 0, v0 = 0, u1 = 1, v1 = 1;
     };
 
-    // The camera's layers, from back to front.
-    void Paint(SDL_Renderer* device, const Camera& camera);
+    // The camera's layers, from back to front. The surface is given when there is no real device.
+    void Paint(SDL_Renderer* device, SDL_Surface* surface, const Camera& camera);
 
     // One parallelogram: its lower left corner in the world and the sides that lead right and up from there.
     // The density says how many pixels of the image stand on one world unit.
@@ -39,20 +39,19 @@ public:
 
 private:
     struct Batch {
-        SDL_Texture* texture;
+        const ScreenImage::Level* image;
         SDL_Rect clip;
         std::size_t firstVertex;
     };
     // From the upper left corner with the clock.
-    void Add(SDL_Texture* texture, const Part& part, const SDL_FPoint (&corners)[4], Color color);
+    void Add(const ScreenImage::Level& image, const Part& part, const SDL_FPoint (&corners)[4], Color color);
     SDL_FPoint OnScreen(Vector2 place) const;
     SDL_Rect ClipFor(const Drawn& drawn) const;
-    void Flush(SDL_Renderer* device);
+    void Flush(SDL_Renderer* device, SDL_Surface* surface);
 
     Rect view;
     float scale = 1;                 // window pixels per world unit
     double originX = 0, originY = 0; // the world's origin in the window
-    bool wholePixels = false;        // the device knows no others
     float fade = 1;
     SDL_Rect wholeScreen = {}, clip = {};
     std::vector<SDL_Vertex> vertices;

@@ -222,8 +222,9 @@ PixelImage PicturePainter::DrawPart(const PictureLayer& layer, const Matrix& mat
     svg += "</g></svg>";
 
     PixelImage image(canvas.width, canvas.height);
-    SDL_Surface* surface =
-        IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 0, 0);
+    SDL_RWops* source = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+    SDL_Surface* surface = IMG_LoadSizedSVG_RW(source, 0, 0);
+    SDL_RWclose(source);
     if (!surface || surface->w != canvas.width || surface->h != canvas.height) {
         SDL_FreeSurface(surface);
         layer.described.Fail("'" + layer.source + "' cannot be drawn");

@@ -22,18 +22,25 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
 
-    // For a view with so many pixels of the image to one of the screen. Null when nothing can be drawn.
-    SDL_Texture* Texture(float density, bool hardPixels = false);
+    struct Level {
+        SDL_Texture* texture = nullptr;
+        PixelImage pixels; // where there is no device to hold them
+        bool hardPixels = false;
+    };
+    // For a view with so many pixels of the image to one of the screen. It stays until the pixels change.
+    const Level& For(float density, bool hardPixels = false);
     // The pixels have changed: all of them, or this part, which is then given in full size.
     void Changed();
     void ChangedPart(int x, int y, const PixelImage& part);
 
-    // All images forget what the device holds and draw through this one from now on; null: none.
+    // All images are made anew for this device when they are next drawn; null: none. What the old device held
+    // ends with it.
     static void UseDevice(SDL_Renderer* device);
 
 private:
-    void Upload(int halving, const PixelImage& image);
+    void Upload(int halving, PixelImage image);
     std::function<PixelImage()> pixels;
     int width, height, halvings;
-    std::map<int, SDL_Texture*> textures; // by number of halvings; HardPixels
+    std::map<int, Level> levels; // by number of halvings; HardPixels
+    int madeFor = 0;             // which device
 };

@@ -48,7 +48,9 @@ void Break(const Line& line, float width, std::vector<Line>& lines) {
         start = end;
         i = start;
     }
-    lines.emplace_back(line.begin() + static_cast<std::ptrdiff_t>(start), line.end());
+    if (start < line.size() || line.empty()) {
+        lines.emplace_back(line.begin() + static_cast<std::ptrdiff_t>(start), line.end());
+    }
 }
 
 } // namespace
