@@ -62,7 +62,7 @@ RECORD(Recipe)
     .field("room", &Recipe::room)
     .field("roomVolume", &Recipe::roomVolume);
 
-RECORD(Instrument).field("layers", &Instrument::layers);
+RECORD(Instrument).field("layers", &Instrument::layers).field("held", &Instrument::held);
 
 namespace {
 
