@@ -233,7 +233,7 @@ void Load(const std::string& assetsFolder) {
         std::string name = path.stem();
         if (name == "palette") continue;
         DataNode file = DataNode::ReadFile(path);
-        if (name == "textures")
+        if (file.Find("textures"))
             fresh->ReadTextures(file);
         else if (file.Find("drawings"))
             fresh->ReadDrawings(name, file);
