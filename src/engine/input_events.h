@@ -19,8 +19,8 @@ void FocusLost();
 // Shows the next frame's worth: what would press and release the same button in one frame waits for the next.
 void BeginFrame();
 bool AreWaiting();
-// Reads "buttons" and "axes" of assets/project.yaml.
+// Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
 void ReadBindings(const DataNode& project);
-void Reset();
+void Reset(); // nothing held, nothing waiting; the bindings stay
 
 } // namespace InputEvents
