@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/pixel_image.h"
+#include "engine/ref.h"
 
 #include <map>
 #include <string>
@@ -16,7 +17,7 @@ struct SpriteFrame {
     float left = 0, bottom = 0, width = 0, height = 0;
 };
 
-class SpriteCollection {
+class SpriteCollection : public Object {
 public:
     std::string name;
     std::map<int, SpriteFrame> frames; // by id

@@ -1,0 +1,58 @@
+// Text on the screen. What is set shows only after Commit.
+#pragma once
+
+#include "engine/drawn.h"
+
+#include <memory>
+#include <string>
+
+// Which point of the text stands on the object's position.
+enum class TextAnchor {
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight
+};
+
+struct TextLayout;
+
+class KitTextLabel : public Drawn {
+public:
+    // Set by scenes; code uses the operations below.
+    std::string text;
+    float size = 20; // height of a line's letters in world units
+    Color color;
+    TextAnchor anchor = TextAnchor::MiddleCenter;
+    float wrap = 0; // lines are broken at this width; 0: only where the text says so
+    bool bold = false;
+
+    KitTextLabel();
+    ~KitTextLabel() override;
+    void Awake() override { Commit(); }
+
+    void SetText(const std::string& value) { text = value; }
+    void SetColor(Color value) { color = value; }
+    void SetSize(float value) { size = value; }
+    void SetAnchor(TextAnchor value) { anchor = value; }
+    void SetWrap(float value) { wrap = value; }
+    const std::string& GetText() const { return text; }
+    Color GetColor() const { return color; }
+    void Commit();
+
+    Rect LocalBox() const override;
+
+    // Width and height that a text would take.
+    static Vector2 Measure(const std::string& text, float size, float wrap = 0, bool bold = false);
+
+protected:
+    void Draw(Painter& painter) override;
+
+private:
+    std::unique_ptr<TextLayout> shown;
+    Color shownColor;
+};
