@@ -1,0 +1,173 @@
+#include "engine/clock.h"
+#include "engine/log.h"
+#include "engine/scene.h"
+#include "engine/world.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string told; // what the probes did, in their order
+
+struct Probe : Component {
+    void Awake() override { Tell("awake"); }
+    void OnEnable() override { Tell("enable"); }
+    void Start() override { Tell("start"); }
+    void OnDisable() override { Tell("disable"); }
+    void OnDestroy() override { Tell("destroy"); }
+    void Tell(const std::string& what) { told += gameObject->Name() + ":" + what + " "; }
+    void Fail() { Ref<GameObject>()->SetActive(true); }
+    Coroutine Sequence(int frames) {
+        Tell("begin");
+        for (int i = 0; i < frames; ++i) co_await NextFrame();
+        Tell("end");
+    }
+    Coroutine Outer() {
+        co_await StartCoroutine(Sequence(2));
+        Tell("outer");
+    }
+    Coroutine RemoveItself() {
+        DestroyNow(Ref<GameObject>(gameObject));
+        Tell("still here");
+        co_await NextFrame();
+        Tell("never");
+    }
+};
+COMPONENT(Probe).message("Fail", &Probe::Fail);
+
+class Objects : public testing::Test {
+protected:
+    void SetUp() override {
+        World::Clear();
+        Time::Reset();
+        Log::ResetFailureCount();
+        told.clear();
+    }
+    void TearDown() override {
+        Log::SetQuiet(false);
+        World::Clear();
+    }
+    static void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            Time::Advance(0.05);
+            World::RunFrame();
+        }
+    }
+    static Ref<Probe> Make(const std::string& name) { return CreateObject(name)->AddComponent<Probe>(); }
+};
+
+TEST_F(Objects, LiveThroughTheirMessagesInOrder) {
+    Ref<Probe> probe = Make("a");
+    EXPECT_EQ(told, "a:awake a:enable ");
+    Frames(2);
+    probe->gameObject->SetActive(false);
+    probe->gameObject->SetActive(true);
+    Frames(1);
+    Destroy(Ref<GameObject>(probe->gameObject));
+    EXPECT_TRUE(probe);
+    Frames(1);
+    EXPECT_FALSE(probe);
+    EXPECT_EQ(told, "a:awake a:enable a:start a:disable a:enable a:disable a:destroy ");
+}
+
+TEST_F(Objects, HiddenFromTheStartWakeWhenFirstShown) {
+    Ref<GameObject> object = CreateObject("a");
+    object->SetActive(false);
+    object->AddComponent<Probe>();
+    Frames(1);
+    EXPECT_EQ(told, "");
+    object->SetActive(true);
+    Frames(1);
+    EXPECT_EQ(told, "a:awake a:enable a:start ");
+}
+
+TEST_F(Objects, DestroyedEqualNullAndAreNeverMistakenForNewOnes) {
+    Ref<GameObject> old = CreateObject("a");
+    DestroyNow(old);
+    Frames(1);
+    Ref<GameObject> next = CreateObject("b"); // may live where the old one did
+    EXPECT_EQ(old, nullptr);
+    EXPECT_FALSE(old == next);
+    EXPECT_THROW(old->SetActive(true), NullReference);
+}
+
+TEST_F(Objects, TheNewestActiveOneOfANameIsFound) {
+    Ref<GameObject> first = CreateObject("popup"), second = CreateObject("popup");
+    EXPECT_EQ(FindObject("popup"), second);
+    second->SetActive(false);
+    EXPECT_EQ(FindObject("popup"), first);
+    Ref<GameObject> parent = CreateObject("parent");
+    first->transform.SetParent(parent);
+    parent->SetActive(false);
+    EXPECT_EQ(FindObject("popup"), nullptr);
+    second->SetActive(true);
+    second->SetName("other");
+    EXPECT_EQ(FindObject("popup"), nullptr);
+    EXPECT_EQ(FindObject("other"), second);
+}
+
+TEST_F(Objects, AFailingHandlerEndsAlone) {
+    Log::SetQuiet(true);
+    Ref<Probe> bad = Make("bad"), good = Make("good");
+    bad->After(0.1f, &Probe::Fail);
+    good->After(0.1f, [=] { good->Tell("called"); });
+    bad->gameObject->SendMessage("Fail");
+    bad->gameObject->SendMessage("Unknown");
+    Frames(4);
+    EXPECT_EQ(Log::FailureCount(), 3);
+    EXPECT_NE(told.find("good:called"), std::string::npos);
+}
+
+TEST_F(Objects, DelayedCallsAddUpOldestFirstAndEndWithTheirComponent) {
+    Ref<Probe> a = Make("a"), b = Make("b");
+    told.clear();
+    a->After(0.14f, [=] { a->Tell("late"); });
+    a->After(0.06f, [=] { a->Tell("early"); });
+    a->After(0.06f, [=] { a->Tell("early too"); });
+    b->After(0.06f, [=] { b->Tell("never"); });
+    Destroy(b);
+    Frames(4);
+    EXPECT_EQ(told, "a:start b:start b:disable b:destroy a:early a:early too a:late ");
+}
+
+TEST_F(Objects, CoroutinesRunAtOnceUpToTheirFirstWait) {
+    Ref<Probe> probe = Make("a");
+    Frames(1);
+    told.clear();
+    probe->StartCoroutine(probe->Outer());
+    EXPECT_EQ(told, "a:begin ");
+    Frames(1);
+    EXPECT_EQ(told, "a:begin ");
+    Frames(2);
+    EXPECT_EQ(told, "a:begin a:end a:outer ");
+}
+
+TEST_F(Objects, CoroutinesEndWithTheirObject) {
+    Ref<Probe> hidden = Make("hidden"), gone = Make("gone");
+    Frames(1);
+    told.clear();
+    hidden->StartCoroutine(hidden->Sequence(3));
+    hidden->gameObject->SetActive(false);
+    hidden->gameObject->SetActive(true);
+    gone->StartCoroutine(gone->RemoveItself());
+    Frames(5);
+    EXPECT_EQ(told, "hidden:begin hidden:disable hidden:enable gone:disable gone:destroy gone:still here ");
+}
+
+TEST_F(Objects, ChildrenFollowAndKeepTheirPlaceWhenTheyChangeParents) {
+    Ref<GameObject> parent = CreateObject("parent"), child = CreateObject("child");
+    child->transform.SetPosition({10, 0, 0});
+    parent->transform.SetPosition({0, 100, 0});
+    parent->transform.SetLocalScale({2, 2, 2});
+    parent->transform.SetRotation(Quaternion::Euler(0, 0, 90));
+    child->transform.SetParent(parent);
+    EXPECT_NEAR(child->transform.Position().x, 10, 1e-4);
+    EXPECT_NEAR(child->transform.LocalPosition().x, -50, 1e-4);
+    EXPECT_NEAR(child->transform.Scale().x, 1, 1e-5);
+    parent->transform.SetPosition({0, 0, 0});
+    EXPECT_NEAR(child->transform.Position().y, -100, 1e-4);
+    DestroyNow(parent);
+    EXPECT_EQ(child, nullptr);
+}
+
+} // namespace
