@@ -10,10 +10,10 @@
 class Displacement {
 public:
     struct Share {
-        Vector3 position;           // added locally
-        Vector3 size;               // added to the scale
+        Vector3 position = {};      // added locally
+        Vector3 size = {};          // added to the scale
         Vector3 factor = {1, 1, 1}; // the scale times this
-        Quaternion turn;            // about its own axes
+        Quaternion turn = {};       // about its own axes
     };
 
     explicit Displacement(Transform& transform);

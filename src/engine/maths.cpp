@@ -34,7 +34,7 @@ Vector3 Vector3::Cross(Vector3 a, Vector3 b) {
 }
 
 Vector3 Vector3::Lerp(Vector3 a, Vector3 b, float t) {
-    return a + (b - a) * Clamp01(t);
+    return t < 1 ? a + (b - a) * Clamp01(t) : b;
 }
 
 Quaternion Quaternion::operator*(Quaternion b) const {
@@ -130,5 +130,5 @@ float Clamp01(float value) {
     return Clamp(value, 0.0f, 1.0f);
 }
 float Lerp(float a, float b, float t) {
-    return a + (b - a) * Clamp01(t);
+    return t < 1 ? a + (b - a) * Clamp01(t) : b;
 }

@@ -25,7 +25,7 @@ struct Vector3 {
 
     static constexpr float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
     static Vector3 Cross(Vector3 a, Vector3 b);
-    static Vector3 Lerp(Vector3 a, Vector3 b, float t); // t is held within 0 .. 1
+    static Vector3 Lerp(Vector3 a, Vector3 b, float t); // t is held within 0 .. 1, which gives exactly b
 };
 
 // Multiplies component by component, as scales do.
