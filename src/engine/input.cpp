@@ -40,7 +40,7 @@ ByName<AxisSource> axes;
 Vector2 pointer, pointerBefore;
 float wheel = 0, wheelRest = 0;
 int wholeNotches = 0;
-List<Touch> touches;
+List<Touch> touches, padTouches;
 int firstFinger = -1;
 List<TypedKey> typed;
 const void* keyboardOwner = nullptr;
@@ -58,8 +58,11 @@ struct Turned {
 struct Text {
     std::string text;
 };
+struct PadTouch {
+    Touch touch;
+};
 struct LostFocus {};
-using Event = std::variant<Moved, KeyEvent, Turned, Text, Touch, LostFocus>;
+using Event = std::variant<Moved, KeyEvent, Turned, Text, Touch, PadTouch, LostFocus>;
 std::deque<Event> waiting;
 
 bool IsHeldWith(const Button& button, const std::string& key, bool down) {
@@ -82,6 +85,10 @@ bool ChangeKey(const std::string& key, bool down) {
     return true;
 }
 
+bool IsMouse(const std::string& key) {
+    return std::find(std::begin(mouseNames), std::end(mouseNames), key) != std::end(mouseNames);
+}
+
 bool WritesOrMovesCursor(const std::string& key) {
     static const std::string editing[] = {"Left", "Right",     "Up",     "Down",  "Home",    "End",
                                           "PageUp", "PageDown", "Backspace", "Delete", "Space"};
@@ -99,7 +106,7 @@ bool Apply(const KeyEvent& event) {
     }
     bool repeated = event.down && keys[event.key].held;
     if (!ChangeKey(event.key, event.down)) return false;
-    if (event.down && !repeated) typed.Add({"", event.key, event.shift, event.control});
+    if (event.down && !repeated && !IsMouse(event.key)) typed.Add({"", event.key, event.shift, event.control});
     return true;
 }
 
@@ -128,31 +135,37 @@ bool HasEnded(const Touch& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
-bool Apply(const Touch& event) {
-    Touch* known = nullptr;
-    bool othersDown = false;
-    for (Touch& touch : touches) {
-        if (touch.finger == event.finger) known = &touch;
-        else othersDown = othersDown || !HasEnded(touch);
-    }
-    if (event.phase == TouchPhase::Began && !(known && !HasEnded(*known))) {
-        if (known) return false; // it was lifted in this frame
-        if (!othersDown) {
-            if (!(event.position == pointer) && !Apply(Moved{event.position})) return false;
-            if (!ChangeKey(mouseNames[0], true)) return false;
-            firstFinger = event.finger;
-        }
-        touches.Add(event);
+Touch* FindTouch(List<Touch>& all, int finger) {
+    auto found = std::find_if(all.begin(), all.end(), [=](const Touch& touch) { return touch.finger == finger; });
+    return found == all.end() ? nullptr : &*found;
+}
+
+// Enters what a finger did into the list. False when that must wait for the next frame.
+bool Follow(List<Touch>& all, const Touch& event) {
+    Touch* known = FindTouch(all, event.finger);
+    if (!known) {
+        if (event.phase == TouchPhase::Began) all.Add(event);
         return true;
     }
-    if (!known || HasEnded(*known)) return true;
+    if (HasEnded(*known)) return event.phase != TouchPhase::Began;
     if (known->phase == TouchPhase::Began) return false;
-    if (event.finger == firstFinger) {
-        if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
-    }
     known->position = event.position;
     known->phase = HasEnded(event) ? event.phase : TouchPhase::Moved;
     return true;
+}
+
+bool Apply(const PadTouch& event) { return Follow(padTouches, event.touch); }
+
+bool Apply(const Touch& event) {
+    Touch* known = FindTouch(touches, event.finger);
+    // The finger that comes down while no other is there is the pointer.
+    if (!known && event.phase == TouchPhase::Began && std::all_of(touches.begin(), touches.end(), HasEnded)) {
+        if (!Apply(Moved{event.position}) || !ChangeKey(mouseNames[0], true)) return false;
+        firstFinger = event.finger;
+    } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began && event.finger == firstFinger) {
+        if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
+    }
+    return Follow(touches, event);
 }
 
 bool Apply(const LostFocus&) {
@@ -237,13 +250,18 @@ void TextTyped(const std::string& text) { waiting.push_back(Text{text}); }
 void FingerMoved(int finger, Vector2 position, TouchPhase phase) {
     waiting.push_back(Touch{finger, position, phase});
 }
+void PadFingerMoved(int finger, Vector2 position, TouchPhase phase) {
+    waiting.push_back(PadTouch{{finger, position, phase}});
+}
 void FocusLost() { waiting.push_back(LostFocus{}); }
 
 void BeginFrame() {
     for (auto& [name, key] : keys) key.pressed = key.released = false;
     for (auto& [name, button] : buttons) button.pressed = button.released = false;
-    std::erase_if(touches, HasEnded);
-    for (Touch& touch : touches) touch.phase = TouchPhase::Stationary;
+    for (List<Touch>* all : {&touches, &padTouches}) {
+        std::erase_if(*all, HasEnded);
+        for (Touch& touch : *all) touch.phase = TouchPhase::Stationary;
+    }
     typed.clear();
     wheel = 0;
     pointerBefore = pointer;
@@ -260,6 +278,7 @@ void BeginFrame() {
 }
 
 bool AreWaiting() { return !waiting.empty(); }
+const List<Touch>& Fingers() { return touches.empty() ? padTouches : touches; }
 
 void ReadBindings(const DataNode& project) {
     buttons.clear();
@@ -267,8 +286,7 @@ void ReadBindings(const DataNode& project) {
     for (const auto& [name, node] : project.Get("buttons").entries) {
         Button& button = buttons[name];
         for (const DataNode& key : node.items) {
-            bool isMouse = std::find(std::begin(mouseNames), std::end(mouseNames), key.AsText()) != std::end(mouseNames);
-            if (!isMouse && SDL_GetKeyFromName(key.text.c_str()) == SDLK_UNKNOWN) {
+            if (!IsMouse(key.AsText()) && SDL_GetKeyFromName(key.text.c_str()) == SDLK_UNKNOWN) {
                 key.Fail("there is no key '" + key.text + "'");
             }
             button.keys.push_back(key.text);
@@ -288,6 +306,7 @@ void Reset() {
     for (auto& [name, button] : buttons) static_cast<Switch&>(button) = {};
     waiting.clear();
     touches.clear();
+    padTouches.clear();
     typed.clear();
     pointer = pointerBefore = {};
     wheel = wheelRest = 0;
