@@ -116,10 +116,18 @@ bool AddCommand(const std::string& name, std::function<void(const std::string&)>
     return true;
 }
 
-void Quit() { quitting = true; }
-bool IsHeadless() { return options.headless; }
-void AddScript(const std::string& text, const std::string& name) { script.Add(text, name); }
-bool IsScriptDone() { return script.IsDone() && !InputEvents::AreWaiting(); }
+void Quit() {
+    quitting = true;
+}
+bool IsHeadless() {
+    return options.headless;
+}
+void AddScript(const std::string& text, const std::string& name) {
+    script.Add(text, name);
+}
+bool IsScriptDone() {
+    return script.IsDone() && !InputEvents::AreWaiting();
+}
 
 bool Start(const AppOptions& given) {
     options = given;
@@ -129,10 +137,10 @@ bool Start(const AppOptions& given) {
     Time::Reset();
     InputEvents::Reset();
     TouchKit::Reset();
-    Random::Seed(options.seed ? *options.seed
-                 : options.headless
-                     ? 1
-                     : static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
+    Random::Seed(options.seed       ? *options.seed
+                 : options.headless ? 1
+                                    : static_cast<std::uint64_t>(
+                                          std::chrono::system_clock::now().time_since_epoch().count()));
     ChooseDataFolder();
     try {
         DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
@@ -143,12 +151,15 @@ bool Start(const AppOptions& given) {
         Log::Error(failure.what());
         return false;
     }
-    if (options.headless) Drawing::OpenWithoutWindow();
-    else if (!Drawing::OpenWindow("Coverfell")) return false;
+    if (options.headless)
+        Drawing::OpenWithoutWindow();
+    else if (!Drawing::OpenWindow("Coverfell"))
+        return false;
     Mixer::Start(options.headless, options.sound);
 
     running = true;
-    for (const auto& call : StartCalls()) World::Guard([] { return std::string("start of the program"); }, call);
+    for (const auto& call : StartCalls())
+        World::Guard([] { return std::string("start of the program"); }, call);
     GameOptions::Use(options.game);
     if (!options.scene.empty() && !SceneExists(options.scene)) {
         Log::Error("there is no scene '" + options.scene + "'");
@@ -176,6 +187,7 @@ bool RunFrame() {
     if (last && !options.screenshot.empty()) Drawing::SaveScreenshot(options.screenshot);
     Drawing::Begin();
     World::RunGui();
+    Gui::Draw();
     Drawing::End();
     Mixer::RunFrame(Time::FrameSeconds());
     return !last;
@@ -188,6 +200,7 @@ void Stop() {
     World::Clear();
     Preferences::Save();
     Mixer::Stop();
+    Gui::Reset();
     Drawing::Close();
     script.Clear();
     if (!temporaryData.empty()) {

@@ -1,4 +1,5 @@
-// The program from the first frame to the last: options, the loop, input files. main.cpp and the tests start it.
+// The program from the first frame to the last: options, the loop, input files. main.cpp and the tests start
+// it.
 #pragma once
 
 #include "engine/containers.h"
@@ -24,7 +25,8 @@ struct AppOptions {
 namespace App {
 
 // What the game adds, in static initialisers:
-//   static bool added = App::AddOption("level", "NAME", "plays this level", [](const std::string& name) {...});
+//   static bool added = App::AddOption("level", "NAME", "plays this level", [](const std::string& name)
+//   {...});
 // It is called once before the first scene. An option without a value has an empty placeholder.
 bool AddOption(const std::string& name, const std::string& placeholder, const std::string& help,
                std::function<void(const std::string& value)> use);
@@ -32,7 +34,8 @@ bool AddOption(const std::string& name, const std::string& placeholder, const st
 bool AddCommand(const std::string& name, std::function<void(const std::string& argument)> run);
 // A part of --check: adds a line for each mistake and returns what it looked at, like "207 prefabs".
 bool AddCheck(std::function<std::string(List<std::string>& mistakes)> check);
-// Before the first scene of every run: statics get their first values, so that one test leaves nothing to the next.
+// Before the first scene of every run: statics get their first values, so that one test leaves nothing to the
+// next.
 bool AtStart(std::function<void()> call);
 // When the program ends, while the last scene still stands: saves what must not be lost.
 bool AtExit(std::function<void()> call);
@@ -44,10 +47,10 @@ void Quit(); // after this frame
 bool IsHeadless();
 
 // The steps of Run, for tests.
-bool Start(const AppOptions& options); // false: it could not; the log says why
-bool RunFrame();                       // false: the program has ended
+bool Start(const AppOptions& options);                            // false: it could not; the log says why
+bool RunFrame();                                                  // false: the program has ended
 void AddScript(const std::string& text, const std::string& name); // throws ScriptError
-bool IsScriptDone();                   // and the game has seen all of it
+bool IsScriptDone();                                              // and the game has seen all of it
 void Stop();
 
 } // namespace App

@@ -128,7 +128,8 @@ int CommandLine::Check() {
     for (const CheckCall& check : Checks()) {
         List<std::string> found;
         std::string looked;
-        if (!World::Guard([] { return std::string("asset check"); }, [&] { looked = check(found); })) ++mistakes;
+        if (!World::Guard([] { return std::string("asset check"); }, [&] { looked = check(found); }))
+            ++mistakes;
         for (const std::string& mistake : found) std::fprintf(stderr, "%s\n", mistake.c_str());
         mistakes += found.size();
         if (!looked.empty()) std::printf("%s\n", looked.c_str());

@@ -17,6 +17,8 @@ std::string Clipboard::Text() {
 }
 
 void Clipboard::SetText(const std::string& text) {
-    if (Drawing::Window()) SDL_SetClipboardText(text.c_str());
-    else own = text;
+    if (Drawing::Window())
+        SDL_SetClipboardText(text.c_str());
+    else
+        own = text;
 }

@@ -45,22 +45,28 @@ void SendPresses() {
     if (!hit) return;
     for (const auto& component : hit.collider->gameObject->GetComponentsOwn()) {
         if (!component) continue;
-        World::Guard([&] { return component->Description() + ".OnMouseDown"; }, [&] { component->OnMouseDown(); });
+        World::Guard([&] { return component->Description() + ".OnMouseDown"; },
+                     [&] { component->OnMouseDown(); });
     }
 }
 [[maybe_unused]] const bool sendsPresses = (World::AddStep(World::Step::Gestures, SendPresses), true);
 
 } // namespace
 
-void BoxCollider::OnEnable() { shownBoxes.push_back(this); }
-void BoxCollider::OnDisable() { std::erase(shownBoxes, this); }
+void BoxCollider::OnEnable() {
+    shownBoxes.push_back(this);
+}
+void BoxCollider::OnDisable() {
+    std::erase(shownBoxes, this);
+}
 
 BoxCollider::Box BoxCollider::CurrentBox() const {
     if (size.x != 0 || size.y != 0) return {size, center};
     Ref<Drawn> drawn = gameObject->GetComponent<Drawn>();
     if (!drawn) return {size, center};
     Rect box = drawn->LocalBox();
-    return {{box.width, box.height, size.z}, center + Vector3{box.x + box.width / 2, box.y + box.height / 2, 0}};
+    return {{box.width, box.height, size.z},
+            center + Vector3{box.x + box.width / 2, box.y + box.height / 2, 0}};
 }
 
 bool BoxCollider::Raycast(const Ray& ray, float maximumDistance, float* distance) const {

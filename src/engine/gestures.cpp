@@ -12,7 +12,7 @@
 namespace {
 
 // Game pixels and seconds.
-constexpr float decideAfter = 12;  // so far fingers move before it is clear what they do
+constexpr float decideAfter = 12; // so far fingers move before it is clear what they do
 constexpr float swipeStep = 6, pinchStep = 24;
 constexpr float tapRoom = 16, nextTapRoom = 40;
 constexpr double tapTime = 0.3, nextTapTime = 0.35;
@@ -65,7 +65,8 @@ public:
         gesture.pinchDelta = std::abs(apart);
 
         if (doing == Doing::Nothing) {
-            bool pinches = pinchOn && std::abs(apart) > decideAfter && std::abs(apart) > gesture.movement.Length();
+            bool pinches =
+                pinchOn && std::abs(apart) > decideAfter && std::abs(apart) > gesture.movement.Length();
             if (twistOn && !pinches && last.TurnTo(fingers) > 20) return;
             if (pinches) {
                 doing = Doing::Pinch;
@@ -120,7 +121,8 @@ void Tap(Vector2 position, int count) {
 void FollowTaps(const Touch& touch) {
     double now = Time::RealSeconds();
     if (touch.phase == TouchPhase::Began) {
-        bool follows = now - taps.liftedAt < nextTapTime && (touch.position - taps.position).Length() < nextTapRoom;
+        bool follows =
+            now - taps.liftedAt < nextTapTime && (touch.position - taps.position).Length() < nextTapRoom;
         if (!follows) taps.count = 0;
         taps.pressedAt = now;
         taps.position = touch.position;
@@ -136,12 +138,15 @@ void FollowFingers() {
     std::vector<Vector2> down;
     const List<Touch>& touches = InputEvents::Fingers();
     for (const Touch& touch : touches) {
-        if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled) down.push_back(touch.position);
+        if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
+            down.push_back(touch.position);
     }
     int fingers = static_cast<int>(down.size());
 
-    if (fingers == 2 && !twoFingers) twoFingers.emplace(Pair{down[0], down[1]});
-    else if (fingers == 2) twoFingers->Move({down[0], down[1]});
+    if (fingers == 2 && !twoFingers)
+        twoFingers.emplace(Pair{down[0], down[1]});
+    else if (fingers == 2)
+        twoFingers->Move({down[0], down[1]});
     else if (twoFingers) {
         // Its handlers may ask for the next gesture already.
         TwoFingers ended = *twoFingers;
@@ -149,8 +154,10 @@ void FollowFingers() {
         ended.End();
     }
 
-    if (touches.Count() == 1 && fingersBefore <= 1) FollowTaps(touches[0]);
-    else if (touches.Count() > 1) taps.moved = true;
+    if (touches.Count() == 1 && fingersBefore <= 1)
+        FollowTaps(touches[0]);
+    else if (touches.Count() > 1)
+        taps.moved = true;
     // Three fingers at once are as good as three taps.
     if (fingers == 3 && fingersBefore < 3) Tap(down[0], 3);
     fingersBefore = fingers;
@@ -162,16 +169,23 @@ void FollowFingers() {
 
 namespace TouchKit {
 
-void Add(GestureKind kind, std::shared_ptr<Listener> listener) { listeners[kind].push_back(std::move(listener)); }
+void Add(GestureKind kind, std::shared_ptr<Listener> listener) {
+    listeners[kind].push_back(std::move(listener));
+}
 
 void Remove(GestureKind kind, const Listener& listener) {
     auto& all = listeners[kind];
-    auto found = std::find_if(all.begin(), all.end(), [&](const auto& each) { return each->Equals(listener); });
+    auto found =
+        std::find_if(all.begin(), all.end(), [&](const auto& each) { return each->Equals(listener); });
     if (found != all.end()) all.erase(found);
 }
 
-void SetPinchRecognition(bool on) { pinchOn = on; }
-void SetTwistRecognition(bool on) { twistOn = on; }
+void SetPinchRecognition(bool on) {
+    pinchOn = on;
+}
+void SetTwistRecognition(bool on) {
+    twistOn = on;
+}
 
 void Reset() {
     listeners.clear();

@@ -24,8 +24,8 @@ constexpr ImGuiWindowFlags stillWindow = ImGuiWindowFlags_NoTitleBar | ImGuiWind
                                          ImGuiWindowFlags_NoScrollWithMouse;
 constexpr float titleHeight = 46;
 
-// Rows that are open, innermost last. What follows a flexible space is pushed to the right edge by the width that
-// it had a frame ago.
+// Rows that are open, innermost last. What follows a flexible space is pushed to the right edge by the width
+// that it had a frame ago.
 struct OpenRow {
     ImGuiID id;
     bool begun = false;
@@ -60,7 +60,8 @@ void CoverItem() {
     if (!openWindows) GuiFrame::Cover(ImGui::GetItemRectMin(), ImGui::GetItemRectSize());
 }
 
-void DrawLine(ImVec2 corner, float width, const char* from, const char* to, const Gui::Style& style, ImFont* font) {
+void DrawLine(ImVec2 corner, float width, const char* from, const char* to, const Gui::Style& style,
+              ImFont* font) {
     float free = width - font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, from, to).x;
     if (style.align == Gui::Align::Middle) corner.x += std::round(free / 2);
     if (style.align == Gui::Align::Right) corner.x += free;
@@ -70,7 +71,8 @@ void DrawLine(ImVec2 corner, float width, const char* from, const char* to, cons
 }
 
 // Returns the height; width 0 takes that of the text.
-ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style, Weight weight = Weight::Normal) {
+ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
+                Weight weight = Weight::Normal) {
     ImFont* font = GuiFrame::Font(style.size, weight);
     float wrap = style.wrap && width > 0 ? width : 0;
     ImVec2 size = font->CalcTextSizeA(font->FontSize, FLT_MAX, wrap, text.data(), text.data() + text.size());
@@ -106,15 +108,14 @@ bool DrawButton(const std::string& text, ImVec2 size) {
 }
 
 // As the graphics device has it for this width; null when nothing is drawn.
-ImTextureID OnScreen(const Texture2D& texture, float width) {
+ImTextureID OnScreen(Texture2D& texture, float width) {
     return texture.OnScreen().Texture(static_cast<float>(texture.Width()) / std::max(width, 1.0f));
 }
 
 void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
     ImTextureID picture = texture && Drawing::IsDrawn() ? OnScreen(*texture, size.x) : nullptr;
     if (!picture) return ImGui::Dummy(size);
-    ImGui::Image(picture, size, {0, 0}, {1, 1},
-                 ImGui::ColorConvertU32ToFloat4(GuiFrame::ToImGui(tint)));
+    ImGui::Image(picture, size, {0, 0}, {1, 1}, ImGui::ColorConvertU32ToFloat4(GuiFrame::ToImGui(tint)));
 }
 
 void BeginRegion(Rect place, const char* kind) {
@@ -130,8 +131,10 @@ void BeginRegion(Rect place, const char* kind) {
 }
 
 void EndRegion() {
-    if (openWindows) ImGui::EndChild();
-    else ImGui::End();
+    if (openWindows)
+        ImGui::EndChild();
+    else
+        ImGui::End();
 }
 
 } // namespace
@@ -160,8 +163,12 @@ Window::~Window() {
     ImGui::End();
 }
 
-Area::Area(Rect place) { BeginRegion(place, "area"); }
-Area::~Area() { EndRegion(); }
+Area::Area(Rect place) {
+    BeginRegion(place, "area");
+}
+Area::~Area() {
+    EndRegion();
+}
 
 Row::Row() {
     Follow();

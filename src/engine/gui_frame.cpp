@@ -99,7 +99,8 @@ void CreateContext() {
     ImGuiIO& io = ImGui::GetIO();
     io.IniFilename = io.LogFilename = nullptr;
     io.BackendFlags |= ImGuiBackendFlags_RendererHasVtxOffset;
-    wantedFonts = {{GuiFrame::Weight::Normal, Gui::Style().size}, {GuiFrame::Weight::Bold, Gui::Style().size}};
+    wantedFonts = {{GuiFrame::Weight::Normal, Gui::Style().size},
+                   {GuiFrame::Weight::Bold, Gui::Style().size}};
     scale = 0;
 }
 
@@ -112,12 +113,11 @@ void PaintList(SDL_Renderer* device, const ImDrawList& list, SDL_Texture* letter
         SDL_RenderSetClipRect(device, &clip);
         const ImDrawVert* vertices = list.VtxBuffer.Data + command.VtxOffset;
         auto* texture = static_cast<SDL_Texture*>(command.GetTexID());
-        SDL_RenderGeometryRaw(device, texture ? texture : letterTexture, &vertices->pos.x, sizeof(ImDrawVert),
-                              reinterpret_cast<const SDL_Color*>(&vertices->col), sizeof(ImDrawVert),
-                              &vertices->uv.x, sizeof(ImDrawVert),
-                              list.VtxBuffer.Size - static_cast<int>(command.VtxOffset),
-                              list.IdxBuffer.Data + command.IdxOffset, static_cast<int>(command.ElemCount),
-                              sizeof(ImDrawIdx));
+        SDL_RenderGeometryRaw(
+            device, texture ? texture : letterTexture, &vertices->pos.x, sizeof(ImDrawVert),
+            reinterpret_cast<const SDL_Color*>(&vertices->col), sizeof(ImDrawVert), &vertices->uv.x,
+            sizeof(ImDrawVert), list.VtxBuffer.Size - static_cast<int>(command.VtxOffset),
+            list.IdxBuffer.Data + command.IdxOffset, static_cast<int>(command.ElemCount), sizeof(ImDrawIdx));
     }
 }
 
@@ -142,7 +142,9 @@ SDL_Texture* Letters(SDL_Renderer* device) {
 
 namespace GuiFrame {
 
-float Scale() { return scale; }
+float Scale() {
+    return scale;
+}
 
 ImU32 ToImGui(Color color) {
     return ImGui::ColorConvertFloat4ToU32({color.r, color.g, color.b, std::max(color.a, 0.0f)});
@@ -188,7 +190,9 @@ bool Covers(Vector2 screenPoint) {
                        [=](const Rect& rect) { return rect.Contains(screenPoint.x, fromTop); });
 }
 
-bool PointerIsOverDialog() { return Covers(Input::PointerPosition()); }
+bool PointerIsOverDialog() {
+    return Covers(Input::PointerPosition());
+}
 
 void Draw() {
     coversBefore.swap(covers);
@@ -201,8 +205,8 @@ void Draw() {
     if (!device || !Drawing::IsDrawn()) return;
     SDL_Texture* letterTexture = Letters(device);
     Rect picture = Screen::Picture();
-    SDL_Rect viewport = {static_cast<int>(picture.x), static_cast<int>(picture.y), static_cast<int>(picture.width),
-                         static_cast<int>(picture.height)};
+    SDL_Rect viewport = {static_cast<int>(picture.x), static_cast<int>(picture.y),
+                         static_cast<int>(picture.width), static_cast<int>(picture.height)};
     SDL_RenderSetViewport(device, &viewport);
     const ImDrawData* data = ImGui::GetDrawData();
     for (int i = 0; i < data->CmdListsCount; ++i) PaintList(device, *data->CmdLists[i], letterTexture);

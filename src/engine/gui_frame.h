@@ -1,5 +1,5 @@
-// The dialogs' window on the library that lays them out: it works in the window's real pixels, so that letters are
-// sharp, and begins a frame only when somebody draws a dialog.
+// The dialogs' window on the library that lays them out: it works in the window's real pixels, so that
+// letters are sharp, and begins a frame only when somebody draws a dialog.
 #pragma once
 
 #include "engine/gui.h"
@@ -8,9 +8,11 @@
 
 namespace GuiFrame {
 
-void Begin(); // nothing when the frame has begun
+void Begin();  // nothing when the frame has begun
 float Scale(); // window pixels per game pixel
-inline ImVec2 Pixels(float x, float y) { return {x * Scale(), y * Scale()}; }
+inline ImVec2 Pixels(float x, float y) {
+    return {x * Scale(), y * Scale()};
+}
 ImU32 ToImGui(Color color);
 
 enum class Weight { Normal, Bold };

@@ -13,7 +13,8 @@
 
 namespace {
 
-// The field that has the keyboard. Its editor goes on from frame to frame, while the text belongs to the dialog.
+// The field that has the keyboard. Its editor goes on from frame to frame, while the text belongs to the
+// dialog.
 struct Typing {
     ImGuiID field = 0;
     TextEditor editor;
@@ -29,12 +30,17 @@ void Focus(ImGuiID field) {
     Input::TakeKeyboard(&typing);
 }
 
-bool IsTypingIn(ImGuiID field) { return typing.field == field && Input::HasKeyboard(&typing); }
+bool IsTypingIn(ImGuiID field) {
+    return typing.field == field && Input::HasKeyboard(&typing);
+}
 
 void UseMouse(TextEditor& editor, int place) {
-    if (ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left)) editor.SelectWord(place);
-    else if (ImGui::IsItemActivated()) editor.PlaceCursor(place, false);
-    else if (ImGui::IsMouseDragging(ImGuiMouseButton_Left)) editor.PlaceCursor(place, true);
+    if (ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left))
+        editor.SelectWord(place);
+    else if (ImGui::IsItemActivated())
+        editor.PlaceCursor(place, false);
+    else if (ImGui::IsMouseDragging(ImGuiMouseButton_Left))
+        editor.PlaceCursor(place, true);
 }
 
 void DrawField(ImVec2 corner, ImVec2 size, bool active) {
@@ -97,13 +103,14 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
     ImVec2 from = corner + padding;
     list.PushClipRect({from.x - 1, corner.y}, {from.x + room.x + 2, corner.y + size.y}, true);
     auto fill = [&](const Rect& rect, ImU32 color) {
-        list.AddRectFilled({from.x + rect.x, from.y + rect.y}, {from.x + rect.x + rect.width, from.y + rect.y + rect.height},
-                           color);
+        list.AddRectFilled({from.x + rect.x, from.y + rect.y},
+                           {from.x + rect.x + rect.width, from.y + rect.y + rect.height}, color);
     };
     for (const Rect& rect : layout.selection) fill(rect, ImGui::GetColorU32(ImGuiCol_TextSelectedBg));
     for (const TextEditor::Line& line : layout.lines) {
-        list.AddText(font, lineHeight, {from.x + line.x, from.y + line.y}, GuiFrame::ToImGui(GuiFrame::Colors::Ink),
-                     line.shown.data(), line.shown.data() + line.shown.size());
+        list.AddText(font, lineHeight, {from.x + line.x, from.y + line.y},
+                     GuiFrame::ToImGui(GuiFrame::Colors::Ink), line.shown.data(),
+                     line.shown.data() + line.shown.size());
     }
     bool blinksOn = std::fmod(Time::RealSeconds(), 1.0) < 0.6;
     if (active && blinksOn) fill(layout.cursor, GuiFrame::ToImGui(GuiFrame::Colors::Ink));
@@ -143,7 +150,9 @@ bool TextArea(Rect place, std::string& text, int maximumLength) {
     return Edit(place, text, maximumLength, false, true);
 }
 
-void FocusNext() { focusNext = true; }
+void FocusNext() {
+    focusNext = true;
+}
 
 bool EnterPressed() {
     if (Input::HasKeyboard(&typing) && typing.editor.severalLines) return false;

@@ -12,8 +12,7 @@
 
 namespace {
 
-template<class T>
-using ByName = std::map<std::string, T, std::less<>>;
+template<class T> using ByName = std::map<std::string, T, std::less<>>;
 
 // What is down, and what became of it in this frame.
 struct Switch {
@@ -72,7 +71,8 @@ bool IsHeldWith(const Button& button, const std::string& key, bool down) {
     return false;
 }
 
-// False when the key, or a button that it works, has already changed in this frame: then this waits for the next.
+// False when the key, or a button that it works, has already changed in this frame: then this waits for the
+// next.
 bool ChangeKey(const std::string& key, bool down) {
     Switch& state = keys[key];
     if (state.held == down) return true;
@@ -90,7 +90,7 @@ bool IsMouse(const std::string& key) {
 }
 
 bool WritesOrMovesCursor(const std::string& key) {
-    static const std::string editing[] = {"Left", "Right",     "Up",     "Down",  "Home",    "End",
+    static const std::string editing[] = {"Left",   "Right",    "Up",        "Down",   "Home", "End",
                                           "PageUp", "PageDown", "Backspace", "Delete", "Space"};
     bool keypad = key.starts_with("Keypad ") && key != "Keypad Enter";
     bool oneSign = !key.empty() && (key.size() == 1 || (key[0] & 0x80));
@@ -106,7 +106,8 @@ bool Apply(const KeyEvent& event) {
     }
     bool repeated = event.down && keys[event.key].held;
     if (!ChangeKey(event.key, event.down)) return false;
-    if (event.down && !repeated && !IsMouse(event.key)) typed.Add({"", event.key, event.shift, event.control});
+    if (event.down && !repeated && !IsMouse(event.key))
+        typed.Add({"", event.key, event.shift, event.control});
     return true;
 }
 
@@ -136,7 +137,8 @@ bool HasEnded(const Touch& touch) {
 }
 
 Touch* FindTouch(List<Touch>& all, int finger) {
-    auto found = std::find_if(all.begin(), all.end(), [=](const Touch& touch) { return touch.finger == finger; });
+    auto found =
+        std::find_if(all.begin(), all.end(), [=](const Touch& touch) { return touch.finger == finger; });
     return found == all.end() ? nullptr : &*found;
 }
 
@@ -154,7 +156,9 @@ bool Follow(List<Touch>& all, const Touch& event) {
     return true;
 }
 
-bool Apply(const PadTouch& event) { return Follow(padTouches, event.touch); }
+bool Apply(const PadTouch& event) {
+    return Follow(padTouches, event.touch);
+}
 
 bool Apply(const Touch& event) {
     Touch* known = FindTouch(touches, event.finger);
@@ -162,7 +166,8 @@ bool Apply(const Touch& event) {
     if (!known && event.phase == TouchPhase::Began && std::all_of(touches.begin(), touches.end(), HasEnded)) {
         if (!Apply(Moved{event.position}) || !ChangeKey(mouseNames[0], true)) return false;
         firstFinger = event.finger;
-    } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began && event.finger == firstFinger) {
+    } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began &&
+               event.finger == firstFinger) {
         if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
     }
     return Follow(touches, event);
@@ -181,8 +186,7 @@ bool Apply(const LostFocus&) {
     return true;
 }
 
-template<class Map>
-auto& FindIn(Map& map, std::string_view name, const char* kind) {
+template<class Map> auto& FindIn(Map& map, std::string_view name, const char* kind) {
     auto found = map.find(name);
     if (found == map.end()) {
         throw Failure("assets/project.yaml has no " + std::string(kind) + " '" + std::string(name) + "'");
@@ -198,15 +202,23 @@ const Switch& FindKey(std::string_view name) {
     return keys[text];
 }
 
-const Switch& FindMouse(MouseButton button) { return keys[mouseNames[static_cast<int>(button)]]; }
+const Switch& FindMouse(MouseButton button) {
+    return keys[mouseNames[static_cast<int>(button)]];
+}
 
 } // namespace
 
 namespace Input {
 
-bool Held(std::string_view button) { return FindIn(buttons, button, "button").held; }
-bool Pressed(std::string_view button) { return FindIn(buttons, button, "button").pressed; }
-bool Released(std::string_view button) { return FindIn(buttons, button, "button").released; }
+bool Held(std::string_view button) {
+    return FindIn(buttons, button, "button").held;
+}
+bool Pressed(std::string_view button) {
+    return FindIn(buttons, button, "button").pressed;
+}
+bool Released(std::string_view button) {
+    return FindIn(buttons, button, "button").released;
+}
 
 float Axis(std::string_view axis) {
     switch (FindIn(axes, axis, "axis")) {
@@ -217,43 +229,75 @@ float Axis(std::string_view axis) {
     return 0;
 }
 
-Vector2 PointerPosition() { return pointer; }
-bool MouseHeld(MouseButton button) { return FindMouse(button).held; }
-bool MousePressed(MouseButton button) { return FindMouse(button).pressed; }
-bool MouseReleased(MouseButton button) { return FindMouse(button).released; }
-float WheelNotches() { return wheel; }
-const List<Touch>& Touches() { return touches; }
-bool KeyHeld(std::string_view key) { return FindKey(key).held; }
-bool KeyPressed(std::string_view key) { return FindKey(key).pressed; }
+Vector2 PointerPosition() {
+    return pointer;
+}
+bool MouseHeld(MouseButton button) {
+    return FindMouse(button).held;
+}
+bool MousePressed(MouseButton button) {
+    return FindMouse(button).pressed;
+}
+bool MouseReleased(MouseButton button) {
+    return FindMouse(button).released;
+}
+float WheelNotches() {
+    return wheel;
+}
+const List<Touch>& Touches() {
+    return touches;
+}
+bool KeyHeld(std::string_view key) {
+    return FindKey(key).held;
+}
+bool KeyPressed(std::string_view key) {
+    return FindKey(key).pressed;
+}
 
-const List<TypedKey>& TypedKeys() { return typed; }
-void TakeKeyboard(const void* field) { keyboardOwner = field; }
+const List<TypedKey>& TypedKeys() {
+    return typed;
+}
+void TakeKeyboard(const void* field) {
+    keyboardOwner = field;
+}
 void LeaveKeyboard(const void* field) {
     if (keyboardOwner == field) keyboardOwner = nullptr;
 }
-bool HasKeyboard(const void* field) { return field && keyboardOwner == field; }
-bool IsTyping() { return keyboardOwner != nullptr; }
+bool HasKeyboard(const void* field) {
+    return field && keyboardOwner == field;
+}
+bool IsTyping() {
+    return keyboardOwner != nullptr;
+}
 
 } // namespace Input
 
 namespace InputEvents {
 
-void PointerMoved(Vector2 position) { waiting.push_back(Moved{position}); }
+void PointerMoved(Vector2 position) {
+    waiting.push_back(Moved{position});
+}
 void MouseButtonChanged(MouseButton button, bool down) {
     waiting.push_back(KeyEvent{mouseNames[static_cast<int>(button)], down, false, false});
 }
-void WheelTurned(float notches) { waiting.push_back(Turned{notches}); }
+void WheelTurned(float notches) {
+    waiting.push_back(Turned{notches});
+}
 void KeyChanged(const std::string& key, bool down, bool shift, bool control) {
     waiting.push_back(KeyEvent{key, down, shift, control});
 }
-void TextTyped(const std::string& text) { waiting.push_back(Text{text}); }
+void TextTyped(const std::string& text) {
+    waiting.push_back(Text{text});
+}
 void FingerMoved(int finger, Vector2 position, TouchPhase phase) {
     waiting.push_back(Touch{finger, position, phase});
 }
 void PadFingerMoved(int finger, Vector2 position, TouchPhase phase) {
     waiting.push_back(PadTouch{{finger, position, phase}});
 }
-void FocusLost() { waiting.push_back(LostFocus{}); }
+void FocusLost() {
+    waiting.push_back(LostFocus{});
+}
 
 void BeginFrame() {
     for (auto& [name, key] : keys) key.pressed = key.released = false;
@@ -277,8 +321,12 @@ void BeginFrame() {
     wheelRest -= static_cast<float>(wholeNotches);
 }
 
-bool AreWaiting() { return !waiting.empty(); }
-const List<Touch>& Fingers() { return touches.empty() ? padTouches : touches; }
+bool AreWaiting() {
+    return !waiting.empty();
+}
+const List<Touch>& Fingers() {
+    return touches.empty() ? padTouches : touches;
+}
 
 void ReadBindings(const DataNode& project) {
     buttons.clear();
@@ -294,10 +342,14 @@ void ReadBindings(const DataNode& project) {
         if (button.keys.empty()) node.Fail("a list of keys is expected here");
     }
     for (const auto& [name, node] : project.Get("axes").entries) {
-        if (node.AsText() == "Wheel") axes[name] = AxisSource::Wheel;
-        else if (node.text == "Mouse to the right") axes[name] = AxisSource::MouseX;
-        else if (node.text == "Mouse upwards") axes[name] = AxisSource::MouseY;
-        else node.Fail("'" + node.text + "' is none of: Wheel, Mouse to the right, Mouse upwards");
+        if (node.AsText() == "Wheel")
+            axes[name] = AxisSource::Wheel;
+        else if (node.text == "Mouse to the right")
+            axes[name] = AxisSource::MouseX;
+        else if (node.text == "Mouse upwards")
+            axes[name] = AxisSource::MouseY;
+        else
+            node.Fail("'" + node.text + "' is none of: Wheel, Mouse to the right, Mouse upwards");
     }
 }
 

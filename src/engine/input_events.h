@@ -21,7 +21,8 @@ void FocusLost();
 // Shows the next frame's worth: what would press and release the same button in one frame waits for the next.
 void BeginFrame();
 bool AreWaiting();
-const List<Touch>& Fingers(); // for gestures: those of the screen, or of the touchpad when none touches the screen
+const List<Touch>&
+Fingers(); // for gestures: those of the screen, or of the touchpad when none touches the screen
 // Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
 void ReadBindings(const DataNode& project);
 void Reset(); // nothing held, nothing waiting; the bindings stay

@@ -56,7 +56,8 @@ InputScript::Step InputScript::Read(const std::string& line) {
     std::vector<std::string> given;
     while (words >> word) given.push_back(word);
     auto takes = [&](std::size_t count) {
-        if (given.size() != count) throw ScriptError("'" + name + "' takes " + std::to_string(count) + " values");
+        if (given.size() != count)
+            throw ScriptError("'" + name + "' takes " + std::to_string(count) + " values");
     };
 
     if (name == "wait") {
@@ -84,7 +85,8 @@ InputScript::Step InputScript::Read(const std::string& line) {
             return {[finger = ParseInt(given[0])] { LiftFinger(finger); }};
         }
         takes(4);
-        if (given[1] != "press" && given[1] != "move") throw ScriptError("a finger can press, move and release");
+        if (given[1] != "press" && given[1] != "move")
+            throw ScriptError("a finger can press, move and release");
         return {[finger = ParseInt(given[0]), place = Place(given[2], given[3]),
                  phase = given[1] == "press" ? TouchPhase::Began : TouchPhase::Moved] {
             InputEvents::FingerMoved(finger, place, phase);

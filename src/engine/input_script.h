@@ -1,5 +1,5 @@
-// A list of commands that plays the game: what a player does, and pictures and states taken on the way. One a line;
-// places count from the upper left corner of the screen, as in a screenshot:
+// A list of commands that plays the game: what a player does, and pictures and states taken on the way. One a
+// line; places count from the upper left corner of the screen, as in a screenshot:
 //
 //   wait 30                  frames
 //   tap 480 320              press 480 320, move 500 320, release
@@ -10,7 +10,8 @@
 //   screenshot FILE
 //   quit
 //
-// and the commands that the game adds. A command is carried out when the game has seen what the ones before did.
+// and the commands that the game adds. A command is carried out when the game has seen what the ones before
+// did.
 #pragma once
 
 #include "engine/failures.h"

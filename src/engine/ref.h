@@ -45,8 +45,9 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* object) : pointer(object) {
         if (!object) return;
-        slot = object->slot;
-        generation = object->generation;
+        const Object& base = *object; // its own members may have the same names
+        slot = base.slot;
+        generation = base.generation;
     }
     template<class Other>
     requires(!std::same_as<Other, T> && std::convertible_to<Other*, T*>) Ref(const Ref<Other>& other)

@@ -9,11 +9,16 @@ namespace {
 
 const std::string dot = "\u2022";
 
-bool IsInside(char byte) { return (byte & 0xc0) == 0x80; } // of a character of several bytes
-bool IsGap(char byte) { return byte == ' ' || byte == '\n'; }
+bool IsInside(char byte) {
+    return (byte & 0xc0) == 0x80;
+} // of a character of several bytes
+bool IsGap(char byte) {
+    return byte == ' ' || byte == '\n';
+}
 
 int CountCharacters(const std::string& text, int from, int to) {
-    return static_cast<int>(std::count_if(text.begin() + from, text.begin() + to, [](char c) { return !IsInside(c); }));
+    return static_cast<int>(
+        std::count_if(text.begin() + from, text.begin() + to, [](char c) { return !IsInside(c); }));
 }
 
 } // namespace
@@ -30,6 +35,7 @@ std::string FirstCharacters(const std::string& text, int count) {
 void TextEditor::SetText(const std::string& newText) {
     text = FirstCharacters(newText, maximumLength);
     int length = static_cast<int>(text.size());
+    lastLines = {{0, length}};
     cursor = std::min(cursor, length);
     while (cursor < length && IsInside(text[static_cast<std::size_t>(cursor)])) ++cursor;
     anchor = cursor;
@@ -55,32 +61,44 @@ int TextEditor::Next(int place, bool wholeWord) const {
     int end = static_cast<int>(text.size());
     auto at = [&](int i) { return text[static_cast<std::size_t>(i)]; };
     if (place < end) ++place;
-    while (place < end && (IsInside(at(place)) || (wholeWord && !(IsGap(at(place - 1)) && !IsGap(at(place)))))) ++place;
+    while (place < end &&
+           (IsInside(at(place)) || (wholeWord && !(IsGap(at(place - 1)) && !IsGap(at(place))))))
+        ++place;
     return place;
 }
 
 int TextEditor::Before(int place, bool wholeWord) const {
     auto at = [&](int i) { return text[static_cast<std::size_t>(i)]; };
     if (place > 0) --place;
-    while (place > 0 && (IsInside(at(place)) || (wholeWord && !(IsGap(at(place - 1)) && !IsGap(at(place)))))) --place;
+    while (place > 0 && (IsInside(at(place)) || (wholeWord && !(IsGap(at(place - 1)) && !IsGap(at(place))))))
+        --place;
     return place;
 }
 
 void TextEditor::Insert(std::string added) {
-    std::erase_if(added, [&](char c) { return (c >= 0 && c < ' ' && !(c == '\n' && severalLines)) || c == 127; });
+    std::erase_if(added,
+                  [&](char c) { return (c >= 0 && c < ' ' && !(c == '\n' && severalLines)) || c == 127; });
     int from = SelectionStart(), to = SelectionEnd();
     int length = static_cast<int>(text.size());
     int room = maximumLength - CountCharacters(text, 0, from) - CountCharacters(text, to, length);
     added = FirstCharacters(added, room);
     text.replace(static_cast<std::size_t>(from), static_cast<std::size_t>(to - from), added);
+    // The lines are broken anew only when they are next arranged.
+    int longer = static_cast<int>(added.size()) - (to - from);
+    for (Stretch& line : lastLines) {
+        if (line.from > from) line.from = std::max(line.from + longer, from);
+        if (line.to >= from) line.to = std::max(line.to + longer, from);
+    }
     cursor = anchor = from + static_cast<int>(added.size());
 }
 
 bool TextEditor::Type(const List<TypedKey>& keys) {
     std::string before = text;
     for (const TypedKey& key : keys) {
-        if (!key.text.empty()) Insert(key.text);
-        else if (!TypeWithControl(key)) TypeKey(key);
+        if (!key.text.empty())
+            Insert(key.text);
+        else if (!TypeWithControl(key))
+            TypeKey(key);
     }
     return text != before;
 }
@@ -100,7 +118,8 @@ bool TextEditor::TypeWithControl(const TypedKey& key) {
 
 void TextEditor::TypeKey(const TypedKey& key) {
     bool hasSelection = cursor != anchor;
-    auto line = std::find_if(lastLines.begin(), lastLines.end(), [&](auto& each) { return cursor <= each.to; });
+    auto line =
+        std::find_if(lastLines.begin(), lastLines.end(), [&](auto& each) { return cursor <= each.to; });
     if (line == lastLines.end()) --line;
 
     if (key.key == "Left") {
@@ -113,8 +132,10 @@ void TextEditor::TypeKey(const TypedKey& key) {
         PlaceCursor(key.control ? static_cast<int>(text.size()) : line->to, key.shift);
     } else if (severalLines && (key.key == "Up" || key.key == "Down")) {
         int column = CountCharacters(text, line->from, cursor);
-        if (key.key == "Up" && line == lastLines.begin()) PlaceCursor(0, key.shift);
-        else if (key.key == "Down" && line + 1 == lastLines.end()) PlaceCursor(line->to, key.shift);
+        if (key.key == "Up" && line == lastLines.begin())
+            PlaceCursor(0, key.shift);
+        else if (key.key == "Down" && line + 1 == lastLines.end())
+            PlaceCursor(line->to, key.shift);
         else {
             line += key.key == "Up" ? -1 : 1;
             int place = line->from;
@@ -122,7 +143,8 @@ void TextEditor::TypeKey(const TypedKey& key) {
             PlaceCursor(place, key.shift);
         }
     } else if (key.key == "Backspace" || key.key == "Delete") {
-        if (!hasSelection) anchor = key.key == "Delete" ? Next(cursor, key.control) : Before(cursor, key.control);
+        if (!hasSelection)
+            anchor = key.key == "Delete" ? Next(cursor, key.control) : Before(cursor, key.control);
         Insert("");
     } else if (severalLines && (key.key == "Return" || key.key == "Keypad Enter")) {
         Insert("\n");

@@ -1,5 +1,5 @@
-// Typing into a field, without its looks: text, cursor, selection, clipboard, and where the lines and the cursor
-// stand. Places in the text are counted in bytes and always lie between characters.
+// Typing into a field, without its looks: text, cursor, selection, clipboard, and where the lines and the
+// cursor stand. Places in the text are counted in bytes and always lie between characters.
 #pragma once
 
 #include "engine/containers.h"

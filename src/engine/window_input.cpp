@@ -20,7 +20,8 @@ int NumberOf(SDL_FingerID finger, bool lifted) {
         return number;
     }
     int number = 0;
-    while (std::any_of(fingerNumbers.begin(), fingerNumbers.end(), [&](auto& each) { return each.second == number; })) {
+    while (std::any_of(fingerNumbers.begin(), fingerNumbers.end(),
+                       [&](auto& each) { return each.second == number; })) {
         ++number;
     }
     if (!lifted) fingerNumbers[finger] = number;
@@ -49,7 +50,8 @@ void TakeFinger(const SDL_TouchFingerEvent& event) {
         if (SDL_Window* window = SDL_GetWindowFromID(event.windowID)) {
             SDL_GetWindowSizeInPixels(window, &width, &height);
         }
-        Vector2 place = Screen::FromWindow(event.x * static_cast<float>(width), event.y * static_cast<float>(height));
+        Vector2 place =
+            Screen::FromWindow(event.x * static_cast<float>(width), event.y * static_cast<float>(height));
         InputEvents::FingerMoved(number, place, phase);
     } else {
         Vector2 place = {event.x * static_cast<float>(Screen::Width()),
@@ -101,8 +103,10 @@ void Take(const SDL_Event& event) {
 
 void Refresh() {
     if (Input::IsTyping() == static_cast<bool>(SDL_IsTextInputActive())) return;
-    if (Input::IsTyping()) SDL_StartTextInput();
-    else SDL_StopTextInput();
+    if (Input::IsTyping())
+        SDL_StartTextInput();
+    else
+        SDL_StopTextInput();
 }
 
 } // namespace WindowInput
