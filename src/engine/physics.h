@@ -13,8 +13,8 @@ Vector3 Gravity();
 void SetGravity(Vector3 gravity);
 } // namespace Physics
 
-// A cube that physics moves; it writes its transform. Who sets the transform by hand or with a tween puts the
-// body there.
+// A cube that physics moves: it writes the transform, and whoever else sets the transform puts the body
+// there. It is a fair die: the first turning push after it was let go also picks anew which side is up.
 class RigidBody : public Component {
 public:
     bool kinematic = false; // physics leaves it where it is; what it was doing is forgotten
@@ -24,7 +24,8 @@ public:
     float bounce = 0.4f, friction = 0.5f;
     Vector3 size = {1, 1, 1}; // times the object's scale
 
-    void AddImpulse(Vector3 impulse); // changes its momentum at once; in the world
+    // Change its momentum at once, in the world; nothing while it is kinematic.
+    void AddImpulse(Vector3 impulse);
     void AddTorqueImpulse(Vector3 impulse);
 
     void OnEnable() override;

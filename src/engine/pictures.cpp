@@ -24,6 +24,8 @@ struct PlacedPicture {
 };
 
 using PicturePage = std::vector<PlacedPicture>;
+using PageGroups =
+    std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
 
 // Runs work(0) to work(count - 1) on all cores.
 template<class Work> void OnAllCores(std::size_t count, const Work& work) {
@@ -42,19 +44,21 @@ template<class Work> void OnAllCores(std::size_t count, const Work& work) {
 struct PictureStore {
     PicturePainter painter;
     std::deque<Picture> pictures; // stay where they are: others point at them
+    std::deque<Picture> drawings; // what pictures are made of; may lack colours, which those give
     std::map<std::string, SpriteCollection> collections;
     std::map<std::string, const Picture*> textures;
     std::vector<PicturePage> pages;
 
-    void ReadCollection(const std::string& name, const DataNode& file, PicturePage& waiting);
+    void ReadCollection(const std::string& name, const DataNode& file, PageGroups& groups);
     void ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
-                    PicturePage& waiting);
+                    const DataNode* colours, PicturePage& waiting);
     void ReadTextures(const DataNode& file);
+    void ReadDrawings(const std::string& name, const DataNode& file);
     void Pack(PicturePage waiting);
     PixelImage DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault = nullptr);
 };
 
-void PictureStore::ReadCollection(const std::string& name, const DataNode& file, PicturePage& waiting) {
+void PictureStore::ReadCollection(const std::string& name, const DataNode& file, PageGroups& groups) {
     SpriteCollection& collection = collections[name];
     collection.name = name;
     float width = 64, height = 64;
@@ -64,18 +68,25 @@ void PictureStore::ReadCollection(const std::string& name, const DataNode& file,
         height = size->items[1].AsFloat();
     }
     for (const DataNode& range : file.Get("sprites").items) {
-        for (const DataNode& entry : range.Expanded()) ReadSprite(collection, entry, width, height, waiting);
+        for (const DataNode& entry : range.Expanded()) {
+            const DataNode* pages = entry.Find("pages");
+            PicturePage& group = groups[(pages ? *pages : file.Get("pages")).AsText()];
+            ReadSprite(collection, entry, width, height, file.Find("colours"), group);
+        }
     }
 }
 
 void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
-                              PicturePage& waiting) {
-    int id = entry.Get("id").AsInt();
+                              const DataNode* colours, PicturePage& waiting) {
+    const DataNode* given = entry.Find("id");
+    int next = collection.frames.empty() ? 0 : collection.frames.rbegin()->first + 1;
+    if (const DataNode* first = entry.Find("first")) next = std::max(next, first->AsInt());
+    int id = given ? given->AsInt() : next;
     if (id < 0) entry.Fail("an id cannot be negative");
     auto [place, isNew] = collection.frames.try_emplace(id);
     if (!isNew) entry.Fail("the id " + std::to_string(id) + " is given twice");
 
-    Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height));
+    Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height, colours));
     const DataNode& names = entry.Get("name");
     std::vector<const DataNode*> all;
     if (names.kind == DataNode::Kind::List) {
@@ -86,7 +97,7 @@ void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entr
     for (const DataNode* one : all) {
         const std::string& text = one->AsText();
         if (!collection.ids.try_emplace(text, id).second) one->Fail("the name '" + text + "' is given twice");
-        if (picture.name.empty()) picture.name = collection.name + "/" + text;
+        if (collection.firstNames.try_emplace(id, text).second) picture.name = collection.name + "/" + text;
         painter.pictures[collection.name + "/" + text] = &picture;
     }
 
@@ -115,6 +126,18 @@ void PictureStore::ReadTextures(const DataNode& file) {
             Picture& picture = pictures.emplace_back(Picture::Read(entry, 64, 64));
             picture.name = entry.Get("name").AsText();
             if (!textures.try_emplace(picture.name, &picture).second) {
+                entry.Fail("'" + picture.name + "' is given twice");
+            }
+        }
+    }
+}
+
+void PictureStore::ReadDrawings(const std::string& name, const DataNode& file) {
+    for (const DataNode& range : file.Get("drawings").items) {
+        for (const DataNode& entry : range.Expanded()) {
+            Picture& picture = drawings.emplace_back(Picture::Read(entry, 64, 64));
+            picture.name = name + "/" + entry.Get("name").AsText();
+            if (!painter.pictures.try_emplace(picture.name, &picture).second) {
                 entry.Fail("'" + picture.name + "' is given twice");
             }
         }
@@ -180,10 +203,8 @@ int SpriteCollection::Id(const std::string& spriteName) const {
 }
 
 std::string SpriteCollection::NameOf(int id) const {
-    for (const auto& [spriteName, number] : ids) {
-        if (number == id) return spriteName;
-    }
-    return "";
+    auto found = firstNames.find(id);
+    return found == firstNames.end() ? "" : found->second;
 }
 
 namespace Pictures {
@@ -207,16 +228,17 @@ void Load(const std::string& assetsFolder) {
     }
     std::sort(files.begin(), files.end());
 
-    // Collections that stand on the screen together share their pages.
-    std::map<std::string, PicturePage> groups;
+    PageGroups groups;
     for (const std::filesystem::path& path : files) {
         std::string name = path.stem();
         if (name == "palette") continue;
         DataNode file = DataNode::ReadFile(path);
-        if (name == "textures")
+        if (file.Find("textures"))
             fresh->ReadTextures(file);
+        else if (file.Find("drawings"))
+            fresh->ReadDrawings(name, file);
         else
-            fresh->ReadCollection(name, file, groups[file.Get("pages").AsText()]);
+            fresh->ReadCollection(name, file, groups);
     }
     for (auto& [name, group] : groups) fresh->Pack(std::move(group));
     store = std::move(fresh);
@@ -252,6 +274,12 @@ PixelImage DrawPage(int page) {
         }
     });
     return image;
+}
+
+std::vector<std::string> TextureNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, picture] : store->textures) names.push_back(name);
+    return names;
 }
 
 bool HasTexture(const std::string& name) {

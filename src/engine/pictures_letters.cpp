@@ -51,6 +51,7 @@ LetterMask PictureLetters::Draw(const std::string& text, float digitHeight, int 
     }
     SDL_FreeSurface(surface);
     mask.middleX = mask.width / 2.0f;
-    mask.middleY = static_cast<float>(TTF_FontAscent(font) + outline) - digitHeight / 2;
+    // The ascent counts the outline twice, but it is above the letters only once.
+    mask.middleY = static_cast<float>(TTF_FontAscent(font) - outline) - digitHeight / 2;
     return mask;
 }

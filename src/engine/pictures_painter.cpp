@@ -16,13 +16,15 @@ struct PicturePainter::Canvas {
     Canvas(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
 
     // colour is not multiplied by its alpha yet.
-    void Blend(int x, int y, const float (&colour)[3], float alpha, bool inside) {
+    void Blend(int x, int y, const float (&colour)[3], float alpha, PictureLayer::Where where) {
         float* pixel = &pixels[(std::size_t(y) * width + x) * 4];
-        float below = pixel[3];
-        float kept = 1 - alpha;
-        float drawn = inside ? alpha * below : alpha;
+        float before = pixel[3];
+        float kept = where == PictureLayer::Where::Behind ? 1 : 1 - alpha;
+        float drawn = where == PictureLayer::Where::Inside   ? alpha * before
+                      : where == PictureLayer::Where::Behind ? alpha * (1 - before)
+                                                             : alpha;
         for (int i = 0; i < 3; ++i) pixel[i] = colour[i] * drawn + pixel[i] * kept;
-        pixel[3] = drawn + below * kept;
+        pixel[3] = drawn + before * kept;
     }
 
     PixelImage Finished() const;
@@ -64,48 +66,53 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
     for (const auto& [name, colour] : node.entries) colours[name] = colour.AsText();
 }
 
-const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",     "scale",  "turn",
-                                         "mirror", "tint",   "opacity", "inside",  "height", "outline"};
+const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",
+                                         "scale",  "turn",   "mirror",  "tint",    "opacity",
+                                         "inside", "behind", "height",  "outline", "ring"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
     layer.colours = std::move(colours);
     layer.described.file = node.file;
     layer.described.line = node.line;
-    bool mirror = false;
+
     int sources = 0;
-    for (const auto& [key, value] : node.entries) {
-        if (key == "part" || key == "sprite" || key == "letters") {
-            ++sources;
-            layer.source = value.AsText();
-            layer.kind = key == "part"     ? PictureLayer::Kind::Part
-                         : key == "sprite" ? PictureLayer::Kind::Picture
-                                           : PictureLayer::Kind::Letters;
-        } else if (key == "colours")
-            ReadColours(value, layer.colours);
-        else if (key == "at")
-            ReadPair(value, layer.x, layer.y);
-        else if (key == "scale" && value.kind == DataNode::Kind::List)
-            ReadPair(value, layer.scaleX, layer.scaleY);
-        else if (key == "scale")
-            layer.scaleX = layer.scaleY = value.AsFloat();
-        else if (key == "turn")
-            layer.turn = value.AsFloat();
-        else if (key == "mirror")
-            mirror = value.AsBool();
-        else if (key == "tint")
-            layer.tint = value.AsText();
-        else if (key == "opacity")
-            layer.opacity = value.AsFloat();
-        else if (key == "inside")
-            layer.inside = value.AsBool();
-        else if (key == "height")
-            layer.height = value.AsFloat();
-        else if (key == "outline")
-            layer.outline = value.AsFloat();
-    }
+    auto source = [&](const char* key, PictureLayer::Kind kind) {
+        const DataNode* value = node.Find(key);
+        if (!value) return;
+        layer.kind = kind;
+        layer.source = value->AsText();
+        ++sources;
+    };
+    source("part", PictureLayer::Kind::Part);
+    source("sprite", PictureLayer::Kind::Picture);
+    source("letters", PictureLayer::Kind::Letters);
     if (sources != 1) node.Fail("a layer has one of: part, sprite, letters");
-    if (mirror) layer.scaleX = -layer.scaleX;
+
+    auto number = [&](const char* key, float& target) {
+        if (const DataNode* value = node.Find(key)) target = value->AsFloat();
+    };
+    number("turn", layer.turn);
+    number("opacity", layer.opacity);
+    number("height", layer.height);
+    number("outline", layer.outline);
+    number("ring", layer.ring);
+    if (const DataNode* given = node.Find("colours")) ReadColours(*given, layer.colours);
+    if (const DataNode* tint = node.Find("tint")) layer.tint = tint->AsText();
+    if (const DataNode* at = node.Find("at")) ReadPair(*at, layer.x, layer.y);
+    if (const DataNode* scale = node.Find("scale")) {
+        if (scale->kind == DataNode::Kind::List)
+            ReadPair(*scale, layer.scaleX, layer.scaleY);
+        else
+            layer.scaleX = layer.scaleY = scale->AsFloat();
+    }
+    auto isSet = [&](const char* key) {
+        const DataNode* value = node.Find(key);
+        return value && value->AsBool();
+    };
+    if (isSet("mirror")) layer.scaleX = -layer.scaleX;
+    if (isSet("inside")) layer.where = PictureLayer::Where::Inside;
+    if (isSet("behind")) layer.where = PictureLayer::Where::Behind;
     return layer;
 }
 
@@ -138,19 +145,29 @@ std::string Mixed(const std::string& hex, const std::string& with, float share) 
 }
 
 // The shadow of a colour leans to the cool dark, its light to warm white.
-constexpr const char* ShadowTone = "#2a1f45";
-constexpr const char* LightTone = "#fff8e0";
-constexpr float ShadowShare = 0.3f, LightShare = 0.4f;
+std::string Shaded(const std::string& hex, const std::string& ending) {
+    return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
+}
+
+// Whether a picture looks the same when its layers are drawn straight onto what is there: quicker by half.
+bool IsSumOfLayers(const PictureLayer& layer, const Picture& picture) {
+    constexpr auto Above = PictureLayer::Where::Above;
+    return layer.where == Above && layer.opacity == 1 && layer.tint.empty() && layer.ring == 0 &&
+           std::all_of(picture.layers.begin(), picture.layers.end(),
+                       [](const PictureLayer& inner) { return inner.where == Above; });
+}
 
 } // namespace
 
-Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight) {
-    RefuseOthers(entry, LayerKeys, {"id", "name", "size", "anchor", "layers"});
+Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight,
+                      const DataNode* commonColours) {
+    RefuseOthers(entry, LayerKeys, {"id", "first", "name", "pages", "size", "anchor", "layers"});
     Picture picture;
     picture.width = defaultWidth;
     picture.height = defaultHeight;
     if (const DataNode* size = entry.Find("size")) ReadPair(*size, picture.width, picture.height);
     PictureColours colours;
+    if (commonColours) ReadColours(*commonColours, colours);
     if (const DataNode* given = entry.Find("colours")) ReadColours(*given, colours);
     if (const DataNode* layers = entry.Find("layers")) {
         for (const DataNode& range : layers->items) {
@@ -160,7 +177,7 @@ Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHe
             }
         }
     } else if (entry.Find("part") || entry.Find("sprite") || entry.Find("letters")) {
-        picture.layers.push_back(ReadLayer(entry, {}));
+        picture.layers.push_back(ReadLayer(entry, colours));
     }
     return picture;
 }
@@ -169,7 +186,9 @@ PixelImage PicturePainter::Draw(const Picture& picture, float pixelsPerUnit) {
     Canvas canvas(static_cast<int>(std::lround(picture.width * pixelsPerUnit)),
                   static_cast<int>(std::lround(picture.height * pixelsPerUnit)));
     DrawLayers(picture, {pixelsPerUnit, 0, 0, pixelsPerUnit, 0, 0}, canvas, 0);
-    return canvas.Finished();
+    PixelImage image = canvas.Finished();
+    image.SpreadColours();
+    return image;
 }
 
 void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Canvas& canvas, int depth) {
@@ -184,13 +203,22 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
             auto other = pictures.find(layer.source);
             if (other == pictures.end()) layer.described.Fail("there is no sprite '" + layer.source + "'");
             if (depth == MostDeep) layer.described.Fail("'" + layer.source + "' contains itself");
+            Picture part = *other->second;
+            for (PictureLayer& below : part.layers) {
+                for (const auto& [name, colour] : layer.colours) below.colours[name] = colour;
+            }
+            Matrix place = matrix * Matrix::Of(layer, picture, part.width, part.height);
+            if (IsSumOfLayers(layer, part)) {
+                DrawLayers(part, place, canvas, depth + 1);
+                continue;
+            }
             Canvas inner(canvas.width, canvas.height);
-            const Picture& part = *other->second;
-            DrawLayers(part, matrix * Matrix::Of(layer, picture, part.width, part.height), inner, depth + 1);
+            DrawLayers(part, place, inner, depth + 1);
             drawn = inner.Finished();
         } else {
             drawn = DrawPart(layer, matrix, picture, canvas);
         }
+        if (layer.ring > 0) drawn = drawn.Ring(layer.ring * matrix.Scale());
 
         float tint[3] = {1, 1, 1};
         if (!layer.tint.empty()) Channels(ColourOrFail(layer.tint, layer), tint);
@@ -200,7 +228,7 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
                 if (pixel[3] == 0) continue;
                 float colour[3];
                 for (int i = 0; i < 3; ++i) colour[i] = static_cast<float>(pixel[i]) * tint[i] / 255;
-                canvas.Blend(x, y, colour, static_cast<float>(pixel[3]) * layer.opacity / 255, layer.inside);
+                canvas.Blend(x, y, colour, static_cast<float>(pixel[3]) * layer.opacity / 255, layer.where);
             }
         }
     }
@@ -219,8 +247,9 @@ PixelImage PicturePainter::DrawPart(const PictureLayer& layer, const Matrix& mat
     svg += "</g></svg>";
 
     PixelImage image(canvas.width, canvas.height);
-    SDL_Surface* surface =
-        IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 0, 0);
+    SDL_RWops* source = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+    SDL_Surface* surface = IMG_LoadSizedSVG_RW(source, 0, 0);
+    SDL_RWclose(source);
     if (!surface || surface->w != canvas.width || surface->h != canvas.height) {
         SDL_FreeSurface(surface);
         layer.described.Fail("'" + layer.source + "' cannot be drawn");
@@ -248,7 +277,7 @@ void PicturePainter::DrawLetters(const PictureLayer& layer, const Matrix& matrix
         for (int y = std::max(0, -top); y < std::min(mask.height, canvas.height - top); ++y) {
             for (int x = std::max(0, -left); x < std::min(mask.width, canvas.width - left); ++x) {
                 float cover = static_cast<float>(mask.cover[std::size_t(y) * mask.width + x]) / 255;
-                canvas.Blend(left + x, top + y, colour, cover * layer.opacity, layer.inside);
+                canvas.Blend(left + x, top + y, colour, cover * layer.opacity, layer.where);
             }
         }
     };
@@ -307,25 +336,31 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
+// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of
+// the sky.
 std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
                                      int depth) const {
-    if (IsHex(name)) return name;
     constexpr int MostDeep = 6;
+    if (IsHex(name)) return name;
     if (depth > MostDeep) return "";
-    // A colour may be named after another one that it stands for here: {glass: glass-dark}.
-    auto own = colours.find(name);
-    if (own != colours.end())
-        return ColourOf(own->second, own->second == name ? PictureColours{} : colours, depth + 1);
-    auto common = palette.find(name);
-    if (common != palette.end()) return ColourOf(common->second, {}, depth + 1);
-    for (bool dark : {true, false}) {
-        std::string ending = dark ? "-dark" : "-light";
-        if (name.size() <= ending.size() || !name.ends_with(ending)) continue;
-        std::string plain = ColourOf(name.substr(0, name.size() - ending.size()), colours, depth + 1);
-        if (plain.empty()) return "";
-        return dark ? Mixed(plain, ShadowTone, ShadowShare) : Mixed(plain, LightTone, LightShare);
+    auto follow = [&](const std::string& wanted, const std::string& ending) -> std::string {
+        for (const PictureColours* known : {&colours, &palette}) {
+            auto found = known->find(wanted);
+            if (found != known->end() && !(ending.size() && IsHex(found->second))) {
+                return ColourOf(found->second + ending, {}, depth + 1);
+            }
+        }
+        return "";
+    };
+    std::string colour = follow(name, "");
+    for (const std::string ending : {"-dark", "-light"}) {
+        if (!colour.empty() || !name.ends_with(ending)) continue;
+        std::string plain = name.substr(0, name.size() - ending.size());
+        colour = follow(plain, ending);
+        if (colour.empty()) plain = ColourOf(plain, colours, depth + 1);
+        if (colour.empty() && !plain.empty()) colour = Shaded(plain, ending);
     }
-    return "";
+    return colour;
 }
 
 std::string PicturePainter::ColourOrFail(const std::string& name, const PictureLayer& layer) const {
@@ -336,38 +371,14 @@ std::string PicturePainter::ColourOrFail(const std::string& name, const PictureL
 
 PixelImage PicturePainter::Canvas::Finished() const {
     PixelImage image(width, height);
-    std::vector<std::uint8_t> known(std::size_t(width) * height);
-    for (std::size_t i = 0; i < known.size(); ++i) {
-        float alpha = pixels[i * 4 + 3];
-        image.pixels[i * 4 + 3] = static_cast<std::uint8_t>(std::lround(std::clamp(alpha, 0.0f, 1.0f) * 255));
-        if (image.pixels[i * 4 + 3] == 0) continue;
-        known[i] = 1;
-        for (std::size_t c = 0; c < 3; ++c) {
-            float channel = std::clamp(pixels[i * 4 + c] / alpha, 0.0f, 1.0f);
-            image.pixels[i * 4 + c] = static_cast<std::uint8_t>(std::lround(channel * 255));
-        }
-    }
-    // Smooth scaling looks at clear neighbours too: they take the colour of the nearest drawn pixels.
-    for (std::uint8_t round = 1; round <= 2; ++round) {
-        for (int y = 0; y < height; ++y) {
-            for (int x = 0; x < width; ++x) {
-                std::size_t here = std::size_t(y) * width + x;
-                if (known[here]) continue;
-                int sums[3] = {}, count = 0;
-                for (int ny = std::max(0, y - 1); ny <= std::min(height - 1, y + 1); ++ny) {
-                    for (int nx = std::max(0, x - 1); nx <= std::min(width - 1, x + 1); ++nx) {
-                        std::size_t there = std::size_t(ny) * width + nx;
-                        if (known[there] == 0 || known[there] > round) continue;
-                        for (int c = 0; c < 3; ++c) sums[c] += image.pixels[there * 4 + c];
-                        ++count;
-                    }
-                }
-                if (count == 0) continue;
-                for (int c = 0; c < 3; ++c)
-                    image.pixels[here * 4 + c] = static_cast<std::uint8_t>(sums[c] / count);
-                known[here] = static_cast<std::uint8_t>(round + 1);
-            }
-        }
+    auto byte = [](float share) {
+        return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
+    };
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        float alpha = pixels[i + 3];
+        image.pixels[i + 3] = byte(alpha);
+        if (image.pixels[i + 3] == 0) continue;
+        for (std::size_t c = 0; c < 3; ++c) image.pixels[i + c] = byte(pixels[i + c] / alpha);
     }
     return image;
 }
