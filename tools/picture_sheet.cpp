@@ -13,6 +13,7 @@ namespace {
 constexpr const char* Usage =
     R"(picture_sheet COLLECTION FILE.png [ZOOM]   all sprites of a collection, or "textures"
 picture_sheet board1a FILE.png [ZOOM]      a sample board: world 1 to 5, variant a or b
+picture_sheet all FOLDER [ZOOM]            every collection and every world's board
 picture_sheet --list                       every sprite with its id and its page
 picture_sheet --check                      what is not drawn yet, or wrong
 Zoom 2 shows every drawn pixel, 1 the size on the board, 0.5 the farthest view.
@@ -34,6 +35,12 @@ PixelImage Draw(const std::string& what, float zoom) {
     return image;
 }
 
+void DrawAll(const std::string& folder, float zoom) {
+    std::vector<std::string> all = Pictures::CollectionNames();
+    all.insert(all.end(), {"textures", "board1a", "board2a", "board3a", "board4a", "board5a"});
+    for (const std::string& what : all) Draw(what, zoom).WritePng(folder + "/" + what + ".png");
+}
+
 } // namespace
 
 int main(int count, char** arguments) {
@@ -48,7 +55,11 @@ int main(int count, char** arguments) {
             std::printf("%s", Usage);
             return 2;
         } else {
-            Draw(what, count > 3 ? ParseFloat(arguments[3]) : 2).WritePng(arguments[2]);
+            float zoom = count > 3 ? ParseFloat(arguments[3]) : 2;
+            if (what == "all")
+                DrawAll(arguments[2], zoom);
+            else
+                Draw(what, zoom).WritePng(arguments[2]);
         }
     } catch (const std::exception& error) {
         Log::Error(error.what());

@@ -1,5 +1,6 @@
 #include "audio/audio_kit.h"
 
+#include "audio/sound_clips.h"
 #include "engine/clock.h"
 #include "engine/log.h"
 
@@ -38,6 +39,7 @@ void AudioKit::Awake() {
     random = RandomSource(Random::NewSeed());
     if (keepAcrossScenes) KeepAcrossScenes(gameObject);
     categories = SoundCatalogue::Load();
+    SoundClips::Prepare();
     if (!soundObjectPrefab) soundObjectPrefab = Resources::Load<Prefab>("SoundObject");
     if (!soundObjectPrefab)
         Log::Error("There is no prefab for sounds: nothing can be heard.");

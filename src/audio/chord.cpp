@@ -69,17 +69,16 @@ bool Chord::Read(const std::string& name, Chord& chord) {
     return true;
 }
 
-bool Chord::Degree(int number, int& halfTones) const {
-    if (number < 1) return false;
-    int octave = (number - 1) / 7;
+int Chord::Degree(int number) const {
+    int halfTones = 0, octave = (number - 1) / 7;
     switch ((number - 1) % 7) {
-    case 0: halfTones = 0; break;
+    case 0: break;
     case 1: halfTones = 2; break;
     case 2: halfTones = intervals[0]; break;
+    case 3: halfTones = 5; break;
     case 4: halfTones = intervals[1]; break;
-    case 6: halfTones = intervals.size() > 2 && intervals[2] < 12 ? intervals[2] : 12; break;
-    default: return false;
+    case 5: halfTones = 9; break;
+    default: halfTones = intervals.size() > 2 && intervals[2] < 12 ? intervals[2] : 12;
     }
-    halfTones += 12 * octave;
-    return true;
+    return halfTones + 12 * octave;
 }

@@ -10,9 +10,8 @@ struct Chord {
 
     // False when the name means nothing.
     static bool Read(const std::string& name, Chord& chord);
-    // Half tones above the root of the 1st, 3rd, 5th, 7th, 8th, 10th ... note. False when a chord has no such
-    // note.
-    bool Degree(int number, int& halfTones) const;
+    // Half tones from the root to its 3rd, 5th, 8th ... note, counted from 1.
+    int Degree(int number) const;
 };
 
 // "c4" is 60. False when it is no note.

@@ -14,7 +14,7 @@ std::vector<Partial> PluckedString() {
     for (int k = 1; k <= 14; ++k) {
         float n = static_cast<float>(k);
         partials.push_back({n * std::sqrt(1 + 0.0004f * n * n),
-                            std::fabs(std::sin(n * Pi / 5)) / std::pow(n, 1.5f), 1 / (1 + 0.35f * (n - 1))});
+                            std::fabs(std::sin(n * Pi / 5)) / std::pow(n, 1.2f), 1 / (1 + 0.35f * (n - 1))});
     }
     return partials;
 }

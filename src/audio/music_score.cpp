@@ -1,6 +1,7 @@
 #include "audio/music_score.h"
 
 #include "audio/chord.h"
+#include "audio/materials.h"
 #include "engine/text.h"
 
 #include <cmath>
@@ -73,7 +74,7 @@ public:
     }
 
 private:
-    // A note "f#4", a degree "5" of the chord, "0" its bass, "*" all of it; "-" holds on, "." is silent.
+    // A note "f#4", a degree "5" of the chord, "0" its bass, "+" all of it; "-" holds on, "." is silent.
     // Behind it ' and , move it by an octave, ! and ? make it louder and softer.
     bool WriteWord(std::string word) {
         if (word == ".") {
@@ -95,7 +96,7 @@ private:
         }
         std::vector<int> keys;
         int key = 0, degree = 0;
-        if (word == "*") {
+        if (word == "+") {
             // Close together, and what goes beyond three notes an octave higher, where it is clear.
             keys.push_back(FirstFrom(from, chord.root));
             for (std::size_t i = 0; i < chord.intervals.size(); ++i) {
@@ -104,8 +105,8 @@ private:
         } else if (word == "0") {
             keys.push_back(FirstFrom(from, chord.bass));
         } else if (TryParseInt(word, degree)) {
-            if (!chord.Degree(degree, key)) return false;
-            keys.push_back(FirstFrom(from, chord.root) + key);
+            if (degree < 1) return false;
+            keys.push_back(FirstFrom(from, chord.root) + chord.Degree(degree));
         } else if (ReadNote(word, key)) {
             keys.push_back(key);
         } else {

@@ -17,7 +17,7 @@ struct Recipe {
 };
 
 // How loud the loudest moment is, and how far a peak may go. Music stays well behind the sounds.
-constexpr float SoundLoudness = 0.16f, MusicLoudness = 0.05f, HighestPeak = 0.9f;
+constexpr float SoundLoudness = 0.2f, MusicLoudness = 0.075f, HighestPeak = 0.9f;
 
 } // namespace
 

@@ -161,7 +161,7 @@ void Strike::Speak() {
             phase += step * uneven;
             if (phase >= 1) {
                 phase -= 1;
-                uneven = 1 + 0.03f * (1 + 4 * layer.breath) * random.Range(-1.0f, 1.0f);
+                uneven = 1 + (0.01f + 0.05f * layer.breath) * random.Range(-1.0f, 1.0f);
             }
             float throat = 2 * phase - 1 - Corner(phase, step) + layer.breath * random.Range(-1.0f, 1.0f);
             wave[i] = 0;
@@ -186,7 +186,7 @@ void Strike::Filter() {
 
 void Strike::Shape(bool rings) {
     float attack = std::max(layer.attack, 0.0002f) * Rate;
-    float falls = attack + (layer.hold + held) * Rate;
+    float falls = std::max(attack, held * Rate) + layer.hold * Rate;
     float fall = rings ? 1 : std::exp(-6.9f / std::max(1.0f, static_cast<float>(wave.size()) - falls));
     float volume = 1, last = 0.005f * Rate;
     for (std::size_t i = 0; i < wave.size(); ++i) {

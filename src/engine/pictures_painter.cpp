@@ -319,7 +319,12 @@ PixelImage PicturePainter::DrawCard(const Picture& picture, float pixelsPerUnit)
         layer.y = (static_cast<float>(i) - static_cast<float>(words.size() - 1) / 2) * layer.height * 1.4f;
         standIn.layers.push_back(layer);
     }
-    return Draw(standIn, pixelsPerUnit);
+    try {
+        return Draw(standIn, pixelsPerUnit);
+    } catch (const Failure&) { // no font
+        standIn.layers.resize(1);
+        return Draw(standIn, pixelsPerUnit);
+    }
 }
 
 const PicturePart& PicturePainter::Part(const PictureLayer& layer) {

@@ -13,6 +13,7 @@ constexpr int SpeakerCount = 96;
 // What stands in the middle reaches each ear with so much of its volume; clips with two channels must not be
 // louder.
 constexpr float StereoVolume = 0.6f;
+constexpr float WholeVolume = 1.4f;  // makes up for it
 constexpr double FadeSeconds = 0.05; // at least two mixes of the card
 
 template<class Function> Function DeviceFunction(ALCdevice* device, const char* name) {
@@ -40,6 +41,7 @@ bool Speakers::Open(bool toCard) {
         Close();
         return false;
     }
+    alListenerf(AL_GAIN, WholeVolume);
     for (int i = 0; i < SpeakerCount; ++i) {
         Speaker speaker;
         alGenSources(1, &speaker.source);

@@ -11,6 +11,7 @@
 #include <fstream>
 #include <map>
 #include <set>
+#include <tuple>
 
 #include <unistd.h>
 
@@ -27,11 +28,14 @@ TEST_F(GamePictures, AreAllDrawn) {
 
 // Smooth scaling looks one pixel beyond a sprite, or two when the page is halved.
 TEST_F(GamePictures, LieApartOnEvenPixelsOfTheirPages) {
+    std::set<std::tuple<int, float, float>> places;
     constexpr int Half = Pictures::PageSize / 2;
     std::vector<std::vector<bool>> taken(static_cast<std::size_t>(Pictures::PageCount()),
                                          std::vector<bool>(Half * Half));
     for (const std::string& name : Pictures::CollectionNames()) {
         for (const auto& [id, frame] : Pictures::Collection(name)->frames) {
+            if (!places.emplace(frame.page, frame.u0, frame.v0).second)
+                continue; // one sprite under two names
             int left = static_cast<int>(frame.u0 * Pictures::PageSize),
                 top = static_cast<int>(frame.v0 * Pictures::PageSize);
             int right = static_cast<int>(frame.u1 * Pictures::PageSize),
@@ -57,8 +61,9 @@ TEST_F(GamePictures, OfABoardFitOnFourPages) {
     for (const std::string world : {"1", "2", "3", "4", "5"}) {
         std::set<int> pages;
         for (const std::string& name : Pictures::CollectionNames()) {
-            static const std::set<std::string> OnlyInMenus = {"menu", "editor", "online", "catalogue"};
-            if (OnlyInMenus.count(name) || (name.starts_with("monsters-") && name != "monsters-" + world))
+            // Talking figures lie with the monsters and heroes that they are.
+            static const std::set<std::string> Others = {"menu", "editor", "online", "catalogue", "figures"};
+            if (Others.count(name) || (name.starts_with("monsters-") && name != "monsters-" + world))
                 continue;
             const SpriteCollection& collection = *Pictures::Collection(name);
             for (const auto& [sprite, id] : collection.Ids()) {
