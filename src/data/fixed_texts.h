@@ -33,3 +33,7 @@ inline constexpr const char* DefaultFileText = "Guest"; // player and account wh
 inline constexpr const char* DefaultTitleText = "My dungeon";
 inline constexpr const char* DefaultNoteText = "A short quest";
 inline constexpr const char* DefaultLevelText = "-"; // no level
+
+// Talking figures of item kinds 28 to 32, until the editor chooses another look.
+inline constexpr const char* DefaultLooks[5] = {"npc1", "npc2", "npc3", "npc4", "npc5"};
+inline constexpr const char* NoReward = "none"; // an option that gives nothing

@@ -3,8 +3,11 @@
 #pragma once
 
 #include "engine/containers.h"
+#include "engine/ref.h"
 
 #include <string>
+
+class Prefab;
 
 template<class T> using CellGrid = Grid<T, 36, 32>; // [column][row]; the board in use may be smaller
 
@@ -15,15 +18,27 @@ struct TierTable {
 };
 
 struct LevelDataRecord {
+    LevelDataRecord() = default; // so that LevelData = {} gives a fresh one
+
     // Cells
-    CellGrid<bool> CellSolid; // a wall
-    CellGrid<int>
-        CellTerrain; // 0 none, 1 outer ring and barriers, 2 burning ground, 3 ground that puts fire out
+    CellGrid<bool> CellSolid;        // a wall
+    CellGrid<int> CellTerrain;       // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
     CellGrid<bool> CellSpare;        // true on a fresh board, kept by the level text, read by nobody
     CellGrid<std::string> CellText;  // what stands there, see cell.h
     CellGrid<bool> CellCovered;      // not yet uncovered
     CellGrid<bool> CellBorder;       // the outer ring
     CellGrid<int> CellMonsterHealth; // health left over a scene change, -1 no monster or not fought yet
+
+    // Prefabs of the level's theme; a place without a file is null
+    Array<Ref<Prefab>, 13> CoverPrefabs; // [0] first board, [5] the others
+    Array<Ref<Prefab>, 6> FloorPrefabs;  // looks of a floor, in tile scheme 1
+    Array<Ref<Prefab>, 60> TilePrefabs;  // corner tiles: 15 x set + shape; set 0 walls, 1 to 3 the terrains
+    // [0] figure, [1] fallen hero, [2 .. 13, 15] hit icons, [14] alert mark of monsters, [16] moving base
+    Array<Ref<Prefab>, 17> HeroPrefabs;
+    // [0] health bar; kinds 0 to 5 at 3 x kind + tier, 6 to 9 at kind + 13, kind 10 at variant + 22
+    Array<Ref<Prefab>, 39> MonsterPrefabs;
+    Array<Ref<Prefab>, 39> BossPrefabs; // the same for bosses, without [0]
+    Array<Ref<Prefab>, 30> ItemPrefabs; // item kind, above 27 kind - 4
 
     // Prices and amounts by world - 1
     Array<int, 10> BreakCost;        // health that breaking a wall costs
@@ -52,22 +67,37 @@ struct LevelDataRecord {
     // The hero, by class
     Array<int, 5> HeroReach; // attack reach less 1; worn items and action 5 change it
 
-    // The level as text (level_text.cpp)
+    // Reads a level text into the cells and GameState. Throws BadLevelText when any of it is unsound, and has
+    // then changed nothing. False: in mode 3 the text holds no level; a new run's scene is on its way, and
+    // the caller stops. A list of records that the text leaves empty keeps what it held, or is emptied by
+    // OpenFromText: use that one to open another level.
     bool LoadFromText(const std::string& text);
     bool OpenFromText(const std::string& text);
     std::string SaveToText() const;
 
-    // Preparing and inspecting the cells (level_grids.cpp)
-    void ResetCellFlags();
-    void FillEdgeCells();
-    void FillDefaultCells();
-    void ResetGrids();
-    void FindBossLevel() const;
-    void FindWorldStyle() const;
+    void ResetCellFlags();       // covers every cell and marks the outer ring
+    void FillEdgeCells();        // terrain and text of the outer ring
+    void FillDefaultCells();     // frees every cell
+    void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
+    void FindBossLevel() const;  // GameState.BossLevel: the highest monster level
+    void FindWorldStyle() const; // GameState.WorldStyle by the kind of that monster; call after FindBossLevel
 
-    // Balance numbers (balance_tables.cpp)
+    void LoadTilePrefabs(); // corner tiles; sets GameState.ObjectTheme, so call it first
+    void LoadPrefabs();     // all others; sets GameState.HeroVoiceSuffix
+
+    // Fills the tables above for the mode and world in play, and ends with ApplyLevelStats where the mode
+    // wants it.
     void BuildBalanceTables();
+    // The hero's maxima and base values for his level, or one level's growth.
     void ApplyLevelStats(int mode) const;
+    void ApplyPoisonAttack() const; // PoisonAttackDamage for the hero's level
+    // Most values are halved in the normal course, but not on the first board.
+    static int StrengthDivisor(int mode);
+
+    // GameState.NumberDeck: the levels of the third board's run, shuffled, with a tile variant for each
+    // place.
+    static void BuildNumberDeck();
+    static void ShuffleNumberDeck();
 };
 
 extern LevelDataRecord LevelData;

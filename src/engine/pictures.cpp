@@ -24,7 +24,8 @@ struct PlacedPicture {
 };
 
 using PicturePage = std::vector<PlacedPicture>;
-using PageGroups = std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
+using PageGroups =
+    std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
 
 // Runs work(0) to work(count - 1) on all cores.
 template<class Work> void OnAllCores(std::size_t count, const Work& work) {
@@ -43,14 +44,16 @@ template<class Work> void OnAllCores(std::size_t count, const Work& work) {
 struct PictureStore {
     PicturePainter painter;
     std::deque<Picture> pictures; // stay where they are: others point at them
+    std::deque<Picture> drawings; // what pictures are made of; may lack colours, which those give
     std::map<std::string, SpriteCollection> collections;
     std::map<std::string, const Picture*> textures;
     std::vector<PicturePage> pages;
 
     void ReadCollection(const std::string& name, const DataNode& file, PageGroups& groups);
     void ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
-                    PicturePage& waiting);
+                    const DataNode* colours, PicturePage& waiting);
     void ReadTextures(const DataNode& file);
+    void ReadDrawings(const std::string& name, const DataNode& file);
     void Pack(PicturePage waiting);
     PixelImage DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault = nullptr);
 };
@@ -68,21 +71,22 @@ void PictureStore::ReadCollection(const std::string& name, const DataNode& file,
         for (const DataNode& entry : range.Expanded()) {
             const DataNode* pages = entry.Find("pages");
             PicturePage& group = groups[(pages ? *pages : file.Get("pages")).AsText()];
-            ReadSprite(collection, entry, width, height, group);
+            ReadSprite(collection, entry, width, height, file.Find("colours"), group);
         }
     }
 }
 
 void PictureStore::ReadSprite(SpriteCollection& collection, const DataNode& entry, float width, float height,
-                              PicturePage& waiting) {
+                              const DataNode* colours, PicturePage& waiting) {
     const DataNode* given = entry.Find("id");
     int next = collection.frames.empty() ? 0 : collection.frames.rbegin()->first + 1;
+    if (const DataNode* first = entry.Find("first")) next = std::max(next, first->AsInt());
     int id = given ? given->AsInt() : next;
     if (id < 0) entry.Fail("an id cannot be negative");
     auto [place, isNew] = collection.frames.try_emplace(id);
     if (!isNew) entry.Fail("the id " + std::to_string(id) + " is given twice");
 
-    Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height));
+    Picture& picture = pictures.emplace_back(Picture::Read(entry, width, height, colours));
     const DataNode& names = entry.Get("name");
     std::vector<const DataNode*> all;
     if (names.kind == DataNode::Kind::List) {
@@ -122,6 +126,18 @@ void PictureStore::ReadTextures(const DataNode& file) {
             Picture& picture = pictures.emplace_back(Picture::Read(entry, 64, 64));
             picture.name = entry.Get("name").AsText();
             if (!textures.try_emplace(picture.name, &picture).second) {
+                entry.Fail("'" + picture.name + "' is given twice");
+            }
+        }
+    }
+}
+
+void PictureStore::ReadDrawings(const std::string& name, const DataNode& file) {
+    for (const DataNode& range : file.Get("drawings").items) {
+        for (const DataNode& entry : range.Expanded()) {
+            Picture& picture = drawings.emplace_back(Picture::Read(entry, 64, 64));
+            picture.name = name + "/" + entry.Get("name").AsText();
+            if (!painter.pictures.try_emplace(picture.name, &picture).second) {
                 entry.Fail("'" + picture.name + "' is given twice");
             }
         }
@@ -219,6 +235,8 @@ void Load(const std::string& assetsFolder) {
         DataNode file = DataNode::ReadFile(path);
         if (name == "textures")
             fresh->ReadTextures(file);
+        else if (file.Find("drawings"))
+            fresh->ReadDrawings(name, file);
         else
             fresh->ReadCollection(name, file, groups);
     }

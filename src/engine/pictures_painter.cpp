@@ -66,8 +66,9 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
     for (const auto& [name, colour] : node.entries) colours[name] = colour.AsText();
 }
 
-const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",     "scale",  "turn",
-                                         "mirror", "tint",   "opacity", "inside",  "behind", "height", "outline"};
+const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",
+                                         "scale",  "turn",   "mirror",  "tint",    "opacity",
+                                         "inside", "behind", "height",  "outline", "ring"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
@@ -95,12 +96,15 @@ PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     number("opacity", layer.opacity);
     number("height", layer.height);
     number("outline", layer.outline);
+    number("ring", layer.ring);
     if (const DataNode* given = node.Find("colours")) ReadColours(*given, layer.colours);
     if (const DataNode* tint = node.Find("tint")) layer.tint = tint->AsText();
     if (const DataNode* at = node.Find("at")) ReadPair(*at, layer.x, layer.y);
     if (const DataNode* scale = node.Find("scale")) {
-        if (scale->kind == DataNode::Kind::List) ReadPair(*scale, layer.scaleX, layer.scaleY);
-        else layer.scaleX = layer.scaleY = scale->AsFloat();
+        if (scale->kind == DataNode::Kind::List)
+            ReadPair(*scale, layer.scaleX, layer.scaleY);
+        else
+            layer.scaleX = layer.scaleY = scale->AsFloat();
     }
     auto isSet = [&](const char* key) {
         const DataNode* value = node.Find(key);
@@ -145,15 +149,25 @@ std::string Shaded(const std::string& hex, const std::string& ending) {
     return ending == "-dark" ? Mixed(hex, "#2a1f45", 0.3f) : Mixed(hex, "#fff8e0", 0.4f);
 }
 
+// Whether a picture looks the same when its layers are drawn straight onto what is there: quicker by half.
+bool IsSumOfLayers(const PictureLayer& layer, const Picture& picture) {
+    constexpr auto Above = PictureLayer::Where::Above;
+    return layer.where == Above && layer.opacity == 1 && layer.tint.empty() && layer.ring == 0 &&
+           std::all_of(picture.layers.begin(), picture.layers.end(),
+                       [](const PictureLayer& inner) { return inner.where == Above; });
+}
+
 } // namespace
 
-Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight) {
-    RefuseOthers(entry, LayerKeys, {"id", "name", "pages", "size", "anchor", "layers"});
+Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHeight,
+                      const DataNode* commonColours) {
+    RefuseOthers(entry, LayerKeys, {"id", "first", "name", "pages", "size", "anchor", "layers"});
     Picture picture;
     picture.width = defaultWidth;
     picture.height = defaultHeight;
     if (const DataNode* size = entry.Find("size")) ReadPair(*size, picture.width, picture.height);
     PictureColours colours;
+    if (commonColours) ReadColours(*commonColours, colours);
     if (const DataNode* given = entry.Find("colours")) ReadColours(*given, colours);
     if (const DataNode* layers = entry.Find("layers")) {
         for (const DataNode& range : layers->items) {
@@ -163,7 +177,7 @@ Picture Picture::Read(const DataNode& entry, float defaultWidth, float defaultHe
             }
         }
     } else if (entry.Find("part") || entry.Find("sprite") || entry.Find("letters")) {
-        picture.layers.push_back(ReadLayer(entry, {}));
+        picture.layers.push_back(ReadLayer(entry, colours));
     }
     return picture;
 }
@@ -187,13 +201,22 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
             auto other = pictures.find(layer.source);
             if (other == pictures.end()) layer.described.Fail("there is no sprite '" + layer.source + "'");
             if (depth == MostDeep) layer.described.Fail("'" + layer.source + "' contains itself");
+            Picture part = *other->second;
+            for (PictureLayer& below : part.layers) {
+                for (const auto& [name, colour] : layer.colours) below.colours[name] = colour;
+            }
+            Matrix place = matrix * Matrix::Of(layer, picture, part.width, part.height);
+            if (IsSumOfLayers(layer, part)) {
+                DrawLayers(part, place, canvas, depth + 1);
+                continue;
+            }
             Canvas inner(canvas.width, canvas.height);
-            const Picture& part = *other->second;
-            DrawLayers(part, matrix * Matrix::Of(layer, picture, part.width, part.height), inner, depth + 1);
+            DrawLayers(part, place, inner, depth + 1);
             drawn = inner.Finished();
         } else {
             drawn = DrawPart(layer, matrix, picture, canvas);
         }
+        if (layer.ring > 0) drawn = drawn.Ring(layer.ring * matrix.Scale());
 
         float tint[3] = {1, 1, 1};
         if (!layer.tint.empty()) Channels(ColourOrFail(layer.tint, layer), tint);
@@ -310,8 +333,10 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
     return found->second;
 }
 
-// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of the sky.
-std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours, int depth) const {
+// What a picture gives, {glass: sky}, names a colour of the palette; the shadow of its glass is then that of
+// the sky.
+std::string PicturePainter::ColourOf(const std::string& name, const PictureColours& colours,
+                                     int depth) const {
     constexpr int MostDeep = 6;
     if (IsHex(name)) return name;
     if (depth > MostDeep) return "";

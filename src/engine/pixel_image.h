@@ -18,7 +18,8 @@ struct PixelImage {
     std::uint8_t* At(int x, int y) { return &pixels[(std::size_t(y) * width + x) * 4]; }
     const std::uint8_t* At(int x, int y) const { return &pixels[(std::size_t(y) * width + x) * 4]; }
 
-    PixelImage Halved() const; // each pixel the mean of four
+    PixelImage Halved() const;          // each pixel the mean of four
+    PixelImage Ring(float reach) const; // white, around all that is drawn, as many pixels wide
     void Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue);
     void Blend(const PixelImage& above, int left, int top); // what lies outside is cut off
     void WritePng(const std::string& path) const;

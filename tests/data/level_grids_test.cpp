@@ -1,0 +1,117 @@
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace {
+
+class LevelGrids : public testing::Test {
+protected:
+    void SetUp() override {
+        GameState = {};
+        LevelData = {};
+        LevelData.ResetGrids();
+    }
+};
+
+TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
+    int ring = 0, start = 0, free = 0;
+    for (int column = 0; column < 16; ++column) {
+        for (int row = 0; row < 12; ++row) {
+            bool edge = column == 0 || row == 0 || column == 15 || row == 11;
+            EXPECT_EQ(LevelData.CellTerrain[column][row], edge ? 1 : 0);
+            EXPECT_EQ(LevelData.CellBorder[column][row], edge);
+            ring += LevelData.CellBorder[column][row];
+            start += ParseCell(column, row).Kind == CellKinds::Hero;
+            free += ParseCell(column, row).IsFree();
+        }
+    }
+    EXPECT_EQ(ring, 52);
+    EXPECT_EQ(start, 1);
+    EXPECT_EQ(free, 16 * 12 - 1);
+    EXPECT_FALSE(LevelData.CellBorder[16][0]) << "outside the board in use";
+
+    LevelData.FillEdgeCells();
+    EXPECT_EQ(ParseCell(15, 11).Kind, CellKinds::Terrain);
+    EXPECT_EQ(ParseCell(15, 11).Value[1], 1);
+    EXPECT_TRUE(ParseCell(14, 10).IsFree());
+}
+
+TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
+    GameState.WorldStyle = 7;
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+    EXPECT_EQ(GameState.BossLevel, 1) << "no monsters";
+    EXPECT_EQ(GameState.WorldStyle, 7);
+
+    LevelData.CellText[3][3] = CellTextOf(CellKinds::Monster, {9, 7});
+    LevelData.CellText[5][3] = CellTextOf(CellKinds::Monster, {8, 7});
+    LevelData.CellText[4][4] = CellTextOf(CellKinds::Monster, {2, 5});
+    LevelData.CellText[6][6] = CellTextOf(CellKinds::Item, {3, 19});
+    LevelData.CellText[7][7] = "mon_x";
+    LevelData.CellText[8][8] = "";
+    LevelData.CellText[15][5] = CellTextOf(CellKinds::Monster, {0, 9});
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+    EXPECT_EQ(GameState.BossLevel, 7);
+    EXPECT_EQ(GameState.WorldStyle, 1) << "of two bosses the last counts";
+}
+
+TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
+    GameState.DeckPosition = 5;
+    LevelData.BuildNumberDeck();
+    LevelData.BuildNumberDeck();
+    std::set<int> levels(GameState.NumberDeck.begin(), GameState.NumberDeck.end());
+    EXPECT_EQ(GameState.NumberDeck.Count(), 120);
+    EXPECT_EQ(levels.size(), 120u);
+    EXPECT_EQ(*levels.begin(), 1);
+    EXPECT_EQ(*levels.rbegin(), 123);
+    for (int special : {31, 62, 93}) EXPECT_FALSE(levels.contains(special));
+    EXPECT_FALSE(std::is_sorted(GameState.NumberDeck.begin(), GameState.NumberDeck.end()));
+    EXPECT_EQ(GameState.DeckPosition, 0);
+
+    std::string variants;
+    for (const std::string& label : GameState.PairLabels) variants += label;
+    EXPECT_EQ(variants.size(), 125u);
+    EXPECT_EQ(variants.substr(0, 6), "bbaabb");
+    EXPECT_EQ(std::count(variants.begin(), variants.end(), 'b'), 63);
+}
+
+TEST(Cells, ReadWhatTheyCan) {
+    const struct {
+        const char* text;
+        std::string kind;
+        int values[3];
+    } cases[] = {
+        {"mon_3_12_1", CellKinds::Monster, {3, 12, 1}}, {"item_23_4", CellKinds::Item, {23, 4, 0}},
+        {"item_x_4_1", CellKinds::Item, {0, 4, 1}},     {"player", CellKinds::Hero, {0, 0, 0}},
+        {"mon_11_1_1", CellKinds::Free, {0, 0, 0}},     {"item_-1_1_1", CellKinds::Free, {0, 0, 0}},
+        {"dragon_1_1_1", CellKinds::Free, {1, 1, 1}},   {"", CellKinds::Free, {0, 0, 0}},
+        {"____________", CellKinds::Free, {0, 0, 0}},
+    };
+    for (const auto& each : cases) {
+        CellRecord record = ParseCell(each.text);
+        EXPECT_EQ(record.Kind, each.kind) << each.text;
+        for (int i = 0; i < 3; ++i) EXPECT_EQ(record.Value[i + 1], each.values[i]) << each.text;
+    }
+    EXPECT_EQ(ParseCell("mon_1_2_3_4_5_6_7").Value[7], 7);
+    EXPECT_EQ(CellTextOf(CellKinds::Monster, {1, 2, 3}, 8), "mon_1_2_3_0_0_0_0");
+}
+
+TEST(Cells, SomeKeepTheirTextUnderTheHero) {
+    const auto kept = [](const char* kind, int last) {
+        std::string numbers;
+        for (int i = 0; i <= last; ++i) {
+            if (KeepsText(ParseCell(CellTextOf(kind, {i})))) numbers += std::to_string(i) + " ";
+        }
+        return numbers;
+    };
+    EXPECT_EQ(kept(CellKinds::Item, 33), "6 7 8 9 10 17 18 19 20 21 22 23 ");
+    EXPECT_EQ(kept(CellKinds::Terrain, 5), "2 3 ");
+    EXPECT_EQ(kept(CellKinds::Monster, 10), "");
+}
+
+} // namespace

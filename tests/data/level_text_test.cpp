@@ -1,0 +1,256 @@
+#include "data/level_text.h"
+
+#include "data/cell.h"
+#include "data/level_data.h"
+#include "data/separators.h"
+#include "engine/random.h"
+#include "engine/text.h"
+
+#include <cstdlib>
+#include <gtest/gtest.h>
+
+namespace {
+
+class LevelText : public testing::Test {
+protected:
+    void SetUp() override {
+        GameState = {};
+        LevelData = {};
+    }
+
+    static std::string SmallLevel() {
+        GameState = {};
+        LevelData = {};
+        LevelData.ResetGrids();
+        LevelData.CellText[5][4] = CellTextOf(CellKinds::Monster, {3, 7, 1});
+        LevelData.CellSolid[6][6] = true;
+        GameState.LevelTitle = "Two lanterns";
+        GameState.MessageTexts[0] = "Mind the step.";
+        GameState.MessageTexts[2] = "Turn back!";
+        GameState.ChoiceRecords4[9] = "Buy?{Yes{10{item_1{No{0{none{npc4";
+        return LevelData.SaveToText();
+    }
+
+    // One field replaced, counted from 0.
+    static std::string With(const std::string& text, int field, const std::string& value) {
+        std::vector<std::string> fields = Split(text, Separators::Field);
+        fields.at(static_cast<std::size_t>(field)) = value;
+        std::string joined = fields[0];
+        for (std::size_t i = 1; i < fields.size(); ++i) joined += Separators::Field + fields[i];
+        return joined;
+    }
+};
+
+TEST_F(LevelText, GivesBackWhatWasWritten) {
+    for (int size = 1; size <= 3; ++size) {
+        GameState = {};
+        LevelData = {};
+        GameState.BoardSizeCode = size;
+        GameState.BoardWidth = FindBoardSize(size)->columns;
+        GameState.BoardHeight = FindBoardSize(size)->rows;
+        LevelData.ResetGrids();
+        const int column = GameState.BoardWidth - 2, row = GameState.BoardHeight - 2;
+        LevelData.CellText[column][row] = CellTextOf(CellKinds::Item, {23, 1, 0});
+        LevelData.CellSolid[column][row] = true;
+        LevelData.CellTerrain[column][row] = 3;
+        GameState.LevelTitle = "Über den Fluss, 2nd part";
+        GameState.LevelNote = "";
+        GameState.LevelAuthor = "Ann";
+        GameState.LevelModeIndex = 1;
+        GameState.TileTheme = 4;
+        GameState.TileVariant = TileVariantB;
+        GameState.CurrentWorld = 3;
+        GameState.BossLevel = 17;
+        GameState.WorldStyle = 2;
+        GameState.MessageTexts[9] = "Hello";
+        GameState.ChoiceRecords2[0] = "A{b{c{d{e{npc2";
+        const GameStateData state = GameState;
+        const LevelDataRecord level = LevelData;
+
+        const std::string text = LevelData.SaveToText();
+        GameState = {};
+        LevelData = {};
+        ASSERT_TRUE(LevelData.LoadFromText(text));
+
+        EXPECT_EQ(GameState.BoardWidth, state.BoardWidth);
+        EXPECT_EQ(GameState.BoardHeight, state.BoardHeight);
+        EXPECT_EQ(GameState.RemainingSaveCount, 3 * size);
+        EXPECT_EQ(GameState.LevelTitle, state.LevelTitle);
+        EXPECT_EQ(GameState.LevelNote, "");
+        EXPECT_EQ(GameState.LevelAuthor, "Ann");
+        EXPECT_EQ(GameState.LevelModeIndex, 1);
+        EXPECT_EQ(GameState.TileTheme, 4);
+        EXPECT_EQ(GameState.TileVariant, TileVariantB);
+        EXPECT_EQ(GameState.World, 3);
+        EXPECT_EQ(GameState.AltWorld, 3);
+        EXPECT_EQ(GameState.BossLevel, 17);
+        EXPECT_EQ(GameState.WorldStyle, 2);
+        EXPECT_EQ(GameState.MessageTexts, state.MessageTexts);
+        EXPECT_EQ(GameState.ChoiceRecords2, state.ChoiceRecords2);
+        EXPECT_EQ(LevelData.CellText, level.CellText);
+        EXPECT_EQ(LevelData.CellSolid, level.CellSolid);
+        EXPECT_EQ(LevelData.CellTerrain, level.CellTerrain);
+        EXPECT_EQ(LevelData.CellSpare, level.CellSpare);
+        EXPECT_EQ(LevelData.SaveToText(), With(text, 8, "1")) << "the world in play is not the level's";
+    }
+}
+
+TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
+    LevelData.ResetGrids();
+    GameState.LevelTitle = "a|b";
+    GameState.LevelNote = "~^`";
+    GameState.LevelAuthor = "|";
+    GameState.MessageTexts[0] = "go}on`";
+    GameState.ChoiceRecords1[0] = "a|{b{c{d{e{npc1";
+    ASSERT_TRUE(LevelData.LoadFromText(LevelData.SaveToText()));
+    EXPECT_EQ(GameState.LevelTitle, "ab");
+    EXPECT_EQ(GameState.LevelNote, "");
+    EXPECT_EQ(GameState.MessageTexts[0], "goon");
+    EXPECT_EQ(GameState.ChoiceRecords1[0], "a{b{c{d{e{npc1");
+}
+
+TEST_F(LevelText, UnsoundTextsChangeNothing) {
+    const std::string sound = SmallLevel();
+    const std::string grid = Split(sound, Separators::Field)[9];
+    const std::string row = grid.substr(0, grid.find(Separators::Row));
+    const struct {
+        const char* what;
+        std::string text;
+    } cases[] = {
+        {"empty", ""},
+        {"one field", "-"},
+        {"no grid", sound.substr(0, sound.find(grid) - 1)},
+        {"cut in the grid", sound.substr(0, sound.find(grid) + grid.size() / 2)},
+        {"a field too many", sound + "|"},
+        {"mode no number", With(sound, 1, "x")},
+        {"size missing", With(sound, 2, "")},
+        {"size of another grid", With(sound, 2, "2")},
+        {"world 0", With(sound, 8, "0")},
+        {"world 11", With(sound, 8, "11")},
+        {"33 rows", With(With(sound, 2, "4"), 9, Replaced(std::string(32, '~') + " ", "~", row + "~") + row)},
+        {"37 cells", With(With(sound, 2, "4"), 9, row + "^" + row + "^" + row)},
+        {"a shorter row", With(sound, 9, grid.substr(grid.find('^') + 1))},
+        {"a cell with three parts", With(sound, 9, Replaced(grid, "`True`player", "`player"))},
+        {"neither True nor False", With(sound, 9, Replaced(grid, "True`", "Maybe`"))},
+        {"unknown terrain", With(sound, 9, Replaced(grid, "`1`", "`9`"))},
+        {"record 11", With(sound, 12, "11`x}")},
+        {"record 0 of a choice", With(sound, 13, "0`x}")},
+        {"record -1", With(sound, 12, "-1`x}")},
+        {"record without text", With(sound, 12, "1}")},
+        {"record cut off", With(sound, 12, "1`Mind")},
+        {"unknown tiles", With(sound, 10, "../a")},
+    };
+    for (const auto& each : cases) {
+        GameState.LevelTitle = "old";
+        GameState.MessageTexts[1] = "old";
+        GameState.BoardWidth = 26;
+        LevelData.CellText[0][0] = "old";
+        EXPECT_THROW(LevelData.LoadFromText(each.text), BadLevelText) << each.what;
+        EXPECT_EQ(GameState.LevelTitle, "old") << each.what;
+        EXPECT_EQ(GameState.MessageTexts[1], "old") << each.what;
+        EXPECT_EQ(GameState.BoardWidth, 26) << each.what;
+        EXPECT_EQ(LevelData.CellText[0][0], "old") << each.what;
+    }
+    EXPECT_TRUE(LevelData.LoadFromText(sound));
+}
+
+TEST_F(LevelText, OlderTextsEndEarly) {
+    const std::string sound = SmallLevel();
+    std::string old = sound.substr(0, sound.find("|a|0|"));
+    GameState.TileVariant = TileVariantB;
+    GameState.WorldStyle = 2;
+    GameState.MessageTexts[1] = "stays";
+    ASSERT_TRUE(LevelData.LoadFromText(old));
+    EXPECT_EQ(GameState.TileVariant, TileVariantB);
+    EXPECT_EQ(GameState.WorldStyle, 2);
+    EXPECT_EQ(GameState.MessageTexts[1], "stays");
+    ASSERT_TRUE(LevelData.OpenFromText(old));
+    EXPECT_EQ(GameState.MessageTexts, OptionalTexts(10)) << "another level starts without old messages";
+}
+
+TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {
+    const std::string text = With(SmallLevel(), 2, "4");
+    GameState.BoardWidth = 26;
+    GameState.RemainingSaveCount = 1;
+    ASSERT_TRUE(LevelData.LoadFromText(text));
+    EXPECT_EQ(GameState.BoardSizeCode, 4);
+    EXPECT_EQ(GameState.BoardWidth, 26);
+    EXPECT_EQ(GameState.RemainingSaveCount, 1);
+}
+
+TEST_F(LevelText, CompletesShortChoiceRecords) {
+    std::string text = SmallLevel();
+    text = With(text, 13, "1`a{b{c{d{e}3`a{b{c{d{e}");
+    text = With(text, 14, "1`a{b{c{d{e{f}2`a{b{c{d{e}");
+    text = With(text, 15, "1`Sell?{Yes}");
+    text = With(text, 16, "1`short}");
+    ASSERT_TRUE(LevelData.LoadFromText(text));
+    EXPECT_EQ(GameState.ChoiceRecords1[0], "a{b{c{d{e{npc1");
+    EXPECT_EQ(GameState.ChoiceRecords1[1], std::nullopt);
+    EXPECT_EQ(GameState.ChoiceRecords1[2], "a{b{c{d{e") << "behind a gap";
+    EXPECT_EQ(GameState.ChoiceRecords2[0], "a{b{c{d{e{f");
+    EXPECT_EQ(GameState.ChoiceRecords2[1], "a{b{c{d{e{npc2");
+    EXPECT_EQ(GameState.ChoiceRecords3[0], "Sell?{Yes{0{none{{0{none{npc3");
+    EXPECT_EQ(GameState.ChoiceRecords4[0], "short");
+}
+
+TEST_F(LevelText, ThirdAndCatalogBoardKeepMoreInTheirCells) {
+    const std::string text = SmallLevel();
+    for (int mode = 1; mode <= 4; ++mode) {
+        for (bool restored : {false, true}) {
+            GameState = {};
+            GameState.Mode = mode;
+            GameState.World = 2;
+            GameState.VariantBoardRestored = mode == 3 && restored;
+            GameState.CatalogBoardRestored = mode == 4 && restored;
+            const std::string more = mode >= 3 && !restored ? "_0_0_0_0" : "";
+            ASSERT_TRUE(LevelData.LoadFromText(text));
+            EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << mode << restored;
+            EXPECT_EQ(GameState.World, mode == 3 ? 2 : 1) << "the third board has a world of its own";
+            ASSERT_TRUE(LevelData.LoadFromText(LevelData.SaveToText()));
+            EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << "never twice";
+        }
+    }
+}
+
+// Whatever happens to a text on its way: it is read whole, or nothing changes.
+TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
+    const std::string sound = SmallLevel();
+    const bool longRun = std::getenv("COVERFELL_LONG") != nullptr;
+    RandomSource random(20);
+    const std::string special = "|~^`}{_-0123456789TrueFalse\0\xff";
+    for (int round = 0; round < (longRun ? 10'000'000 : 100'000); ++round) {
+        std::string text = sound;
+        switch (round % 4) {
+        case 0: text.resize(static_cast<std::size_t>(random.Below(static_cast<int>(sound.size())))); break;
+        case 1:
+            text.resize(static_cast<std::size_t>(random.Below(300)));
+            for (char& c : text)
+                c = special[static_cast<std::size_t>(random.Below(static_cast<int>(special.size())))];
+            break;
+        default:
+            for (int flips = 1 + random.Below(3); flips > 0; --flips) {
+                char& c = text[static_cast<std::size_t>(random.Below(static_cast<int>(text.size())))];
+                if (round % 4 == 2)
+                    c = static_cast<char>(c ^ (1 << random.Below(8)));
+                else
+                    c = special[static_cast<std::size_t>(random.Below(static_cast<int>(special.size())))];
+            }
+        }
+        GameState.LevelTitle = "old";
+        GameState.BoardSizeCode = 99;
+        LevelData.CellText[0][0] = "old";
+        LevelData.CellText[15][11] = "old";
+        bool loaded = true;
+        try {
+            LevelData.LoadFromText(text);
+        } catch (const BadLevelText&) {
+            loaded = false;
+        }
+        ASSERT_EQ(loaded, LevelData.CellText[0][0] != "old") << text;
+        ASSERT_EQ(loaded, LevelData.CellText[15][11] != "old") << text;
+        ASSERT_EQ(loaded, GameState.BoardSizeCode != 99) << text;
+    }
+}
+
+} // namespace
