@@ -1,4 +1,5 @@
-// What keeps the player's input away from a board. Several may hold one lock at once; it opens when all have let go.
+// What keeps the player's input away from a board. Several may hold one lock at once; it opens when all have
+// let go.
 //
 //   InputLocks::TapLocked.Hold(LockHolder::Walk);
 //   if (!InputLocks::TapLocked) ...
@@ -39,7 +40,11 @@ void Clear();
 
 namespace ButtonLock {
 
-inline void HoldTapUntilRelease() { InputLocks::TapLocked.HoldUntilRelease("tap"); }
-inline void HoldViewUntilRelease(const std::string& button) { InputLocks::ViewLocked.HoldUntilRelease(button); }
+inline void HoldTapUntilRelease() {
+    InputLocks::TapLocked.HoldUntilRelease("tap");
+}
+inline void HoldViewUntilRelease(const std::string& button) {
+    InputLocks::ViewLocked.HoldUntilRelease(button);
+}
 
 } // namespace ButtonLock

@@ -70,7 +70,8 @@ void KitButton::Reset() {
 void KitButton::Update() {
     // It was switched off for a while: the press that it knew of is over.
     if (lastFrame != Time::FrameNumber() - 1 && state != State::Idle) Reset();
-    float seconds = lastFrame == Time::FrameNumber() - 1 ? static_cast<float>(Time::RealSeconds() - lastTime) : 0;
+    float seconds =
+        lastFrame == Time::FrameNumber() - 1 ? static_cast<float>(Time::RealSeconds() - lastTime) : 0;
     lastFrame = Time::FrameNumber();
     lastTime = Time::RealSeconds();
 
@@ -82,7 +83,9 @@ void KitButton::Update() {
     bool pointed = pointer.IsInSight();
     if (pointed && point.target) point.Send();
     const StyleValues& values = ValuesOf(style);
-    Swell(state == State::Held && inside ? std::max(values.heldScale, PointedScale) : pointed ? PointedScale : 1.0f,
+    Swell(state == State::Held && inside ? std::max(values.heldScale, PointedScale)
+          : pointed                      ? PointedScale
+                                         : 1.0f,
           seconds);
 }
 
@@ -92,7 +95,8 @@ void KitButton::LookForPress() {
         if (!pointer.IsOver(place)) return false;
         // Also when something lies over the button: a press up here is never meant for the board.
         ButtonLock::HoldTapUntilRelease();
-        bool sameClick = lastClick.button != this && Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
+        bool sameClick = lastClick.button != this &&
+                         Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
                          (place - lastClick.place).Length() < DoubleClickPixels;
         if (sameClick || !pointer.IsInSight(place)) return false;
         presser = finger;

@@ -1,5 +1,5 @@
-// Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves it, and
-// acts when it is let go. A board below does not feel the press.
+// Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves
+// it, and acts when it is let go. A board below does not feel the press.
 //
 //   KitButton: {press: {to: BoardController, call: Potions.Use, with: 1}, sound: click}
 #pragma once
@@ -27,8 +27,8 @@ public:
     SceneCall press;
     SceneCall point; // sent on every frame on which the pointer rests on it
     ButtonStyle style = ButtonStyle::Push;
-    std::string sound; // after the click; empty: that of the style
-    std::string key;   // a named button of the keyboard that presses it too
+    std::string sound;                         // after the click; empty: that of the style
+    std::string key;                           // a named button of the keyboard that presses it too
     Ref<SpriteAsset> heldPicture, restPicture; // while it is held, and else; none: its picture stays
     PointerTarget pointer;
 

@@ -1,6 +1,6 @@
 #include "ui/pointer_target.h"
 
-#include "engine/class_table.h"
+#include "engine/game_object.h"
 #include "engine/gui.h"
 
 MODULE(PointerTarget).field("camera", &PointerTarget::camera);

@@ -2,7 +2,8 @@
 //
 //   if (Input::Held("submit") && !latch.IsHeld()) { Confirm(); latch.Hold("submit"); }
 //
-// It opens by itself, whatever became of its owner. What acts in the moment of the press needs Input::Pressed only.
+// It opens by itself, whatever became of its owner. What acts in the moment of the press needs Input::Pressed
+// only.
 #pragma once
 
 #include <string>
