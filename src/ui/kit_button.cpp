@@ -1,6 +1,7 @@
 #include "ui/kit_button.h"
 
 #include "audio/audio_kit.h"
+#include "engine/app.h"
 #include "engine/class_table.h"
 #include "engine/clock.h"
 #include "engine/displacement.h"
@@ -51,6 +52,7 @@ struct {
     double time = -1;
     Vector2 place;
 } lastClick;
+[[maybe_unused]] const bool forgets = App::AtStart([] { lastClick = {}; });
 
 } // namespace
 

@@ -13,8 +13,9 @@ namespace {
 class AnimationTest : public WorldTest {
 protected:
     std::string before = Resources::Folder();
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("clips-" + std::to_string(getpid()));
+    std::filesystem::path folder = std::filesystem::temp_directory_path() /
+                                   ("clips-" + std::to_string(getpid()) + "-" +
+                                    testing::UnitTest::GetInstance()->current_test_info()->name());
     Ref<GameObject> hero = CreateObject("Hero");
     Ref<Animation> animation = hero->AddComponent<Animation>();
     const Transform& transform = hero->transform;
