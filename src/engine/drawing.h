@@ -20,8 +20,8 @@ namespace Drawing {
 
 // False when there is no display; the log says why.
 bool OpenWindow(const std::string& title);
-// The same drawing on a surface in memory, as large as the game's screen.
-void OpenWithoutWindow();
+// The same drawing on a surface in memory, as large as the game's screen unless told otherwise.
+void OpenWithoutWindow(int width = 0, int height = 0);
 void Close();
 
 // Resized, uncovered, or the graphics device was lost: everything it held is made anew.

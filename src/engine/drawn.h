@@ -1,16 +1,17 @@
-// The base of everything that is seen: sprites, labels, quads and dice. It keeps its place in the index of
+// The base of everything that is seen: sprites, labels, quads and dice. It keeps its place in an index of
 // what is where, so that a frame costs what is in view and not what exists.
 #pragma once
 
 #include "engine/component.h"
 #include "engine/maths.h"
 
+#include <cstdint>
+
 class Painter;
 
 class Drawn : public Component {
 public:
     Drawn();
-    ~Drawn() override;
     void OnEnable() override;
     void OnDisable() override;
     void OnMoved() override { Refresh(); }
@@ -18,6 +19,8 @@ public:
     // The box that it fills around its object's origin, before the object's own scale and rotation. Colliders
     // take their size from it.
     virtual Rect LocalBox() const = 0;
+    // How far something solid may stick out of that box when it is turned in space.
+    virtual float Reach() const { return 0; }
 
     // Multiplies the alpha of what is shown; for effects, which leave the colour to the game.
     void SetFade(float value) { fade = value; }
@@ -25,25 +28,24 @@ public:
 
 protected:
     friend class DrawnIndex;
-    virtual void Draw(Painter& painter) = 0;
-    // Call it when the picture or its size has changed.
+    virtual void Draw(Painter& painter) const = 0;
+    // Call it when the box has changed.
     void Refresh();
 
-private:
-    struct Place { // in the index
-        int cell = -1, slot = -1;
+    // Where the object's origin and the ends of its x and y axes are seen; up to date while drawing.
+    struct Pose {
+        Vector2 origin, right, up;
+        Vector2 At(float x, float y) const { return origin + right * x + up * y; }
     };
-    Place place;
+    const Pose& Seen() const { return pose; }
+
+private:
+    friend class Painter;
+    Pose pose;
     float fade = 1;
-    int waiting = -1;         // its number among those that changed since the last frame
-    const unsigned long born; // of equal depth the newer one is in front
-};
-
-// What lies below its object shows only inside this rectangle: lists that scroll.
-class ClipArea : public Component {
-public:
-    Rect area; // around the object's origin, in its own measure
-
-    void OnEnable() override;
-    void OnDisable() override;
+    const std::uint32_t born;
+    bool shown = false;
+    // Kept by the index.
+    int changedAt = -1, slot = -1;
+    void* square = nullptr;
 };

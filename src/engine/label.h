@@ -2,9 +2,12 @@
 #pragma once
 
 #include "engine/drawn.h"
+#include "engine/field_value.h"
 
 #include <memory>
 #include <string>
+
+struct TextLayout;
 
 // Which point of the text stands on the object's position.
 enum class TextAnchor {
@@ -19,13 +22,11 @@ enum class TextAnchor {
     LowerRight
 };
 
-struct TextLayout;
-
 class KitTextLabel : public Drawn {
 public:
     // Set by scenes; code uses the operations below.
     std::string text;
-    float size = 20; // height of a line's letters in world units
+    float size = 20; // of the font, in world units; a line is a quarter higher
     Color color;
     TextAnchor anchor = TextAnchor::MiddleCenter;
     float wrap = 0; // lines are broken at this width; 0: only where the text says so
@@ -50,9 +51,21 @@ public:
     static Vector2 Measure(const std::string& text, float size, float wrap = 0, bool bold = false);
 
 protected:
-    void Draw(Painter& painter) override;
+    void Draw(Painter& painter) const override;
 
 private:
     std::unique_ptr<TextLayout> shown;
     Color shownColor;
+    float shownSize = 0;
+    Vector2 corner; // the upper left one
+};
+
+template<> struct EnumWords<TextAnchor> {
+    static constexpr std::pair<const char*, TextAnchor> words[] = {
+        {"upper-left", TextAnchor::UpperLeft},   {"upper", TextAnchor::UpperCenter},
+        {"upper-right", TextAnchor::UpperRight}, {"left", TextAnchor::MiddleLeft},
+        {"middle", TextAnchor::MiddleCenter},    {"right", TextAnchor::MiddleRight},
+        {"lower-left", TextAnchor::LowerLeft},   {"lower", TextAnchor::LowerCenter},
+        {"lower-right", TextAnchor::LowerRight},
+    };
 };

@@ -82,7 +82,8 @@ void Mixer::SetPaused(bool paused) {
 }
 
 void Mixer::Prepare(std::vector<AudioClip*> clips) {
-    std::erase_if(clips, [](AudioClip* clip) { return clip->wanted.exchange(true); });
+    std::erase_if(clips,
+                  [](AudioClip* clip) { return speakers.IsReady(*clip) || clip->wanted.exchange(true); });
     struct Work {
         std::vector<AudioClip*> clips;
         std::atomic<std::size_t> next = 0;

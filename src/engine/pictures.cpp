@@ -55,6 +55,7 @@ struct PictureStore {
     void ReadTextures(const DataNode& file);
     void ReadDrawings(const std::string& name, const DataNode& file);
     void Pack(PicturePage waiting);
+    void Share(const PlacedPicture& same);
     PixelImage DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault = nullptr);
 };
 
@@ -178,6 +179,24 @@ void PictureStore::Pack(PicturePage waiting) {
     }
 }
 
+// What is only another sprite under a second name lies where that one lies.
+void PictureStore::Share(const PlacedPicture& same) {
+    if (same.picture->layers.size() != 1) {
+        throw AssetError(same.picture->name + ": 'pages: same' needs the name of another sprite");
+    }
+    const PictureLayer& layer = same.picture->layers[0];
+    std::size_t slash = layer.source.find('/');
+    auto collection = collections.find(layer.source.substr(0, slash));
+    const SpriteFrame* original =
+        collection == collections.end()
+            ? nullptr
+            : collection->second.Frame(collection->second.Id(layer.source.substr(slash + 1)));
+    if (!original || original->width != same.frame->width || original->height != same.frame->height) {
+        layer.described.Fail("'pages: same' needs another sprite of this size");
+    }
+    *same.frame = *original;
+}
+
 PixelImage PictureStore::DrawOrCard(const Picture& picture, float pixelsPerUnit, std::string* fault) {
     std::string found = "not drawn yet";
     if (!picture.layers.empty()) {
@@ -233,14 +252,17 @@ void Load(const std::string& assetsFolder) {
         std::string name = path.stem();
         if (name == "palette") continue;
         DataNode file = DataNode::ReadFile(path);
-        if (name == "textures")
+        if (file.Find("textures"))
             fresh->ReadTextures(file);
         else if (file.Find("drawings"))
             fresh->ReadDrawings(name, file);
         else
             fresh->ReadCollection(name, file, groups);
     }
+    PicturePage shared = std::move(groups["same"]);
+    groups.erase("same");
     for (auto& [name, group] : groups) fresh->Pack(std::move(group));
+    for (const PlacedPicture& same : shared) fresh->Share(same);
     store = std::move(fresh);
 }
 
@@ -274,6 +296,12 @@ PixelImage DrawPage(int page) {
         }
     });
     return image;
+}
+
+std::vector<std::string> TextureNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, picture] : store->textures) names.push_back(name);
+    return names;
 }
 
 bool HasTexture(const std::string& name) {

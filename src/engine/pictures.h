@@ -25,6 +25,7 @@ public:
     const SpriteFrame* Frame(int id) const;      // null when there is none
     int Id(const std::string& spriteName) const; // -1 when there is none
     std::string NameOf(int id) const;            // the first of its names; empty when there is none
+    const std::map<std::string, int>& Ids() const { return ids; } // by name
 
 private:
     friend struct PictureStore;
@@ -52,6 +53,7 @@ PixelImage DrawPage(int page);
 
 // Pictures that stand alone: grounds that are repeated, die faces, pointers. Also any sprite, as
 // "items/key-1".
+std::vector<std::string> TextureNames(); // without those of sprites
 bool HasTexture(const std::string& name);
 PixelImage Texture(const std::string& name); // an unknown name gives a card that says so
 

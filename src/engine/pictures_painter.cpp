@@ -186,7 +186,9 @@ PixelImage PicturePainter::Draw(const Picture& picture, float pixelsPerUnit) {
     Canvas canvas(static_cast<int>(std::lround(picture.width * pixelsPerUnit)),
                   static_cast<int>(std::lround(picture.height * pixelsPerUnit)));
     DrawLayers(picture, {pixelsPerUnit, 0, 0, pixelsPerUnit, 0, 0}, canvas, 0);
-    return canvas.Finished();
+    PixelImage image = canvas.Finished();
+    image.SpreadColours();
+    return image;
 }
 
 void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Canvas& canvas, int depth) {
@@ -245,8 +247,9 @@ PixelImage PicturePainter::DrawPart(const PictureLayer& layer, const Matrix& mat
     svg += "</g></svg>";
 
     PixelImage image(canvas.width, canvas.height);
-    SDL_Surface* surface =
-        IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size())), 0, 0);
+    SDL_RWops* source = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+    SDL_Surface* surface = IMG_LoadSizedSVG_RW(source, 0, 0);
+    SDL_RWclose(source);
     if (!surface || surface->w != canvas.width || surface->h != canvas.height) {
         SDL_FreeSurface(surface);
         layer.described.Fail("'" + layer.source + "' cannot be drawn");
@@ -316,7 +319,12 @@ PixelImage PicturePainter::DrawCard(const Picture& picture, float pixelsPerUnit)
         layer.y = (static_cast<float>(i) - static_cast<float>(words.size() - 1) / 2) * layer.height * 1.4f;
         standIn.layers.push_back(layer);
     }
-    return Draw(standIn, pixelsPerUnit);
+    try {
+        return Draw(standIn, pixelsPerUnit);
+    } catch (const Failure&) { // no font
+        standIn.layers.resize(1);
+        return Draw(standIn, pixelsPerUnit);
+    }
 }
 
 const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
@@ -368,38 +376,14 @@ std::string PicturePainter::ColourOrFail(const std::string& name, const PictureL
 
 PixelImage PicturePainter::Canvas::Finished() const {
     PixelImage image(width, height);
-    std::vector<std::uint8_t> known(std::size_t(width) * height);
-    for (std::size_t i = 0; i < known.size(); ++i) {
-        float alpha = pixels[i * 4 + 3];
-        image.pixels[i * 4 + 3] = static_cast<std::uint8_t>(std::lround(std::clamp(alpha, 0.0f, 1.0f) * 255));
-        if (image.pixels[i * 4 + 3] == 0) continue;
-        known[i] = 1;
-        for (std::size_t c = 0; c < 3; ++c) {
-            float channel = std::clamp(pixels[i * 4 + c] / alpha, 0.0f, 1.0f);
-            image.pixels[i * 4 + c] = static_cast<std::uint8_t>(std::lround(channel * 255));
-        }
-    }
-    // Smooth scaling looks at clear neighbours too: they take the colour of the nearest drawn pixels.
-    for (std::uint8_t round = 1; round <= 2; ++round) {
-        for (int y = 0; y < height; ++y) {
-            for (int x = 0; x < width; ++x) {
-                std::size_t here = std::size_t(y) * width + x;
-                if (known[here]) continue;
-                int sums[3] = {}, count = 0;
-                for (int ny = std::max(0, y - 1); ny <= std::min(height - 1, y + 1); ++ny) {
-                    for (int nx = std::max(0, x - 1); nx <= std::min(width - 1, x + 1); ++nx) {
-                        std::size_t there = std::size_t(ny) * width + nx;
-                        if (known[there] == 0 || known[there] > round) continue;
-                        for (int c = 0; c < 3; ++c) sums[c] += image.pixels[there * 4 + c];
-                        ++count;
-                    }
-                }
-                if (count == 0) continue;
-                for (int c = 0; c < 3; ++c)
-                    image.pixels[here * 4 + c] = static_cast<std::uint8_t>(sums[c] / count);
-                known[here] = static_cast<std::uint8_t>(round + 1);
-            }
-        }
+    auto byte = [](float share) {
+        return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
+    };
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        float alpha = pixels[i + 3];
+        image.pixels[i + 3] = byte(alpha);
+        if (image.pixels[i + 3] == 0) continue;
+        for (std::size_t c = 0; c < 3; ++c) image.pixels[i + c] = byte(pixels[i + c] / alpha);
     }
     return image;
 }

@@ -24,8 +24,17 @@ void Write(PixelImage& sheet, PictureLetters& letters, const std::string& text, 
 } // namespace
 
 PixelImage PictureSheet(const std::string& collectionName, float zoom) {
-    const SpriteCollection* collection = Pictures::Collection(collectionName);
-    if (!collection) throw Failure("there is no collection '" + collectionName + "'");
+    std::vector<std::pair<std::string, std::string>> wanted; // picture, label
+    if (collectionName == "textures") {
+        for (const std::string& name : Pictures::TextureNames()) wanted.emplace_back(name, name);
+    } else {
+        const SpriteCollection* collection = Pictures::Collection(collectionName);
+        if (!collection) throw Failure("there is no collection '" + collectionName + "'");
+        for (const auto& [id, frame] : collection->frames) {
+            std::string name = collection->NameOf(id);
+            wanted.emplace_back(collectionName + "/" + name, std::to_string(id) + " " + name);
+        }
+    }
 
     struct Entry {
         PixelImage image;
@@ -34,11 +43,9 @@ PixelImage PictureSheet(const std::string& collectionName, float zoom) {
     };
     std::vector<Entry> entries;
     int x = Gap, y = Gap, rowHeight = 0;
-    for (const auto& [id, frame] : collection->frames) {
-        std::string name = collection->NameOf(id);
-        PixelImage image = Pictures::Texture(collectionName + "/" + name);
+    for (const auto& [name, label] : wanted) {
+        PixelImage image = Pictures::Texture(name);
         for (float size = 2; size > zoom; size /= 2) image = image.Halved();
-        std::string label = std::to_string(id) + " " + name;
         int width = std::max(image.width, static_cast<int>(label.size()) * 6) + Gap;
         if (x + width > Width) {
             x = Gap;

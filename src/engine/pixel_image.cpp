@@ -7,6 +7,28 @@
 #include <algorithm>
 #include <cmath>
 
+void PixelImage::SpreadColours() {
+    std::vector<std::uint8_t> round(pixels.size() / 4); // in which a pixel got its colour; 0: none yet
+    for (std::size_t i = 0; i < round.size(); ++i) round[i] = pixels[i * 4 + 3] > 0;
+    for (std::uint8_t now = 2; now <= 3; ++now) {
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x) {
+                std::size_t here = std::size_t(y) * width + x;
+                if (round[here] != 0) continue;
+                auto take = [&](bool exists, std::size_t from) {
+                    if (!exists || round[here] != 0 || round[from] == 0 || round[from] == now) return;
+                    std::copy_n(&pixels[from * 4], 3, &pixels[here * 4]);
+                    round[here] = now;
+                };
+                take(x > 0, here - 1);
+                take(x + 1 < width, here + 1);
+                take(y > 0, here - width);
+                take(y + 1 < height, here + width);
+            }
+        }
+    }
+}
+
 PixelImage PixelImage::Halved() const {
     PixelImage half(width / 2, height / 2);
     for (int y = 0; y < half.height; ++y) {

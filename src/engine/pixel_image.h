@@ -18,6 +18,8 @@ struct PixelImage {
     std::uint8_t* At(int x, int y) { return &pixels[(std::size_t(y) * width + x) * 4]; }
     const std::uint8_t* At(int x, int y) const { return &pixels[(std::size_t(y) * width + x) * 4]; }
 
+    // Clear pixels take the colour of drawn ones near them, since smooth scaling mixes in what lies beside.
+    void SpreadColours();
     PixelImage Halved() const;          // each pixel the mean of four
     PixelImage Ring(float reach) const; // white, around all that is drawn, as many pixels wide
     void Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue);

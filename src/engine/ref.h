@@ -45,8 +45,9 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* object) : pointer(object) {
         if (!object) return;
-        slot = object->slot;
-        generation = object->generation;
+        const Object& identity = *object; // a class may have a field named slot
+        slot = identity.slot;
+        generation = identity.generation;
     }
     template<class Other>
     requires(!std::same_as<Other, T> && std::convertible_to<Other*, T*>) Ref(const Ref<Other>& other)

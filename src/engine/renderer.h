@@ -1,35 +1,41 @@
-// A quad or a die with a texture of its own. The unit square (or cube) stands around the object's position
-// and takes its size from the object's scale.
+// A quad or a die with a texture of its own. The unit square or cube stands around the object's position and
+// takes its size from the object's scale. SetEnabled(false) hides it: a hidden die still falls.
 #pragma once
 
 #include "engine/drawn.h"
+#include "engine/field_value.h"
 #include "engine/texture.h"
 
 class Renderer : public Drawn {
 public:
     enum class Shape { Quad, Cube };
 
-    // Set by scenes; code uses the operations below.
+    // Set by scenes; code may change them as well.
     Shape shape = Shape::Quad;
-    Ref<Texture2D> texture; // of a cube: six faces in two rows of three
+    // None: plain colour. That of a cube has six faces in two rows of three.
+    Ref<Texture2D> texture;
     Color color;
-    Vector2 repeat = {
-        1, 1}; // how often the texture stands side by side and above one another, from the lower left
+    Vector2 repeat = {1,
+                      1}; // how often the texture stands side by side and above itself, from the lower left
     bool pointFilter = false; // hard pixels
-    bool visible = true;      // a hidden die still falls
 
-    void SetTexture(const Ref<Texture2D>& value);
-    void SetColor(Color value);
-    void SetRepeat(Vector2 value);
-    void SetPointFilter(bool value);
-    void SetVisible(bool value);
+    void SetTexture(const Ref<Texture2D>& value) { texture = value; }
+    void SetColor(Color value) { color = value; }
+    void SetRepeat(Vector2 value) { repeat = value; }
+    void SetPointFilter(bool value) { pointFilter = value; }
 
     Rect LocalBox() const override { return {-0.5f, -0.5f, 1, 1}; }
+    float Reach() const override { return shape == Shape::Cube ? 0.5f : 0; }
 
 protected:
-    void Draw(Painter& painter) override;
+    void Draw(Painter& painter) const override;
 
 private:
-    void DrawQuad(Painter& painter);
-    void DrawCube(Painter& painter);
+    void DrawQuad(Painter& painter, ScreenImage& image) const;
+    void DrawCube(Painter& painter, ScreenImage& image) const;
+};
+
+template<> struct EnumWords<Renderer::Shape> {
+    static constexpr std::pair<const char*, Renderer::Shape> words[] = {{"quad", Renderer::Shape::Quad},
+                                                                        {"cube", Renderer::Shape::Cube}};
 };

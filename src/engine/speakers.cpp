@@ -10,6 +10,10 @@
 namespace {
 
 constexpr int SpeakerCount = 96;
+// What stands in the middle reaches each ear with so much of its volume; clips with two channels must not be
+// louder.
+constexpr float StereoVolume = 0.6f;
+constexpr float WholeVolume = 1.4f;  // makes up for it
 constexpr double FadeSeconds = 0.05; // at least two mixes of the card
 
 template<class Function> Function DeviceFunction(ALCdevice* device, const char* name) {
@@ -37,6 +41,7 @@ bool Speakers::Open(bool toCard) {
         Close();
         return false;
     }
+    alListenerf(AL_GAIN, WholeVolume);
     for (int i = 0; i < SpeakerCount; ++i) {
         Speaker speaker;
         alGenSources(1, &speaker.source);
@@ -73,9 +78,13 @@ int Speakers::Play(AudioClip& clip, double fromSecond, bool loop, Setting settin
                              [](const Speaker& speaker) { return speaker.use == Speaker::Use::Free; });
     if (free == speakers.end()) return -1;
     int number = static_cast<int>(free - speakers.begin());
-    alSourcei(free->source, AL_BUFFER, static_cast<ALint>(BufferOf(clip)));
+    ALuint buffer = BufferOf(clip);
+    alSourcei(free->source, AL_BUFFER, static_cast<ALint>(buffer));
     alSourcei(free->source, AL_LOOPING, loop);
     alSourcei(free->source, AL_SAMPLE_OFFSET, static_cast<ALint>(fromSecond * AudioClip::Rate));
+    ALint channels = 1;
+    alGetBufferi(buffer, AL_CHANNELS, &channels);
+    free->stereo = channels == 2;
     free->use = Speaker::Use::Held;
     Adjust(number, setting);
     alSourcePlay(free->source);
@@ -83,9 +92,10 @@ int Speakers::Play(AudioClip& clip, double fromSecond, bool loop, Setting settin
 }
 
 void Speakers::Adjust(int number, Setting setting) {
-    ALuint source = speakers[static_cast<std::size_t>(number)].source;
+    const Speaker& speaker = speakers[static_cast<std::size_t>(number)];
+    ALuint source = speaker.source;
     float pan = Clamp(setting.pan, -1.0f, 1.0f);
-    alSourcef(source, AL_GAIN, Clamp01(setting.volume));
+    alSourcef(source, AL_GAIN, Clamp01(setting.volume) * (speaker.stereo ? StereoVolume : 1));
     alSourcef(source, AL_PITCH, setting.pitch);
     alSource3f(source, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
 }

@@ -42,6 +42,7 @@ private:
         ALuint source = 0;
         enum class Use { Free, Held, Ending, Fading } use = Use::Free;
         double fadeLeft = 0;
+        bool stereo = false;
     };
     ALuint BufferOf(AudioClip& clip);
     void Free(Speaker& speaker);

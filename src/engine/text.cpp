@@ -73,3 +73,23 @@ std::string Replaced(std::string text, std::string_view what, std::string_view w
     }
     return text;
 }
+
+std::u32string LettersOf(std::string_view text) {
+    constexpr char32_t Unknown = 0xFFFD;
+    constexpr char32_t Smallest[] = {0, 0x80, 0x800, 0x10000}; // by number of further bytes
+    std::u32string letters;
+    for (std::size_t i = 0; i < text.size();) {
+        auto first = static_cast<unsigned char>(text[i++]);
+        int more = first < 0x80 ? 0 : first >> 5 == 6 ? 1 : first >> 4 == 14 ? 2 : first >> 3 == 30 ? 3 : -1;
+        char32_t letter = more <= 0 ? first : first & (0x3F >> more);
+        int read = 0;
+        for (; read < more && i < text.size() && (static_cast<unsigned char>(text[i]) & 0xC0) == 0x80;
+             ++read) {
+            letter = letter << 6 | (static_cast<unsigned char>(text[i++]) & 0x3F);
+        }
+        bool valid = more >= 0 && read == more && letter >= Smallest[more] && letter <= 0x10FFFF &&
+                     (letter < 0xD800 || letter > 0xDFFF);
+        letters += valid ? letter : Unknown;
+    }
+    return letters;
+}

@@ -1,37 +1,37 @@
-// Pictures that stand alone: grounds, die faces, hints, and those that the game paints itself.
+// Pictures that stand alone: grounds, die faces, hints, and those that the game paints itself. Who makes one
+// keeps it:
+//
+//   preview = std::make_unique<Texture2D>(64, 64);
 #pragma once
 
 #include "engine/maths.h"
+#include "engine/pixel_image.h"
 #include "engine/resources.h"
+#include "engine/screen_image.h"
 
-#include <memory>
-
-struct PixelImage;
-class ScreenImage;
+#include <optional>
 
 class Texture2D : public Object {
 public:
-    // Clear at first.
-    Texture2D(int width, int height);
+    Texture2D(int width, int height); // clear at first
     explicit Texture2D(PixelImage image);
-    ~Texture2D() override;
 
-    int Width() const;
-    int Height() const;
+    int Width() const { return shown.width; }
+    int Height() const { return shown.height; }
 
-    // Origin lower left. What is painted shows after Apply. Outside is ignored.
+    // Origin lower left; what is outside is ignored. What is painted shows after Apply.
     void SetPixel(int x, int y, Color color);
     void Fill(Color color);
     void Apply();
 
     static Ref<Texture2D> White();
-    static Ref<Texture2D> Create(int width, int height); // lives as long as the program or until Destroy
 
-    ScreenImage& OnScreen() const { return *screenImage; }
+    ScreenImage& OnScreen() { return screenImage; }
 
 private:
-    std::unique_ptr<PixelImage> pixels;
-    std::unique_ptr<ScreenImage> screenImage;
+    PixelImage shown;
+    std::optional<PixelImage> painted;
+    ScreenImage screenImage;
 };
 
 // One of assets/pictures that stands alone, or any sprite, as "items/key-1".

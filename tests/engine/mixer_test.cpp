@@ -94,7 +94,7 @@ TEST_F(MixerTest, TheMixHoldsWhatWasPlayedWhenItWasPlayed) {
     auto mix = Recorded();
     ASSERT_EQ(mix.size(), AudioClip::Rate * 2);
     EXPECT_LE(Loudest(mix, 0, 0.2), 1); // the mix is dithered
-    EXPECT_NEAR(Loudest(mix, 0.2, 0.6), 4000, 200);
+    EXPECT_NEAR(Loudest(mix, 0.2, 0.6), 8000 * 0.5 * 1.4, 200);
     EXPECT_LT(Loudest(mix, 0.2, 0.6, 1), 100);
     EXPECT_LE(Loudest(mix, 0.7, 1), 1);
 }

@@ -1,0 +1,23 @@
+// How things ring when they are struck or plucked: the parts of their sound.
+#pragma once
+
+#include "audio/waves.h"
+
+struct Partial {
+    float pitch; // factor on the lowest
+    float volume;
+    float length; // share of the time that the longest one rings
+};
+
+// Empty for materials that are not struck.
+const std::vector<Partial>& PartialsOf(Material material);
+inline bool IsStruck(Material material) {
+    return !PartialsOf(material).empty();
+}
+
+// Where a vowel (a, e, i, o, u) makes the voice resound, in Hz.
+struct Vowel {
+    float formants[3];
+    float volumes[3];
+};
+Vowel VowelOf(char letter);

@@ -1,0 +1,48 @@
+#include "audio/music_playlist.h"
+
+int MusicPlaylist::Next(RandomSource& random) {
+    int count = tracks.Count();
+    int next = 0;
+    if (count == 0) {
+        next = -1;
+    } else if (count > 1 && shuffle) {
+        next = NextShuffled(random);
+    } else if (count > 1 && !history.empty()) {
+        next = history.back() + 1;
+        if (next >= count) next = loop ? 0 : -1;
+    }
+    if (next >= 0) history.Add(next);
+    return next;
+}
+
+// Once through the list without a repeat; looping, the tracks heard last stay out, so that none returns soon.
+int MusicPlaylist::NextShuffled(RandomSource& random) const {
+    int count = tracks.Count();
+    int heard = history.Count();
+    if (loop) {
+        int free = Clamp(count / 4, 2, 10);
+        heard = std::min(heard, std::max(1, count - free));
+    } else if (heard >= count) {
+        return -1;
+    }
+    List<int> left;
+    for (int i = 0; i < count; ++i) {
+        if (std::find(history.end() - heard, history.end(), i) == history.end()) left.Add(i);
+    }
+    return left.empty() ? -1 : left[random.Below(left.Count())];
+}
+
+int MusicPlaylist::Previous() {
+    int count = tracks.Count();
+    if (count == 0) return -1;
+    int previous = 0;
+    if (count > 1 && history.Count() < 2) {
+        previous = loop && !shuffle ? count - 1 : -1;
+    } else if (count > 1) {
+        previous = shuffle ? history[history.Count() - 2] : history.back() - 1;
+        history.resize(history.size() - 2);
+        if (previous < 0) previous = loop ? count - 1 : -1;
+    }
+    if (previous >= 0) history.Add(previous);
+    return previous;
+}

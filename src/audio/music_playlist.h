@@ -1,0 +1,23 @@
+// Pieces of music that follow one another, in their order or shuffled. Which one comes next, and nothing
+// else.
+#pragma once
+
+#include "engine/containers.h"
+#include "engine/random.h"
+
+#include <string>
+
+class MusicPlaylist {
+public:
+    List<std::string> tracks;
+    bool loop = false, shuffle = false;
+
+    // Each gives the place of a track and remembers it as heard; -1 when there is none.
+    int Next(RandomSource& random);
+    int Previous();
+    void StartOver() { history.clear(); }
+
+private:
+    int NextShuffled(RandomSource& random) const;
+    List<int> history; // as they were heard
+};

@@ -1,0 +1,45 @@
+// Music from a score in readable text: assets/sounds/music/*.yaml, explained in assets/sounds/README.md.
+#pragma once
+
+#include "audio/waves.h"
+
+#include <map>
+
+struct Instrument {
+    List<Layer> layers;
+};
+
+struct ScorePart {
+    std::string name, instrument;
+    std::string from = "c4"; // the lowest root of a chord; degrees count up from there
+    float volume = 1, pan = 0, room = 0.2f;
+};
+
+struct Score {
+    float tempo = 90; // beats in a minute
+    int beats = 4;    // in a bar
+    float volume = 1;
+    bool loop = true;
+    float roomSeconds = 2, damping = 0.4f;
+    List<ScorePart> parts;
+    DataNode sections;
+    List<std::string> form; // the sections in their order
+};
+
+struct ScoreNote {
+    int part = 0;
+    float beat = 0, beats = 0; // from the beginning of the piece, and how long
+    float key = 0;             // 60 is middle c, 61 a half tone more
+    float volume = 1;
+};
+
+namespace Music {
+
+// Throws AssetError for a word that is no note, a part that does not exist ...
+std::vector<ScoreNote> NotesOf(const Score& score);
+float BeatsOf(const Score& score);
+// A looping piece goes on for some seconds with its beginning, over what still rings from the end.
+StereoSound Perform(const Score& score, const std::map<std::string, Instrument>& instruments);
+constexpr float OverlapSeconds = 4;
+
+} // namespace Music

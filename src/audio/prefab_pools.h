@@ -1,0 +1,55 @@
+// Objects that come and go all the time, such as sounds, rest in a pool in between instead of being made
+// anew. Their components notice it by OnDisable and OnEnable. A prefab takes part when it has a PoolMember.
+#pragma once
+
+#include "engine/scene.h"
+
+class PoolMember : public Component {
+public:
+    int maxPoolSize = 10; // of each prefab; what is asked for beyond is a plain copy
+    int preloadCount = 0; // copies that Preload keeps ready
+    bool keepAcrossScenes = false;
+
+    int UsageCount() const { return usageCount; } // how often it was handed out
+    bool IsResting() const { return resting; }
+
+private:
+    friend class PrefabPools;
+    const Prefab* pool = nullptr;
+    int usageCount = 0;
+    bool resting = false;
+};
+
+class PrefabPools {
+public:
+    static Ref<GameObject> Instantiate(const Ref<Prefab>& prefab, Vector3 position = {});
+    static Ref<GameObject> InstantiateUnpooled(const Ref<Prefab>& prefab, Vector3 position = {});
+    // Back into its pool; what belongs to none is destroyed. Pooled objects below it return to their own
+    // pools.
+    static void Destroy(const Ref<GameObject>& object);
+    static void Preload(const Ref<Prefab>& prefab);
+    static bool IsPooled(const Prefab& prefab);
+
+private:
+    static Ref<PoolMember> Create(const Ref<Prefab>& prefab, Vector3 position);
+    static void Rest(PoolMember& member);
+};
+
+// A reference to a pooled component that is empty for ever once its object went back into the pool.
+template<class T> class PooledHandle {
+public:
+    PooledHandle() = default;
+    PooledHandle(const Ref<T>& target) : target(target) {
+        if (target) member = target->gameObject->template GetComponent<PoolMember>();
+        if (member) usageAtSet = member->UsageCount();
+    }
+    Ref<T> Get() const {
+        bool recycled = member && (member->IsResting() || member->UsageCount() != usageAtSet);
+        return recycled ? Ref<T>() : target;
+    }
+
+private:
+    Ref<T> target;
+    Ref<PoolMember> member;
+    int usageAtSet = 0;
+};

@@ -1,0 +1,14 @@
+// The clips of the game by name, each made from its recipe or score.
+#pragma once
+
+#include "engine/audio_clip.h"
+#include "engine/containers.h"
+#include "engine/resources.h"
+
+template<> Ref<AudioClip> Resources::Load<AudioClip>(const std::string& name);
+
+namespace SoundClips {
+// Begins to make all short sounds beside the game. Music is made when it is first played.
+void Prepare();
+List<std::string> Names();
+} // namespace SoundClips

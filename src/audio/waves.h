@@ -1,0 +1,83 @@
+// How sounds are made: layers of struck materials, tones, noise and voices, from recipes in assets/sounds.
+#pragma once
+
+#include "engine/class_table.h"
+#include "engine/containers.h"
+#include "engine/random.h"
+
+#include <vector>
+
+// A value that moves while the layer sounds: its points lie evenly over the length. "pitch: 400" or
+// "pitch: [400, 900, 300]".
+struct Curve {
+    List<float> points;
+    bool IsGiven() const { return !points.empty(); }
+    float At(float share) const;
+};
+template<> Assign<Curve> ReadValue<Curve>(const DataNode& node);
+
+// What vibrates. The first ones are struck or plucked and ring by themselves; the others sound for as long as
+// attack, hold and length say.
+enum class Material {
+    Wood,
+    Stone,
+    Skin,
+    Metal,
+    Coin,
+    Glass,
+    Bell,
+    Bar,
+    String,
+    Sine,
+    Triangle,
+    Saw,
+    Square,
+    Noise,
+    Voice
+};
+
+struct Layer {
+    Material of = Material::Sine;
+    Curve pitch;         // Hz; of an instrument: a factor on the pitch of the note
+    float at = 0;        // seconds after the beginning of the sound
+    float length = 0.2f; // seconds until nothing is left of it
+    float volume = 1;
+    float pan = 0; // -1 left .. 1 right
+    float attack = 0.002f, hold = 0;
+    float bright = 1;  // below 1 a soft mallet, above 1 a hard one
+    Curve low, high;   // Hz: nothing above the one, nothing below the other
+    float peak = 0.7f; // more lifts the edges of low and high: they are heard as a pitch
+    Curve wobble;      // [times a second, semitones]
+    Curve tremble;     // [times a second, share of the volume]
+    float drive = 0;   // how hard it is pressed: rougher
+    // Voices: the vowels it moves through, the size of the mouth, and how much breath is in it.
+    std::string vowels = "a";
+    float size = 1, breath = 0.1f;
+    // The same again: so many times in all, so many seconds apart, each so many semitones higher, so much
+    // softer, and all of it scattered by chance.
+    int times = 1;
+    float every = 0.1f, climb = 0, fade = 1, scatter = 0, spread = 0;
+};
+
+struct StereoSound {
+    std::vector<float> left, right;
+    explicit StereoSound(std::size_t size = 0) : left(size), right(size) {}
+    std::size_t Size() const { return left.size(); }
+    // Adds the other from this sample on, as far as there is room.
+    void Add(const StereoSound& other, std::size_t from, float leftVolume, float rightVolume);
+};
+
+namespace Waves {
+
+constexpr int Rate = 44100;
+
+// Seconds until the last layer is silent.
+float LengthOf(const List<Layer>& layers);
+// Adds the layer to the sound. The pitch is a factor; a note holds its layers for so many more seconds.
+void Add(StereoSound& sound, const Layer& layer, RandomSource& random, float pitch = 1, float held = 0);
+// The room answers: seconds until the echo is gone; damping from 0 (tiles) to 1 (curtains).
+StereoSound Reverb(const StereoSound& sound, float seconds, float damping);
+// As ears weigh it: of the loudest stretch of this length.
+float Loudness(const StereoSound& sound, float seconds);
+
+} // namespace Waves

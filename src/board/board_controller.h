@@ -1,0 +1,126 @@
+// One board, from its first frame to the way out. The four kinds of boards are classes derived from it: they
+// give it their rules and say what a press on a cell does. All the rest are its modules, each with its own
+// few operations.
+#pragma once
+
+#include "board/ailments.h"
+#include "board/board_exit.h"
+#include "board/board_objects.h"
+#include "board/board_path.h"
+#include "board/board_pointer.h"
+#include "board/board_settings_panel.h"
+#include "board/board_shop.h"
+#include "board/board_view.h"
+#include "board/cell_covers.h"
+#include "board/cell_items.h"
+#include "board/cell_rewards.h"
+#include "board/choice_panels.h"
+#include "board/corner_tiles.h"
+#include "board/energy_skills.h"
+#include "board/fight_opening.h"
+#include "board/first_visit_guide.h"
+#include "board/hero_look.h"
+#include "board/hero_mover.h"
+#include "board/hero_stats.h"
+#include "board/hint_board.h"
+#include "board/level_digits.h"
+#include "board/monster_defeat.h"
+#include "board/number_popup.h"
+#include "board/potions.h"
+#include "board/skill_strike.h"
+#include "board/skill_tree.h"
+#include "engine/component.h"
+#include "hud/board_hooks.h"
+
+class BoardController : public Component, public BoardHooks {
+public:
+    static inline Ref<BoardController> Instance;
+
+    // What stands on the cells and what covers them.
+    CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    bool inFight = false;
+
+    // Set by scenes.
+    Array<Ref<GameObject>, 2> sidePanels;    // hidden while a large panel is open
+    Ref<GameObject> titleObject, noteObject; // name of the board, shown at its start
+    Ref<GameObject> classFourPanel;          // for that hero class only
+
+    BoardPath path{*this};
+    BoardPointer pointer{*this};
+    BoardView view{*this};
+    CornerTiles tiles{*this};
+    CellCovers covers{*this};
+    BoardObjects objects{*this};
+    HeroMover mover{*this};
+    HeroLook look{*this};
+    NumberPopup numbers{*this};
+    LevelDigits digits{*this};
+    HeroStats stats{*this};
+    Ailments ailments{*this};
+    HintBoard hints{*this};
+    EnergySkills skills{*this};
+    Potions potions{*this};
+    BoardShop shop{*this};
+    SkillTree tree{*this};
+    CellItems items{*this};
+    ChoicePanels choices{*this};
+    CellRewards rewards{*this};
+    FightOpening fight{*this};
+    SkillStrike strike{*this};
+    MonsterDefeat defeat{*this};
+    BoardSettingsPanel settings{*this};
+    FirstVisitGuide guide{*this};
+    BoardExit exit{*this};
+
+    explicit BoardController(const RuleSet& rules) : BoardHooks(rules) {}
+
+    void Awake() override;
+    void OnEnable() override;
+    void Start() override;
+    void Update() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+    // Called by the buttons of the scene.
+    void OpenHelp();
+    void ShowNextHelpPage(int page);
+    void ShowPreviousHelpPage(int page);
+    void ShowDetail(const std::string& key);
+    void HideMessagePanel();
+    void DismissDialog();
+    void ClosePanel();
+    void CloseNumberedPanel(int number);
+    void ClearPanelOpen();
+
+    // What the kinds of boards do differently.
+    virtual void LoadBoard() = 0;                       // a new level, or the saved board
+    virtual void ActOnTap(int column, int row) = 0;     // second press on this cell
+    virtual void ActOnStepKey(int column, int row) = 0; // a step key towards this neighbour
+    virtual void ResolveFight(int column, int row) = 0; // with the monster there
+    virtual void ReplayLevel() = 0;                     // from its beginning
+    virtual void NextLevel() = 0;
+    virtual void MonstersAct() {}                             // after each step of the hero
+    virtual void AfterMonster(int /*column*/, int /*row*/) {} // one was put on the board
+    virtual void AfterItem(int /*column*/, int /*row*/) {}
+
+    // For the status panel.
+    int FindMonster(int, int) const override { return -1; }
+    MonsterEntry* Monster(int) override { return nullptr; }
+    FightSteps StepsOfFight() const override { return {}; }
+    bool FightActive() const override;
+    void EndFight() override {}
+    void ShowAmountOverHero(int value, Amount what) override;
+    void UnlockInput() override;
+    void GoOn() override { NextLevel(); }
+
+protected:
+    // The hero's values of a new level.
+    virtual void ResetRun();
+
+private:
+    void ClearGrids();
+    void Build();
+    void HandleTap();
+    void HandleKeys();
+    bool HandleCommandKeys();
+};

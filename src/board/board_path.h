@@ -1,0 +1,38 @@
+// The way to the cell that the player points at, with its markers, and the last stretch before a monster,
+// over which the two can reach each other.
+#pragma once
+
+#include "board/path_finder.h"
+#include "engine/containers.h"
+
+class BoardController;
+
+class BoardPath {
+public:
+    explicit BoardPath(BoardController& board) : board(board) {}
+
+    PathGrid grid;      // what can be walked on now
+    bool found = false; // the last request found a way; ask this before walking, for a failed one keeps the
+                        // cells of the way before
+    List<int> columns, rows;           // the hero's cell first
+    List<int> directions;              // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
+    List<int> reachColumns, reachRows; // before a monster, nearest to it first: it comes nearer over these
+    int stepCount = 0;
+
+    // From the hero to GameState.TargetColumn, TargetRow. Nothing happens while InputLocks::PathLocked, when
+    // the cell is covered or his own. RemoveMarkers first, or two ways show.
+    void Request();
+    void RemoveMarkers();
+    void Clear();
+
+private:
+    bool BuildSteps(const List<GridPoint>& route);
+    void Append(GridPoint cell);
+    void FindReach();
+    void ShowMarkers(bool monster);
+    int EndMarker(bool monster) const;
+    void ShowMarker(int slot, int column, int row);
+
+    BoardController& board;
+    int lastMarker = 0; // kept from cell to cell: a turn that has none shows it again
+};

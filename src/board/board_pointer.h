@@ -1,0 +1,34 @@
+// Where the pointer is on the board, and whether a press meant the same cell as the one before.
+#pragma once
+
+#include "board/path_finder.h"
+#include "engine/ref.h"
+
+class BoardController;
+class GameObject;
+class KitTextLabel;
+
+class BoardPointer {
+public:
+    explicit BoardPointer(BoardController& board) : board(board) {}
+
+    // Set by scenes.
+    Ref<GameObject> cursor;
+    Ref<KitTextLabel> positionLabel; // for development; left empty otherwise
+
+    bool sameCellTapped = false;
+
+    void Start();
+    bool InTapArea() const; // the panels around the board take the rest
+    // GameState.TargetColumn, TargetRow follow the pointer. Another cell than before: shows what is there and
+    // the way to it.
+    void MapToCell();
+    void HideCursor();
+    void ShowPosition();
+    void Forget() { lastCell = {-1, -1}; } // the next press counts as the first on its cell
+
+private:
+    BoardController& board;
+    GridPoint lastCell = {-1, -1};
+    int tapRight = 0, tapTop = 0, tapBottom = 0;
+};

@@ -1,0 +1,3 @@
+#include "board/cell_items.h"
+
+void CellItems::Enter(int, int) {}

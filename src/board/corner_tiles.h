@@ -1,0 +1,35 @@
+// The ground of the board: walls and terrains from corner tiles, each lying where four cells meet, and a
+// floor tile under every cell.
+#pragma once
+
+#include "data/level_data.h"
+#include "engine/random.h"
+
+class BoardController;
+class GameObject;
+
+// Which of the 15 shapes joins four cells, or -1 when none of them belongs to the terrain. The corners are
+// (column, row), (column + 1, row), (column, row + 1), (column + 1, row + 1).
+int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRight);
+
+class CornerTiles {
+public:
+    explicit CornerTiles(BoardController& board);
+
+    void BuildBoard();
+    void Clear();
+    // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
+    // makes them anew.
+    void RebuildSolidAround(int column, int row);
+    void RebuildTerrainAround(int column, int row, int terrain);
+    void SpreadBurningGround(int column, int row); // the cell burns from now on
+
+private:
+    void BuildFloor();
+    // Layer 0 is the walls, 1 to 3 the terrains.
+    Ref<GameObject> PlaceTile(int column, int row, int layer);
+
+    BoardController& board;
+    RandomSource random;
+    CellGrid<Ref<GameObject>> solidTiles, terrainTiles; // the latter of burning ground, which can change
+};

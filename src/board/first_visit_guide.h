@@ -1,0 +1,23 @@
+// Pages shown on the first visit of a board.
+#pragma once
+
+#include "engine/containers.h"
+#include "engine/ref.h"
+
+class BoardController;
+class GameObject;
+
+class FirstVisitGuide {
+public:
+    explicit FirstVisitGuide(BoardController& board) : board(board) {}
+
+    // Set by scenes.
+    Ref<GameObject> panel;
+    List<Ref<GameObject>> pages;
+
+    void Start(); // shows the first page when it is due; the board waits until the last is passed
+    void NextPage();
+
+private:
+    BoardController& board;
+};

@@ -1,0 +1,4 @@
+#include "board/hint_board.h"
+
+void HintBoard::Show(int) {}
+void HintBoard::Hide() {}

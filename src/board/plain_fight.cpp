@@ -1,0 +1,3 @@
+#include "board/plain_fight.h"
+
+void PlainFight::ResolveFight(int, int) {}

@@ -1,0 +1,3 @@
+#include "board/potions.h"
+
+void Potions::Use(Potion) {}

@@ -1,0 +1,3 @@
+#include "board/skill_strike.h"
+
+void SkillStrike::Strike(int, int) {}

@@ -1,0 +1,114 @@
+#include "engine/sprite_animator.h"
+
+#include "engine/clock.h"
+#include "engine/data_node.h"
+#include "engine/game_object.h"
+#include "engine/log.h"
+#include "engine/sprite.h"
+
+#include <filesystem>
+#include <map>
+
+COMPONENT(KitSpriteAnimator)
+    .field("clip", &KitSpriteAnimator::clip)
+    .message("PlayClip", &KitSpriteAnimator::PlayClip);
+
+struct SpriteClip {
+    std::vector<Ref<SpriteAsset>> pictures;
+    float perSecond = 1;
+    bool repeats = false;
+};
+
+namespace {
+
+SpriteClip ReadClip(const DataNode& node) {
+    SpriteClip clip;
+    for (const auto& [key, value] : node.entries) {
+        if (key == "perSecond") {
+            clip.perSecond = value.AsFloat();
+            if (!(clip.perSecond > 0)) value.Fail("more than 0 pictures a second are needed");
+        } else if (key == "then") {
+            if (value.AsText() != "repeat") value.Fail("a clip can only repeat");
+            clip.repeats = true;
+        } else if (key != "pictures") {
+            value.Fail("a clip has only: pictures, perSecond, then");
+        }
+    }
+    for (const DataNode& picture : node.Get("pictures").items) {
+        clip.pictures.push_back(Resources::Load<SpriteAsset>(picture.AsText()));
+        if (!clip.pictures.back()) picture.Fail("there is no sprite '" + picture.text + "'");
+    }
+    if (clip.pictures.empty()) node.Fail("a clip needs pictures");
+    return clip;
+}
+
+// A clip with a mistake is left out.
+std::map<std::string, SpriteClip> ReadClips(List<std::string>& mistakes) {
+    std::map<std::string, SpriteClip> clips;
+    std::string path = Resources::Folder() + "/clips.yaml";
+    if (!std::filesystem::exists(path)) return clips;
+    try {
+        DataNode file = DataNode::ReadFile(path);
+        const DataNode* sprites = file.Find("sprites");
+        if (!sprites) return clips;
+        for (const auto& [name, node] : sprites->entries) {
+            try {
+                clips[name] = ReadClip(node);
+            } catch (const Failure& mistake) {
+                mistakes.Add(mistake.what());
+            }
+        }
+    } catch (const Failure& mistake) {
+        mistakes.Add(mistake.what());
+    }
+    return clips;
+}
+
+const SpriteClip* FindClip(const std::string& name) {
+    static std::string folder;
+    static std::map<std::string, SpriteClip> clips;
+    if (folder != Resources::Folder()) {
+        folder = Resources::Folder();
+        List<std::string> mistakes;
+        clips = ReadClips(mistakes);
+        for (const std::string& mistake : mistakes) Log::Error(mistake);
+    }
+    auto found = clips.find(name);
+    return found == clips.end() ? nullptr : &found->second;
+}
+
+} // namespace
+
+int SpriteClips::Check(List<std::string>& mistakes) {
+    return static_cast<int>(ReadClips(mistakes).size());
+}
+
+void KitSpriteAnimator::PlayClip(const std::string& name) {
+    playing = FindClip(name);
+    startedAt = Time::Now();
+    shownPicture = -1;
+    if (playing) {
+        Update();
+    } else {
+        Log::Error(Description() + ": there is no clip '" + name + "'");
+    }
+}
+
+void KitSpriteAnimator::OnEnable() {
+    if (!clip.empty()) PlayClip(clip);
+}
+
+void KitSpriteAnimator::Update() {
+    if (!playing) return;
+    int count = static_cast<int>(playing->pictures.size());
+    int picture = static_cast<int>((Time::Now() - startedAt) * playing->perSecond + 0.001f);
+    bool ended = !playing->repeats && picture >= count - 1;
+    picture = playing->repeats ? picture % count : std::min(picture, count - 1);
+    if (picture != shownPicture) {
+        shownPicture = picture;
+        if (auto sprite = gameObject->GetComponent<KitSprite>()) {
+            sprite->SetSprite(playing->pictures[static_cast<std::size_t>(picture)]);
+        }
+    }
+    if (ended) playing = nullptr;
+}

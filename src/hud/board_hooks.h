@@ -1,0 +1,36 @@
+// What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
+#pragma once
+
+#include "data/records.h"
+#include "data/rule_set.h"
+
+// Bonus steps that the dice gave for the exchange in progress, 10 percent each.
+struct FightSteps {
+    int heroAttack = 0, heroDefence = 0, monsterAttack = 0, monsterDefence = 0;
+};
+
+class BoardHooks {
+public:
+    // The board of this scene; null in scenes without one. It is there before any Start.
+    static inline BoardHooks* Current = nullptr;
+
+    const RuleSet& rules;
+
+    explicit BoardHooks(const RuleSet& rules) : rules(rules) {}
+    virtual ~BoardHooks() = default;
+
+    // The monster that stands on a cell, by its place in the board's list; -1 when there is none. Boards
+    // whose monsters stand still keep no list.
+    virtual int FindMonster(int column, int row) const = 0;
+    virtual MonsterEntry* Monster(int index) = 0; // null outside the list
+
+    virtual FightSteps StepsOfFight() const = 0;
+    virtual bool FightActive() const = 0; // a fight or a teleport is running
+    virtual void EndFight() = 0;          // the view of the fight may close: by a tap, or by itself
+
+    enum class Amount { Health, Energy };
+    virtual void ShowAmountOverHero(int value, Amount what) = 0;
+
+    virtual void UnlockInput() = 0; // after a panel that held the start of the board
+    virtual void GoOn() = 0;        // a board was won: to the next one
+};

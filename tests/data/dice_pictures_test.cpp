@@ -1,0 +1,33 @@
+#include "data/board_tables.h"
+#include "engine/data_node.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+// A thrown die must show what the rules read from it.
+TEST(DicePictures, ShowTheFacesOfTheirSets) {
+    std::map<std::string, std::string> drawn;
+    DataNode file = DataNode::ReadFile(PROJECT_FOLDER "/assets/pictures/dice-sheets.yaml");
+    for (const DataNode& sheet : file.Get("textures").items.at(0).Expanded()) {
+        std::string& sides = drawn[sheet.Get("name").AsText()];
+        for (const DataNode& layer : sheet.Get("layers").items) {
+            const std::string& sprite = layer.Get("sprite").AsText();
+            if (sprite.starts_with("dice/")) sides += sprite.substr(5) + " ";
+        }
+    }
+
+    std::map<std::string, std::string> wanted;
+    auto add = [&](const std::string& texture, const std::string& kind, const Array<int, 6>& codes) {
+        std::string& sides = wanted["dice/" + texture];
+        sides.clear();
+        for (int code : codes) sides += kind + "-" + std::to_string(code) + " ";
+    };
+    auto addSet = [&](const DiceSet& set) {
+        add(set.TextureA(), "blow", BoardTables::DieFacesA[set.FaceRowA]);
+        add(set.TextureB(), "extra", BoardTables::DieFacesB[set.FaceRowB]);
+    };
+    for (const DiceSet& set : BoardTables::HeroDice) addSet(set);
+    for (const DiceSet& set : BoardTables::MonsterDice) addSet(set);
+    EXPECT_EQ(drawn, wanted);
+}

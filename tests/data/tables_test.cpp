@@ -1,0 +1,110 @@
+#include "data/board_tables.h"
+#include "data/game_state.h"
+#include "data/item_catalogue.h"
+
+#include <gtest/gtest.h>
+
+#include <numeric>
+#include <set>
+
+namespace {
+
+// Percent that each face of a first die adds to a blow, by code.
+constexpr int blowPercent[11] = {0, -80, -20, -10, 0, 10, 20, 50, 100, -40, 20};
+
+int TotalPercent(int row) {
+    int total = 0;
+    for (int code : BoardTables::DieFacesA[row]) total += blowPercent[code];
+    return total;
+}
+
+TEST(Dice, FacesStayWithinWhatTheyCanMean) {
+    for (const auto& row : BoardTables::DieFacesA) {
+        for (int code : row) EXPECT_TRUE(code >= 1 && code <= 10) << code;
+    }
+    for (int row = 0; row < 97; ++row) {
+        for (int code : BoardTables::DieFacesB[row]) {
+            if (row < 71)
+                EXPECT_TRUE(code >= 1 && code <= 40) << row << ": " << code;
+            else
+                EXPECT_TRUE((code >= 1 && code <= 4) || code == 8 || code == 10) << row << ": " << code;
+        }
+    }
+}
+
+TEST(Dice, LaterGroupsAreBetter) {
+    int best = -20;
+    for (int group = 0; group < 4; ++group) {
+        int total = 0, count = 0;
+        for (const DiceSet& set : BoardTables::HeroDice) {
+            if (set.HeroClass != -1 || set.Group != group) continue;
+            total += TotalPercent(set.FaceRowA);
+            ++count;
+        }
+        EXPECT_EQ(count, group < 3 ? 7 : 5);
+        EXPECT_GT(total / count, best + 20) << "group " << group;
+        best = total / count;
+    }
+    EXPECT_LT(best, 6 * 40) << "dice never outweigh the hero's own strength";
+}
+
+TEST(Dice, EachClassHasNineSetsOfItsOwn) {
+    std::set<std::string> firstTextures, secondTextures;
+    for (int id = 0; id < 71; ++id) {
+        const DiceSet& set = BoardTables::HeroDice[id];
+        EXPECT_EQ(set.FaceRowB, id);
+        firstTextures.insert(set.TextureA());
+        secondTextures.insert(set.TextureB());
+        for (int other = 0; other < id; ++other) {
+            EXPECT_NE(BoardTables::DieFacesB[id], BoardTables::DieFacesB[other]) << id << " and " << other;
+        }
+    }
+    EXPECT_EQ(firstTextures.size(), 26u);
+    EXPECT_EQ(secondTextures.size(), 71u);
+    const DiceSet& last = BoardTables::HeroDice[70];
+    EXPECT_EQ(last.HeroClass, 4);
+    EXPECT_EQ(last.FaceRowA, 23);
+    EXPECT_EQ(last.Group, 3);
+    EXPECT_EQ(last.KindText(), "Rogue");
+    EXPECT_EQ(last.TextureA(), "set-23-first");
+    EXPECT_EQ(BoardTables::MonsterDice[25].FaceRowB, 96);
+    EXPECT_EQ(BoardTables::MonsterDice[25].TextureB(), "other-25-second");
+}
+
+TEST(Dice, AreWonBeyondTheirLevel) {
+    GameState = {};
+    const auto unlocked = [] {
+        int count = 0;
+        for (const DiceSet& set : BoardTables::HeroDice) count += set.IsUnlocked();
+        return count;
+    };
+    EXPECT_EQ(unlocked(), 0);
+    GameState.LevelsReached[1] = 1;
+    EXPECT_EQ(unlocked(), 0);
+    GameState.LevelsReached[1] = 2;
+    EXPECT_EQ(unlocked(), 3);
+    GameState.LevelsReached = {32, 126, 126, 126, 126};
+    EXPECT_EQ(unlocked(), 71);
+}
+
+TEST(ItemCatalogue, OffersWhatTheClassMayWear) {
+    GameState = {};
+    GameState.HeroClass = 4;
+    EXPECT_EQ(ItemCatalogue::Offers(1), (List<int>{4, 18, 35, 37, 38, 39, 41}));
+    EXPECT_EQ(ItemCatalogue::Offers(3), (List<int>{11, 16, 29, 30, 47, 49, 50}));
+    int byGrade[3] = {};
+    for (const CatalogueItem& item : ItemCatalogue::Items) {
+        if (item.Grade != "d") ++byGrade[item.Grade[0] - 'a'];
+    }
+    EXPECT_EQ(byGrade[0], 18);
+    EXPECT_EQ(byGrade[1], 16);
+    EXPECT_EQ(byGrade[2], 18);
+}
+
+TEST(ItemCatalogue, PicturesFollowTheItem) {
+    EXPECT_EQ(ItemCatalogue::PicturePath(0, 2), "wearables/bag-2-weapon-a1");
+    EXPECT_EQ(ItemCatalogue::PicturePath(51, 4), "wearables/bag-4-charm-c5");
+    EXPECT_EQ(ItemCatalogue::PicturePath(58, 4), "wearables/bag-class-Ranger2");
+}
+
+} // namespace

@@ -1,0 +1,375 @@
+#include "engine/camera.h"
+#include "engine/clip_area.h"
+#include "engine/drawing.h"
+#include "engine/drawn_index.h"
+#include "engine/label.h"
+#include "engine/renderer.h"
+#include "engine/screen.h"
+#include "engine/sprite.h"
+#include "frames.h"
+
+#include <SDL.h>
+
+#include <cmath>
+#include <limits>
+#include <set>
+
+namespace {
+
+const Color Red = Color::Red, Green = Color::Green, Blue = Color::Blue, Yellow = {1, 1, 0, 1};
+
+std::string NameOf(const std::uint8_t* pixel) {
+    std::string name;
+    for (int i = 0; i < 3; ++i) name += pixel[i] > 200 ? '1' : pixel[i] < 55 ? '0' : '?';
+    static const std::map<std::string, std::string> names = {
+        {"000", "black"},  {"100", "red"},   {"010", "green"}, {"001", "blue"},
+        {"110", "yellow"}, {"111", "white"}, {"101", "pink"},  {"011", "cyan"}};
+    auto found = names.find(name);
+    return found == names.end() ? "mixed" : found->second;
+}
+
+class DrawingTest : public WorldTest {
+protected:
+    Ref<Camera> camera;
+
+    void SetUp() override { Open(); }
+    void TearDown() override {
+        WorldTest::TearDown();
+        Drawing::Close();
+        Screen::SetSize(960, 640);
+    }
+    void Open(int windowWidth = 0, int windowHeight = 0) {
+        World::Clear();
+        Drawing::OpenWithoutWindow(windowWidth, windowHeight);
+        camera = Make<Camera>(0, 0, -500);
+    }
+    template<class T> static Ref<T> Make(float x, float y, float z) {
+        auto object = CreateObject("thing");
+        object->transform.SetPosition({x, y, z});
+        return object->AddComponent<T>();
+    }
+    // Its lower left corner stands at x, y.
+    static Ref<Renderer> Quad(float x, float y, float z, float width, float height, Color color) {
+        auto quad = Make<Renderer>(x + width / 2, y + height / 2, z);
+        quad->gameObject->transform.SetLocalScale({width, height, 1});
+        quad->SetColor(color);
+        return quad;
+    }
+    // As the game counts: from the lower left corner.
+    static std::string At(int x, int y) {
+        PixelImage picture = Drawing::Snapshot();
+        return NameOf(picture.At(x, picture.height - 1 - y));
+    }
+};
+
+TEST_F(DrawingTest, SmallerDepthIsInFrontAndOfEqualDepthTheNewer) {
+    Quad(0, 0, 1, 100, 100, Red);
+    Quad(0, 0, 5, 100, 100, Blue);
+    EXPECT_EQ(At(50, 50), "red");
+    auto newer = Quad(0, 0, 1, 100, 100, Green);
+    EXPECT_EQ(At(50, 50), "green");
+    newer->gameObject->transform.SetPosition({50, 50, 1.5f});
+    EXPECT_EQ(At(50, 50), "red");
+    Quad(0, 0, -700, 100, 100, Yellow); // before the camera: still seen
+    EXPECT_EQ(At(50, 50), "yellow");
+}
+
+TEST_F(DrawingTest, PictureBeginsAtTheCameraAtEveryZoom) {
+    Quad(128, 64, 0, 64, 64, Red);
+    camera->gameObject->transform.SetPosition({100, 50, -500});
+    for (float zoom : {1.0f, 0.75f, 0.5f, 2.0f}) {
+        camera->SetZoom(zoom);
+        Vector2 lower = camera->WorldToScreen({128, 64, 0}), upper = camera->WorldToScreen({192, 128, 0});
+        EXPECT_FLOAT_EQ(lower.x, 28 * zoom);
+        EXPECT_FLOAT_EQ(lower.y, 14 * zoom);
+        EXPECT_EQ(camera->ScreenToWorld(lower), (Vector3{128, 64, 0}));
+        int left = static_cast<int>(lower.x), bottom = static_cast<int>(std::ceil(lower.y));
+        EXPECT_EQ(At(left + 1, bottom + 1), "red") << zoom;
+        EXPECT_EQ(At(left - 1, bottom + 1), "black") << zoom;
+        EXPECT_EQ(At(static_cast<int>(upper.x) - 2, static_cast<int>(upper.y) - 2), "red") << zoom;
+        EXPECT_EQ(At(static_cast<int>(upper.x) + 1, static_cast<int>(upper.y) - 2), "black") << zoom;
+    }
+    camera->SetZoom(-3);
+    EXPECT_FLOAT_EQ(camera->Zoom(), 0.01f);
+}
+
+TEST_F(DrawingTest, EachLayerIsSeenThroughItsCamera) {
+    constexpr int Panels = 16;
+    auto panels = Make<Camera>(5000, 0, -500);
+    panels->order = 1;
+    panels->layers = {Panels};
+    auto behind = Quad(5000, 0, 50, 100, 100, Red); // deeper than the board, yet drawn over it
+    behind->gameObject->SetLayer(Panels);
+    auto board = Quad(0, 0, 0, 200, 100, Blue);
+    EXPECT_EQ(At(50, 50), "red");
+    EXPECT_EQ(At(150, 50), "blue");
+    behind->gameObject->SetLayer(0);
+    EXPECT_EQ(At(50, 50), "blue");
+
+    EXPECT_EQ(Camera::Main(), camera);
+    EXPECT_EQ(Camera::ForLayer(Panels), panels);
+    EXPECT_EQ(Camera::For(board->gameObject), camera);
+    board->gameObject->transform.SetParent(Ref<GameObject>(panels->gameObject));
+    EXPECT_EQ(Camera::For(board->gameObject), panels);
+}
+
+// Neighbours touch without a seam, wherever the view stands and whatever the window measures.
+TEST_F(DrawingTest, TilesJoinWithoutASeam) {
+    Screen::SetSize(240, 160);
+    for (auto [width, height] : {std::pair{240, 160}, std::pair{250, 175}, std::pair{341, 192}}) {
+        Open(width, height);
+        for (int column = -1; column < 10; ++column) {
+            for (int row = -1; row < 7; ++row) {
+                auto tile = Make<KitSprite>(column * 64.0f, row * 64.0f, 99);
+                tile->SetSprite(Resources::Load<SpriteAsset>("pictures/pixel"));
+                tile->gameObject->transform.SetLocalScale({64, 64, 1});
+            }
+        }
+        for (float zoom : {1.0f, 0.75f, 0.5f}) {
+            camera->SetZoom(zoom);
+            for (float step : {0.0f, 0.3f, 0.5f, 7.77f, 31.99f}) {
+                camera->gameObject->transform.SetPosition({step, step * 1.3f, -500});
+                PixelImage picture = Drawing::Snapshot();
+                Rect seen = Screen::Picture();
+                int dark = 0;
+                for (int y = 0; y < static_cast<int>(seen.height); ++y) {
+                    for (int x = 0; x < static_cast<int>(seen.width); ++x) {
+                        const std::uint8_t* pixel =
+                            picture.At(x + static_cast<int>(seen.x), y + static_cast<int>(seen.y));
+                        if (pixel[0] < 250) ++dark;
+                    }
+                }
+                EXPECT_EQ(dark, 0) << width << " wide, zoom " << zoom << ", moved by " << step;
+            }
+        }
+    }
+}
+
+TEST_F(DrawingTest, TextureRepeatsFromTheLowerLeftAndTheLastOneIsCut) {
+    Texture2D texture(2, 2);
+    texture.SetPixel(0, 0, Red);
+    texture.SetPixel(1, 0, Green);
+    texture.SetPixel(0, 1, Blue);
+    texture.SetPixel(1, 1, Yellow);
+    auto quad = Quad(100, 100, 0, 100, 60, Color::White);
+    quad->SetTexture(&texture);
+    quad->SetPointFilter(true);
+    EXPECT_EQ(At(110, 110), "black"); // not applied yet
+    texture.Apply();
+
+    quad->SetRepeat({2.5f, 1.5f}); // 40 pixels each
+    struct {
+        int x, y;
+        const char* color;
+    } cases[] = {{5, 5, "red"},  {25, 5, "green"}, {45, 5, "red"},    {65, 5, "green"},
+                 {85, 5, "red"}, {99, 5, "red"},   {5, 25, "blue"},   {25, 25, "yellow"},
+                 {5, 45, "red"}, {85, 45, "red"},  {101, 5, "black"}, {5, 61, "black"}};
+    for (const auto& expected : cases) {
+        EXPECT_EQ(At(100 + expected.x, 100 + expected.y), expected.color) << expected.x << " " << expected.y;
+    }
+    // Only a part of it in view.
+    camera->gameObject->transform.SetPosition({150, 130, -500});
+    EXPECT_EQ(At(15, 15), "green");
+    EXPECT_EQ(At(40, 20), "red");
+}
+
+// A throw is read from the axis that looks away from the player; he sees the picture of that value.
+TEST_F(DrawingTest, DieShowsTheFaceOfItsValue) {
+    const char* names[] = {"red", "green", "blue", "yellow", "pink", "cyan"};
+    const Color colors[] = {Red, Green, Blue, Yellow, {1, 0, 1, 1}, {0, 1, 1, 1}};
+    Texture2D texture(48, 32);
+    for (int x = 0; x < 48; ++x) {
+        for (int y = 0; y < 32; ++y) texture.SetPixel(x, y, colors[x / 16 + (y < 16 ? 3 : 0)]);
+    }
+    texture.Apply();
+    auto die = Make<Renderer>(100, 100, 0);
+    die->shape = Renderer::Shape::Cube;
+    die->SetTexture(&texture);
+    Transform& transform = die->gameObject->transform;
+    transform.SetLocalScale({50, 50, 50});
+    std::set<int> seen;
+    for (Vector3 angles : {Vector3{0, 0, 0}, {90, 0, 0}, {-90, 0, 0}, {0, 90, 0}, {0, -90, 0}, {180, 0, 0}}) {
+        transform.SetLocalRotation(Quaternion::Euler(angles));
+        Vector3 axes[] = {transform.Up(),     -transform.Up(),     transform.Right(),
+                          -transform.Right(), transform.Forward(), -transform.Forward()};
+        int value = 0;
+        for (int i = 1; i < 6; ++i) {
+            if (axes[i].z > axes[value].z) value = i;
+        }
+        seen.insert(value);
+        EXPECT_EQ(At(100, 100), names[value]) << value;
+        EXPECT_EQ(At(70, 100), "black");
+    }
+    EXPECT_EQ(seen.size(), 6u);
+    die->SetEnabled(false);
+    EXPECT_EQ(At(100, 100), "black");
+}
+
+TEST_F(DrawingTest, LabelChangesOnlyWhenItIsCommitted) {
+    auto label = Make<KitTextLabel>(200, 200, 0);
+    auto count = [](const std::string& color) {
+        PixelImage picture = Drawing::Snapshot();
+        int found = 0;
+        for (int y = 0; y < picture.height; ++y) {
+            for (int x = 0; x < picture.width; ++x) found += NameOf(picture.At(x, y)) == color;
+        }
+        return found;
+    };
+    label->SetText("HHHH");
+    EXPECT_EQ(count("white"), 0);
+    label->Commit();
+    int four = count("white");
+    EXPECT_GT(four, 50);
+    label->SetText("HH");
+    label->SetColor(Red);
+    EXPECT_EQ(count("white"), four);
+    EXPECT_EQ(label->GetText(), "HH");
+    label->Commit();
+    EXPECT_EQ(count("white"), 0);
+    EXPECT_NEAR(count("red"), four / 2, 8);
+}
+
+TEST_F(DrawingTest, TextIsBrokenIntoLines) {
+    auto lines = [](const std::string& text, float wrap) {
+        return static_cast<int>(std::lround(KitTextLabel::Measure(text, 20, wrap).y / 25));
+    };
+    struct {
+        const char* text;
+        float wrap;
+        int lines;
+    } cases[] = {{"", 0, 1},        {"one", 0, 1},       {"one\ntwo", 0, 2},       {"one\n\ntwo\n", 0, 4},
+                 {"one two", 0, 1}, {"one two", 50, 2},  {"one two   ", 300, 1},   {"wwwwwwwwww", 50, 4},
+                 {"a b c", 1, 3},   {"漢字漢字", 45, 2}, {"one\xff\xc3 two", 0, 1}};
+    for (const auto& expected : cases) {
+        EXPECT_EQ(lines(expected.text, expected.wrap), expected.lines) << expected.text;
+    }
+    float width = KitTextLabel::Measure("The hero walks along the covered board and finds a key", 20, 130).x;
+    EXPECT_LE(width, 130);
+    EXPECT_GT(width, 90);
+}
+
+TEST_F(DrawingTest, SpriteIsSetByNumberAndName) {
+    auto sprite = Make<KitSprite>(100, 100, 0);
+    sprite->SetSpriteAndCollection("digits", "digit-3");
+    auto collection = Resources::Load<SpriteCollection>("digits");
+    EXPECT_EQ(sprite->SpriteId(), collection->Id("digit-3"));
+    EXPECT_EQ(sprite->GetSpriteIdByName("no such name"), 0);
+    sprite->SetSpriteId(-1);
+    EXPECT_EQ(sprite->SpriteId(), collection->Id("digit-3"));
+    sprite->SetSpriteId(52);
+    EXPECT_EQ(sprite->SpriteId(), 52);
+
+    Log::SetQuiet(true);
+    sprite->SetSpriteAndCollection("items", "no such name");
+    sprite->SetSpriteAndCollection("no such collection", "digit-3");
+    Log::SetQuiet(false);
+    expectedFailures = 2;
+    EXPECT_EQ(sprite->SpriteId(), 52);
+    EXPECT_EQ(Resources::Load<SpriteAsset>("digits/52")->id, 52);
+    EXPECT_EQ(Resources::Load<SpriteAsset>("digits/nothing"), nullptr);
+}
+
+TEST_F(DrawingTest, GaugesSurviveEveryShare) {
+    auto gauge = Make<KitSprite>(100, 100, 0);
+    gauge->SetSprite(Resources::Load<SpriteAsset>("pictures/pixel"));
+    gauge->SetScale({50, 50, 1});
+    EXPECT_EQ(At(100, 100), "white");
+    for (float share : {0.0f, std::nanf(""), std::numeric_limits<float>::infinity()}) {
+        gauge->SetScale({50 * share, 50, 1});
+        EXPECT_EQ(At(100, 100), "black") << share;
+    }
+    gauge->SetScale({-50, 50, 1});
+    EXPECT_EQ(At(100, 100), "white");
+    gauge->SetColor({1, 1, 1, -0.2f});
+    EXPECT_EQ(At(100, 100), "black");
+}
+
+TEST_F(DrawingTest, ListsAreCutAtTheirEdge) {
+    auto clip = Make<ClipArea>(100, 100, 0);
+    clip->area = {0, -50, 100, 50};
+    auto row = Quad(90, 40, 0, 200, 200, Red);
+    EXPECT_EQ(At(95, 80), "red");
+    row->gameObject->transform.SetParent(Ref<GameObject>(clip->gameObject));
+    EXPECT_EQ(At(95, 80), "black");
+    EXPECT_EQ(At(105, 80), "red");
+    EXPECT_EQ(At(105, 105), "black");
+    EXPECT_EQ(At(205, 80), "black");
+}
+
+TEST_F(DrawingTest, WindowOfAnotherShapeHasBars) {
+    Open(1920, 1000); // 1500 x 1000 of it
+    Quad(0, 0, 0, 960, 640, Red);
+    EXPECT_EQ(At(208, 500), "black");
+    EXPECT_EQ(At(212, 2), "red");
+    EXPECT_EQ(At(1707, 998), "red");
+    EXPECT_EQ(At(1712, 500), "black");
+    EXPECT_EQ(Screen::FromWindow(210, 1000), (Vector2{0, 0}));
+    EXPECT_EQ(Screen::FromWindow(1710, 0), (Vector2{960, 640}));
+}
+
+TEST_F(DrawingTest, EverythingIsMadeAnewAfterTheDeviceWasLost) {
+    Texture2D texture(8, 8);
+    texture.Fill(Green);
+    texture.Apply();
+    Quad(0, 0, 0, 50, 50, Color::White)->SetTexture(&texture);
+    Make<KitSprite>(100, 100, 0)->SetSpriteAndCollection("items", "key-1");
+    auto label = Make<KitTextLabel>(200, 100, 0);
+    label->SetText("Hello");
+    label->Commit();
+    std::vector<std::uint8_t> before = Drawing::Snapshot().pixels;
+    SDL_Event reset = {};
+    reset.type = SDL_RENDER_DEVICE_RESET;
+    Drawing::HandleEvent(reset);
+    EXPECT_EQ(Drawing::Snapshot().pixels, before);
+}
+
+// Things of all sizes move, hide, turn and end at random; the index finds what a plain search finds.
+TEST_F(DrawingTest, IndexFindsExactlyWhatIsInView) {
+    RandomSource random(7);
+    std::vector<Ref<Renderer>> all;
+    auto place = [&](Renderer& quad) {
+        Transform& transform = quad.gameObject->transform;
+        float size = random.Below(5) == 0 ? 2000 : 100;
+        transform.SetLocalScale({random.Range(1.0f, size), random.Range(1.0f, size), 1});
+        transform.SetPosition({random.Range(-3000.0f, 3000.0f), random.Range(-3000.0f, 3000.0f),
+                               static_cast<float>(random.Below(3))});
+    };
+    for (int round = 0; round < 300; ++round) {
+        for (int i = 0; i < 10; ++i) {
+            all.push_back(Make<Renderer>(0, 0, 0));
+            place(*all.back());
+        }
+        for (int i = 0; i < 20; ++i) {
+            Ref<Renderer> one = all[static_cast<std::size_t>(random.Below(static_cast<int>(all.size())))];
+            if (!one) continue;
+            int what = random.Below(4);
+            if (what == 0)
+                one->gameObject->SetActive(!one->gameObject->IsActive());
+            else if (what == 1)
+                DestroyNow(Ref<GameObject>(one->gameObject));
+            else
+                place(*one);
+        }
+        Rect view = {random.Range(-3000.0f, 2000.0f), random.Range(-3000.0f, 2000.0f),
+                     random.Range(10.0f, 2000.0f), random.Range(10.0f, 2000.0f)};
+        std::set<const Drawn*> expected, found;
+        for (const auto& one : all) {
+            if (!one || !one->gameObject->IsActive()) continue;
+            Vector3 position = one->gameObject->transform.Position(),
+                    scale = one->gameObject->transform.Scale();
+            if (std::abs(position.x - view.x - view.width / 2) < (scale.x + view.width) / 2 &&
+                std::abs(position.y - view.y - view.height / 2) < (scale.y + view.height) / 2) {
+                expected.insert(one.Try());
+            }
+        }
+        float depth = std::numeric_limits<float>::infinity();
+        for (const auto& [key, drawn] : DrawnIndex::Get().Find(view, 1)) {
+            found.insert(drawn);
+            EXPECT_LE(drawn->gameObject->transform.Position().z, depth);
+            depth = drawn->gameObject->transform.Position().z;
+        }
+        ASSERT_EQ(found, expected) << "round " << round;
+    }
+}
+
+} // namespace
