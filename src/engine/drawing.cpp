@@ -5,6 +5,7 @@
 #include "engine/letters.h"
 #include "engine/log.h"
 #include "engine/painter.h"
+#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/screen_image.h"
 
@@ -26,6 +27,7 @@ bool drawn = false;
 void Fit() {
     int width = 0, height = 0;
     if (device && SDL_GetRendererOutputSize(device, &width, &height) == 0) Screen::SetWindow(width, height);
+    Pointer::Refresh();
 }
 
 void UseDevice() {
@@ -133,6 +135,7 @@ void Close() {
     ScreenImage::UseDevice(nullptr);
     bool hadWindow = window != nullptr;
     CloseWindow();
+    Pointer::Refresh();
     if (hadWindow) SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_FreeSurface(memory);
     memory = nullptr;
