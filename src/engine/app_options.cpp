@@ -145,11 +145,10 @@ int App::Run(int argumentCount, char** arguments) {
     if (options.check) return CommandLine::Check();
     // A run that nobody can see needs an end.
     if (options.headless && options.input.empty() && options.frames < 0) options.frames = 60;
-    if (Start(options)) {
-        while (RunFrame()) continue;
-    }
+    bool started = Start(options);
+    while (started && RunFrame()) continue;
     Stop();
-    return Log::FailureCount() ? 1 : 0;
+    return !started || Log::FailureCount() ? 1 : 0;
 }
 
 static const bool checksObjects = App::AddCheck([](List<std::string>& mistakes) {
