@@ -199,6 +199,7 @@ void Stop() {
     running = false;
     for (const auto& call : ExitCalls()) World::Guard([] { return std::string("end of the program"); }, call);
     World::Clear();
+    World::ForgetScene();
     Preferences::Save();
     Mixer::Stop();
     Gui::Reset();
