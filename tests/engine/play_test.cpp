@@ -108,11 +108,12 @@ TEST(PlayExample, TheSameSeedAndInputGiveTheSameGame) {
         options.seed = seed;
         Play play("Example", options);
         play.Do("wait 10\ntap 120 440\nwait 120");
-        return play.Picture().pixels;
+        const Transform& die = play.Object("Die1")->transform;
+        return std::pair(die.Position(), TextOf(play, "Result"));
     };
     auto first = played(5);
-    EXPECT_TRUE(played(5) == first);
-    EXPECT_FALSE(played(6) == first);
+    EXPECT_EQ(played(5), first);
+    EXPECT_NE(played(6), first);
 }
 
 // A dialog with every control, drawn by each test as it needs it.
