@@ -1,0 +1,10 @@
+#include "audio/hero_voice.h"
+
+#include "audio/audio_kit.h"
+#include "data/game_state.h"
+
+void PlayHeroVoice(const std::string& feeling) {
+    if (Ref<AudioObject> voice = AudioKit::Play(feeling + GameState.HeroVoiceSuffix)) {
+        voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(GameState.VoicePitch));
+    }
+}

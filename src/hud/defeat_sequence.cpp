@@ -1,0 +1,3 @@
+#include "hud/defeat_sequence.h"
+
+void DefeatSequence::CheckHeroFall() {}

@@ -1,0 +1,22 @@
+#include "hud/digit_sprites.h"
+
+#include "engine/game_object.h"
+#include "engine/sprite.h"
+#include "engine/text.h"
+
+#include <cstdlib>
+
+void DigitSprites::Show(const List<Ref<KitSprite>>& sprites, int number, const char* pictures) {
+    const std::string digits = ToText(std::min(std::abs(number), 999));
+    for (int i = 0; i < std::min(sprites.Count(), 3); ++i) {
+        const bool used = i < static_cast<int>(digits.size());
+        const std::string name = used ? std::string(pictures) + digits[i] : "digit-blank";
+        sprites[i]->SetSpriteId(sprites[i]->GetSpriteIdByName(name));
+    }
+}
+
+void DigitSprites::ShowOnPopup(const Ref<GameObject>& popup, int number, const char* pictures) {
+    List<Ref<KitSprite>> sprites = popup->GetComponentsInChildren<KitSprite>();
+    if (!sprites.empty()) sprites.RemoveAt(0);
+    Show(sprites, number, pictures);
+}

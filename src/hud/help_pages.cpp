@@ -1,0 +1,4 @@
+#include "hud/help_pages.h"
+
+void HelpPages::Open() {}
+void HelpPages::Turn(int) {}

@@ -1,0 +1,4 @@
+#include "hud/monster_status.h"
+
+void MonsterStatus::Engage(int, int) {}
+void MonsterStatus::Refresh() {}

@@ -1,0 +1,4 @@
+#include "hud/skill_panel.h"
+
+void SkillPanel::Open() {}
+void SkillPanel::ShowEmblem() {}

@@ -1,0 +1,3 @@
+#include "hud/stage_clear.h"
+
+void StageClear::Start() {}

@@ -1,0 +1,3 @@
+#include "hud/upgrade_panel.h"
+
+void UpgradePanel::Open() {}
