@@ -19,12 +19,12 @@ Play::Play(const std::string& scene, AppOptions options) {
     EXPECT_FALSE(ended) << "the game could not be started";
     // So long the start-up may take.
     for (int frame = 0; frame < 3600 && !ended && !scene.empty() && CurrentScene() != scene; ++frame) Frame();
-    if (!scene.empty()) EXPECT_EQ(CurrentScene(), scene);
+    EXPECT_TRUE(scene.empty() || CurrentScene() == scene) << "it is " << CurrentScene();
 }
 
 Play::~Play() {
     App::Stop();
-    if (!failuresExpected) EXPECT_EQ(Log::FailureCount(), 0) << "the log above says what failed";
+    EXPECT_TRUE(failuresExpected || Log::FailureCount() == 0) << "the log above says what failed";
 }
 
 void Play::Frame() {

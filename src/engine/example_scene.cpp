@@ -1,5 +1,5 @@
-// The engine's own example, assets/scenes/Example.yaml: moving pictures, a button with its sound, a slider, a list, a
-// text field, a dialog and two dice. Started with --scene Example.
+// The engine's own example, assets/scenes/Example.yaml: moving pictures, a button with its sound, a slider, a
+// list, a text field, a dialog and two dice. Started with --scene Example.
 #include "engine/class_table.h"
 #include "engine/clock.h"
 #include "engine/gui.h"

@@ -1,11 +1,8 @@
 #include "engine/gui.h"
 
 #include "engine/containers.h"
-#include "engine/drawing.h"
 #include "engine/gui_frame.h"
 #include "engine/input.h"
-#include "engine/screen_image.h"
-#include "engine/texture.h"
 
 #include <imgui_internal.h>
 
@@ -107,13 +104,8 @@ bool DrawButton(const std::string& text, ImVec2 size) {
     return pressed;
 }
 
-// As the graphics device has it for this width; null when nothing is drawn.
-ImTextureID OnScreen(Texture2D& texture, float width) {
-    return texture.OnScreen().Texture(static_cast<float>(texture.Width()) / std::max(width, 1.0f));
-}
-
 void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
-    ImTextureID picture = texture && Drawing::IsDrawn() ? OnScreen(*texture, size.x) : nullptr;
+    ImTextureID picture = GuiFrame::Picture(texture, size.x);
     if (!picture) return ImGui::Dummy(size);
     ImGui::Image(picture, size, {0, 0}, {1, 1}, ImGui::ColorConvertU32ToFloat4(GuiFrame::ToImGui(tint)));
 }
@@ -152,7 +144,7 @@ Window::Window(Rect place, const std::string& title) {
     if (title.empty()) return;
     ImGui::SetCursorPos(Pixels(0, 14));
     Style style;
-    style.size = 22;
+    style.size = 27;
     style.align = Align::Middle;
     style.color = GuiFrame::Colors::Gold;
     DrawText(size.x, title, style, Weight::Bold);
@@ -250,7 +242,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     float x = corner.x + gap;
     if (icon) {
         float size = height - 2 * gap;
-        ImTextureID picture = Drawing::IsDrawn() ? OnScreen(*icon, size) : nullptr;
+        ImTextureID picture = GuiFrame::Picture(icon, size);
         if (picture) list.AddImage(picture, {x, corner.y + gap}, {x + size, corner.y + gap + size});
         x += height;
     }

@@ -25,7 +25,7 @@ enum class Align { Left, Middle, Right };
 
 struct Style {
     std::optional<Color> color; // of the text; the dialogs' own unless given
-    float size = 17;            // height of a line of text in game pixels
+    float size = 20;            // height of a line of text in game pixels
     Align align = Align::Left;
     bool wrap = false; // breaks lines at the right edge
 };

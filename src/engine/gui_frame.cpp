@@ -5,6 +5,8 @@
 #include "engine/input.h"
 #include "engine/log.h"
 #include "engine/screen.h"
+#include "engine/screen_image.h"
+#include "engine/texture.h"
 
 #include <SDL.h>
 
@@ -12,6 +14,7 @@
 #include <cmath>
 #include <map>
 #include <set>
+#include <utility>
 
 namespace {
 
@@ -25,6 +28,7 @@ std::map<FontKey, ImFont*> fonts;
 SDL_Texture* letters = nullptr;
 SDL_Renderer* lettersOf = nullptr;
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
+std::vector<SDL_Texture*> picturesOfFrame;
 bool begun = false;
 
 void SetStyle() {
@@ -157,6 +161,23 @@ ImFont* Font(float size, Weight weight) {
     return fonts.begin()->second;
 }
 
+ImTextureID Picture(const Ref<Texture2D>& texture, float width) {
+    if (!texture || !Drawing::IsDrawn()) return nullptr;
+    float density = static_cast<float>(texture->Width()) / std::max(width, 1.0f);
+    const ScreenImage::Level& level = texture->OnScreen().For(density);
+    if (level.texture) return level.texture;
+    // There is no graphics device that holds it.
+    const PixelImage& image = level.pixels;
+    SDL_Texture* made = SDL_CreateTexture(Drawing::Device(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                          image.width, image.height);
+    if (!made) return nullptr;
+    SDL_UpdateTexture(made, nullptr, image.pixels.data(), image.width * 4);
+    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
+    picturesOfFrame.push_back(made);
+    return made;
+}
+
 void Cover(ImVec2 corner, ImVec2 size) {
     covers.push_back({corner.x / scale, corner.y / scale, size.x / scale, size.y / scale});
 }
@@ -212,6 +233,7 @@ void Draw() {
     for (int i = 0; i < data->CmdListsCount; ++i) PaintList(device, *data->CmdLists[i], letterTexture);
     SDL_RenderSetClipRect(device, nullptr);
     SDL_RenderSetViewport(device, nullptr);
+    for (SDL_Texture* made : std::exchange(picturesOfFrame, {})) SDL_DestroyTexture(made);
 }
 
 void Reset() {

@@ -18,6 +18,9 @@ ImU32 ToImGui(Color color);
 enum class Weight { Normal, Bold };
 ImFont* Font(float size, Weight weight = Weight::Normal);
 
+// For a picture of this width in window pixels; null when nothing is drawn.
+ImTextureID Picture(const Ref<Texture2D>& texture, float width);
+
 // After all handlers of a frame: a text field that was not drawn has lost the keyboard.
 void EndTyping();
 

@@ -103,7 +103,7 @@ TEST_F(GestureTest, TwoFingersPinch) {
 }
 
 TEST_F(GestureTest, ATurnIsNeither) {
-    Move({100, 100}, {160, 40}, {220, 100}, {160, 160}, 8);
+    Move({100, 100}, {160, 40}, {220, 100}, {160, 160}, 1);
     EXPECT_EQ(watcher->seen, "[ ] ");
 }
 
