@@ -157,12 +157,12 @@ void BoardController::HandleTap() {
     ButtonLock::HoldTapUntilRelease();
 }
 
-// Whatever still moves comes to its end first. False: he is between two portals.
+// Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool BoardController::BeginAction() {
     mover.Settle();
     fight.originColumn = GameState.HeroColumn;
     fight.originRow = GameState.HeroRow;
-    return inFight || !InputLocks::PathLocked;
+    return !GameState.PanelOpen && (inFight || !InputLocks::PathLocked);
 }
 
 void BoardController::HandleKeys() {

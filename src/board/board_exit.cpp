@@ -91,24 +91,25 @@ void BoardExit::SaveAndLeave() {
 
 bool BoardExit::SaveAndReload() {
     if (!Save()) return false;
-    GameState.BoardReloading = GameState.*board.rules.ResumeRequested = true;
-    GameState.PanelOpen = false;
-    GoTo(CurrentScene());
+    GameState.BoardReloading = true;
+    RestoreSaved();
     return true;
 }
 
 void BoardExit::RestoreSaved() {
     if (GameState.CheckpointLevelText.empty()) return StartAnew();
-    GameState.PanelOpen = false;
-    GameState.*board.rules.ResumeRequested = true;
-    GoTo(CurrentScene());
+    StartScene(true);
 }
 
 void BoardExit::StartAnew() {
-    GameState.PanelOpen = false;
     RememberSave(board.rules, false);
-    GameState.*board.rules.ResumeRequested = false;
-    GameState.LevelText = GameState.LevelStartText;
+    StartScene(false);
+}
+
+void BoardExit::StartScene(bool resumes) {
+    GameState.PanelOpen = false;
+    GameState.*board.rules.ResumeRequested = resumes;
+    GameState.LevelText = GameState.LevelStartText; // also for a saved board that cannot be read
     GoTo(CurrentScene());
 }
 

@@ -38,6 +38,7 @@ public:
 
 private:
     bool Save();
+    void StartScene(bool resumes);
     void OpenDialog(const char* prefab, float depth);
 
     BoardController& board;

@@ -38,10 +38,12 @@ void BoardScene::LoadBoard() {
         const GameStateData saved = GameState;
         PrepareLevel();
         GameState = saved;
+        GameState.CheckpointLevelText = GameState.LevelText;
         ShowCaption(false);
         return;
     }
-    GameState.BoardSceneSaveExists = false;
+    if (GameState.PlayModeText == PlayModes::Course) GameState.BoardSceneSaveExists = false;
+    GameState.CheckpointLevelText.clear();
     LevelData.OpenFromText(GameState.LevelText);
     LevelData.ResetCellFlags();
     GameState.LevelStartText = GameState.LevelText;
