@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 void PixelImage::SpreadColours() {
     std::vector<std::uint8_t> round(pixels.size() / 4); // in which a pixel got its colour; 0: none yet
@@ -94,10 +95,46 @@ void PixelImage::Blend(const PixelImage& above, int left, int top) {
     }
 }
 
+static SDL_Surface* SurfaceOf(const PixelImage& image) {
+    SDL_Surface* surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(image.pixels.data()), image.width,
+                                           image.height, 32, image.width * 4, SDL_PIXELFORMAT_RGBA32);
+    if (!surface) throw Failure(std::string("a picture cannot be written: ") + SDL_GetError());
+    return surface;
+}
+
 void PixelImage::WritePng(const std::string& path) const {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.data()), width,
-                                                              height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
-    int result = surface ? IMG_SavePNG(surface, path.c_str()) : -1;
+    SDL_Surface* surface = SurfaceOf(*this);
+    int result = IMG_SavePNG(surface, path.c_str());
     SDL_FreeSurface(surface);
     if (result != 0) throw Failure("cannot write " + path + ": " + SDL_GetError());
+}
+
+PngPicture PixelImage::AsPng() const {
+    SDL_Surface* surface = SurfaceOf(*this);
+    std::string bytes(pixels.size() + pixels.size() / 8 + 4096, '\0'); // more than any PNG of this size
+    SDL_RWops* memory = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
+    int result = IMG_SavePNG_RW(surface, memory, 0);
+    bytes.resize(static_cast<std::size_t>(SDL_RWtell(memory)));
+    SDL_RWclose(memory);
+    SDL_FreeSurface(surface);
+    if (result != 0) throw Failure(std::string("a picture cannot be written: ") + SDL_GetError());
+    return {bytes};
+}
+
+PixelImage PixelImage::FromPng(const PngPicture& picture) {
+    SDL_RWops* memory = SDL_RWFromConstMem(picture.bytes.data(), static_cast<int>(picture.bytes.size()));
+    SDL_Surface* loaded = memory ? IMG_LoadTyped_RW(memory, 1, "PNG") : nullptr;
+    SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+    PixelImage image;
+    if (surface) {
+        image = PixelImage(surface->w, surface->h);
+        for (int y = 0; y < image.height; ++y) {
+            std::memcpy(image.At(0, y), static_cast<std::uint8_t*>(surface->pixels) + y * surface->pitch,
+                        static_cast<std::size_t>(image.width) * 4);
+        }
+    }
+    SDL_FreeSurface(surface);
+    SDL_FreeSurface(loaded);
+    return image;
 }

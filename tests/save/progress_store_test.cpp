@@ -101,6 +101,15 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
     }
 }
 
+TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
+    Put("Guest.progress", keptProgress);
+    ProgressStore::LoadProgress();
+    PixelImage preview = PixelImage::FromPng(GameState.SavedListPreviews[4][0]);
+    EXPECT_EQ(preview.pixels, (std::vector<std::uint8_t>{255, 0, 0, 255, 0, 0, 255, 128}));
+    EXPECT_EQ(PixelImage::FromPng(preview.AsPng()).pixels, preview.pixels);
+    EXPECT_EQ(PixelImage::FromPng({"no picture"}).width, 0);
+}
+
 TEST_F(ProgressStoreTest, ARunThatGoesOnKeepsItsLevel) {
     Put("quest.board", keptBoard);
     GameState.VariantRunContinues = true;
