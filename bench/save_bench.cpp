@@ -5,6 +5,7 @@
 #include "data/game_state.h"
 #include "data/level_data.h"
 #include "engine/files.h"
+#include "engine/pixel_image.h"
 #include "save/progress_store.h"
 
 #include <fcntl.h>
@@ -16,7 +17,7 @@ void FillProgress() {
     GameState = {};
     LevelData.ResetGrids();
     std::string level = LevelData.SaveToText();
-    PngPicture preview = PixelImage(64, 64).AsPng();
+    PngPicture preview = {PixelImage(64, 64).ToPng()};
     for (int list = 0; list < 5; ++list) {
         for (int i = 0; i < 10; ++i) {
             GameState.SavedListTexts[list].Add(level);

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "data/fixed_texts.h"
+#include "data/png_picture.h"
 #include "engine/containers.h"
-#include "engine/pixel_image.h"
 
 #include <optional>
 #include <string>

@@ -2,40 +2,48 @@
 //
 //   objects:
 //     rise:
-//       seconds: 1
 //       then: remove            # or repeat; left out, the object is as before
-//       keys:                   # between two keys everything changes evenly
-//         - {at: 0, move: [0, 0, 0], alpha: 1}
-//         - {at: 1, move: [0, 24, 0], alpha: 0}
+//       keys:                   # seconds; between two keys everything changes evenly
+//         - {at: 0, alpha: 1}
+//         - {at: 1, alpha: 0, move: [0, 24]}
 //
-// move is added to the place, turn (degrees) to the rotation, scale and alpha multiply. A clip leaves alone
-// what it does not name, and code may move the object meanwhile.
+// move is added to the place and turn (degrees about z, or [x, y, z]) to the rotation; scale (one number or
+// three) and alpha multiply, alpha that of everything below the object too. What a clip does not name stays
+// as it is, and code may move the object meanwhile.
 #pragma once
 
 #include "engine/component.h"
+#include "engine/containers.h"
 #include "engine/displacement.h"
 
 #include <memory>
 #include <string>
 
-struct ClipPlan;
+struct ObjectClip;
 
 class Animation : public Component {
 public:
     std::string clip; // plays by itself whenever the object is shown; empty: none
 
-    // From its beginning; a clip that is still playing ends. An unknown name is an error in the log.
+    // From its beginning, in place of the running clip. An unknown name is an error in the log.
     void Play(const std::string& name);
     void Stop(); // the object is as before
-    bool IsPlaying() const { return plan != nullptr; }
+    bool IsPlaying() const { return playing != nullptr; }
 
     void OnEnable() override;
     void Update() override;
-    void OnDisable() override;
+    void OnDisable() override { Stop(); }
 
 private:
     void Show();
-    const ClipPlan* plan = nullptr;
-    float seconds = 0;
+    void Fade(float alpha);
+
+    const ObjectClip* playing = nullptr;
+    float age = 0;
     std::unique_ptr<Displacement> displacement;
 };
+
+namespace ObjectClips {
+// Reads them all and adds a line for each mistake; returns their number.
+int Check(List<std::string>& mistakes);
+} // namespace ObjectClips

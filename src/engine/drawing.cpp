@@ -5,11 +5,14 @@
 #include "engine/letters.h"
 #include "engine/log.h"
 #include "engine/painter.h"
+#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/screen_image.h"
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <vector>
 
@@ -26,6 +29,7 @@ bool drawn = false;
 void Fit() {
     int width = 0, height = 0;
     if (device && SDL_GetRendererOutputSize(device, &width, &height) == 0) Screen::SetWindow(width, height);
+    Pointer::Refresh();
 }
 
 void UseDevice() {
@@ -51,12 +55,25 @@ void CloseWindow() {
     window = nullptr;
 }
 
+// As large as the display has room for, in half steps: pictures are sharpest at those.
+float FirstScale() {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
+    constexpr float Most = 0.92f; // of the display
+    float fits = std::min(static_cast<float>(room.w) / static_cast<float>(Screen::Width()),
+                          static_cast<float>(room.h) / static_cast<float>(Screen::Height()));
+    return std::max(1.0f, std::floor(fits * Most * 2) / 2);
+}
+
 bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     constexpr Uint32 Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
     constexpr int Middle = SDL_WINDOWPOS_CENTERED;
-    window = SDL_CreateWindow(title.c_str(), Middle, Middle, Screen::Width(), Screen::Height(), Flags);
+    float scale = FirstScale();
+    window = SDL_CreateWindow(title.c_str(), Middle, Middle,
+                              static_cast<int>(static_cast<float>(Screen::Width()) * scale),
+                              static_cast<int>(static_cast<float>(Screen::Height()) * scale), Flags);
     device = window ? SDL_CreateRenderer(window, -1, kind) : nullptr;
     if (device && (kind == SDL_RENDERER_SOFTWARE || !IsPretended())) return true;
     CloseWindow();
@@ -133,6 +150,7 @@ void Close() {
     ScreenImage::UseDevice(nullptr);
     bool hadWindow = window != nullptr;
     CloseWindow();
+    Pointer::Refresh();
     if (hadWindow) SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_FreeSurface(memory);
     memory = nullptr;

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
+#include <fstream>
 
 void PixelImage::SpreadColours() {
     std::vector<std::uint8_t> round(pixels.size() / 4); // in which a pixel got its colour; 0: none yet
@@ -95,46 +95,38 @@ void PixelImage::Blend(const PixelImage& above, int left, int top) {
     }
 }
 
-static SDL_Surface* SurfaceOf(const PixelImage& image) {
-    SDL_Surface* surface =
-        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(image.pixels.data()), image.width,
-                                           image.height, 32, image.width * 4, SDL_PIXELFORMAT_RGBA32);
-    if (!surface) throw Failure(std::string("a picture cannot be written: ") + SDL_GetError());
-    return surface;
+std::string PixelImage::ToPng() const {
+    std::string bytes(pixels.size() + static_cast<std::size_t>(height) + 65536, 0); // never larger than that
+    SDL_RWops* target = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.data()), width,
+                                                              height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+    int result = surface ? IMG_SavePNG_RW(surface, target, 0) : -1;
+    SDL_FreeSurface(surface);
+    bytes.resize(static_cast<std::size_t>(SDL_RWtell(target)));
+    SDL_RWclose(target);
+    if (result != 0) throw Failure(std::string("a picture cannot be stored: ") + SDL_GetError());
+    return bytes;
+}
+
+PixelImage PixelImage::FromPng(const std::string& bytes) {
+    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    SDL_Surface* loaded = source ? IMG_LoadPNG_RW(source) : nullptr;
+    if (source) SDL_RWclose(source);
+    SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+    SDL_FreeSurface(loaded);
+    if (!surface) return {};
+    PixelImage image(surface->w, surface->h);
+    for (int y = 0; y < image.height; ++y) {
+        const auto* row =
+            static_cast<const std::uint8_t*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch;
+        std::copy(row, row + std::ptrdiff_t(image.width) * 4, image.At(0, y));
+    }
+    SDL_FreeSurface(surface);
+    return image;
 }
 
 void PixelImage::WritePng(const std::string& path) const {
-    SDL_Surface* surface = SurfaceOf(*this);
-    int result = IMG_SavePNG(surface, path.c_str());
-    SDL_FreeSurface(surface);
-    if (result != 0) throw Failure("cannot write " + path + ": " + SDL_GetError());
-}
-
-PngPicture PixelImage::AsPng() const {
-    SDL_Surface* surface = SurfaceOf(*this);
-    std::string bytes(pixels.size() + pixels.size() / 8 + 4096, '\0'); // more than any PNG of this size
-    SDL_RWops* memory = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
-    int result = IMG_SavePNG_RW(surface, memory, 0);
-    bytes.resize(static_cast<std::size_t>(SDL_RWtell(memory)));
-    SDL_RWclose(memory);
-    SDL_FreeSurface(surface);
-    if (result != 0) throw Failure(std::string("a picture cannot be written: ") + SDL_GetError());
-    return {bytes};
-}
-
-PixelImage PixelImage::FromPng(const PngPicture& picture) {
-    SDL_RWops* memory = SDL_RWFromConstMem(picture.bytes.data(), static_cast<int>(picture.bytes.size()));
-    SDL_Surface* loaded = memory ? IMG_LoadTyped_RW(memory, 1, "PNG") : nullptr;
-    SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
-    PixelImage image;
-    if (surface) {
-        image = PixelImage(surface->w, surface->h);
-        for (int y = 0; y < image.height; ++y) {
-            std::memcpy(image.At(0, y), static_cast<std::uint8_t*>(surface->pixels) + y * surface->pitch,
-                        static_cast<std::size_t>(image.width) * 4);
-        }
-    }
-    SDL_FreeSurface(surface);
-    SDL_FreeSurface(loaded);
-    return image;
+    std::ofstream file(path, std::ios::binary);
+    file << ToPng();
+    if (!file.flush()) throw Failure("cannot write " + path);
 }

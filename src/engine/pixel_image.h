@@ -6,12 +6,6 @@
 #include <string>
 #include <vector>
 
-// A small picture that is kept and saved with the game: the bytes of a PNG file.
-struct PngPicture {
-    std::string bytes;
-    bool operator==(const PngPicture&) const = default;
-};
-
 struct PixelImage {
     int width = 0;
     int height = 0;
@@ -31,6 +25,6 @@ struct PixelImage {
     void Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue);
     void Blend(const PixelImage& above, int left, int top); // what lies outside is cut off
     void WritePng(const std::string& path) const;
-    PngPicture AsPng() const;
-    static PixelImage FromPng(const PngPicture& picture); // without pixels when it cannot be read
+    std::string ToPng() const;
+    static PixelImage FromPng(const std::string& bytes); // empty when they are no picture
 };

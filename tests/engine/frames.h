@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/clock.h"
+#include "engine/input_events.h"
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/world.h"
@@ -11,6 +12,7 @@
 inline void RunFrames(int count) {
     for (int i = 0; i < count; ++i) {
         Time::Advance(1.0 / 60);
+        InputEvents::BeginFrame();
         World::RunFrame();
     }
 }
@@ -22,6 +24,7 @@ protected:
 
     WorldTest() {
         World::Clear();
+        InputEvents::Reset();
         Time::Reset();
         Random::Seed(1);
         Log::ResetFailureCount();

@@ -1,0 +1,39 @@
+#include "scene/scene_helpers.h"
+
+#include "audio/audio_kit.h"
+#include "engine/class_table.h"
+#include "engine/scene.h"
+
+COMPONENT(SceneLoadButton)
+    .field("scene", &SceneLoadButton::scene)
+    .message("OnPress", &SceneLoadButton::OnPress);
+COMPONENT(PrefabSpawner).field("prefab", &PrefabSpawner::prefab);
+COMPONENT(PlaySoundOnStart).field("sound", &PlaySoundOnStart::sound);
+COMPONENT(ToggleItemPair)
+    .field("first", &ToggleItemPair::first)
+    .field("second", &ToggleItemPair::second)
+    .message("SelectFirst", &ToggleItemPair::SelectFirst)
+    .message("SelectSecond", &ToggleItemPair::SelectSecond);
+
+void SceneLoadButton::OnPress() {
+    AudioKit::Play("click");
+    LoadScene(scene);
+}
+
+void PrefabSpawner::Start() {
+    Instantiate(prefab, {});
+}
+
+void PlaySoundOnStart::Start() {
+    AudioKit::Play(sound);
+}
+
+void ToggleItemPair::SelectFirst() {
+    first->SetOn(true);
+    second->SetOn(false);
+}
+
+void ToggleItemPair::SelectSecond() {
+    first->SetOn(false);
+    second->SetOn(true);
+}

@@ -1,0 +1,36 @@
+// Small behaviours for buttons and starts of scenes.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/prefab.h"
+#include "engine/widgets.h"
+
+#include <string>
+
+// Clicks, and goes to another scene.
+class SceneLoadButton : public Component {
+public:
+    std::string scene;
+    void OnPress();
+};
+
+// Puts a copy into the middle of the scene when it starts.
+class PrefabSpawner : public Component {
+public:
+    Ref<Prefab> prefab;
+    void Start() override;
+};
+
+class PlaySoundOnStart : public Component {
+public:
+    std::string sound = "select";
+    void Start() override;
+};
+
+// Two switches of which one is on.
+class ToggleItemPair : public Component {
+public:
+    Ref<KitUiItem> first, second;
+    void SelectFirst();
+    void SelectSecond();
+};

@@ -1,0 +1,34 @@
+// Something that hops when the pointer comes onto it, and may change its colour or picture while the pointer
+// stays.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/sprite.h"
+#include "ui/pointer_target.h"
+
+#include <optional>
+
+class HoverBounce : public Component {
+public:
+    // Set by scenes.
+    bool bounce = true;
+    std::optional<Color> tint;       // of its label or sprite while it is pointed at
+    Ref<KitSprite> sprite;           // whose picture changes; its own unless another is given
+    Ref<SpriteAsset> pointedPicture; // none: no change
+    PointerTarget pointer;
+
+    bool IsPointedAt() const { return pointedAt; }
+
+    void Start() override;
+    void Update() override;
+    void OnDisable() override;
+
+private:
+    void Enter();
+    void Leave();
+    void SetTint(Color color);
+
+    bool pointedAt = false;
+    Color restColor;
+    Ref<SpriteAsset> restPicture;
+};

@@ -1,0 +1,35 @@
+#include "ui/hover_panel.h"
+
+#include "engine/class_table.h"
+#include "engine/game_object.h"
+#include "ui/input_locks.h"
+
+COMPONENT(HoverPanel)
+    .field("panel", &HoverPanel::panel)
+    .field("enter", &HoverPanel::enter)
+    .field("fill", &HoverPanel::fill)
+    .module("PointerTarget", &HoverPanel::pointer);
+
+void HoverPanel::Start() {
+    pointer.Prepare(gameObject);
+    if (panel) panel->SetActive(false);
+}
+
+void HoverPanel::Update() {
+    bool entered = !pointedAt;
+    pointedAt = pointer.IsOver();
+    if (panel) panel->SetActive(pointedAt);
+    if (!pointedAt) return;
+    if (entered && enter.target) enter.Send();
+    if (fill.target) fill.Send();
+}
+
+// A press up here is not meant for the board below.
+void HoverPanel::OnMouseDown() {
+    ButtonLock::HoldTapUntilRelease();
+}
+
+void HoverPanel::OnDisable() {
+    pointedAt = false;
+    if (panel) panel->SetActive(false);
+}

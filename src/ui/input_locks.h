@@ -1,0 +1,50 @@
+// What keeps the player's input away from a board. Several may hold one lock at once; it opens when all have
+// let go.
+//
+//   InputLocks::TapLocked.Hold(LockHolder::Walk);
+//   if (!InputLocks::TapLocked) ...
+#pragma once
+
+#include "ui/press_latch.h"
+
+#include <string>
+#include <vector>
+
+enum class LockHolder { Start, Walk, View, Fight, Teleport, Panel };
+
+class InputLock {
+public:
+    void Hold(LockHolder holder) { holders |= Bit(holder); }
+    void Release(LockHolder holder) { holders &= ~Bit(holder); }
+    // Until the button that is down now goes up.
+    void HoldUntilRelease(const std::string& button);
+    void Clear();
+    explicit operator bool() const;
+
+private:
+    static unsigned Bit(LockHolder holder) { return 1u << static_cast<unsigned>(holder); }
+    unsigned holders = 0;
+    mutable std::vector<PressLatch> presses;
+};
+
+namespace InputLocks {
+
+inline InputLock TapLocked;  // taps: a press is held or the hero walks
+inline InputLock ViewLocked; // keys and gestures: a key is held or the view moves
+inline InputLock PathLocked; // taps look for no way: a fight or a teleport
+
+// When a board starts.
+void Clear();
+
+} // namespace InputLocks
+
+namespace ButtonLock {
+
+inline void HoldTapUntilRelease() {
+    InputLocks::TapLocked.HoldUntilRelease("tap");
+}
+inline void HoldViewUntilRelease(const std::string& button) {
+    InputLocks::ViewLocked.HoldUntilRelease(button);
+}
+
+} // namespace ButtonLock

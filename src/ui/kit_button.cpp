@@ -1,0 +1,186 @@
+#include "ui/kit_button.h"
+
+#include "audio/audio_kit.h"
+#include "engine/app.h"
+#include "engine/class_table.h"
+#include "engine/clock.h"
+#include "engine/displacement.h"
+#include "engine/scene.h"
+#include "ui/input_locks.h"
+
+#include <algorithm>
+
+COMPONENT(KitButton)
+    .order(Order::Button)
+    .field("press", &KitButton::press)
+    .field("point", &KitButton::point)
+    .field("style", &KitButton::style)
+    .field("sound", &KitButton::sound)
+    .field("key", &KitButton::key)
+    .field("heldPicture", &KitButton::heldPicture)
+    .field("restPicture", &KitButton::restPicture)
+    .module("PointerTarget", &KitButton::pointer);
+
+namespace {
+
+struct StyleValues {
+    const char* sound;
+    float heldScale;
+    float pauseSeconds; // after a click, until it takes the next press
+    bool toggles;
+    float firstAlpha;
+};
+
+const StyleValues& ValuesOf(ButtonStyle style) {
+    static constexpr StyleValues values[] = {
+        {"", 1.1f, 0.3f, false, 1},
+        {"click", 1.1f, 0.3f, false, 1},
+        {"select", 1, 0, true, 0.5f},
+        {"select", 1, 0, true, 1},
+    };
+    return values[static_cast<int>(style)];
+}
+
+constexpr float PointedScale = 1.04f;
+constexpr float SwellSeconds = 0.05f;
+
+// The last click of any button. What it brings up must not take the second half of a double click.
+constexpr double DoubleClickSeconds = 0.3;
+constexpr float DoubleClickPixels = 12;
+struct {
+    const KitButton* button = nullptr;
+    double time = -1;
+    Vector2 place;
+} lastClick;
+[[maybe_unused]] const bool forgets = App::AtStart([] { lastClick = {}; });
+
+} // namespace
+
+KitButton::KitButton() = default;
+KitButton::~KitButton() = default;
+
+void KitButton::Start() {
+    pointer.Prepare(gameObject);
+}
+
+void KitButton::Reset() {
+    state = State::Idle;
+    swollen = 1;
+    displacement = nullptr;
+}
+
+void KitButton::Update() {
+    // It was switched off for a while: the press that it knew of is over.
+    if (lastFrame != Time::FrameNumber() - 1 && state != State::Idle) Reset();
+    float seconds =
+        lastFrame == Time::FrameNumber() - 1 ? static_cast<float>(Time::RealSeconds() - lastTime) : 0;
+    lastFrame = Time::FrameNumber();
+    lastTime = Time::RealSeconds();
+
+    if (state == State::Pausing && Time::RealSeconds() >= pauseEnds) EndPause();
+    if (state == State::Idle) LookForPress();
+    if (state == State::Held) Follow();
+    if (IsDead() || !gameObject->IsActive()) return;
+
+    bool pointed = pointer.IsInSight();
+    if (pointed && point.target) point.Send();
+    const StyleValues& values = ValuesOf(style);
+    Swell(state == State::Held && inside ? std::max(values.heldScale, PointedScale)
+          : pointed                      ? PointedScale
+                                         : 1.0f,
+          seconds);
+}
+
+void KitButton::LookForPress() {
+    if (IsSceneLoading()) return;
+    auto starts = [&](int finger, Vector2 place) {
+        if (!pointer.IsOver(place)) return false;
+        // Also when something lies over the button: a press up here is never meant for the board.
+        ButtonLock::HoldTapUntilRelease();
+        bool sameClick = lastClick.button != this &&
+                         Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
+                         (place - lastClick.place).Length() < DoubleClickPixels;
+        if (sameClick || !pointer.IsInSight(place)) return false;
+        presser = finger;
+        return true;
+    };
+    bool pressed = false;
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.phase == TouchPhase::Began && !pressed) pressed = starts(touch.finger, touch.position);
+    }
+    if (!pressed && Input::MousePressed()) pressed = starts(Mouse, Input::PointerPosition());
+    if (!pressed && !key.empty() && Input::Pressed(key)) {
+        presser = Key;
+        pressed = true;
+    }
+    if (!pressed) return;
+    state = State::Held;
+    inside = true;
+    ShowPicture(heldPicture);
+}
+
+void KitButton::Follow() {
+    bool held = false, wasInside = inside;
+    if (presser == Key) {
+        held = Input::Held(key);
+    } else if (presser == Mouse) {
+        held = Input::MouseHeld();
+        if (held) inside = pointer.IsOver();
+    } else {
+        for (const Touch& touch : Input::Touches()) {
+            if (touch.finger != presser) continue;
+            held = touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled;
+            if (held) inside = pointer.IsOver(touch.position);
+            if (touch.phase == TouchPhase::Cancelled) inside = false;
+        }
+    }
+    if (held) {
+        if (inside != wasInside) ShowPicture(inside ? heldPicture : restPicture);
+        return;
+    }
+    state = State::Idle;
+    if (inside && !IsSceneLoading()) Click();
+}
+
+void KitButton::Click() {
+    ShowPicture(restPicture);
+    // At rest before the call, which may hide the button or take it away.
+    float before = swollen;
+    Reset();
+    if (presser != Key) lastClick = {this, Time::RealSeconds(), Input::PointerPosition()};
+    if (press.target) press.Send();
+    if (IsDead() || !gameObject->IsActive()) return;
+    const StyleValues& values = ValuesOf(style);
+    const std::string& clickSound = sound.empty() ? values.sound : sound;
+    if (!clickSound.empty()) AudioKit::Play(clickSound);
+    swollen = before;
+    state = State::Pausing;
+    pauseEnds = Time::RealSeconds() + values.pauseSeconds;
+    if (values.pauseSeconds == 0) EndPause();
+}
+
+void KitButton::EndPause() {
+    state = State::Idle;
+    const StyleValues& values = ValuesOf(style);
+    if (!values.toggles) return;
+    toggled = !toggled;
+    if (auto sprite = gameObject->GetComponent<KitSprite>()) {
+        sprite->SetColor({1, 1, 1, toggled ? values.firstAlpha : 1.5f - values.firstAlpha});
+    }
+}
+
+void KitButton::Swell(float factor, float seconds) {
+    float step = (ValuesOf(ButtonStyle::Push).heldScale - 1) / SwellSeconds * seconds;
+    swollen = factor > swollen ? std::min(factor, swollen + step) : std::max(factor, swollen - step);
+    if (swollen == 1) {
+        displacement = nullptr;
+        return;
+    }
+    if (!displacement) displacement = std::make_unique<Displacement>(gameObject->transform);
+    displacement->Set({.factor = {swollen, swollen, 1}});
+}
+
+void KitButton::ShowPicture(const Ref<SpriteAsset>& picture) {
+    if (!picture) return;
+    if (auto sprite = gameObject->GetComponent<KitSprite>()) sprite->SetSprite(picture);
+}

@@ -1,0 +1,73 @@
+// Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves
+// it, and acts when it is let go. A board below does not feel the press.
+//
+//   KitButton: {press: {to: BoardController, call: Potions.Use, with: 1}, sound: click}
+#pragma once
+
+#include "engine/component.h"
+#include "engine/field_value.h"
+#include "engine/sprite.h"
+#include "ui/pointer_target.h"
+
+#include <memory>
+#include <string>
+
+class Displacement;
+
+enum class ButtonStyle {
+    Push,
+    Classic,   // with the common click sound
+    Toggle,    // each click dims its picture or lights it up again, the first dims
+    ToggleOff, // the same, the first lights it up
+};
+
+class KitButton : public Component {
+public:
+    // Set by scenes; code may change them as well.
+    SceneCall press;
+    SceneCall point; // sent on every frame on which the pointer rests on it
+    ButtonStyle style = ButtonStyle::Push;
+    std::string sound;                         // after the click; empty: that of the style
+    std::string key;                           // a named button of the keyboard that presses it too
+    Ref<SpriteAsset> heldPicture, restPicture; // while it is held, and else; none: its picture stays
+    PointerTarget pointer;
+
+    bool IsHeld() const { return state == State::Held; }
+    bool IsToggled() const { return toggled; }
+
+    void Start() override;
+    void Update() override;
+    void OnDisable() override { Reset(); }
+
+private:
+    enum class State { Idle, Held, Pausing };
+    static constexpr int Mouse = -1, Key = -2; // instead of a finger
+
+    void Reset();
+    void LookForPress();
+    void Follow();
+    void Click();
+    void EndPause();
+    void Swell(float factor, float seconds);
+    void ShowPicture(const Ref<SpriteAsset>& picture);
+
+    State state = State::Idle;
+    int presser = Mouse;
+    bool inside = false, toggled = false;
+    double pauseEnds = 0;
+    int lastFrame = 0;
+    double lastTime = 0;
+    float swollen = 1;
+    std::unique_ptr<Displacement> displacement;
+
+public:
+    KitButton();
+    ~KitButton() override;
+};
+
+template<> struct EnumWords<ButtonStyle> {
+    static constexpr std::pair<const char*, ButtonStyle> words[] = {{"push", ButtonStyle::Push},
+                                                                    {"classic", ButtonStyle::Classic},
+                                                                    {"toggle", ButtonStyle::Toggle},
+                                                                    {"toggle-off", ButtonStyle::ToggleOff}};
+};

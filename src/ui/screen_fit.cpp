@@ -1,0 +1,39 @@
+#include "ui/screen_fit.h"
+
+#include "engine/class_table.h"
+#include "engine/game_object.h"
+#include "engine/renderer.h"
+#include "engine/screen.h"
+
+#include <cmath>
+
+COMPONENT(ScreenFit).field("fit", &ScreenFit::fit).field("tileSize", &ScreenFit::tileSize);
+
+void ScreenFit::Start() {
+    float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+    auto repeat = [this](float x, float y) {
+        gameObject->GetComponent<Renderer>()->SetRepeat({x / tileSize, y / tileSize});
+    };
+    auto resize = [this](float x, float y) { gameObject->transform.SetLocalScale({x, y, 1}); };
+    auto wholeTiles = [this](float pixels) { return std::ceil(pixels / tileSize) * tileSize; };
+
+    switch (fit) {
+    case Fit::Tiles: return repeat(width, height);
+    case Fit::WholeTiles: return repeat(wholeTiles(width), wholeTiles(height));
+    case Fit::SideStrip: return repeat(width / 1366 * 360, height);
+    case Fit::BandWide: return repeat(width, height / 768 * 200);
+    case Fit::BandNarrow: return repeat(width, height / 768 * 100);
+    case Fit::Always: return repeat(wholeTiles(900), wholeTiles(1440));
+    case Fit::Size: return resize(width, height);
+    case Fit::SizeInTiles: return resize(wholeTiles(width), wholeTiles(height));
+    case Fit::PanelLow:
+    case Fit::PanelHigh: {
+        float panelWidth = wholeTiles(width), panelHeight = wholeTiles(340);
+        resize(panelWidth, panelHeight);
+        repeat(panelWidth, panelHeight);
+        float y = height / 2 + (fit == Fit::PanelLow ? -600.0f : 50.0f);
+        gameObject->transform.SetPosition({-tileSize, y, 0});
+        return;
+    }
+    }
+}

@@ -1,0 +1,43 @@
+// Fits a background to the screen when it starts: how often its texture repeats, or how large it is.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/field_value.h"
+
+enum class Fit {
+    // The texture repeats once for each tile.
+    Tiles,      // over the whole screen; the last ones may be cut
+    WholeTiles, // rounded up
+    SideStrip,  // 360 of 1366 pixels wide
+    BandWide,   // 200 of 768 pixels high
+    BandNarrow, // 100 of 768
+    Always,     // 900 x 1440, whatever the screen measures
+    // Its size in pixels.
+    Size,        // that of the screen
+    SizeInTiles, // rounded up to whole tiles
+    // Both, and its place: a band of tiles near the lower or the upper edge.
+    PanelLow,
+    PanelHigh,
+};
+
+class ScreenFit : public Component {
+public:
+    Fit fit = Fit::Tiles;
+    float tileSize = 64;
+    void Start() override;
+};
+
+template<> struct EnumWords<Fit> {
+    static constexpr std::pair<const char*, Fit> words[] = {
+        {"tiles", Fit::Tiles},
+        {"whole-tiles", Fit::WholeTiles},
+        {"side-strip", Fit::SideStrip},
+        {"band-wide", Fit::BandWide},
+        {"band-narrow", Fit::BandNarrow},
+        {"always", Fit::Always},
+        {"size", Fit::Size},
+        {"size-in-tiles", Fit::SizeInTiles},
+        {"panel-low", Fit::PanelLow},
+        {"panel-high", Fit::PanelHigh},
+    };
+};

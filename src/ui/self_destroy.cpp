@@ -1,0 +1,34 @@
+#include "ui/self_destroy.h"
+
+#include "engine/class_table.h"
+#include "engine/input.h"
+#include "engine/scene.h"
+
+COMPONENT(SelfDestroy)
+    .field("seconds", &SelfDestroy::seconds)
+    .message("DestroySoon", &SelfDestroy::DestroySoon);
+COMPONENT(TapDismissPopup)
+    .field("seconds", &TapDismissPopup::seconds)
+    .field("links", &TapDismissPopup::links)
+    .message("Dismiss", &TapDismissPopup::Dismiss);
+
+void SelfDestroy::Start() {
+    Destroy(Ref<GameObject>(gameObject), seconds);
+}
+
+void SelfDestroy::DestroySoon() {
+    Destroy(Ref<GameObject>(gameObject));
+}
+
+void TapDismissPopup::Start() {
+    After(seconds, &TapDismissPopup::Dismiss);
+}
+
+void TapDismissPopup::Update() {
+    if (Input::MouseHeld()) Dismiss();
+}
+
+void TapDismissPopup::Dismiss() {
+    for (const Ref<GameObject>& link : links) DestroyNow(link);
+    Destroy(Ref<GameObject>(gameObject));
+}

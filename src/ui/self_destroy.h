@@ -1,0 +1,26 @@
+// How popups and effects go away by themselves.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/containers.h"
+#include "engine/ref.h"
+
+class GameObject;
+
+// After some seconds.
+class SelfDestroy : public Component {
+public:
+    float seconds = 1;
+    void Start() override;
+    void DestroySoon(); // in this frame
+};
+
+// At the next press of the pointer, or after some seconds.
+class TapDismissPopup : public Component {
+public:
+    float seconds = 3;
+    List<Ref<GameObject>> links; // go with it
+    void Start() override;
+    void Update() override;
+    void Dismiss();
+};

@@ -1,0 +1,66 @@
+#include "ui/tooltip_window.h"
+
+#include "engine/class_table.h"
+#include "engine/clock.h"
+#include "engine/game_object.h"
+#include "engine/gui.h"
+#include "engine/screen.h"
+
+#include <algorithm>
+
+RECORD(TooltipLine)
+    .field("text", &TooltipLine::text)
+    .field("value", &TooltipLine::value)
+    .field("color", &TooltipLine::color);
+
+COMPONENT(TooltipWindow)
+    .field("lines", &TooltipWindow::lines)
+    .field("followCursor", &TooltipWindow::followCursor)
+    .field("offset", &TooltipWindow::offset)
+    .field("width", &TooltipWindow::width)
+    .field("lineHeight", &TooltipWindow::lineHeight)
+    .field("spacing", &TooltipWindow::spacing)
+    .field("delay", &TooltipWindow::delay)
+    .module("PointerTarget", &TooltipWindow::pointer);
+
+void TooltipWindow::Start() {
+    pointer.Prepare(gameObject);
+}
+
+void TooltipWindow::Update() {
+    if (!pointer.IsInSight() || Input::MouseHeld()) {
+        rested = -1;
+    } else {
+        rested = rested < 0 ? 0 : rested + Time::FrameSeconds();
+    }
+}
+
+Rect TooltipWindow::Place() const {
+    Vector2 pointed = Input::PointerPosition();
+    Vector2 anchor = followCursor ? pointed : pointer.camera->WorldToScreen(gameObject->transform.Position());
+    float screenWidth = static_cast<float>(Screen::Width()),
+          screenHeight = static_cast<float>(Screen::Height());
+    Rect place = {anchor.x + offset.x, screenHeight - anchor.y + offset.y, width,
+                  static_cast<float>(lines.size()) * (lineHeight + spacing) + 2 * spacing};
+    place.x = std::clamp(place.x, 0.0f, std::max(screenWidth - place.width, 0.0f));
+    place.y = std::clamp(place.y, 0.0f, std::max(screenHeight - place.height, 0.0f));
+    // Pushed back from the edge it would lie under the pointer and hide what it tells of.
+    float pointerY = screenHeight - pointed.y;
+    if (place.Contains(pointed.x, pointerY)) place.y = std::max(pointerY - place.height - spacing, 0.0f);
+    return place;
+}
+
+void TooltipWindow::OnGui() {
+    if (!IsVisible()) return;
+    Gui::Window window(Place(), "");
+    float y = spacing;
+    for (const TooltipLine& line : lines) {
+        Rect place = {2 * spacing, y, width - 4 * spacing, lineHeight};
+        Gui::Label(place, line.text, {.color = line.color, .size = lineHeight * 0.75f});
+        if (!line.value.empty()) {
+            Gui::Label(place, line.value,
+                       {.color = line.color, .size = lineHeight * 0.75f, .align = Gui::Align::Right});
+        }
+        y += lineHeight + spacing;
+    }
+}

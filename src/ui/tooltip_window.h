@@ -1,0 +1,39 @@
+// Lines of text that appear beside an object while the pointer rests on it.
+//
+//   TooltipWindow: {lines: [{text: "Heal potion", value: "4"}, {text: "Gives back 30 % of your health"}]}
+#pragma once
+
+#include "engine/component.h"
+#include "engine/containers.h"
+#include "engine/maths.h"
+#include "ui/pointer_target.h"
+
+#include <string>
+
+struct TooltipLine {
+    std::string text;
+    std::string value; // at the right edge of the same line
+    Color color;
+};
+
+class TooltipWindow : public Component {
+public:
+    // Set by scenes; code may change them at any time.
+    List<TooltipLine> lines;
+    bool followCursor = false; // beside the pointer instead of the object
+    Vector2 offset = {10, 20}; // to the right and down
+    float width = 300, lineHeight = 24, spacing = 8;
+    float delay = 0.3f; // seconds of rest until it appears
+    PointerTarget pointer;
+
+    bool IsVisible() const { return !lines.empty() && rested >= delay; }
+    Rect Place() const; // from the upper left corner of the screen
+
+    void Start() override;
+    void Update() override;
+    void OnGui() override;
+    void OnDisable() override { rested = -1; }
+
+private:
+    float rested = -1; // seconds; below 0 the pointer is elsewhere
+};

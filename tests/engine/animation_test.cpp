@@ -1,0 +1,98 @@
+#include "engine/animation.h"
+#include "engine/drawn.h"
+#include "engine/frames.h"
+#include "engine/label.h"
+#include "engine/resources.h"
+#include "engine/tween.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+class AnimationTest : public WorldTest {
+protected:
+    std::string before = Resources::Folder();
+    std::filesystem::path folder = std::filesystem::temp_directory_path() /
+                                   ("clips-" + std::to_string(getpid()) + "-" +
+                                    testing::UnitTest::GetInstance()->current_test_info()->name());
+    Ref<GameObject> hero = CreateObject("Hero");
+    Ref<Animation> animation = hero->AddComponent<Animation>();
+    const Transform& transform = hero->transform;
+
+    AnimationTest() {
+        std::filesystem::create_directory(folder);
+        Resources::SetFolder(folder.string());
+    }
+    ~AnimationTest() override {
+        Resources::SetFolder(before);
+        std::filesystem::remove_all(folder);
+    }
+    void Write(const std::string& clips) { std::ofstream(folder / "clips.yaml") << "objects:\n" << clips; }
+};
+
+TEST_F(AnimationTest, ShrinksAndGrowsBackWhileCodeMovesIt) {
+    Write("  teleport: {keys: [{at: 0, scale: 1}, {at: 0.4, scale: 0, turn: 540}, {at: 1, scale: 1, turn: "
+          "720}]}\n");
+    hero->transform.SetLocalScale({2, 3, 1});
+    Tweens::PunchScale(hero, {0.1f, 0.2f, 0}, 0.4f, 50); // a hit just before
+    RunFrames(1);
+    animation->Play("teleport");
+    RunFrames(24);
+    EXPECT_NEAR(transform.LocalScale().x, 0, 0.01f);
+    hero->transform.SetPosition({640, 320, 1});
+    animation->Play("teleport"); // again, before the first has ended
+    RunFrames(59);
+    EXPECT_TRUE(animation->IsPlaying());
+    RunFrames(2);
+    EXPECT_FALSE(animation->IsPlaying());
+    EXPECT_EQ(transform.LocalScale(), (Vector3{2, 3, 1}));
+    EXPECT_EQ(transform.LocalRotation(), Quaternion());
+    EXPECT_EQ(transform.Position(), (Vector3{640, 320, 1}));
+}
+
+TEST_F(AnimationTest, APopupFadesWithAllItsPartsAndGoes) {
+    Write("  rise: {then: remove, keys: [{at: 0, alpha: 1, move: [0, 0]}, {at: 1, alpha: 0, move: [0, "
+          "24]}]}\n");
+    auto digits = CreateObject("Digits");
+    digits->transform.SetParent(hero);
+    auto label = digits->AddComponent<KitTextLabel>();
+    animation->Play("rise");
+    RunFrames(30);
+    EXPECT_NEAR(label->Fade(), 0.5f, 0.01f);
+    EXPECT_NEAR(digits->transform.Position().y, 12, 0.1f);
+    hero->SetActive(false); // shown again it is whole
+    EXPECT_EQ(label->Fade(), 1);
+    hero->SetActive(true);
+    animation->Play("rise");
+    RunFrames(61);
+    EXPECT_FALSE(hero);
+    EXPECT_FALSE(label);
+}
+
+TEST_F(AnimationTest, RepeatsAndChangesAtOnceBetweenKeysOfOneTime) {
+    Write("  blink: {then: repeat, keys: [{at: 0.1, alpha: 1}, {at: 0.1, alpha: 0}, {at: 0.2, alpha: 0}]}\n");
+    auto label = hero->AddComponent<KitTextLabel>();
+    animation->Play("blink");
+    for (int round = 0; round < 3; ++round) {
+        RunFrames(5);
+        EXPECT_EQ(label->Fade(), 1);
+        RunFrames(4);
+        EXPECT_EQ(label->Fade(), 0);
+        RunFrames(3);
+    }
+}
+
+TEST_F(AnimationTest, MistakesInClipsAreReported) {
+    Write("  good: {keys: [{at: 1, scale: 2}]}\n"
+          "  typo: {keys: [{at: 1, scal: 2}]}\n"
+          "  order: {keys: [{at: 1}, {at: 0.5}]}\n"
+          "  still: {keys: [{at: 0}]}\n"
+          "  end: {then: vanish, keys: [{at: 1}]}\n");
+    List<std::string> mistakes;
+    EXPECT_EQ(ObjectClips::Check(mistakes), 1);
+    EXPECT_EQ(mistakes.Count(), 4);
+    EXPECT_NE(mistakes[0].find("clips.yaml:3"), std::string::npos) << mistakes[0];
+}
+
+} // namespace

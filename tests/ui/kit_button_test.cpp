@@ -1,0 +1,189 @@
+#include "ui/kit_button.h"
+
+#include "ui/input_locks.h"
+#include "ui/pointing.h"
+
+namespace {
+
+class Listener : public Component {
+public:
+    List<std::string> heard;
+    bool boardWasLocked = false;
+    std::function<void()> then;
+
+    void Hear(std::string what) {
+        heard.Add(what);
+        boardWasLocked = boardWasLocked || InputLocks::TapLocked;
+        if (then) then();
+    }
+};
+COMPONENT(Listener).message("Hear", &Listener::Hear);
+
+class KitButtonTest : public PointingTest {
+protected:
+    Ref<Listener> listener = CreateObject("Listener")->AddComponent<Listener>();
+    Ref<GameObject> object = MakeBox("Play", {300, 200, 0});
+    Ref<KitButton> button = MakeButton(object, "play");
+
+    Ref<KitButton> MakeButton(const Ref<GameObject>& on, const std::string& says) {
+        auto made = on->AddComponent<KitButton>();
+        made->press = {listener->gameObject, "Hear", says};
+        return made;
+    }
+    int Clicks() const { return listener->heard.Count(); }
+    float Size() const { return object->transform.LocalScale().x; }
+};
+
+TEST_F(KitButtonTest, ActsOnReleaseAndGivesWayWhenThePointerLeaves) {
+    Move(300, 200);
+    RunFrames(10);
+    float pointedAt = Size();
+    EXPECT_GT(pointedAt, 1);
+    Press();
+    RunFrames(60);
+    EXPECT_GT(Size(), pointedAt);
+    EXPECT_EQ(Clicks(), 0);
+    EXPECT_TRUE(InputLocks::TapLocked);
+    Move(300, 300);
+    RunFrames(10);
+    EXPECT_EQ(Size(), 1);
+    Release();
+    EXPECT_EQ(Clicks(), 0);
+
+    Move(300, 200);
+    Press();
+    Move(300, 300);
+    Move(300, 200);
+    Release();
+    EXPECT_EQ(Clicks(), 1);
+    EXPECT_EQ(listener->heard[0], "play");
+    EXPECT_FALSE(listener->boardWasLocked); // what it calls may ask for the lock
+    Move(0, 0);
+    RunFrames(10);
+    EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1}));
+}
+
+TEST_F(KitButtonTest, ASecondTapCountsAfterAPauseOnly) {
+    Move(300, 200);
+    Tap();
+    Tap();
+    RunFrames(10);
+    Tap();
+    EXPECT_EQ(Clicks(), 1);
+    RunFrames(10);
+    Tap();
+    EXPECT_EQ(Clicks(), 2);
+}
+
+TEST_F(KitButtonTest, ADoubleClickDoesNotPressWhatItBroughtUp) {
+    auto panel = MakeBox("Close", {310, 200, -5});
+    panel->SetActive(false);
+    MakeButton(panel, "close");
+    listener->then = [&] { panel->SetActive(true); };
+    Move(300, 200);
+    Tap();
+    Tap();
+    RunFrames(30);
+    EXPECT_EQ(Clicks(), 1);
+    Tap();
+    EXPECT_EQ(Clicks(), 2);
+    EXPECT_EQ(listener->heard[1], "close");
+}
+
+TEST_F(KitButtonTest, WhatLiesInFrontTakesThePress) {
+    MakeBox("Cover", {300, 200, -5});
+    Move(300, 200);
+    Press();
+    EXPECT_TRUE(InputLocks::TapLocked);
+    Release();
+    EXPECT_EQ(Clicks(), 0);
+    EXPECT_FALSE(InputLocks::TapLocked);
+}
+
+TEST_F(KitButtonTest, HiddenWhileHeldItForgetsThePressAndFreesTheBoard) {
+    for (bool hide : {true, false}) {
+        Move(300, 200);
+        Press();
+        hide ? object->SetActive(false) : button->SetEnabled(false);
+        RunFrames(3);
+        Release();
+        EXPECT_FALSE(InputLocks::TapLocked);
+        hide ? object->SetActive(true) : button->SetEnabled(true);
+        RunFrames(30);
+        EXPECT_EQ(Clicks(), 0);
+    }
+    Tap();
+    EXPECT_EQ(Clicks(), 1);
+}
+
+TEST_F(KitButtonTest, MayHideOrDestroyItselfWithItsClick) {
+    Move(300, 200);
+    Press();
+    RunFrames(5);
+    listener->then = [&] { object->SetActive(false); };
+    Release();
+    EXPECT_EQ(Size(), 1);
+    object->SetActive(true);
+    RunFrames(30);
+    listener->then = [&] { DestroyNow(object); };
+    Tap();
+    RunFrames(3);
+    EXPECT_EQ(Clicks(), 2);
+}
+
+TEST_F(KitButtonTest, AKeyPressesItOnceHoweverLongItIsHeld) {
+    button->key = "submit";
+    InputEvents::KeyChanged("Return", true);
+    RunFrames(100);
+    EXPECT_EQ(Clicks(), 0);
+    EXPECT_GT(Size(), 1);
+    InputEvents::KeyChanged("Return", false);
+    RunFrames(100);
+    EXPECT_EQ(Clicks(), 1);
+}
+
+TEST_F(KitButtonTest, AFingerPressesWhileAnotherHoldsTheBoard) {
+    InputEvents::FingerMoved(1, {600, 500}, TouchPhase::Began);
+    RunFrames(2);
+    InputEvents::FingerMoved(2, {300, 200}, TouchPhase::Began);
+    RunFrames(2);
+    EXPECT_TRUE(button->IsHeld());
+    InputEvents::FingerMoved(2, {300, 200}, TouchPhase::Ended);
+    RunFrames(2);
+    EXPECT_EQ(Clicks(), 1);
+}
+
+TEST_F(KitButtonTest, TogglesDimAndLightUpInTurn) {
+    button->style = ButtonStyle::Toggle;
+    expectedFailures = 1; // nothing here could play its sound
+    Log::SetQuiet(true);
+    Move(300, 200);
+    Tap();
+    EXPECT_TRUE(button->IsToggled());
+    Tap();
+    EXPECT_FALSE(button->IsToggled());
+    EXPECT_EQ(Clicks(), 2);
+    Log::SetQuiet(false);
+}
+
+TEST_F(PointingTest, ALockOpensWhenAllHaveLetGo) {
+    InputLock lock;
+    lock.Hold(LockHolder::Walk);
+    lock.Hold(LockHolder::View);
+    lock.Release(LockHolder::Walk);
+    EXPECT_TRUE(lock);
+    lock.Release(LockHolder::View);
+    EXPECT_FALSE(lock);
+    Press();
+    lock.HoldUntilRelease("tap");
+    lock.Hold(LockHolder::Walk);
+    RunFrames(5);
+    lock.Release(LockHolder::Walk);
+    EXPECT_TRUE(lock);
+    Release();
+    EXPECT_FALSE(lock);
+    Press(); // another press is nobody's
+    EXPECT_FALSE(lock);
+}
+
+} // namespace

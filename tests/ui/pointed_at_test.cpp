@@ -1,0 +1,99 @@
+#include "engine/screen.h"
+#include "ui/hover_bounce.h"
+#include "ui/hover_panel.h"
+#include "ui/input_locks.h"
+#include "ui/pointing.h"
+#include "ui/self_destroy.h"
+#include "ui/tooltip_window.h"
+
+#include "engine/label.h"
+
+namespace {
+
+TEST_F(PointingTest, AnItemHopsOnceAndTheNextOnePutsItToRest) {
+    auto first = MakeBox("First", {200, 200, 0}), second = MakeBox("Second", {200, 260, 0});
+    auto label = first->AddComponent<KitTextLabel>();
+    label->SetColor(Color::Yellow);
+    auto bounce = first->AddComponent<HoverBounce>();
+    bounce->tint = Color::Blue;
+    second->AddComponent<HoverBounce>();
+    Move(200, 200);
+    RunFrames(10);
+    EXPECT_GT(first->transform.Position().y, 201);
+    EXPECT_EQ(label->GetColor(), Color::Blue);
+    Move(200, 260);
+    EXPECT_EQ(first->transform.Position().y, 200);
+    EXPECT_EQ(label->GetColor(), Color::Yellow);
+    RunFrames(60);
+    EXPECT_EQ(second->transform.Position().y, 260);
+    first->SetActive(false);
+    Move(200, 200);
+    RunFrames(60);
+    EXPECT_EQ(second->transform.Position().y, 260);
+}
+
+TEST_F(PointingTest, APanelShowsWhileThePointerStaysAndHoldsTheBoard) {
+    auto object = MakeBox("Ailment", {200, 200, 0}), panel = CreateObject("Details");
+    auto hover = object->AddComponent<HoverPanel>();
+    hover->panel = panel;
+    RunFrames(1);
+    EXPECT_FALSE(panel->IsActive());
+    Move(200, 200);
+    EXPECT_TRUE(panel->IsActive());
+    Press();
+    EXPECT_TRUE(InputLocks::TapLocked);
+    Release();
+    EXPECT_FALSE(InputLocks::TapLocked);
+    object->SetActive(false);
+    EXPECT_FALSE(panel->IsActive());
+}
+
+TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
+    auto object = MakeBox("Potion", {200, 200, 0});
+    auto tooltip = object->AddComponent<TooltipWindow>();
+    tooltip->lines = {{"Heal potion", "4", {}}, {"Gives back 30 % of your health", "", {}}};
+    Move(200, 200);
+    EXPECT_FALSE(tooltip->IsVisible());
+    RunFrames(20);
+    EXPECT_TRUE(tooltip->IsVisible());
+    Press();
+    EXPECT_FALSE(tooltip->IsVisible());
+    Release();
+    for (Vector2 place : {Vector2{0, 0}, {959, 0}, {0, 639}, {959, 639}, {480, 320}}) {
+        object->transform.SetPosition({place.x, place.y, 0});
+        Move(place.x, place.y);
+        for (bool follows : {true, false}) {
+            tooltip->followCursor = follows;
+            Rect window = tooltip->Place();
+            EXPECT_GE(window.x, 0);
+            EXPECT_GE(window.y, 0);
+            EXPECT_LE(window.x + window.width, Screen::Width());
+            EXPECT_LE(window.y + window.height, Screen::Height());
+            EXPECT_FALSE(window.Contains(place.x, static_cast<float>(Screen::Height()) - place.y)) << place.x;
+        }
+    }
+}
+
+TEST_F(PointingTest, PopupsGoByThemselvesOrAtAPress) {
+    for (bool press : {false, true}) {
+        auto popup = CreateObject("Popup"), link = CreateObject("Link");
+        popup->AddComponent<TapDismissPopup>()->links = {link, nullptr};
+        RunFrames(170);
+        EXPECT_TRUE(popup);
+        if (press) {
+            Tap();
+        } else {
+            RunFrames(12);
+        }
+        EXPECT_FALSE(popup);
+        EXPECT_FALSE(link);
+    }
+    auto effect = CreateObject("Effect");
+    effect->AddComponent<SelfDestroy>()->seconds = 0.5f;
+    RunFrames(25);
+    EXPECT_TRUE(effect);
+    RunFrames(8);
+    EXPECT_FALSE(effect);
+}
+
+} // namespace

@@ -1,0 +1,47 @@
+// A camera and a pointer for tests of what is pressed and pointed at.
+#pragma once
+
+#include "engine/camera.h"
+#include "engine/collider.h"
+#include "engine/frames.h"
+
+class PointingTest : public WorldTest {
+protected:
+    Ref<GameObject> eye = CreateObject("Eye");
+
+    PointingTest() {
+        InputEvents::ReadBindings(DataNode::ReadFile(PROJECT_FOLDER "/assets/project.yaml"));
+        // Later than whatever the test before clicked on.
+        static double day = 0;
+        Time::Advance(day += 1000);
+        eye->transform.SetPosition({0, 0, -500});
+        eye->AddComponent<Camera>();
+        Move(900, 600);
+    }
+
+    // 100 x 40 pixels around this place.
+    static Ref<GameObject> MakeBox(const std::string& name, Vector3 place) {
+        auto object = CreateObject(name);
+        object->transform.SetPosition(place);
+        object->AddComponent<BoxCollider>()->size = {100, 40, 0.2f};
+        return object;
+    }
+
+    // Each takes one frame.
+    static void Move(float x, float y) {
+        InputEvents::PointerMoved({x, y});
+        RunFrames(1);
+    }
+    static void Press() {
+        InputEvents::MouseButtonChanged(MouseButton::Left, true);
+        RunFrames(1);
+    }
+    static void Release() {
+        InputEvents::MouseButtonChanged(MouseButton::Left, false);
+        RunFrames(1);
+    }
+    static void Tap() {
+        Press();
+        Release();
+    }
+};
