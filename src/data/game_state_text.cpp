@@ -1,5 +1,7 @@
 // The shared state as text, for those who want to see what the game is thinking.
 #include "data/game_state.h"
+#include "engine/app.h"
+#include "engine/files.h"
 #include "engine/text.h"
 
 #include <string_view>
@@ -124,3 +126,6 @@ std::string GameStateData::Describe() const {
 #undef FIELDS
     return text;
 }
+
+[[maybe_unused]] static const bool answersState =
+    App::AddCommand("state", [](const std::string& file) { Files::Replace(file, GameState.Describe()); });
