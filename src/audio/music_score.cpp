@@ -168,7 +168,8 @@ StereoSound Music::Perform(const Score& score, const std::map<std::string, Instr
     RandomSource hands(7); // nobody plays like a clock
     for (const ScoreNote& note : NotesOf(score)) {
         const ScorePart& part = score.parts[note.part];
-        auto held = static_cast<float>(note.beats * beatSeconds);
+        const Instrument& instrument = instruments.at(part.instrument);
+        float held = instrument.held ? static_cast<float>(note.beats * beatSeconds) : 0;
         auto [known, isNew] = played.try_emplace({note.part, note.key, held});
         if (isNew) {
             float pitch = 440 * std::exp2((note.key - 69) / 12);

@@ -7,6 +7,7 @@
 
 struct Instrument {
     List<Layer> layers;
+    bool held = false; // blown or bowed: sounds for as long as the note; the others ring by themselves
 };
 
 struct ScorePart {

@@ -62,7 +62,7 @@ RECORD(Recipe)
     .field("room", &Recipe::room)
     .field("roomVolume", &Recipe::roomVolume);
 
-RECORD(Instrument).field("layers", &Instrument::layers);
+RECORD(Instrument).field("layers", &Instrument::layers).field("held", &Instrument::held);
 
 namespace {
 
@@ -154,7 +154,7 @@ template<> Ref<AudioClip> Resources::Load<AudioClip>(const std::string& name) {
 
 void SoundClips::Prepare() {
     if (!Mixer::IsAudible()) return;
-    std::vector<AudioClip*> clips;
+    std::vector<const AudioClip*> clips;
     for (const auto& [name, recipe] : All().recipes) clips.push_back(All().clips[name].get());
     Mixer::Prepare(clips);
 }

@@ -219,7 +219,6 @@ float Waves::LengthOf(const List<Layer>& layers) {
 void Waves::Add(StereoSound& sound, const Layer& layer, RandomSource& random, float pitch, float held) {
     const std::vector<Partial>& partials = PartialsOf(layer.of);
     bool rings = !partials.empty();
-    if (rings) held = 0;
     float left = std::sqrt(1 - layer.pan), right = std::sqrt(1 + layer.pan), volume = layer.volume;
     for (int i = 0; i < layer.times; ++i) {
         float chance = layer.scatter * random.Value();

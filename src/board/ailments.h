@@ -24,10 +24,14 @@ public:
     void TickBurn(int steps);
     void TickAtCell(int column, int row, int steps); // water there ends the fire
     void TickAlongPath(int count);                   // the first cells of the way
+    int FirstHit() const;                            // of a fire that catches him
     void StartBurn();
     void QuenchBurn();
     void Regenerate();
 
 private:
+    void ShowFire(bool burns);
+    void TakeHealth(int amount, int& pendingLoss);
+
     BoardController& board;
 };

@@ -29,7 +29,7 @@
 #include "board/potions.h"
 #include "board/skill_strike.h"
 #include "board/skill_tree.h"
-#include "engine/component.h"
+#include "engine/game_object.h"
 #include "hud/board_hooks.h"
 
 class BoardController : public Component, public BoardHooks {
@@ -75,26 +75,27 @@ public:
     explicit BoardController(const RuleSet& rules) : BoardHooks(rules) {}
 
     void Awake() override;
-    void OnEnable() override;
     void Start() override;
     void Update() override;
-    void OnDisable() override;
     void OnDestroy() override;
+
+    // What many modules need.
+    void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
+    void ShowHealth(); // on the status panel; he may fall
+    void ShowSidePanels(bool shown);
+    void PrepareLevel(); // prefabs and numbers for the level that is loaded
 
     // Called by the buttons of the scene.
     void OpenHelp();
-    void ShowNextHelpPage(int page);
-    void ShowPreviousHelpPage(int page);
+    void ShowNextHelpPage();
+    void ShowPreviousHelpPage();
     void ShowDetail(const std::string& key);
     void HideMessagePanel();
     void DismissDialog();
-    void ClosePanel();
-    void CloseNumberedPanel(int number);
-    void ClearPanelOpen();
 
     // What the kinds of boards do differently.
     virtual void LoadBoard() = 0;                       // a new level, or the saved board
-    virtual void ActOnTap(int column, int row) = 0;     // second press on this cell
+    virtual void ActOnTap(int column, int row) = 0;     // the second press on this cell
     virtual void ActOnStepKey(int column, int row) = 0; // a step key towards this neighbour
     virtual void ResolveFight(int column, int row) = 0; // with the monster there
     virtual void ReplayLevel() = 0;                     // from its beginning
@@ -114,13 +115,18 @@ public:
     void GoOn() override { NextLevel(); }
 
 protected:
-    // The hero's values of a new level.
-    virtual void ResetRun();
+    // The name of the board, at the start of a new one.
+    void ShowCaption(bool shown);
 
 private:
-    void ClearGrids();
     void Build();
     void HandleTap();
     void HandleKeys();
-    bool HandleCommandKeys();
+    bool HandleBackKey();
+    bool HandleStepKeys();
+    void HandleCommandKeys();
+    bool BeginAction();
+    void SubscribeGestures();
+    template<GestureKind... Kinds> void Subscribe();
+    template<GestureKind Kind> void OnGesture(const Gesture& gesture);
 };

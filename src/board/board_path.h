@@ -19,8 +19,9 @@ public:
     List<int> reachColumns, reachRows; // before a monster, nearest to it first: it comes nearer over these
     int stepCount = 0;
 
-    // From the hero to GameState.TargetColumn, TargetRow. Nothing happens while InputLocks::PathLocked, when
-    // the cell is covered or his own. RemoveMarkers first, or two ways show.
+    // From the hero to GameState.TargetColumn, TargetRow. There is none while InputLocks::PathLocked, to a
+    // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
+    // GameState.StopColumn, StopRow and StopStepCount tell where he stops.
     void Request();
     void RemoveMarkers();
     void Clear();
@@ -31,8 +32,7 @@ private:
     void FindReach();
     void ShowMarkers(bool monster);
     int EndMarker(bool monster) const;
-    void ShowMarker(int slot, int column, int row);
+    void ShowMarker(int slot, int step);
 
     BoardController& board;
-    int lastMarker = 0; // kept from cell to cell: a turn that has none shows it again
 };

@@ -20,6 +20,8 @@ public:
 
     void Start();
     bool InTapArea() const; // the panels around the board take the rest
+    int AreaWidth() const { return tapRight; }
+    int AreaHeight() const { return tapTop - tapBottom; }
     // GameState.TargetColumn, TargetRow follow the pointer. Another cell than before: shows what is there and
     // the way to it.
     void MapToCell();

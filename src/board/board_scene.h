@@ -21,4 +21,11 @@ public:
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
+
+private:
+    void Wait();
+    void WalkIntoFire();
+    void Attack(int column, int row, int kind);
+    void UseItem(int column, int row, int kind);
+    void BreakIn(int column, int row);
 };

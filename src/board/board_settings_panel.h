@@ -16,7 +16,9 @@ public:
     void Start();
     void Open();
     void Close();
+    bool IsOpen() const { return open; }
 
 private:
     BoardController& board;
+    bool open = false;
 };

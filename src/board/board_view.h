@@ -8,43 +8,41 @@
 class BoardController;
 class Camera;
 class GameObject;
+class Renderer;
+
+// Lower left corner of a view with this point in its middle, moved up to the next cell. The zoom level is 0,
+// 1 or 2; width and height are what is seen of the board at level 0.
+Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height);
 
 class BoardView {
 public:
-    static constexpr float MoveSeconds = 0.1f;
-
     explicit BoardView(BoardController& board) : board(board) {}
 
     // Set by scenes.
     Ref<Camera> camera;
     Ref<GameObject> viewHolder; // carries the camera
-    Ref<GameObject> background; // the plane under the board
-    // How near the hero may come to the edge of the picture before it follows, in pixels of the screen.
+    Ref<Renderer> background;   // the plane under the board
+    // How near the hero may come to the edge of the screen before the view follows.
     int margin = 0, marginRight = 0;
 
-    float scale = 1; // world units for a pixel: 1, 1.333 or 2
-
     void Start();
-    void CentreOnCell(int column, int row);
-    void CentreOnPoint(Vector3 point);
+    void CentreOnCell(int column, int row) { CentreOnPoint({64.0f * column, 64.0f * row}); }
+    void CentreOnPoint(Vector2 point);
     void CentreOnHero();
-    void FollowHero(); // scrolls by a cell when he is near the edge
-    void Pan(int columns, int rows);
-    void Zoom(int step); // 1 farther away, -1 nearer
-    void MoveNextFrame();
+    void FollowHero();               // scrolls by a cell when he is near the edge
+    void Pan(int columns, int rows); // the view locks until it has arrived
+    void Zoom(int step);             // 1 farther away, -1 nearer
 
-    void HandleViewKeys();
-    void SubscribeGestures();
-    void UnsubscribeGestures();
+    void HandleKeys();
+    void HandleGesture(GestureKind kind, const Gesture& gesture);
 
 private:
-    void MoveTo(float x, float y);
+    void MoveTo(float x, float y, bool locked = false);
     void ApplyZoom();
-    void TileBackground(float tile);
+    void PanByKeys();
     bool CanPan(int columns, int rows) const;
 
     BoardController& board;
-    int visibleWidth = 0; // of a picture 384 units high
-    bool swipeActive = false;
-    bool heldPanel = false; // GameState.PanelOpen is set by two fingers on the screen
+    bool gestureDone = false; // this swipe or pinch: no further zoom from it
+    bool twoFingers = false;  // they hold GameState.PanelOpen
 };

@@ -19,8 +19,8 @@ public:
     bool IsBlocked(int column, int row) const;
 
 private:
-    bool Reveal(int column, int row); // true: the hero recovered
-    void ShowRevealHeal(int column, int row);
+    void Open(int column, int row);
+    void Recover(int column, int row);
 
     BoardController& board;
 };

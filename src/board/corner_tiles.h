@@ -21,15 +21,16 @@ public:
     // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
     // makes them anew.
     void RebuildSolidAround(int column, int row);
-    void RebuildTerrainAround(int column, int row, int terrain);
-    void SpreadBurningGround(int column, int row); // the cell burns from now on
+    void RebuildTerrainAround(int column, int row); // burning ground: no other terrain changes
+    void SpreadBurningGround(int column, int row);  // the cell burns from now on
 
 private:
     void BuildFloor();
     // Layer 0 is the walls, 1 to 3 the terrains.
-    Ref<GameObject> PlaceTile(int column, int row, int layer);
+    void PlaceTile(int column, int row, int layer);
+    void RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles);
 
     BoardController& board;
     RandomSource random;
-    CellGrid<Ref<GameObject>> solidTiles, terrainTiles; // the latter of burning ground, which can change
+    CellGrid<Ref<GameObject>> solidTiles, terrainTiles; // those that can change, by their lower left cell
 };

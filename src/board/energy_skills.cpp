@@ -4,3 +4,4 @@ void EnergySkills::Press(int) {}
 void EnergySkills::ClearCell(int, int) {}
 void EnergySkills::BlastCell(int, int) {}
 void EnergySkills::RemoveEffect(int) {}
+void EnergySkills::Spend(int) {}

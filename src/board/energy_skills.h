@@ -10,6 +10,7 @@ public:
     void Press(int skill);               // arms it or takes it back; the cure works at once
     void ClearCell(int column, int row); // an armed break on something that lies there
     void BlastCell(int column, int row); // an armed strike on burning ground
+    void Spend(int skill);               // the armed skill was used: its marks go
     void RemoveEffect(int skill);
 
 private:

@@ -1,6 +1,7 @@
-// How the hero looks: his figure by what he wears, tint and portrait by how he fares.
+// How the hero looks: his figure by what he wears, its tint and his portrait by how he fares.
 #pragma once
 
+#include "engine/maths.h"
 #include "engine/ref.h"
 
 class BoardController;
@@ -11,12 +12,13 @@ public:
     explicit HeroLook(BoardController& board) : board(board) {}
 
     Ref<KitSprite> portrait;  // set by scenes
-    Ref<KitSprite> fightMark; // on the figure; red in a fight
+    Ref<KitSprite> fightMark; // a disc below his figure, red in a fight
+    Color restingMark;        // and else this colour, that of his dice
 
     void RefreshFigure();
     void RefreshPortrait();
     void RefreshTint(); // and the portrait
-    void MarkFight(bool on);
+    void RefreshMark();
 
 private:
     BoardController& board;

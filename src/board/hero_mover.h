@@ -24,46 +24,43 @@ public:
     int pendingLossPopup = -1;                        // already taken, shown then
     bool hurtShakePending = false;
     std::string pendingSound;
-    int pendingEffect = -1;   // of AssetCatalog.EffectPrefabs
-    int pendingTeleport = -1; // of board.objects.portals
-    // He walks towards a monster and opens the fight with it when he is there.
-    bool walkingToFight = false;
+    int pendingEffect = -1;      // of AssetCatalog.EffectPrefabs
+    int pendingTeleport = -1;    // to this one of board.objects.portals
+    bool walkingToFight = false; // with the monster there:
     int lastTargetColumn = -1, lastTargetRow = -1;
 
     void Clear();
 
-    // One cell, with all that leaving and entering means for the two cells. On a long path it only adds the
+    // Ends what is still moving, with all that belongs to the end of a move. Call it before a new action
+    // looks at the board.
+    void Settle();
+    // One cell, with all that leaving and entering means for the two cells. On a long way it only adds the
     // cell; Walk then goes them all.
     void StepTo(int column, int row);
-    // All cells of the requested way from this place in it to that, the first step being 1. Walks at once.
-    void StepAlongPath(int first, int last);
+    // The cells of the requested way up to this place in it; 0 is his own.
+    void StepAlongPath(int last);
     void Walk();
-    void PlaceAt(int column, int row); // at once, with the end of the move
+    void PlaceAt(int column, int row); // at once
     void FinishMove();
     bool IsWalking() const { return walking; }
 
     void BreakInto(int column, int row); // a wall: he pays with health, unless the skill is armed
+    void OpenWall(int column, int row);
     void Teleport(int portal);
-    void EndTeleport();
 
     void ShowEffect(int effect); // travels with him
     void Shake(const Ref<GameObject>& object);
     void ShakeMonster(const Ref<GameObject>& object);
-    void PlayHurtSound();
 
 private:
-    void LeaveCell();
-    void EnterCell(int column, int row);
-    void MoveTo(Vector3 place);
+    void ChangeCell(int column, int row);
+    void Hop(float height, float seconds, int times);
     void TakeLoss(int& loss, int icon);
-    int PayForBreak();
-    void ClearWall(int column, int row);
     void FinishBreak();
-    void ShowBump();
 
     BoardController& board;
     List<Vector3> walkPoints;
     bool walking = false;
-    bool breakPending = false; // he is on his way onto the wall
-    int breakColumn = 0, breakRow = 0;
+    bool breakPending = false; // he is on his way onto a wall
+    int breakColumn = 0, breakRow = 0, breakLoss = 0;
 };

@@ -1,4 +1,13 @@
 #include "board/hint_board.h"
 
-void HintBoard::Show(int) {}
-void HintBoard::Hide() {}
+#include "engine/game_object.h"
+#include "engine/renderer.h"
+
+void HintBoard::Show(int index) {
+    picture->gameObject->SetActive(true);
+    picture->SetTexture(pictures[index]);
+}
+
+void HintBoard::Hide() {
+    if (picture) picture->gameObject->SetActive(false);
+}

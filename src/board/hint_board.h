@@ -5,20 +5,17 @@
 #include "engine/ref.h"
 
 class BoardController;
-class GameObject;
+class Renderer;
 class Texture2D;
 
 class HintBoard {
 public:
-    explicit HintBoard(BoardController& board) : board(board) {}
+    explicit HintBoard(BoardController&) {}
 
     // Set by scenes.
-    Ref<GameObject> picture;
-    Array<Ref<Texture2D>, 22> pictures; // 0 break, 1 strike, 2 to 12 items, 13 to 21 abilities
+    Ref<Renderer> picture;
+    List<Ref<Texture2D>> pictures; // 0 break, 1 strike, 2 to 12 items, 13 to 21 abilities
 
     void Show(int index);
     void Hide();
-
-private:
-    BoardController& board;
 };

@@ -10,7 +10,7 @@ class LevelDigits {
 public:
     explicit LevelDigits(BoardController& board) : board(board) {}
 
-    void ShowOnMonster(const Ref<GameObject>& monster, int level, int kind, bool boss);
+    void ShowOnMonster(const Ref<GameObject>& monster, int level, int kind);
     void ShowOnHero();
 
 private:

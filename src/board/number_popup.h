@@ -3,37 +3,34 @@
 
 #include "engine/ref.h"
 
-#include <string>
-
 class BoardController;
 class GameObject;
-
-struct PopupStyle {
-    int slot;           // of AssetCatalog.PopupPrefabs
-    const char* digits; // how the pictures of its digits begin
-    float offsetY = 16;
-    std::string name;
-    int icon = -1; // of LevelData.HeroPrefabs, on the target
-    const char* iconName = "";
-};
 
 class NumberPopup {
 public:
     explicit NumberPopup(BoardController& board) : board(board) {}
 
-    void ShowHeroChange(int value, int icon = -1); // signed; icon: 0 break, monster kind + 1, 12 poison
-    void ShowHeroChangeLow(int value, int icon = -1);
+    // Pictures on the one who is hit: 0 he broke a wall, 1 to 10 a monster of this kind + 1, 12 poison.
+    static constexpr int NoIcon = -1;
+    void ShowHeroChange(int value, int icon = NoIcon); // signed
+    void ShowHeroChangeLow(int value);                 // below him
     enum class Restored { Health, Energy };
     void ShowHeroRestore(int value, Restored what);
     void ShowVictoryHeal(int value); // one at a time
     void ShowMonsterDamage(int value);
     void ShowMonsterGain(int value);
 
-    // All of these; a missing target shows nothing. Values above 999 show as 999.
-    static void Show(const Ref<GameObject>& target, int value, const PopupStyle& style);
+    // All of these come to this. A missing target shows nothing.
+    struct Style {
+        int slot;             // of AssetCatalog.PopupPrefabs
+        const char* pictures; // of the digits
+        float above = 16;
+        int iconSlot = 0; // of LevelData.HeroPrefabs; 0 none
+    };
+    static void ShowIcon(const Ref<GameObject>& target, int slot); // of LevelData.HeroPrefabs
+    static Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
 
 private:
-    std::string NextHeroName();
     BoardController& board;
-    int heroCounter = 1, monsterCounter = 1;
+    Ref<GameObject> victoryHeal;
 };

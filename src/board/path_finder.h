@@ -17,6 +17,15 @@ constexpr int SquaredDistance(GridPoint a, GridPoint b) {
     return (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
 }
 
+class PathGrid;
+
+namespace PathFinder {
+// Cells from start to goal, both included; nobody asks whether these two are free. Empty when there is no
+// way. All steps go to a side neighbour but the first, which may be diagonal. From a cell to itself it holds
+// that cell twice.
+List<GridPoint> Find(const PathGrid& grid, GridPoint start, GridPoint goal);
+} // namespace PathFinder
+
 // Which cells can be walked on. A blocked ring lies around them, so that no way leaves the board.
 class PathGrid {
 public:
@@ -29,18 +38,9 @@ public:
     void Free(GridPoint cell) { blocked[Index(cell)] = 0; }
 
 private:
-    friend class PathFinder;
+    friend List<GridPoint> PathFinder::Find(const PathGrid&, GridPoint, GridPoint);
     static constexpr int Width = Columns + 2, Height = Rows + 2;
-    static int Index(GridPoint cell) {
-        if (cell.x < -1 || cell.x > Columns || cell.y < -1 || cell.y > Rows) Refuse(cell);
-        return (cell.y + 1) * Width + cell.x + 1;
-    }
-    [[noreturn]] static void Refuse(GridPoint cell);
+    static int Index(GridPoint cell);
 
     std::uint8_t blocked[Width * Height] = {};
 };
-
-// Cells from start to goal, both included and neither asked whether it is free; empty when there is no way.
-// All steps go to a side neighbour but the first, which may be diagonal. From a cell to itself it holds that
-// cell twice.
-List<GridPoint> FindPath(const PathGrid& grid, GridPoint start, GridPoint goal);

@@ -284,14 +284,12 @@ void AssetCatalogRecord::LoadAll() {
     for (int kind = 0; kind < 10; ++kind) {
         for (int tier = 1; tier <= 3; ++tier) {
             const std::string number = ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1);
-            MonsterPicturePrefabs[3 * kind + tier] =
-                Resources::Load<Prefab>(monster + number + PathEndings::Hard());
+            MonsterPicturePrefabs[3 * kind + tier] = LoadPrefab(monster + number + PathEndings::Hard());
         }
     }
-    MonsterPicturePrefabs[0] = Resources::Load<Prefab>("monster-pictures/boss-badge");
-    MonsterPicturePrefabs[31] = Resources::Load<Prefab>("monster-pictures/boosted-badge");
+    MonsterPicturePrefabs[0] = LoadPrefab("monster-pictures/boss-badge");
+    MonsterPicturePrefabs[31] = LoadPrefab("monster-pictures/boosted-badge");
     for (int variant = 1; variant <= 16; ++variant) {
-        MonsterPicturePrefabs[variant + 31] =
-            Resources::Load<Prefab>("monster-pictures/special-" + ToText(variant));
+        MonsterPicturePrefabs[variant + 31] = LoadPrefab("monster-pictures/special-" + ToText(variant));
     }
 }

@@ -30,11 +30,13 @@ struct HeroWeights {
     Growth health, energy, attack, defence;
     int reach;
 };
-constexpr HeroWeights heroes[5] = {
-    {{2, 6, 4}, {0, 4, 4}, {2, 3, 4}, {2, 1.5f, 2}, 0}, {{2, 6, 4}, {2, 5, 4}, {1, 3, 2}, {2, 1.5f, 2}, 2},
-    {{8, 8, 8}, {4, 6, 4}, {2, 3, 4}, {1, 1, 2}, 0},    {{1, 5, 6}, {10, 8, 8}, {2, 3, 4}, {1, 1, 2}, 1},
+constexpr Array<HeroWeights, 5> heroes = {{
+    {{2, 6, 4}, {0, 4, 4}, {2, 3, 4}, {2, 1.5f, 2}, 0},
+    {{2, 6, 4}, {2, 5, 4}, {1, 3, 2}, {2, 1.5f, 2}, 2},
+    {{8, 8, 8}, {4, 6, 4}, {2, 3, 4}, {1, 1, 2}, 0},
+    {{1, 5, 6}, {10, 8, 8}, {2, 3, 4}, {1, 1, 2}, 1},
     {{2, 6, 4}, {1, 4, 6}, {3, 4, 2}, {1, 1, 2}, 0},
-};
+}};
 
 int PlaceInWorld() {
     return GameState.HeroLevel - 20 * (GameState.CurrentWorld - 1);
@@ -132,12 +134,11 @@ void LevelDataRecord::BuildBalanceTables() {
 }
 
 void LevelDataRecord::ApplyLevelStats(int mode) const {
-    const int heroClass = GameState.HeroClass;
-    if (heroClass < 0 || heroClass > 4) throw OutOfRange(heroClass, 5);
+    const HeroWeights& hero = heroes[GameState.HeroClass];
     if (StartsAfresh(mode))
-        StartStats(heroes[heroClass], StrengthDivisor(mode));
+        StartStats(hero, StrengthDivisor(mode));
     else
-        RaiseStats(heroes[heroClass], StrengthDivisor(mode));
+        RaiseStats(hero, StrengthDivisor(mode));
     if (GameState.PlayModeText != PlayModes::Editor) ApplyPoisonAttack();
 }
 

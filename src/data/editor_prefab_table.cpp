@@ -97,9 +97,8 @@ void EditorPrefabTableRecord::Load() {
     else
         LoadSlots(TerrainPalettePrefabs, numberedTerrain, names);
     for (int i = 0; i < 4; ++i) {
-        CarouselSlotPrefabs[i] = Resources::Load<Prefab>("editor/carousel-slot-world-" + ToText(i + 1));
+        CarouselSlotPrefabs[i] = LoadPrefab("editor/carousel-slot-world-" + ToText(i + 1));
     }
     const std::string monster = "editor/monster-preview-" + ToText(GameState.World) + "-monster-";
-    for (int i = 0; i < 22; ++i)
-        MonsterPreviewPrefabs[i] = Resources::Load<Prefab>(monster + monsterNumbers[i]);
+    for (int i = 0; i < 22; ++i) MonsterPreviewPrefabs[i] = LoadPrefab(monster + monsterNumbers[i]);
 }

@@ -396,6 +396,9 @@ struct GameStateData {
     int UnusedBoardValue = 15;
     int UnusedProgressValue = 0;
     bool UnusedRunFlag = false;
+
+    // One "Name = value" a line, without the account's password.
+    std::string Describe() const;
 };
 // clang-format on
 

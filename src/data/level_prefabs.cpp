@@ -76,10 +76,9 @@ void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
         {"theme", ToText(GameState.ObjectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard()}};
     const std::string prefix = names.Fill("monsters/{theme}/world-{theme}-monster-");
     const std::string ending = names.Fill("{boss}{hard}");
-    for (int i = 0; i < 22; ++i)
-        prefabs[i + 1] = Resources::Load<Prefab>(prefix + monsterNumbers[i] + ending);
+    for (int i = 0; i < 22; ++i) prefabs[i + 1] = LoadPrefab(prefix + monsterNumbers[i] + ending);
     for (int variant = 1; variant <= 16; ++variant) {
-        prefabs[variant + 22] = Resources::Load<Prefab>("monsters/special-" + ToText(variant) + boss);
+        prefabs[variant + 22] = LoadPrefab("monsters/special-" + ToText(variant) + boss);
     }
 }
 
@@ -112,7 +111,7 @@ void LevelDataRecord::LoadTilePrefabs() {
     };
     for (int set = 0; set < 4; ++set) {
         for (int shape = 0; shape < 15; ++shape) {
-            TilePrefabs[15 * set + shape] = Resources::Load<Prefab>(sets[set] + tileShapes[shape]);
+            TilePrefabs[15 * set + shape] = LoadPrefab(sets[set] + tileShapes[shape]);
         }
     }
 }
@@ -125,19 +124,17 @@ void LevelDataRecord::LoadPrefabs() {
     const PathNames names = {{"class", ToText(GameState.HeroClass)},
                              {"figure", GameState.HeroVoiceSuffix},
                              {"mode-3", GameState.Mode == 3 ? "-mode-3" : ""}};
-    CoverPrefabs[0] =
-        Resources::Load<Prefab>(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
-    CoverPrefabs[5] = Resources::Load<Prefab>("board/cover-others");
-    HeroPrefabs[0] = Resources::Load<Prefab>(names.Fill("hero/figure-{class}{figure}"));
-    HeroPrefabs[2] = Resources::Load<Prefab>(names.Fill("hero/hit-icon-{class}"));
+    CoverPrefabs[0] = LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
+    CoverPrefabs[5] = LoadPrefab("board/cover-others");
+    HeroPrefabs[0] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));
+    HeroPrefabs[2] = LoadPrefab(names.Fill("hero/hit-icon-{class}"));
     LoadSlots(HeroPrefabs, lastingHeroPrefabs, names);
     LoadSlots(ItemPrefabs, itemPrefabs, names);
-    MonsterPrefabs[0] = Resources::Load<Prefab>("monsters/health-bar");
+    MonsterPrefabs[0] = LoadPrefab("monsters/health-bar");
     LoadMonsters(MonsterPrefabs, "");
     LoadMonsters(BossPrefabs, "-boss");
     if (GameState.TileScheme == 1) {
         const std::string floor = "tiles/floor-" + TileWorld() + GameState.TileVariant;
-        for (int look = 0; look < 6; ++look)
-            FloorPrefabs[look] = Resources::Load<Prefab>(floor + ToText(look + 1));
+        for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));
     }
 }

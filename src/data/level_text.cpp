@@ -63,6 +63,7 @@ bool ReadBool(std::string_view text) {
 
 void ReadGrid(std::string_view text, LevelTextRecord& record) {
     const auto rows = SplitViews(text, Separators::Row, 32, "rows");
+    record.cells.reserve(36 * 32);
     record.rows = static_cast<int>(rows.size());
     for (std::string_view row : rows) {
         const auto cells = SplitViews(row, Separators::Cell, 36, "cells in a row");

@@ -1,7 +1,20 @@
 #include "data/prefab_paths.h"
 
+#include "data/asset_catalog.h"
+#include "data/editor_prefab_table.h"
 #include "data/game_state.h"
+#include "data/level_data.h"
 #include "engine/text.h"
+
+#include <set>
+
+static std::set<std::string>* missing = nullptr; // only while MissingPrefabs runs
+
+Ref<Prefab> LoadPrefab(const std::string& path) {
+    Ref<Prefab> prefab = Resources::Load<Prefab>(path);
+    if (!prefab && missing) missing->insert(path);
+    return prefab;
+}
 
 PathNames::PathNames(std::initializer_list<std::pair<std::string, std::string>> given) {
     for (const auto& [name, text] : given) names.emplace_back("{" + name + "}", text);
@@ -26,3 +39,47 @@ const char* Hard() {
 }
 
 } // namespace PathEndings
+
+List<std::string> MissingPrefabs() {
+    const GameStateData state = GameState;
+    const LevelDataRecord level = LevelData;
+    const AssetCatalogRecord catalog = AssetCatalog;
+    const EditorPrefabTableRecord editorTable = EditorPrefabTable;
+    std::set<std::string> found;
+    missing = &found;
+    int round = 0; // goes through the heroes while the rest changes
+    const auto loadAll = [&] {
+        GameState.HeroClass = round % 5;
+        GameState.HeroClassName = HeroClassNames[round % 5];
+        const bool firstLook = round / 5 % 2 == 0;
+        for (auto look : {&GameStateData::HeroClass0FirstLook, &GameStateData::HeroClass1FirstLook,
+                          &GameStateData::HeroClass2FirstLook, &GameStateData::HeroClass3FirstLook,
+                          &GameStateData::HeroClass4FirstLook}) {
+            GameState.*look = firstLook;
+        }
+        ++round;
+        LevelData.LoadTilePrefabs();
+        LevelData.LoadPrefabs();
+        AssetCatalog.LoadAll();
+        EditorPrefabTable.Load();
+    };
+    for (int i = 0; i < 4 * 2 * 5; ++i) {
+        GameState.Mode = i / 10 + 1;
+        GameState.HardModeOn = i / 5 % 2 == 1;
+        GameState.World = GameState.CurrentWorld = GameState.AltWorld = i % 5 + 1;
+        GameState.EditorLevel = 20 * (GameState.World - 1) + 1;
+        GameState.TileScheme = 0;
+        for (GameState.TileTheme = 1; GameState.TileTheme <= 6; ++GameState.TileTheme) loadAll();
+        GameState.TileScheme = 1;
+        for (const char* variant : {TileVariantA, TileVariantB}) {
+            GameState.TileVariant = variant;
+            loadAll();
+        }
+    }
+    missing = nullptr;
+    GameState = state;
+    LevelData = level;
+    AssetCatalog = catalog;
+    EditorPrefabTable = editorTable;
+    return List<std::string>(found.begin(), found.end());
+}

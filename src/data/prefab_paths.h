@@ -20,6 +20,9 @@ private:
     std::vector<std::pair<std::string, std::string>> names; // with their braces
 };
 
+// Null when there is no file.
+Ref<Prefab> LoadPrefab(const std::string& path);
+
 struct PrefabSlot {
     int slot;
     const char* path;
@@ -28,7 +31,7 @@ struct PrefabSlot {
 // A path without a file empties its slot.
 template<std::size_t N>
 void LoadSlots(Array<Ref<Prefab>, N>& prefabs, std::span<const PrefabSlot> slots, const PathNames& names) {
-    for (const PrefabSlot& each : slots) prefabs[each.slot] = Resources::Load<Prefab>(names.Fill(each.path));
+    for (const PrefabSlot& each : slots) prefabs[each.slot] = LoadPrefab(names.Fill(each.path));
 }
 
 // Monsters by kind and tier, as files name them: 1-1 to 6-3, 7-1, 8-1, 9-1, 10-1.
@@ -41,3 +44,7 @@ const char* Half(); // "-half" in the normal course, where numbers are half as h
 const char* Full(); // "-full" in the hard course and on the first board, else nothing
 const char* Hard(); // "-hard": the monsters of the hard course, else nothing
 } // namespace PathEndings
+
+// Every path that boards, panels and the editor may ask for in any world, mode and look, and that has no
+// prefab yet.
+List<std::string> MissingPrefabs();

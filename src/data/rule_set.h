@@ -22,7 +22,7 @@ struct RuleSet {
     bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only
 
     // Pointer and view
-    bool SameCellBySum = false;              // a second press counts when column + row are the same as before
+    bool HomeKeyShowsCorner = false;         // the first cell of the board; else the hero
     bool BreakMarkerOnMonsters = false;      // an armed break shows its mark on monsters; else an armed action
     bool StrikeMarkerNeedsFire = false;      // an armed strike shows its mark only on burning ground
     bool PanBounded = true;                  // the view stops at the board's edge

@@ -22,8 +22,10 @@ inline constexpr char StoryValue = '>';
 inline constexpr char Pair = ']';
 inline constexpr char PagePart = '[';
 
-inline constexpr char levelCharacters[] = {Field, Row, Cell, Part, List};
-inline constexpr std::string_view OfLevels(levelCharacters, sizeof levelCharacters);
+// What titles, notes and records must not hold for a level to be read again, also as a part of a campaign.
+inline constexpr char levelCharacters[] = {Field, Row, Cell, Part, List, CampaignField, Record};
+inline constexpr std::string_view OfRecordFields(levelCharacters, 7); // typed into one field of a record
+inline constexpr std::string_view OfLevels(levelCharacters, 6);
 
 // The text without any of these characters.
 inline std::string Without(std::string text, std::string_view separators) {

@@ -4,10 +4,8 @@
 
 #include "engine/ref.h"
 
-#include <atomic>
 #include <cstdint>
 #include <functional>
-#include <mutex>
 #include <string>
 #include <vector>
 
@@ -27,19 +25,10 @@ public:
 
     const std::string name;
     float Length() const { return length; } // seconds, whatever the pitch
+    Samples Make() const { return make(); } // may take a while; any thread may call it
     std::string Description() const override { return "sound " + name; }
 
-    // Any thread may call these. The first caller of Get makes the samples, others wait for them.
-    bool IsWanted() const { return wanted; } // somebody makes them, or has made them
-    bool IsReady() const { return ready; }
-    const Samples& Get();
-    void Forget(); // they lie in the sound card's memory now; Get would make them again
-
 private:
-    friend class Mixer;
     const float length;
-    std::function<Samples()> make;
-    std::mutex making;
-    std::atomic<bool> wanted = false, ready = false;
-    Samples samples;
+    const std::function<Samples()> make;
 };

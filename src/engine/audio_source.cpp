@@ -14,21 +14,6 @@ COMPONENT(AudioSource)
 
 COMPONENT(AudioListener);
 
-const AudioClip::Samples& AudioClip::Get() {
-    std::scoped_lock lock(making);
-    if (!ready) {
-        samples = make();
-        ready = true;
-    }
-    return samples;
-}
-
-void AudioClip::Forget() {
-    std::scoped_lock lock(making);
-    ready = wanted = false;
-    samples = {};
-}
-
 void AudioSource::Awake() {
     if (playOnAwake) Play();
 }

@@ -5,11 +5,13 @@
 #include "engine/letters.h"
 #include "engine/log.h"
 #include "engine/painter.h"
+#include "engine/pointer.h"
 #include "engine/screen.h"
 #include "engine/screen_image.h"
 
 #include <SDL.h>
 
+#include <cstring>
 #include <vector>
 
 namespace {
@@ -21,11 +23,11 @@ bool isSoft = false; // no graphics device stands behind it
 Painter painter;
 std::vector<std::string> wantedPictures;
 bool drawn = false;
-std::uint64_t lastShown = 0;
 
 void Fit() {
     int width = 0, height = 0;
     if (device && SDL_GetRendererOutputSize(device, &width, &height) == 0) Screen::SetWindow(width, height);
+    Pointer::Refresh();
 }
 
 void UseDevice() {
@@ -35,19 +37,38 @@ void UseDevice() {
     ScreenImage::UseDevice(isSoft ? nullptr : device);
 }
 
-SDL_Renderer* CreateDevice() {
-    for (Uint32 kind :
-         {Uint32(SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC), Uint32(SDL_RENDERER_SOFTWARE)}) {
-        if (SDL_Renderer* created = SDL_CreateRenderer(window, -1, kind)) return created;
-    }
-    return nullptr;
+// A graphics driver that only pretends: the game's own drawing is quicker. Who names a driver gets it.
+bool IsPretended() {
+    if (SDL_GetHint(SDL_HINT_RENDER_DRIVER)) return false;
+    auto getString = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    constexpr unsigned RendererName = 0x1F01;
+    const char* name = getString ? getString(RendererName) : nullptr;
+    return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
+}
+
+void CloseWindow() {
+    if (device) SDL_DestroyRenderer(device);
+    if (window) SDL_DestroyWindow(window);
+    device = nullptr;
+    window = nullptr;
+}
+
+bool TryWindow(const std::string& title, Uint32 kind, int samples) {
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    constexpr Uint32 Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
+    constexpr int Middle = SDL_WINDOWPOS_CENTERED;
+    window = SDL_CreateWindow(title.c_str(), Middle, Middle, Screen::Width(), Screen::Height(), Flags);
+    device = window ? SDL_CreateRenderer(window, -1, kind) : nullptr;
+    if (device && (kind == SDL_RENDERER_SOFTWARE || !IsPretended())) return true;
+    CloseWindow();
+    return false;
 }
 
 void DrawWorld() {
     Letters::MakeRoom();
     SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
     SDL_RenderClear(device);
-    SDL_Surface* surface = !isSoft ? nullptr : window ? SDL_GetWindowSurface(window) : memory;
     bool isFirst = true;
     for (const Camera* camera : Camera::All()) {
         if (isFirst) {
@@ -59,7 +80,8 @@ void DrawWorld() {
             SDL_RenderFillRectF(device, &whole);
             isFirst = false;
         }
-        painter.Paint(device, surface, *camera);
+        painter.Look(*camera);
+        painter.Show(device, Drawing::Surface());
     }
 }
 
@@ -72,14 +94,6 @@ PixelImage ReadPixels() {
     return image;
 }
 
-// Where the display does not hold the program back, 60 pictures a second are enough.
-void KeepPace() {
-    constexpr std::uint64_t Shortest = 4, Usual = 16; // milliseconds
-    std::uint64_t passed = SDL_GetTicks64() - lastShown;
-    if (passed < Shortest) SDL_Delay(static_cast<Uint32>(Usual - passed));
-    lastShown = SDL_GetTicks64();
-}
-
 } // namespace
 
 namespace Drawing {
@@ -90,19 +104,17 @@ bool OpenWindow(const std::string& title) {
         Log::Warning(std::string("there is no display: ") + SDL_GetError());
         return false;
     }
-    // Dice are the only things with slanting edges.
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, 1);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, 4);
-    constexpr Uint32 Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    constexpr int Anywhere = SDL_WINDOWPOS_CENTERED;
-    window = SDL_CreateWindow(title.c_str(), Anywhere, Anywhere, Screen::Width(), Screen::Height(), Flags);
-    device = window ? CreateDevice() : nullptr;
-    if (!device) {
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    constexpr Uint32 Real = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+    constexpr int Smooth = 4; // for the slanting edges of dice; not every device can
+    if (!TryWindow(title, Real, Smooth) && !TryWindow(title, Real, 0) &&
+        !TryWindow(title, SDL_RENDERER_SOFTWARE, 0)) {
         Log::Warning(std::string("no window can be opened: ") + SDL_GetError());
         Close();
         return false;
     }
     SDL_SetWindowMinimumSize(window, Screen::Width() / 2, Screen::Height() / 2);
+    SDL_ShowWindow(window);
     UseDevice();
     Fit();
     return true;
@@ -121,15 +133,12 @@ void OpenWithoutWindow(int width, int height) {
 
 void Close() {
     ScreenImage::UseDevice(nullptr);
-    if (device) SDL_DestroyRenderer(device);
-    if (memory) SDL_FreeSurface(memory);
-    if (window) {
-        SDL_DestroyWindow(window);
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    }
-    device = nullptr;
+    bool hadWindow = window != nullptr;
+    CloseWindow();
+    Pointer::Refresh();
+    if (hadWindow) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_FreeSurface(memory);
     memory = nullptr;
-    window = nullptr;
     drawn = false;
     Screen::SetWindow(0, 0);
 }
@@ -162,7 +171,6 @@ void End() {
         }
     }
     SDL_RenderPresent(device);
-    if (window) KeepPace();
 }
 
 void SaveScreenshot(const std::string& path) {
@@ -176,6 +184,10 @@ PixelImage Snapshot() {
 
 SDL_Renderer* Device() {
     return device;
+}
+SDL_Surface* Surface() {
+    if (!isSoft) return nullptr;
+    return window ? SDL_GetWindowSurface(window) : memory;
 }
 SDL_Window* Window() {
     return window;

@@ -13,6 +13,7 @@
 #include <string>
 
 struct SDL_Renderer;
+struct SDL_Surface;
 struct SDL_Window;
 union SDL_Event;
 
@@ -40,5 +41,7 @@ PixelImage Snapshot();
 // For the dialogs, which draw through the same renderer. Null when nothing is open.
 SDL_Renderer* Device();
 SDL_Window* Window();
+// What is drawn on when there is no graphics device; else null.
+SDL_Surface* Surface();
 
 } // namespace Drawing

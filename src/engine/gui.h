@@ -25,7 +25,7 @@ enum class Align { Left, Middle, Right };
 
 struct Style {
     std::optional<Color> color; // of the text; the dialogs' own unless given
-    float size = 17;            // height of a line of text in game pixels
+    float size = 20;            // height of a line of text in game pixels
     Align align = Align::Left;
     bool wrap = false; // breaks lines at the right edge
 };
@@ -39,7 +39,7 @@ protected:
     Scope() = default;
 };
 
-// A framed panel with a title. Windows of later calls lie on top.
+// A framed panel with a title, which may be empty. A new one lies on top of the others.
 class Window : Scope {
 public:
     [[nodiscard]] Window(Rect place, const std::string& title);
@@ -82,7 +82,6 @@ void Picture(const Ref<Texture2D>& texture, float width, float height, Color tin
 
 // True when the text changed. Longer texts are cut to the maximum number of characters.
 bool TextField(Rect place, std::string& text, int maximumLength);
-bool TextField(std::string& text, int maximumLength, float width = 0); // 0: up to the right edge
 bool PasswordField(Rect place, std::string& text, int maximumLength);
 bool TextArea(Rect place, std::string& text, int maximumLength); // several lines, broken at the right edge
 
@@ -102,7 +101,12 @@ void FocusNext();
 bool EnterPressed(); // in this frame, also inside a text field of one line
 bool EscapePressed();
 
-// Boards and buttons under a dialog get no tap when this is true.
+// Does a window lie over this point of the screen (origin lower left)? What is under it gets no taps.
+bool Covers(Vector2 screenPoint);
 bool PointerIsOverDialog();
+
+// For the main loop: draws what the handlers of this frame made; forgets everything.
+void Draw();
+void Reset();
 
 } // namespace Gui

@@ -49,10 +49,13 @@ const List<Touch>& Touches();
 bool KeyHeld(std::string_view key);
 bool KeyPressed(std::string_view key);
 
-// Text fields: who has the keyboard gets the strokes of each frame. While somebody types, keys that write or
-// move the cursor are no buttons of the game; Escape, Return, Tab and the function keys still are.
+// Text fields take the keyboard and read the strokes of each frame; one field has it at a time. While one has
+// it, keys that write or move the cursor are no buttons of the game; Escape, Return, Tab and the function
+// keys still are.
 const List<TypedKey>& TypedKeys();
-void SetTyping(const void* field, bool typing);
+void TakeKeyboard(const void* field);
+void LeaveKeyboard(const void* field); // nothing when another field has it
+bool HasKeyboard(const void* field);
 bool IsTyping();
 
 } // namespace Input

@@ -13,14 +13,18 @@ void WheelTurned(float notches);
 void KeyChanged(const std::string& key, bool down, bool shift = false, bool control = false);
 void TextTyped(const std::string& text);
 void FingerMoved(int finger, Vector2 position, TouchPhase phase);
+// Fingers on a touchpad make gestures, but press and point at nothing.
+void PadFingerMoved(int finger, Vector2 position, TouchPhase phase);
 // Whatever is held is released in a later frame.
 void FocusLost();
 
 // Shows the next frame's worth: what would press and release the same button in one frame waits for the next.
 void BeginFrame();
 bool AreWaiting();
-// Reads "buttons" and "axes" of assets/project.yaml.
+const List<Touch>&
+Fingers(); // for gestures: those of the screen, or of the touchpad when none touches the screen
+// Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
 void ReadBindings(const DataNode& project);
-void Reset();
+void Reset(); // nothing held, nothing waiting; the bindings stay
 
 } // namespace InputEvents

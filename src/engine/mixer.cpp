@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 #include <thread>
 
 namespace {
@@ -15,12 +16,13 @@ WavFile recording;
 double secondsRecorded = 0;
 bool isPaused = false;
 std::vector<Ref<AudioSource>> playing;
+std::set<const AudioClip*> requested; // somebody makes them, or has made them
 std::vector<std::jthread> makers;
 
 // A clip whose samples are still being made holds its source back; the exact mix waits for it instead.
-bool MustWait(AudioClip& clip) {
-    if (!speakers.IsOpen() || recording.IsOpen() || speakers.IsReady(clip)) return false;
-    if (!clip.IsWanted()) Mixer::Prepare({&clip});
+bool MustWait(const AudioClip& clip) {
+    if (!speakers.IsOpen() || recording.IsOpen() || speakers.IsLoaded(clip)) return false;
+    Mixer::Prepare({&clip});
     return true;
 }
 
@@ -51,6 +53,7 @@ void Mixer::Stop() {
     for (const Ref<AudioSource>& source : playing) {
         if (source) source->speaker = -1;
     }
+    requested.clear();
     speakers.Close();
     recording.Close();
     secondsRecorded = 0;
@@ -66,7 +69,7 @@ void Mixer::Silence(AudioSource& source) {
     source.speaker = -1;
 }
 
-void Mixer::PlayOneShot(AudioClip& clip, float volume) {
+void Mixer::PlayOneShot(const AudioClip& clip, float volume) {
     if (!speakers.IsOpen()) return;
     int speaker = speakers.Play(clip, 0, false, {volume, 1, 0});
     if (speaker >= 0) speakers.LetEnd(speaker);
@@ -81,11 +84,11 @@ void Mixer::SetPaused(bool paused) {
     speakers.SetPaused(paused);
 }
 
-void Mixer::Prepare(std::vector<AudioClip*> clips) {
-    std::erase_if(clips,
-                  [](AudioClip* clip) { return speakers.IsReady(*clip) || clip->wanted.exchange(true); });
+void Mixer::Prepare(std::vector<const AudioClip*> clips) {
+    std::erase_if(clips, [](const AudioClip* clip) { return !requested.insert(clip).second; });
+    if (clips.empty()) return;
     struct Work {
-        std::vector<AudioClip*> clips;
+        std::vector<const AudioClip*> clips;
         std::atomic<std::size_t> next = 0;
     };
     auto work = std::make_shared<Work>();
@@ -97,7 +100,7 @@ void Mixer::Prepare(std::vector<AudioClip*> clips) {
             while (!stop.stop_requested()) {
                 std::size_t next = work->next++;
                 if (next >= work->clips.size()) break;
-                work->clips[next]->Get();
+                speakers.Load(*work->clips[next]);
             }
         });
     }

@@ -20,13 +20,13 @@ public:
     // Whether anybody hears or records: only then are samples worth making.
     static bool IsAudible();
     // Makes the samples of these clips beside the game, on all cores, in this order.
-    static void Prepare(std::vector<AudioClip*> clips);
+    static void Prepare(std::vector<const AudioClip*> clips);
 
 private:
     friend class AudioSource;
     static void Play(AudioSource& source);
     static void Silence(AudioSource& source);
-    static void PlayOneShot(AudioClip& clip, float volume);
+    static void PlayOneShot(const AudioClip& clip, float volume);
     static void Sound(AudioSource& source);
     static void Advance(AudioSource& source, double seconds);
 };

@@ -1,5 +1,6 @@
 #include "engine/painter.h"
 
+#include "engine/all_cores.h"
 #include "engine/camera.h"
 #include "engine/clip_area.h"
 #include "engine/drawn_index.h"
@@ -27,7 +28,10 @@ std::uint32_t LayersOf(const Camera& camera) {
 
 } // namespace
 
-void Painter::Paint(SDL_Renderer* device, SDL_Surface* surface, const Camera& camera) {
+void Painter::Look(const Camera& camera) {
+    vertices.clear();
+    batches.clear();
+
     Rect picture = Screen::Picture();
     wholeScreen = {static_cast<int>(picture.x), static_cast<int>(picture.y), static_cast<int>(picture.width),
                    static_cast<int>(picture.height)};
@@ -44,7 +48,10 @@ void Painter::Paint(SDL_Renderer* device, SDL_Surface* surface, const Camera& ca
         clip = ClipFor(*drawn);
         drawn->Draw(*this);
     }
-    Flush(device, surface);
+    while (indices.size() < vertices.size() / 4 * 6) {
+        int first = static_cast<int>(indices.size() / 6 * 4);
+        for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+    }
 }
 
 SDL_Rect Painter::ClipFor(const Drawn& drawn) const {
@@ -110,28 +117,40 @@ void Painter::Add(const ScreenImage::Level& image, const Part& part, const SDL_F
     vertices.push_back({corners[3], tint, {part.u0, part.v1}});
 }
 
-void Painter::Flush(SDL_Renderer* device, SDL_Surface* surface) {
-    while (indices.size() < vertices.size() / 4 * 6) {
-        int first = static_cast<int>(indices.size() / 6 * 4);
-        for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+void Painter::Show(SDL_Renderer* device, SDL_Surface* surface) const {
+    if (surface) {
+        SDL_RenderFlush(device);
+        constexpr int Bands = 8;
+        OnAllCores(Bands, [&](std::size_t band) {
+            int first = surface->h * static_cast<int>(band) / Bands;
+            int end = surface->h * static_cast<int>(band + 1) / Bands;
+            ShowBand(*surface, {0, first, surface->w, end - first});
+        });
+        return;
     }
-    if (surface) SDL_RenderFlush(device);
     for (std::size_t i = 0; i < batches.size(); ++i) {
         const Batch& batch = batches[i];
-        std::size_t end = i + 1 < batches.size() ? batches[i + 1].firstVertex : vertices.size();
-        if (surface) {
-            for (std::size_t corner = batch.firstVertex; corner < end; corner += 4) {
-                SoftCanvas(*surface).Draw(
-                    {&batch.image->pixels, batch.image->hardPixels, batch.clip, &vertices[corner]});
-            }
-        } else if (batch.image->texture) {
-            int count = static_cast<int>(end - batch.firstVertex);
-            SDL_RenderSetClipRect(device, &batch.clip);
-            SDL_RenderGeometry(device, batch.image->texture, &vertices[batch.firstVertex], count,
-                               indices.data(), count / 4 * 6);
-        }
+        if (!batch.image->texture) continue;
+        int count = static_cast<int>(EndOf(i) - batch.firstVertex);
+        SDL_RenderSetClipRect(device, &batch.clip);
+        SDL_RenderGeometry(device, batch.image->texture, &vertices[batch.firstVertex], count, indices.data(),
+                           count / 4 * 6);
     }
     SDL_RenderSetClipRect(device, nullptr);
-    vertices.clear();
-    batches.clear();
+}
+
+void Painter::ShowBand(SDL_Surface& surface, const SDL_Rect& band) const {
+    SoftCanvas canvas(surface);
+    for (std::size_t i = 0; i < batches.size(); ++i) {
+        const Batch& batch = batches[i];
+        SDL_Rect visible;
+        if (!SDL_IntersectRect(&batch.clip, &band, &visible)) continue;
+        for (std::size_t corner = batch.firstVertex; corner < EndOf(i); corner += 4) {
+            canvas.Draw({&batch.image->pixels, batch.image->hardPixels, visible, &vertices[corner]});
+        }
+    }
+}
+
+std::size_t Painter::EndOf(std::size_t batch) const {
+    return batch + 1 < batches.size() ? batches[batch + 1].firstVertex : vertices.size();
 }

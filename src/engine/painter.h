@@ -22,8 +22,10 @@ public:
         float u0 = 0, v0 = 0, u1 = 1, v1 = 1;
     };
 
-    // The camera's layers, from back to front. The surface is given when there is no real device.
-    void Paint(SDL_Renderer* device, SDL_Surface* surface, const Camera& camera);
+    // Takes up what a camera sees, from back to front.
+    void Look(const Camera& camera);
+    // Draws what was seen last. The surface is given when there is no real device.
+    void Show(SDL_Renderer* device, SDL_Surface* surface) const;
 
     // One parallelogram: its lower left corner in the world and the sides that lead right and up from there.
     // The density says how many pixels of the image stand on one world unit.
@@ -46,8 +48,9 @@ private:
     // From the upper left corner with the clock.
     void Add(const ScreenImage::Level& image, const Part& part, const SDL_FPoint (&corners)[4], Color color);
     SDL_FPoint OnScreen(Vector2 place) const;
+    void ShowBand(SDL_Surface& surface, const SDL_Rect& band) const;
+    std::size_t EndOf(std::size_t batch) const;
     SDL_Rect ClipFor(const Drawn& drawn) const;
-    void Flush(SDL_Renderer* device, SDL_Surface* surface);
 
     Rect view;
     float scale = 1;                 // window pixels per world unit

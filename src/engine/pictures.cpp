@@ -1,15 +1,14 @@
 #include "engine/pictures.h"
 
+#include "engine/all_cores.h"
 #include "engine/log.h"
 #include "engine/pictures_painter.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 #include <deque>
 #include <filesystem>
 #include <memory>
-#include <thread>
 
 namespace {
 
@@ -26,18 +25,6 @@ struct PlacedPicture {
 using PicturePage = std::vector<PlacedPicture>;
 using PageGroups =
     std::map<std::string, PicturePage>; // sprites that are on the screen together share their pages
-
-// Runs work(0) to work(count - 1) on all cores.
-template<class Work> void OnAllCores(std::size_t count, const Work& work) {
-    std::atomic<std::size_t> next = 0;
-    auto run = [&] {
-        for (std::size_t i; (i = next++) < count;) work(i);
-    };
-    std::vector<std::jthread> others;
-    std::size_t threads = std::min<std::size_t>(count, std::max(1u, std::thread::hardware_concurrency()));
-    for (std::size_t i = 1; i < threads; ++i) others.emplace_back(run);
-    run();
-}
 
 } // namespace
 

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fstream>
 
 void PixelImage::SpreadColours() {
     std::vector<std::uint8_t> round(pixels.size() / 4); // in which a pixel got its colour; 0: none yet
@@ -94,10 +95,38 @@ void PixelImage::Blend(const PixelImage& above, int left, int top) {
     }
 }
 
-void PixelImage::WritePng(const std::string& path) const {
+std::string PixelImage::ToPng() const {
+    std::string bytes(pixels.size() + static_cast<std::size_t>(height) + 65536, 0); // never larger than that
+    SDL_RWops* target = SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size()));
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.data()), width,
                                                               height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
-    int result = surface ? IMG_SavePNG(surface, path.c_str()) : -1;
+    int result = surface ? IMG_SavePNG_RW(surface, target, 0) : -1;
     SDL_FreeSurface(surface);
-    if (result != 0) throw Failure("cannot write " + path + ": " + SDL_GetError());
+    bytes.resize(static_cast<std::size_t>(SDL_RWtell(target)));
+    SDL_RWclose(target);
+    if (result != 0) throw Failure(std::string("a picture cannot be stored: ") + SDL_GetError());
+    return bytes;
+}
+
+PixelImage PixelImage::FromPng(const std::string& bytes) {
+    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    SDL_Surface* loaded = source ? IMG_LoadPNG_RW(source) : nullptr;
+    if (source) SDL_RWclose(source);
+    SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+    SDL_FreeSurface(loaded);
+    if (!surface) return {};
+    PixelImage image(surface->w, surface->h);
+    for (int y = 0; y < image.height; ++y) {
+        const auto* row =
+            static_cast<const std::uint8_t*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch;
+        std::copy(row, row + std::ptrdiff_t(image.width) * 4, image.At(0, y));
+    }
+    SDL_FreeSurface(surface);
+    return image;
+}
+
+void PixelImage::WritePng(const std::string& path) const {
+    std::ofstream file(path, std::ios::binary);
+    file << ToPng();
+    if (!file.flush()) throw Failure("cannot write " + path);
 }

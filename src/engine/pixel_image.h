@@ -25,4 +25,6 @@ struct PixelImage {
     void Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue);
     void Blend(const PixelImage& above, int left, int top); // what lies outside is cut off
     void WritePng(const std::string& path) const;
+    std::string ToPng() const;
+    static PixelImage FromPng(const std::string& bytes); // empty when they are no picture
 };

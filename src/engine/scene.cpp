@@ -87,6 +87,10 @@ bool IsSceneLoading() {
     return !wantedScene.empty();
 }
 
+void World::WantScene(const std::string& name) {
+    wantedScene = name;
+}
+
 void SwitchSceneIfAsked() {
     if (wantedScene.empty()) return;
     std::string name = wantedScene;

@@ -23,6 +23,7 @@ ScreenImage::~ScreenImage() {
 }
 
 void ScreenImage::UseDevice(SDL_Renderer* device) {
+    if (!device && !currentDevice) return; // memory loses nothing
     currentDevice = device;
     ++deviceNumber;
 }

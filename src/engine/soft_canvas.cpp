@@ -3,22 +3,26 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <cstring>
 
 namespace {
 
 constexpr int One = 1 << 16; // places on the image are counted in parts of a pixel
 
-struct Texel {
-    std::uint32_t red, green, blue, alpha;
-};
+// Two parts of a colour side by side in one number, so that one step of arithmetic does for both.
+constexpr std::uint32_t Both = 0xFF00FF, Halves = 0x800080;
 
-std::uint32_t Mixed(std::uint32_t a, std::uint32_t b, std::uint32_t share) {
-    return (a * (256 - share) + b * share + 128) >> 8;
+std::uint32_t Mixed(std::uint32_t a, std::uint32_t b, std::uint32_t share) { // of 256
+    return (a * (256 - share) + b * share + Halves) >> 8 & Both;
 }
 
 std::uint32_t Times(std::uint32_t a, std::uint32_t b) {
     return (a * b + 127) / 255;
 }
+
+struct Texel {
+    std::uint32_t blueRed, alphaGreen;
+};
 
 // Reads an image between its pixels.
 class Sampler {
@@ -42,29 +46,32 @@ public:
 
 private:
     Texel Pixel(int x, int y) const {
-        const std::uint8_t* pixel =
-            image.At(std::clamp(x, 0, image.width - 1), std::clamp(y, 0, image.height - 1));
-        return {pixel[0], pixel[1], pixel[2], pixel[3]};
+        std::uint32_t pixel;
+        std::memcpy(&pixel, image.At(std::clamp(x, 0, image.width - 1), std::clamp(y, 0, image.height - 1)),
+                    4);
+        return {pixel & Both, pixel >> 8 & Both};
     }
     static Texel Mix(const Texel& a, const Texel& b, std::uint32_t share) {
-        return {Mixed(a.red, b.red, share), Mixed(a.green, b.green, share), Mixed(a.blue, b.blue, share),
-                Mixed(a.alpha, b.alpha, share)};
+        return {Mixed(a.blueRed, b.blueRed, share), Mixed(a.alphaGreen, b.alphaGreen, share)};
     }
 
     const PixelImage& image;
     bool hardPixels;
 };
 
-void Blend(std::uint32_t& pixel, Texel colour, SDL_Color tint, std::uint32_t cover = 255) {
-    std::uint32_t alpha = Times(colour.alpha, tint.a);
+void Blend(std::uint32_t& pixel, Texel colour, SDL_Color tint, bool isTinted, std::uint32_t cover = 255) {
+    std::uint32_t alpha = colour.alphaGreen >> 16;
+    if (isTinted) {
+        alpha = Times(alpha, tint.a);
+        colour.blueRed = Times(colour.blueRed >> 16, tint.b) << 16 | Times(colour.blueRed & 255, tint.r);
+        colour.alphaGreen = Times(colour.alphaGreen & 255, tint.g);
+    }
     if (cover != 255) alpha = Times(alpha, cover);
     if (alpha == 0) return;
-    auto part = [&](std::uint32_t value, std::uint32_t tintPart, int shift) {
-        value = Times(value, tintPart);
-        return Times(value, alpha) + Times(pixel >> shift & 255, 255 - alpha);
-    };
-    pixel = 255u << 24 | std::min(255u, part(colour.red, tint.r, 16)) << 16 |
-            std::min(255u, part(colour.green, tint.g, 8)) << 8 | std::min(255u, part(colour.blue, tint.b, 0));
+    alpha += alpha >> 7; // of 256
+    std::uint32_t redBlue = colour.blueRed << 16 | colour.blueRed >> 16;
+    pixel = 255u << 24 | Mixed(pixel & Both, redBlue, alpha) |
+            (Mixed(pixel >> 8 & 255, colour.alphaGreen & 255, alpha) << 8);
 }
 
 // The first pixel whose middle lies behind this edge. A little off the middle, so that two neighbours never
@@ -96,6 +103,7 @@ void SoftCanvas::Draw(const Quad& quad) {
     int endX = std::min({FirstPixel(right + margin), quad.clip.x + quad.clip.w, target.w});
     int firstY = std::max({FirstPixel(top - margin), quad.clip.y, 0});
     int endY = std::min({FirstPixel(bottom + margin), quad.clip.y + quad.clip.h, target.h});
+    if (firstX >= endX || firstY >= endY) return;
 
     // How the place on the image changes with each pixel to the right and down.
     double partWidth = double(corners[1].tex_coord.x - corners[0].tex_coord.x) * quad.image->width * One;
@@ -107,6 +115,7 @@ void SoftCanvas::Draw(const Quad& quad) {
 
     Sampler sampler(*quad.image, quad.hardPixels);
     SDL_Color tint = corners[0].color;
+    bool isTinted = (tint.r & tint.g & tint.b & tint.a) != 255;
     for (int y = firstY; y < endY; ++y) {
         auto* row = reinterpret_cast<std::uint32_t*>(static_cast<char*>(target.pixels) +
                                                      std::ptrdiff_t(y) * target.pitch);
@@ -115,7 +124,7 @@ void SoftCanvas::Draw(const Quad& quad) {
             int v = static_cast<int>(startV + offY / downY * partHeight);
             double step = partWidth / rightX, u = startU + (firstX + 0.5 - start.x) * step;
             for (int x = firstX; x < endX; ++x, u += step)
-                Blend(row[x], sampler.At(static_cast<int>(u), v), tint);
+                Blend(row[x], sampler.At(static_cast<int>(u), v), tint, isTinted);
             continue;
         }
         for (int x = firstX; x < endX; ++x) {
@@ -129,7 +138,7 @@ void SoftCanvas::Draw(const Quad& quad) {
             if (outside >= 1) continue;
             auto u = static_cast<int>(startU + std::clamp(across, 0.0, 1.0) * partWidth);
             auto v = static_cast<int>(startV + std::clamp(down, 0.0, 1.0) * partHeight);
-            Blend(row[x], sampler.At(u, v), tint,
+            Blend(row[x], sampler.At(u, v), tint, isTinted,
                   outside > 0 ? static_cast<std::uint32_t>((1 - outside) * 255) : 255);
         }
     }

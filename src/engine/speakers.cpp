@@ -73,12 +73,12 @@ void Speakers::SetPaused(bool paused) {
     if (auto call = DeviceFunction<LPALCDEVICEPAUSESOFT>(device, name)) call(device);
 }
 
-int Speakers::Play(AudioClip& clip, double fromSecond, bool loop, Setting setting) {
+int Speakers::Play(const AudioClip& clip, double fromSecond, bool loop, Setting setting) {
     auto free = std::find_if(speakers.begin(), speakers.end(),
                              [](const Speaker& speaker) { return speaker.use == Speaker::Use::Free; });
     if (free == speakers.end()) return -1;
     int number = static_cast<int>(free - speakers.begin());
-    ALuint buffer = BufferOf(clip);
+    ALuint buffer = Load(clip);
     alSourcei(free->source, AL_BUFFER, static_cast<ALint>(buffer));
     alSourcei(free->source, AL_LOOPING, loop);
     alSourcei(free->source, AL_SAMPLE_OFFSET, static_cast<ALint>(fromSecond * AudioClip::Rate));
@@ -130,10 +130,19 @@ void Speakers::Free(Speaker& speaker) {
     speaker.use = Speaker::Use::Free;
 }
 
-ALuint Speakers::BufferOf(AudioClip& clip) {
-    ALuint& buffer = buffers[&clip];
-    if (buffer) return buffer;
-    const AudioClip::Samples& samples = clip.Get();
+bool Speakers::IsLoaded(const AudioClip& clip) const {
+    std::scoped_lock lock(buffersInUse);
+    return buffers.count(&clip) > 0;
+}
+
+ALuint Speakers::Load(const AudioClip& clip) {
+    {
+        std::scoped_lock lock(buffersInUse);
+        auto loaded = buffers.find(&clip);
+        if (loaded != buffers.end()) return loaded->second;
+    }
+    AudioClip::Samples samples = clip.Make();
+    ALuint buffer = 0;
     alGenBuffers(1, &buffer);
     alBufferData(buffer, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.values.data(),
                  static_cast<ALsizei>(samples.values.size() * sizeof(std::int16_t)), AudioClip::Rate);
@@ -143,8 +152,10 @@ ALuint Speakers::BufferOf(AudioClip& clip) {
         ALint loop[2] = {count - length, count};
         alBufferiv(buffer, AL_LOOP_POINTS_SOFT, loop);
     }
-    clip.Forget();
-    return buffer;
+    std::scoped_lock lock(buffersInUse);
+    auto [kept, isNew] = buffers.emplace(&clip, buffer);
+    if (!isNew) alDeleteBuffers(1, &buffer); // another thread was faster
+    return kept->second;
 }
 
 void Speakers::Render(std::vector<std::int16_t>& mix, int frames) {

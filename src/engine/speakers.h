@@ -7,6 +7,7 @@
 #include <AL/alc.h>
 
 #include <map>
+#include <mutex>
 #include <vector>
 
 class Speakers {
@@ -22,10 +23,12 @@ public:
     bool IsOpen() const { return context; }
     void SetPaused(bool paused);
 
-    // Whether playing this clip would not wait for its samples.
-    bool IsReady(const AudioClip& clip) const { return clip.IsReady() || buffers.count(&clip) > 0; }
+    // Makes the samples of the clip and hands them over to OpenAL. Any thread may do this, since it takes a
+    // while.
+    ALuint Load(const AudioClip& clip);
+    bool IsLoaded(const AudioClip& clip) const;
     // Gives the number of the speaker, or -1 when all are taken.
-    int Play(AudioClip& clip, double fromSecond, bool loop, Setting setting);
+    int Play(const AudioClip& clip, double fromSecond, bool loop, Setting setting);
     void Adjust(int number, Setting setting);
     // Fades within a moment, since a sound cut off clicks; then the speaker is free again.
     void Silence(int number);
@@ -44,11 +47,11 @@ private:
         double fadeLeft = 0;
         bool stereo = false;
     };
-    ALuint BufferOf(AudioClip& clip);
     void Free(Speaker& speaker);
 
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     std::vector<Speaker> speakers;
     std::map<const AudioClip*, ALuint> buffers;
+    mutable std::mutex buffersInUse;
 };

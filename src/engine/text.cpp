@@ -17,7 +17,7 @@ template<class Number, class... Format>
 bool TryParse(std::string_view text, Number& value, Format... format) {
     text = Trimmed(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
-    Number number;
+    Number number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, format...);
     if (error != std::errc() || end != text.data() + text.size()) return false;
     value = number;

@@ -18,6 +18,7 @@ public:
 
     int Width() const { return shown.width; }
     int Height() const { return shown.height; }
+    const PixelImage& Pixels() const { return shown; }
 
     // Origin lower left; what is outside is ignored. What is painted shows after Apply.
     void SetPixel(int x, int y, Color color);

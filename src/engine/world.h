@@ -21,6 +21,9 @@ public:
     enum class Step { Physics, Gestures, Animation, BeforeDrawing };
     static void AddStep(Step step, std::function<void()> call);
 
+    // Replaces the scene that was asked for; an empty name: none.
+    static void WantScene(const std::string& name);
+
     static int ObjectCount();
     // Calls OnPause of every active component.
     static void SetPaused(bool paused);

@@ -28,7 +28,7 @@ std::string NameOfFile(const std::string& fileName) {
     std::string name;
     for (std::size_t i = 0; i < fileName.size(); ++i) {
         const char* digits = fileName.data() + i + 1;
-        unsigned char letter;
+        unsigned char letter = 0;
         if (fileName[i] == '%' && i + 2 < fileName.size() &&
             std::from_chars(digits, digits + 2, letter, 16).ptr == digits + 2) {
             name += static_cast<char>(letter);

@@ -71,7 +71,7 @@ TEST(SoundNames, WhatTheGameAsksForIsInTheCatalogue) {
 TEST(SoundClipsTest, EverySoundIsHeardAndNoneIsCutOff) {
     for (const std::string& name : CatalogueNames()) {
         if (name.rfind("music", 0) == 0) continue;
-        const AudioClip::Samples& samples = Resources::Load<AudioClip>(name)->Get();
+        AudioClip::Samples samples = Resources::Load<AudioClip>(name)->Make();
         int loudest = 0;
         for (int value : samples.values) loudest = std::max(loudest, std::abs(value));
         EXPECT_GT(loudest, 3000) << name;

@@ -97,7 +97,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
 
 TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
     LevelData.ResetGrids();
-    GameState.LevelTitle = "a|b";
+    GameState.LevelTitle = "a|b\\";
     GameState.LevelNote = "~^`";
     GameState.LevelAuthor = "|";
     GameState.MessageTexts[0] = "go}on`";

@@ -3,6 +3,7 @@
 #include "engine/drawing.h"
 #include "engine/drawn_index.h"
 #include "engine/label.h"
+#include "engine/painter.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"
 #include "engine/sprite.h"
@@ -307,7 +308,8 @@ TEST_F(DrawingTest, WindowOfAnotherShapeHasBars) {
     EXPECT_EQ(Screen::FromWindow(1710, 0), (Vector2{960, 640}));
 }
 
-TEST_F(DrawingTest, EverythingIsMadeAnewAfterTheDeviceWasLost) {
+// The way to a graphics device, with the library's own in place of a real one.
+TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
     Texture2D texture(8, 8);
     texture.Fill(Green);
     texture.Apply();
@@ -316,11 +318,35 @@ TEST_F(DrawingTest, EverythingIsMadeAnewAfterTheDeviceWasLost) {
     auto label = Make<KitTextLabel>(200, 100, 0);
     label->SetText("Hello");
     label->Commit();
-    std::vector<std::uint8_t> before = Drawing::Snapshot().pixels;
-    SDL_Event reset = {};
-    reset.type = SDL_RENDER_DEVICE_RESET;
-    Drawing::HandleEvent(reset);
-    EXPECT_EQ(Drawing::Snapshot().pixels, before);
+    PixelImage expected = Drawing::Snapshot();
+    SDL_Renderer* device = Drawing::Device();
+    for (int time = 0; time < 2; ++time) {
+        ScreenImage::UseDevice(device);
+        SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
+        SDL_RenderClear(device);
+        Painter painter;
+        painter.Look(*camera);
+        painter.Show(device, nullptr);
+        PixelImage shown(expected.width, expected.height);
+        SDL_RenderReadPixels(device, nullptr, SDL_PIXELFORMAT_RGBA32, shown.pixels.data(), shown.width * 4);
+        int different = 0;
+        for (std::size_t i = 0; i < shown.pixels.size(); ++i) {
+            if (std::abs(shown.pixels[i] - expected.pixels[i]) > 3) ++different;
+        }
+        EXPECT_EQ(different, 0);
+    }
+    ScreenImage::UseDevice(nullptr);
+}
+
+TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {
+    PixelImage image(7, 5);
+    for (std::size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = static_cast<std::uint8_t>(i * 37);
+    std::string bytes = image.ToPng();
+    PixelImage again = PixelImage::FromPng(bytes);
+    EXPECT_EQ(again.width, 7);
+    EXPECT_EQ(again.pixels, image.pixels);
+    EXPECT_EQ(PixelImage::FromPng(bytes.substr(0, 30)).width, 0);
+    EXPECT_EQ(PixelImage::FromPng("").width, 0);
 }
 
 // Things of all sizes move, hide, turn and end at random; the index finds what a plain search finds.

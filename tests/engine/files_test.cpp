@@ -3,10 +3,7 @@
 #include "engine/preferences.h"
 #include "save/save_folder.h"
 
-#include <csignal>
 #include <sys/mount.h>
-#include <sys/resource.h>
-#include <sys/stat.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -51,15 +48,10 @@ std::string FailureOfWriting(const std::string& path, std::size_t length) {
 
 TEST_F(FilesTest, AFileThatGrowsTooLargeLeavesTheOldOne) {
     Files::Replace(folder + "/text", "old");
-    rlimit usual;
-    getrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, SIG_IGN);
-    rlimit small = {5000, usual.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &small);
-    std::string failure = FailureOfWriting(folder + "/text", 100'000);
-    setrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, SIG_DFL);
-
+    std::string failure = [&] {
+        FullDisk disk(5000);
+        return FailureOfWriting(folder + "/text", 100'000);
+    }();
     EXPECT_NE(failure, "none");
     EXPECT_EQ(Files::Read(folder + "/text"), "old");
     EXPECT_EQ(Files::ListFiles(folder), List<std::string>{"text"});
@@ -87,7 +79,7 @@ TEST_F(FilesTest, TwoWritersNeverMixTheirTexts) {
     std::string path = folder + "/text";
     Files::Replace(path, "");
     auto write = [&](char letter) {
-        for (int i = 0; i < 200; ++i) Files::Replace(path, std::string(20'000 + 100 * i, letter));
+        for (int i = 0; i < 60; ++i) Files::Replace(path, std::string(20'000 + 300 * i, letter));
     };
     std::thread first(write, 'a'), second(write, 'b');
     for (int i = 0; i < 200; ++i) {

@@ -4,8 +4,10 @@
 #include "engine/files.h"
 #include "engine/log.h"
 
+#include <csignal>
 #include <cstdlib>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 class SaveFolderTest : public testing::Test {
 protected:
@@ -29,6 +31,24 @@ private:
         std::string name = testing::TempDir() + "coverfell-XXXXXX";
         return mkdtemp(name.data());
     }
+};
+
+// While it lives, no file can grow beyond so many bytes: writing fails as on a full disk.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t bytes) {
+        getrlimit(RLIMIT_FSIZE, &usual);
+        std::signal(SIGXFSZ, SIG_IGN);
+        rlimit small = {bytes, usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &small);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &usual);
+        std::signal(SIGXFSZ, SIG_DFL);
+    }
+
+private:
+    rlimit usual;
 };
 
 // Tests that repeat something by chance do it far more often in the long run.

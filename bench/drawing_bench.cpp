@@ -1,0 +1,83 @@
+// A board with 8,000 sprites of which 2,400 are in view, some of them moving, while the view wanders.
+#include "bench_table.h"
+
+#include "engine/camera.h"
+#include "engine/clock.h"
+#include "engine/drawing.h"
+#include "engine/painter.h"
+#include "engine/sprite.h"
+#include "engine/world.h"
+
+#include <SDL.h>
+
+namespace {
+
+constexpr int Columns = 50, Rows = 40, Layers = 4; // 30 x 20 cells are in view
+
+class Board {
+public:
+    Board() {
+        auto view = CreateObject("View");
+        camera = view->AddComponent<Camera>();
+        camera->SetZoom(0.5f);
+        const char* pictures[] = {"tiles/0", "items/key-1", "covers/0", "digits/digit-3"};
+        for (int layer = Layers - 1; layer >= 0; --layer) {
+            auto picture = Resources::Load<SpriteAsset>(pictures[layer]);
+            for (int i = 0; i < Columns * Rows; ++i) {
+                auto object = CreateObject("Piece");
+                auto sprite = object->AddComponent<KitSprite>();
+                sprite->SetSprite(picture);
+                object->transform.SetPosition({static_cast<float>(i % Columns) * 64 + 32,
+                                               static_cast<float>(i / Columns) * 64 + 32,
+                                               static_cast<float>(layer)});
+                if (i % 100 == 50) moving.push_back(object);
+            }
+        }
+    }
+
+    void RunFrame() {
+        Time::Advance(1.0 / 60);
+        ++frame;
+        camera->gameObject->transform.SetPosition({static_cast<float>(frame % 64), 0, -500});
+        for (const auto& object : moving) {
+            Vector3 position = object->transform.Position();
+            position.x += frame % 2 ? 3.0f : -3.0f;
+            object->transform.SetPosition(position);
+        }
+        World::RunFrame();
+    }
+
+private:
+    Ref<Camera> camera;
+    std::vector<Ref<GameObject>> moving;
+    int frame = 0;
+};
+
+void MeasureFrame(BenchTable& table) {
+    SDL_SetHint(SDL_HINT_RENDER_VSYNC, "0");
+    if (!Drawing::OpenWindow("Measures")) Drawing::OpenWithoutWindow();
+    SDL_Renderer* device = Drawing::Device();
+    Board board;
+    Painter painter;
+    auto act = [&] {
+        board.RunFrame();
+        World::RunGui();
+        painter.Look(*Camera::Main());
+    };
+    auto draw = [&] {
+        SDL_RenderClear(device);
+        painter.Show(device, Drawing::Surface());
+        SDL_RenderPresent(device);
+    };
+    act();
+    draw();
+    table.Compare(
+        "frame", [&] { act(), draw(); }, "its quads, drawn straight", draw);
+    table.Limit("frame without drawing", 0.5, act);
+    World::Clear();
+    Drawing::Close();
+}
+
+bool added = BenchTable::Add(MeasureFrame);
+
+} // namespace

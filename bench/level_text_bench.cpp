@@ -1,0 +1,56 @@
+// A level of 36 x 32 cells as text, against putting together and cutting apart the same pieces without a look
+// at them.
+#include "bench_table.h"
+
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+
+#include <string_view>
+#include <vector>
+
+namespace {
+
+std::vector<std::string_view> Pieces(std::string_view text) {
+    std::vector<std::string_view> pieces;
+    std::size_t from = 0;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        if (text[i] != '|' && text[i] != '~' && text[i] != '^' && text[i] != '`') continue;
+        pieces.push_back(text.substr(from, i + 1 - from));
+        from = i + 1;
+    }
+    pieces.push_back(text.substr(from));
+    return pieces;
+}
+
+void MeasureLevelText(BenchTable& table) {
+    GameState = {};
+    GameState.BoardSizeCode = 3;
+    GameState.BoardWidth = 36;
+    GameState.BoardHeight = 32;
+    LevelData.ResetGrids();
+    for (int i = 1; i < 30; ++i) LevelData.CellText[i][i] = CellTextOf(CellKinds::Monster, {i % 10, i, 1});
+
+    const std::string level = LevelData.SaveToText();
+    const std::vector<std::string_view> pieces = Pieces(level);
+    std::string text;
+    std::vector<std::string> copies(pieces.size());
+    table.Compare(
+        "level text written", [&] { text = LevelData.SaveToText(); }, "its pieces joined",
+        [&] {
+            text = "";
+            for (std::string_view piece : pieces) text += piece;
+        });
+    table.Compare(
+        "level text read", [&] { LevelData.LoadFromText(level); }, "its pieces cut out",
+        [&] {
+            const std::vector<std::string_view> cut = Pieces(level);
+            for (std::size_t i = 0; i < cut.size(); ++i) copies[i] = cut[i];
+        });
+    GameState = {};
+    LevelData = {};
+}
+
+bool added = BenchTable::Add(MeasureLevelText);
+
+} // namespace

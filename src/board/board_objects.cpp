@@ -1,0 +1,103 @@
+#include "board/board_objects.h"
+
+#include "board/board_controller.h"
+#include "data/cell.h"
+#include "data/cell_depth.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+
+namespace {
+
+constexpr int heroFigure = 0, heroBase = 16; // of LevelData.HeroPrefabs
+constexpr int abilityItem = 0, firstPortal = 17, lastPortal = 22;
+
+Vector3 PlaceOf(int column, int row) {
+    return {64.0f * column, 64.0f * row, CellDepth(column, row)};
+}
+
+int MonsterSlot(const CellRecord& monster) {
+    const int kind = monster.Value[1];
+    if (kind == 10) return 22 + monster.Value[3];
+    return kind <= 5 ? 3 * kind + LevelData.LevelTier[monster.Value[2]] : kind + 13;
+}
+
+} // namespace
+
+void BoardObjects::Build() {
+    portals = {};
+    // The last start cell counts. The last column and row of the ring stay empty.
+    const auto forEachCell = [](auto visit) {
+        for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+                visit(column, row, ParseCell(column, row).Kind);
+            }
+        }
+    };
+    forEachCell([](int column, int row, const std::string& kind) {
+        if (kind != CellKinds::Hero) return;
+        GameState.HeroColumn = column;
+        GameState.HeroRow = row;
+    });
+    forEachCell([this](int column, int row, const std::string& kind) {
+        if (kind == CellKinds::Monster) PlaceMonster(column, row);
+        if (kind == CellKinds::Item) PlaceItem(column, row);
+    });
+    PlaceHero();
+}
+
+void BoardObjects::PlaceMonster(int column, int row) {
+    const CellRecord monster = ParseCell(column, row);
+    const int kind = monster.Value[1], level = monster.Value[2];
+    const bool boss = level >= GameState.BossLevel;
+    Vector3 place = PlaceOf(column, row);
+    if (boss) {
+        place.y += 6;
+        GameState.BossKind = kind;
+    }
+    const auto& prefabs = boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs;
+    Ref<GameObject> body = Instantiate(prefabs[MonsterSlot(monster)], place);
+    board.cellObjects[column][row] = body;
+    board.path.grid.Block({column, row});
+    board.digits.ShowOnMonster(body, level, kind);
+    board.AfterMonster(column, row);
+}
+
+void BoardObjects::PlaceItem(int column, int row) {
+    const CellRecord item = ParseCell(column, row);
+    const int kind = item.Value[1];
+    Vector3 place = PlaceOf(column, row);
+    place.z += 1;
+    Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
+    board.cellObjects[column][row] = object;
+    if (kind == abilityItem) object->SetTag("AbilityPickup");
+    if (kind >= firstPortal && kind <= lastPortal) portals[kind - firstPortal] = {column, row, true};
+    if (kind >= FirstTalker && kind <= LastTalker) {
+        Ref<KitSprite> figure = object->GetComponent<KitSprite>();
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.Value[2])));
+    }
+    board.AfterItem(column, row);
+}
+
+void BoardObjects::PlaceHero() {
+    const int column = GameState.HeroColumn, row = GameState.HeroRow;
+    HeroMover& mover = board.mover;
+    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[heroFigure], PlaceOf(column, row));
+    mover.heroBase = Instantiate(LevelData.HeroPrefabs[heroBase], PlaceOf(column, row));
+    mover.heroFigure->transform.SetParent(mover.heroBase);
+    mover.heroFigure->SetName("HeroFigure");
+    board.cellObjects[column][row] = mover.heroFigure;
+    board.look.fightMark = mover.heroFigure->transform.FindChild("HeroIndicator")->GetComponent<KitSprite>();
+    board.ailments.burnEffect = mover.heroFigure->transform.FindChild("HeroFlames");
+    board.digits.ShowOnHero();
+    board.covers.OpenBlock(column, row);
+}
+
+void BoardObjects::TakeAway(int column, int row) {
+    Ref<GameObject> object = board.cellObjects[column][row];
+    if (!object) return;
+    const Vector3 place = object->transform.Position();
+    object->transform.SetPosition({place.x, place.y, -5});
+    Destroy(object, 1);
+}

@@ -1,0 +1,55 @@
+#include "board/board_pointer.h"
+
+#include "board/board_controller.h"
+#include "data/game_state.h"
+#include "engine/camera.h"
+#include "engine/input.h"
+#include "engine/label.h"
+#include "engine/screen.h"
+#include "engine/text.h"
+#include "hud/status_panel.h"
+
+void BoardPointer::Start() {
+    const float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+    tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
+    tapTop = Screen::Height() - RoundToInt(height / 480 * 45);
+    tapBottom = RoundToInt(height / 480 * 45);
+    sameCellTapped = false;
+    Forget();
+}
+
+bool BoardPointer::InTapArea() const {
+    const Vector2 place = Input::PointerPosition();
+    return place.x < static_cast<float>(tapRight) && place.y < static_cast<float>(tapTop) &&
+           place.y > static_cast<float>(tapBottom);
+}
+
+void BoardPointer::MapToCell() {
+    const Vector3 place = board.view.camera->ScreenToWorld(Input::PointerPosition());
+    const GridPoint under = {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+    const GridPoint cell = {Clamp(under.x, 1, GameState.BoardWidth - 2),
+                            Clamp(under.y, 1, GameState.BoardHeight - 2)};
+    GameState.TargetColumn = cell.x;
+    GameState.TargetRow = cell.y;
+    cursor->SetActive(under == cell); // not on the ring around the board
+    cursor->transform.SetPosition(
+        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), 0});
+
+    sameCellTapped = cell == lastCell;
+    lastCell = cell;
+    if (sameCellTapped) return;
+    board.path.RemoveMarkers();
+    StatusPanel::Instance->inspector.Inspect();
+    if (!board.mover.walkingToFight) board.path.Request();
+}
+
+void BoardPointer::HideCursor() {
+    cursor->SetActive(false);
+}
+
+void BoardPointer::ShowPosition() {
+    if (!positionLabel || !positionLabel->gameObject->IsActive()) return;
+    const Vector2 place = Input::PointerPosition();
+    positionLabel->SetText(ToText(place.x) + ", " + ToText(place.y));
+    positionLabel->Commit();
+}

@@ -1,0 +1,147 @@
+#include "board/board_scene.h"
+
+#include "audio/audio_kit.h"
+#include "board/run_reset.h"
+#include "data/cell.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "engine/class_table.h"
+#include "engine/label.h"
+#include "engine/sprite.h"
+#include "hud/status_panel.h"
+#include "save/progress_store.h"
+
+COMPONENT(BoardScene)
+    .inherits<BoardController>()
+    .field("modeLabel", &BoardScene::modeLabel)
+    .field("modeSprite", &BoardScene::modeSprite)
+    .message("LeaveToLevels", &BoardScene::LeaveToLevels)
+    .order(Order::Board);
+
+namespace {
+
+constexpr int burningGround = 2; // LevelData.CellTerrain
+constexpr int wallFace = 7;      // a monster kind that looks like a piece of wall
+
+bool IsTrap(int item) {
+    return item >= 8 && item <= 10;
+}
+
+} // namespace
+
+void BoardScene::LoadBoard() {
+    const bool underTest = GameState.PlayModeText == PlayModes::Editor;
+    if (modeLabel) modeLabel->gameObject->SetActive(underTest);
+    if (modeSprite) modeSprite->gameObject->SetActive(underTest);
+
+    if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
+        // The tables of his level come with the values of a fresh hero.
+        const GameStateData saved = GameState;
+        PrepareLevel();
+        GameState = saved;
+        ShowCaption(false);
+        return;
+    }
+    GameState.BoardSceneSaveExists = false;
+    LevelData.OpenFromText(GameState.LevelText);
+    LevelData.ResetCellFlags();
+    GameState.LevelStartText = GameState.LevelText;
+    ResetHeroForRun();
+    PrepareLevel();
+    ShowCaption(true);
+}
+
+void BoardScene::ActOnTap(int column, int row) {
+    if (inFight) return ResolveFight(GameState.MonsterColumn, GameState.MonsterRow);
+    if (column == GameState.HeroColumn && row == GameState.HeroRow) return Wait();
+    path.RemoveMarkers();
+    path.Request();
+    mover.longPath = path.columns.Count() > 2;
+    if (LevelData.CellCovered[column][row]) return;
+
+    const CellRecord cell = ParseCell(column, row);
+    if (LevelData.CellTerrain[column][row] == burningGround) {
+        if (GameState.OneShotArmed)
+            skills.BlastCell(column, row);
+        else if (path.found)
+            WalkIntoFire();
+    } else if (!path.found) {
+        return;
+    } else if (cell.Kind == CellKinds::Monster) {
+        Attack(column, row, cell.Value[1]);
+    } else if (cell.Kind == CellKinds::Item) {
+        UseItem(column, row, cell.Value[1]);
+    } else if (LevelData.CellSolid[column][row]) {
+        BreakIn(column, row);
+    } else if (cell.IsFree() || cell.Kind == CellKinds::Hero) {
+        covers.RevealAlongPath();
+        ailments.TickPoison(path.stepCount);
+        mover.StepAlongPath(path.stepCount);
+        mover.Walk();
+        ailments.TickAtCell(column, row, path.stepCount);
+        stats.ShowPendingDamage();
+    }
+}
+
+void BoardScene::ActOnStepKey(int column, int row) {
+    GameState.TargetColumn = column;
+    GameState.TargetRow = row;
+    pointer.Forget();
+    ActOnTap(column, row);
+    path.RemoveMarkers();
+}
+
+// A turn on his own cell.
+void BoardScene::Wait() {
+    AudioKit::Play("rustle");
+    ailments.TickPoison(1);
+    ailments.TickBurn(1);
+    mover.FinishMove();
+    stats.pendingDamage = 0;
+}
+
+void BoardScene::WalkIntoFire() {
+    covers.RevealAlongPath();
+    ailments.TickPoison(path.stepCount);
+    ailments.TickBurn(path.stepCount - 1);
+    ailments.StartBurn();
+    stats.ShowPendingDamage();
+    mover.StepAlongPath(path.stepCount);
+    mover.Walk();
+}
+
+// The steps to the monster cost him what his ailments take; each exchange of blows counts its own.
+void BoardScene::Attack(int column, int row, int kind) {
+    covers.RevealAlongPath();
+    ailments.TickPoison(GameState.StopStepCount);
+    stats.ShowPendingDamage();
+    if (kind == wallFace && LevelData.CellSolid[column][row]) {
+        mover.OpenWall(column, row);
+        path.grid.Block({column, row});
+    }
+    fight.monsterApproaches = true;
+    ResolveFight(column, row);
+}
+
+void BoardScene::UseItem(int column, int row, int kind) {
+    if (GameState.BreakAbilityArmed && IsTrap(kind)) return skills.ClearCell(column, row);
+    covers.RevealAlongPath();
+    ailments.TickPoison(path.stepCount);
+    ailments.TickAtCell(column, row, path.stepCount);
+    // He talks to people from the next cell.
+    if (kind >= FirstTalker && kind <= LastTalker) mover.StepAlongPath(path.stepCount - 1);
+    items.Enter(column, row);
+    stats.ShowPendingDamage();
+}
+
+void BoardScene::BreakIn(int column, int row) {
+    if (!GameState.BreakAbilityArmed) {
+        const int before = path.stepCount - 1;
+        covers.RevealAlongPath();
+        ailments.TickPoison(path.stepCount);
+        mover.StepAlongPath(before);
+        ailments.TickAtCell(path.columns[before], path.rows[before], path.stepCount);
+        stats.ShowPendingDamage();
+    }
+    mover.BreakInto(column, row);
+}

@@ -1,0 +1,102 @@
+#include "board/corner_tiles.h"
+
+#include "board/board_controller.h"
+#include "data/cell_depth.h"
+#include "data/game_state.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+
+namespace {
+
+// How often each of the six looks of a floor comes up in 16 cells: first a plain beginning, then all of them.
+constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3};
+constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
+constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
+
+constexpr int burning = 2;
+constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
+
+bool Belongs(int column, int row, int layer) {
+    return layer == 0 ? LevelData.CellSolid[column][row] : LevelData.CellTerrain[column][row] == layer;
+}
+
+float LayerDepth(int column, int row, int layer) {
+    if (layer == 0) return CellDepth(column, row);
+    return layer == 3 ? 99 : CellDepthFlat(column, row);
+}
+
+} // namespace
+
+int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRight) {
+    static constexpr int variants[16] = {-1, 1, 2, 9, 0, 10, 13, 5, 3, 12, 8, 4, 11, 6, 7, 14};
+    return variants[8 * lowerLeft + 4 * lowerRight + 2 * upperLeft + upperRight];
+}
+
+CornerTiles::CornerTiles(BoardController& board) : board(board), random(Random::NewSeed()) {}
+
+void CornerTiles::Clear() {
+    solidTiles = {};
+    terrainTiles = {};
+}
+
+void CornerTiles::BuildBoard() {
+    LevelData.FillEdgeCells();
+    if (GameState.TileScheme == 1) BuildFloor();
+    for (int layer = 0; layer <= 3; ++layer) {
+        for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile(column, row, layer);
+        }
+    }
+}
+
+void CornerTiles::BuildFloor() {
+    const bool oneLook = board.rules.FloorFixedInWorld == GameState.CurrentWorld;
+    List<int> bag(firstFloors.begin(), firstFloors.end());
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const int drawn = random.Below(bag.Count());
+            const int look = oneLook ? 0 : bag[drawn];
+            bag.RemoveAt(drawn);
+            if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
+
+            Ref<GameObject> floor =
+                Instantiate(LevelData.FloorPrefabs[look], {64.0f * column, 64.0f * row, 100});
+            if ((column + row) % 2 == 1) floor->GetComponent<KitSprite>()->SetColor(shade);
+        }
+    }
+}
+
+void CornerTiles::PlaceTile(int column, int row, int layer) {
+    if (column < 0 || row < 0 || column + 1 >= PathGrid::Columns || row + 1 >= PathGrid::Rows) return;
+    const int variant = CornerVariant(Belongs(column, row, layer), Belongs(column + 1, row, layer),
+                                      Belongs(column, row + 1, layer), Belongs(column + 1, row + 1, layer));
+    if (variant < 0) return;
+    Ref<GameObject> tile =
+        Instantiate(LevelData.TilePrefabs[15 * layer + variant],
+                    {64.0f * column + 32 + layerOffsets[layer].x, 64.0f * row + 32 + layerOffsets[layer].y,
+                     LayerDepth(column, row, layer)});
+    if (layer == 0) solidTiles[column][row] = tile;
+    if (layer == burning) terrainTiles[column][row] = tile;
+}
+
+void CornerTiles::RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles) {
+    for (int c = std::max(column - 1, 0); c <= column; ++c) {
+        for (int r = std::max(row - 1, 0); r <= row; ++r) {
+            Destroy(tiles[c][r]);
+            PlaceTile(c, r, layer);
+        }
+    }
+}
+
+void CornerTiles::RebuildSolidAround(int column, int row) {
+    RebuildAround(column, row, 0, solidTiles);
+}
+
+void CornerTiles::RebuildTerrainAround(int column, int row) {
+    RebuildAround(column, row, burning, terrainTiles);
+}
+
+void CornerTiles::SpreadBurningGround(int column, int row) {
+    LevelData.CellTerrain[column][row] = burning;
+    RebuildTerrainAround(column, row);
+}

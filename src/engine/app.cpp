@@ -1,0 +1,213 @@
+#include "engine/app.h"
+
+#include "engine/app_options.h"
+#include "engine/clock.h"
+#include "engine/data_node.h"
+#include "engine/drawing.h"
+#include "engine/files.h"
+#include "engine/gestures.h"
+#include "engine/gui.h"
+#include "engine/input_events.h"
+#include "engine/input_script.h"
+#include "engine/log.h"
+#include "engine/mixer.h"
+#include "engine/preferences.h"
+#include "engine/random.h"
+#include "engine/resources.h"
+#include "engine/window_input.h"
+#include "engine/world.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <filesystem>
+
+namespace {
+
+constexpr double frameTime = 1.0 / 60;
+
+using Calls = std::vector<std::function<void()>>;
+Calls& StartCalls() {
+    static Calls calls;
+    return calls;
+}
+Calls& ExitCalls() {
+    static Calls calls;
+    return calls;
+}
+
+AppOptions options;
+InputScript script;
+std::string firstScene;
+std::string temporaryData; // removed at the end
+bool running = false, quitting = false, startingUp = false, resting = false;
+int framesPlayed = 0;
+std::chrono::steady_clock::time_point lastFrame;
+
+// Without a window the game leaves the player's own progress alone.
+void ChooseDataFolder() {
+    if (!options.data.empty()) {
+        Files::SetDataFolder(std::filesystem::absolute(options.data).string());
+    } else if (options.headless) {
+        std::string pattern = (std::filesystem::temp_directory_path() / "coverfell-XXXXXX").string();
+        if (mkdtemp(pattern.data())) temporaryData = pattern;
+        Files::SetDataFolder(pattern);
+    }
+}
+
+void TakeWindowEvents() {
+    SDL_Event event;
+    // Nothing moves while nobody sees the game.
+    while (resting ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) {
+            quitting = true;
+            resting = false;
+        }
+        if (event.type == SDL_WINDOWEVENT) {
+            bool rests = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+            bool returns = event.window.event == SDL_WINDOWEVENT_RESTORED;
+            if ((rests && !resting) || (returns && resting)) {
+                resting = rests;
+                World::SetPaused(rests);
+                Mixer::SetPaused(rests);
+                lastFrame = std::chrono::steady_clock::now();
+            }
+        }
+        Drawing::HandleEvent(event);
+        WindowInput::Take(event);
+    }
+    WindowInput::Refresh();
+}
+
+// Seconds since the last frame. A screen that does not set the pace is not asked for more than it can show.
+double WaitForFrame() {
+    if (options.headless) return frameTime;
+    using Seconds = std::chrono::duration<double>;
+    double passed = Seconds(std::chrono::steady_clock::now() - lastFrame).count();
+    if (passed < 0.002) {
+        SDL_Delay(static_cast<Uint32>((frameTime - passed) * 1000));
+        passed = Seconds(std::chrono::steady_clock::now() - lastFrame).count();
+    }
+    lastFrame = std::chrono::steady_clock::now();
+    return passed;
+}
+
+// The start-up ends when it asks for the scene after it; then the one that was ordered opens instead.
+void FollowStartUp() {
+    if (!startingUp || !IsSceneLoading()) return;
+    startingUp = false;
+    World::WantScene(options.scene);
+}
+
+} // namespace
+
+namespace App {
+
+bool AtStart(std::function<void()> call) {
+    StartCalls().push_back(std::move(call));
+    return true;
+}
+bool AtExit(std::function<void()> call) {
+    ExitCalls().push_back(std::move(call));
+    return true;
+}
+bool AddCommand(const std::string& name, std::function<void(const std::string&)> run) {
+    InputScript::AddCommand(name, std::move(run));
+    return true;
+}
+
+void Quit() {
+    quitting = true;
+}
+bool IsHeadless() {
+    return options.headless;
+}
+void AddScript(const std::string& text, const std::string& name) {
+    script.Add(text, name);
+}
+bool IsScriptDone() {
+    return script.IsDone() && !InputEvents::AreWaiting();
+}
+
+bool Start(const AppOptions& given) {
+    options = given;
+    quitting = resting = false;
+    framesPlayed = 0;
+    Log::ResetFailureCount();
+    Time::Reset();
+    InputEvents::Reset();
+    TouchKit::Reset();
+    Random::Seed(options.seed       ? *options.seed
+                 : options.headless ? 1
+                                    : static_cast<std::uint64_t>(
+                                          std::chrono::system_clock::now().time_since_epoch().count()));
+    ChooseDataFolder();
+    try {
+        DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
+        InputEvents::ReadBindings(project);
+        firstScene = project.Get("first scene").AsText();
+        if (!options.input.empty()) script.Add(Files::Read(options.input), options.input);
+    } catch (const Failure& failure) {
+        Log::Error(failure.what());
+        return false;
+    }
+    if (options.headless)
+        Drawing::OpenWithoutWindow();
+    else if (!Drawing::OpenWindow("Coverfell"))
+        return false;
+    Mixer::Start(options.headless, options.sound);
+
+    running = true;
+    for (const auto& call : StartCalls())
+        World::Guard([] { return std::string("start of the program"); }, call);
+    GameOptions::Use(options.game);
+    if (!options.scene.empty() && !SceneExists(options.scene)) {
+        Log::Error("there is no scene '" + options.scene + "'");
+        return false;
+    }
+    startingUp = !options.scene.empty() && options.scene != firstScene;
+    LoadScene(firstScene);
+    lastFrame = std::chrono::steady_clock::now();
+    return true;
+}
+
+bool RunFrame() {
+    if (!options.headless) TakeWindowEvents();
+    if (!startingUp) {
+        script.RunFrame();
+        ++framesPlayed;
+    }
+    Time::Advance(WaitForFrame());
+    InputEvents::BeginFrame();
+    World::RunFrame();
+    FollowStartUp();
+
+    bool scriptEnds = options.headless && options.frames < 0 && !options.input.empty() && IsScriptDone();
+    bool last = quitting || scriptEnds || (options.frames >= 0 && framesPlayed >= options.frames);
+    if (last && !options.screenshot.empty()) Drawing::SaveScreenshot(options.screenshot);
+    Drawing::Begin();
+    World::RunGui();
+    Gui::Draw();
+    Drawing::End();
+    Mixer::RunFrame(Time::FrameSeconds());
+    return !last;
+}
+
+void Stop() {
+    if (!running) return;
+    running = false;
+    for (const auto& call : ExitCalls()) World::Guard([] { return std::string("end of the program"); }, call);
+    World::Clear();
+    Preferences::Save();
+    Mixer::Stop();
+    Gui::Reset();
+    Drawing::Close();
+    script.Clear();
+    if (!temporaryData.empty()) {
+        std::error_code ignored;
+        std::filesystem::remove_all(temporaryData, ignored);
+        temporaryData.clear();
+    }
+}
+
+} // namespace App

@@ -1,0 +1,3 @@
+#include "engine/app.h"
+
+int main(int argumentCount, char** arguments) { return App::Run(argumentCount, arguments); }

@@ -1,0 +1,75 @@
+#include "save/game_data.h"
+
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/files.h"
+#include "engine/log.h"
+#include "engine/resources.h"
+#include "engine/text.h"
+#include "save/file_names.h"
+#include "save/save_kit.h"
+#include "save/saved_texts.h"
+
+namespace {
+
+std::string ReadBundled(const std::string& folder, const std::string& name) {
+    Ref<TextAsset> asset = Resources::Load<TextAsset>(folder + FileNameOf(name));
+    if (!asset) throw SaveKitNotFoundException("the game has no " + folder + name);
+    // The copy is a convenience: without room for it the level can still be played.
+    try {
+        SaveKitApi::SaveValue(asset->text, "bundled/" + GameData::LevelRecordFile(name));
+    } catch (const FileError& error) {
+        Log::Error(std::string("no copy of the level was saved: ") + error.what());
+    }
+    return asset->text;
+}
+
+void LoadCampaign(SavedFolder folder, const std::string& name) {
+    GameState.CatalogText = SavedTexts::Load(folder, name);
+    GameState.CampaignLoaded = true;
+}
+
+} // namespace
+
+namespace GameData {
+
+const std::string& BuildLevelText() {
+    LevelData.FindBossLevel();
+    return GameState.LevelText = LevelData.SaveToText();
+}
+
+void LoadBundledLevel(const std::string& name) {
+    GameState.LevelText = ReadBundled(GameState.Mode == 1 ? "levels/first/" : "levels/others/", name);
+}
+
+void LoadBundledCampaign(const std::string& name) {
+    GameState.CatalogText = ReadBundled("campaigns/", name);
+}
+
+void LoadNumberedCampaign(int number) {
+    GameState.CatalogText = ReadBundled("packs/", ToText(number));
+}
+
+std::string LevelRecordFile(const std::string& name) {
+    return FileNameOf(name) + ".level";
+}
+
+void LoadLevelRecord(const std::string& name) {
+    GameState.LevelText = SaveKitApi::Load<std::string>(LevelRecordFile(name));
+}
+
+void LoadCampaignFile(const std::string& name) {
+    LoadCampaign(SavedFolder::Campaigns, name);
+}
+void LoadCampaignFileB(const std::string& name) {
+    LoadCampaign(SavedFolder::SharedCampaigns, name);
+}
+
+void LoadBoardFile(const std::string& name) {
+    bool inEditor =
+        GameState.PlayModeText == PlayModes::Editor || GameState.PlayModeText == PlayModes::CampaignEditor;
+    SavedFolder folder = GameState.BoardListTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    GameState.LevelText = inEditor ? SavedTexts::Load(folder, name) : ReadBundled("boards/", name);
+}
+
+} // namespace GameData

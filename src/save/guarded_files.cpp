@@ -1,0 +1,46 @@
+#include "save/guarded_files.h"
+
+#include "engine/log.h"
+
+namespace GuardedFiles {
+
+bool Try(const std::string& failure, const std::function<void()>& action) {
+    try {
+        action();
+        return true;
+    } catch (const Failure& reason) {
+        Log::Error(failure + ": " + reason.what());
+        return false;
+    }
+}
+
+void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change) {
+    try {
+        SaveKitStorage::Change(settings, change);
+    } catch (const SaveKitCorruptDataException&) {
+        SaveKitStorage::SetAside(settings);
+        SaveKitStorage::Change(settings, change);
+    }
+}
+
+std::unique_ptr<SaveKitEntries> Read(const SaveKitSettings& settings) {
+    std::optional<std::string> content = SaveKitStorage::Read(settings);
+    if (!content) return nullptr;
+    try {
+        return std::make_unique<SaveKitEntries>(std::move(*content));
+    } catch (const SaveKitCorruptDataException&) {
+        SaveKitStorage::SetAside(settings);
+        return nullptr;
+    }
+}
+
+std::function<void()> ReadOrKeep(const SavedField& field, const SaveKitEntry& entry) {
+    try {
+        return field.Read(entry);
+    } catch (const Failure& reason) {
+        Log::Warning(field.tag + " keeps its value: " + reason.what());
+        return [] {};
+    }
+}
+
+} // namespace GuardedFiles

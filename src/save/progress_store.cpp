@@ -1,0 +1,110 @@
+#include "save/progress_store.h"
+
+#include "data/game_state.h"
+#include "save/file_names.h"
+#include "save/game_data.h"
+#include "save/guarded_files.h"
+#include "save/save_kit.h"
+#include "save/saved_tables.h"
+#include "save/saved_texts.h"
+
+namespace {
+
+// A dot stands in no name that FileNameOf gives, so no player can hit another kind of file.
+constexpr const char* CurrentPlayerFile = "current.player";
+
+SaveKitSettings ProgressSettings() {
+    return SaveKitSettings(FileNameOf(GameState.PlayerName) + ".progress");
+}
+
+std::optional<std::string> RememberedPlayer() {
+    try {
+        return SaveKitApi::Load<std::string>(CurrentPlayerFile);
+    } catch (const Failure&) {
+        return {}; // the first start, or a damaged file: its only value is about to be written anew
+    }
+}
+
+void RememberPlayer() {
+    if (RememberedPlayer() != GameState.PlayerName)
+        SaveKitApi::SaveValue(GameState.PlayerName, CurrentPlayerFile);
+}
+
+void TakeOverRememberedPlayer() {
+    GameState.PlayerName = RememberedPlayer().value_or(GameState.PlayerName);
+}
+
+} // namespace
+
+namespace ProgressStore {
+
+bool SaveProgress() {
+    return GuardedFiles::Try("the progress was not saved", [] {
+        GuardedFiles::Change(ProgressSettings(), [](SaveKitEntries& entries) {
+            for (const SavedField& field : ProgressFields()) entries.Put(field.Entry());
+        });
+        RememberPlayer(); // last: until now the next start would have found the old progress, whole
+    });
+}
+
+bool LoadProgress() {
+    std::unique_ptr<SaveKitEntries> entries;
+    GuardedFiles::Try("the progress was not read", [&] {
+        TakeOverRememberedPlayer();
+        entries = GuardedFiles::Read(ProgressSettings());
+    });
+    if (!entries) return false;
+    for (const SavedField& field : ProgressFields()) {
+        const SaveKitEntry* entry = entries->Find(field.tag);
+        if (entry) GuardedFiles::ReadOrKeep(field, *entry)();
+    }
+    return true;
+}
+
+bool SaveProgressFileName() {
+    return GuardedFiles::Try("the player's name was not saved", RememberPlayer);
+}
+
+bool FindProgress() {
+    bool found = false;
+    GuardedFiles::Try("the progress was not read", [&] {
+        TakeOverRememberedPlayer();
+        found = GuardedFiles::Read(ProgressSettings()) != nullptr;
+    });
+    return found;
+}
+
+std::string ProgressFile() {
+    return SaveKitStorage::Read(ProgressSettings()).value_or("");
+}
+
+bool ReplaceProgressFile(const std::string& content) {
+    return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
+        SaveKitEntries entries(content);
+        if (entries.LostItsEnd() || !entries.Find(ProgressFields()[0].tag)) {
+            throw SaveKitCorruptDataException("it holds no whole progress");
+        }
+        SaveKitStorage::Write(ProgressSettings(), content);
+    });
+}
+
+bool SaveLevelRecord(const std::string& name) {
+    bool isCampaign = GameState.BoardKind == BoardKinds::Campaign;
+    std::string text = isCampaign ? GameState.CatalogText : GameData::BuildLevelText();
+    bool saved = GuardedFiles::Try("the level was not saved",
+                                   [&] { SaveKitApi::SaveValue(text, GameData::LevelRecordFile(name)); });
+    return SaveProgress() && saved;
+}
+
+bool SaveCampaignFile(const std::string& name) {
+    return GuardedFiles::Try("the campaign was not saved",
+                             [&] { SavedTexts::Save(SavedFolder::Campaigns, name, GameState.CatalogText); });
+}
+
+bool SaveBoardFile(const std::string& name) {
+    std::string text = GameData::BuildLevelText();
+    SavedFolder folder = GameState.Mode == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    return GuardedFiles::Try("the board was not saved", [&] { SavedTexts::Save(folder, name, text); });
+}
+
+} // namespace ProgressStore

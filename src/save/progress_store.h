@@ -1,0 +1,38 @@
+// Keeps what the player has reached: the progress, the board in play, boards and campaigns. Nothing here ends
+// a handler: what cannot be saved or read is logged, and false comes back. Then the old file is as it was.
+#pragma once
+
+#include <string>
+
+namespace ProgressStore {
+
+// Each player has a progress file of his own, named after GameState.PlayerName.
+bool SaveProgress();
+// Values that the file lacks stay as they are. False when there is no file, or only a damaged one, which is
+// then put aside.
+bool LoadProgress();
+// Remembers GameState.PlayerName for the next start, without saving the progress.
+bool SaveProgressFileName();
+// Takes over the remembered name and tells whether that player has any progress. If not, this is a first
+// start.
+bool FindProgress();
+
+// The progress file as one piece, for copies elsewhere. Replacing it checks the copy first; then call
+// LoadProgress.
+std::string ProgressFile();
+bool ReplaceProgressFile(const std::string& content);
+
+// Saves the level in play, on the catalog board the campaign, and the progress.
+bool SaveLevelRecord(const std::string& name);
+bool SaveCampaignFile(const std::string& name);
+bool SaveBoardFile(const std::string& name);
+
+// The board in play. Loading changes nothing when it returns false; the caller then begins a new board.
+bool SaveBoardState(); // first and fourth board
+bool LoadBoardState();
+bool SaveVariantBoardState(); // third board
+bool LoadVariantBoardState();
+bool SaveCatalogBoardState();
+bool LoadCatalogBoardState();
+
+} // namespace ProgressStore

@@ -1,0 +1,98 @@
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "save/file_names.h"
+#include "save/game_data.h"
+#include "save/guarded_files.h"
+#include "save/progress_store.h"
+#include "save/saved_tables.h"
+
+namespace {
+
+// Guests use the plain names, everybody else has boards of his own.
+SaveKitSettings BoardSettings(const std::string& board) {
+    bool isGuest = GameState.PlayerName == DefaultFileText;
+    return SaveKitSettings((isGuest ? "" : FileNameOf(GameState.PlayerName) + ".") + board + ".board");
+}
+
+using Block = InBoardFile BoardField::*;
+
+// The first and the fourth board share their values, but each kind of board has a file of its own.
+std::string FileOfCurrentBoard() {
+    for (const char* kind : {BoardKinds::Quest, BoardKinds::Puzzle, BoardKinds::Map, BoardKinds::Campaign}) {
+        if (GameState.BoardKind == kind) return kind;
+    }
+    return "other";
+}
+
+std::string FileOfCampaign() {
+    return GameState.CatalogUseAltFile ? std::string(BoardKinds::Campaign) + "-start" : BoardKinds::Campaign;
+}
+
+bool SaveBoard(const std::string& file, Block block) {
+    GameState.CheckpointLevelText = GameData::BuildLevelText();
+    return GuardedFiles::Try("the board was not saved", [&] {
+        GuardedFiles::Change(BoardSettings(file), [&](SaveKitEntries& entries) {
+            for (const BoardField& row : BoardFields()) {
+                if (row.*block != InBoardFile::No) entries.Put(row.field.Entry());
+            }
+        });
+    });
+}
+
+// Reads everything before anything is taken over.
+void ReadBoard(const SaveKitEntries& entries, Block block, bool runContinues) {
+    List<std::function<void()>> takeOver;
+    for (const BoardField& row : BoardFields()) {
+        InBoardFile use = row.*block;
+        bool isLevel = use == InBoardFile::Level || use == InBoardFile::LevelIfSaved;
+        if (use == InBoardFile::No || (isLevel && runContinues)) continue;
+        bool needed = use == InBoardFile::Yes || use == InBoardFile::Level;
+        const SaveKitEntry* entry = entries.Find(row.field.tag);
+        if (needed && !entry) throw SaveKitNotFoundException("the file lacks " + row.field.tag);
+        if (needed)
+            takeOver.Add(row.field.Read(*entry));
+        else if (entry)
+            takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
+    }
+    // Also sets values that the file holds as well: those follow, and hold.
+    if (!runContinues) LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
+    for (const auto& take : takeOver) take();
+}
+
+bool LoadBoard(const std::string& file, Block block, bool runContinues) {
+    bool loaded = false;
+    GuardedFiles::Try("the saved board cannot be used", [&] {
+        std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(BoardSettings(file));
+        if (!entries) return;
+        ReadBoard(*entries, block, runContinues);
+        loaded = true;
+    });
+    return loaded;
+}
+
+} // namespace
+
+namespace ProgressStore {
+
+bool SaveBoardState() {
+    return SaveBoard(FileOfCurrentBoard(), &BoardField::general);
+}
+bool LoadBoardState() {
+    return LoadBoard(FileOfCurrentBoard(), &BoardField::general, false);
+}
+
+bool SaveVariantBoardState() {
+    return SaveBoard(BoardKinds::Quest, &BoardField::variant);
+}
+bool LoadVariantBoardState() {
+    return LoadBoard(BoardKinds::Quest, &BoardField::variant, GameState.VariantRunContinues);
+}
+
+bool SaveCatalogBoardState() {
+    return SaveBoard(FileOfCampaign(), &BoardField::catalog);
+}
+bool LoadCatalogBoardState() {
+    return LoadBoard(FileOfCampaign(), &BoardField::catalog, GameState.CatalogRunContinues);
+}
+
+} // namespace ProgressStore

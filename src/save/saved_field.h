@@ -1,0 +1,66 @@
+// A row of the tables that say what is saved: a tag in the file and a member of the game's state.
+#pragma once
+
+#include "save/save_kit_entries.h"
+
+#include <functional>
+#include <optional>
+
+struct SavedField {
+    std::string tag;
+    std::function<std::string()> Entry; // the member's value, ready for the file
+    // Reads a value, or throws. The member has it only after what comes back was called.
+    std::function<std::function<void()>(const SaveKitEntry&)> Read;
+
+    template<class Shape> static SavedField Make(const std::string& tag, auto& member, auto takeOver) {
+        return {tag, [tag, &member] { return BuildEntry<Shape>(tag, Plain(member)); },
+                [&member, takeOver](const SaveKitEntry& entry) {
+                    return [&member, takeOver, value = ReadEntry<Shape>(entry)] { takeOver(member, value); };
+                }};
+    }
+
+private:
+    static const auto& Plain(const auto& value) { return value; }
+    // An empty place is saved as an empty text.
+    static List<std::string> Plain(const List<std::optional<std::string>>& texts) {
+        List<std::string> plain;
+        for (const auto& text : texts) plain.Add(text.value_or(""));
+        return plain;
+    }
+};
+
+// A saved array may be shorter than the one in the game, because an older game wrote it. The rest takes
+// defaults.
+void TakeOverArray(auto& items, const auto& saved) {
+    if constexpr (requires { items.resize(1); }) items.resize(std::max(items.size(), saved.size()));
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (i < saved.size())
+            items[i] = saved[i];
+        else
+            items[i] = {};
+    }
+}
+
+template<class T> SavedField Value(const std::string& tag, T& member) {
+    return SavedField::Make<SavedValue<T>>(tag, member, [](T& target, const T& saved) { target = saved; });
+}
+
+template<class T> SavedField AsList(const std::string& tag, List<T>& member) {
+    return SavedField::Make<SavedList<T>>(tag, member,
+                                          [](auto& target, const auto& saved) { target = saved; });
+}
+
+template<class T> SavedField AsArray(const std::string& tag, auto& member) {
+    return SavedField::Make<SavedArray<T>>(
+        tag, member, [](auto& target, const auto& saved) { TakeOverArray(target, saved); });
+}
+
+// Of two dimensions.
+template<class T> SavedField AsGrid(const std::string& tag, auto& member) {
+    return SavedField::Make<SavedGrid<T>>(tag, member, [](auto& target, const auto& saved) {
+        if constexpr (requires { target.resize(1); }) target.resize(std::max(target.size(), saved.size()));
+        for (std::size_t i = 0; i < target.size(); ++i) {
+            TakeOverArray(target[i], i < saved.size() ? saved[i] : List<T>());
+        }
+    });
+}

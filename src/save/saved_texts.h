@@ -1,0 +1,23 @@
+// The boards and campaigns that the player saved under names of his own, in four folders.
+#pragma once
+
+#include "engine/containers.h"
+
+#include <string>
+
+enum class SavedFolder {
+    PuzzleBoards, // boards of mode 1
+    OtherBoards,
+    Campaigns,
+    SharedCampaigns, // from other players
+};
+
+namespace SavedTexts {
+
+List<std::string> Names(SavedFolder folder); // in order, as the player wrote them
+// Throws SaveKitNotFoundException.
+std::string Load(SavedFolder folder, const std::string& name);
+void Save(SavedFolder folder, const std::string& name, const std::string& text);
+void Delete(SavedFolder folder, const std::string& name);
+
+} // namespace SavedTexts

@@ -1,0 +1,34 @@
+#include "data/game_state.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <sstream>
+
+// A new field is easily forgotten in the list.
+TEST(GameStateText, ShowsEveryField) {
+    GameState = {};
+    GameState.LevelNote = "two\nlines";
+    GameState.MessageTexts[1] = "hello";
+    GameState.AccountPassword = "secret";
+    const std::string text = "\n" + GameState.Describe();
+
+    std::ifstream header(PROJECT_FOLDER "/src/data/game_state.h");
+    int fields = 0;
+    for (std::string line; std::getline(header, line);) {
+        if (!line.starts_with("    ") || line.starts_with("    //") || line.find("return") != line.npos)
+            continue;
+        std::istringstream words(line.substr(0, line.find_first_of("=;")));
+        std::string name;
+        while (words >> name) {
+        }
+        if (name == "AccountPassword" || name == "const") continue;
+        EXPECT_NE(text.find("\n" + name + " = "), std::string::npos) << name;
+        ++fields;
+    }
+    EXPECT_GT(fields, 320);
+    EXPECT_NE(text.find("\nLevelNote = two\\nlines\n"), std::string::npos);
+    EXPECT_NE(text.find("\nMessageTexts = [null, hello, null"), std::string::npos);
+    EXPECT_NE(text.find("\nHealth = 10\n"), std::string::npos);
+    EXPECT_EQ(text.find("secret"), std::string::npos);
+}

@@ -1,0 +1,143 @@
+#include "engine/input.h"
+
+#include "engine/input_events.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class InputTest : public testing::Test {
+protected:
+    InputTest() {
+        InputEvents::Reset();
+        InputEvents::ReadBindings(
+            DataNode::ReadText("buttons: {tap: [Left mouse button], zoom-in: [\"+\", Keypad +], "
+                               "left: [Left], break: [\"1\"], back: [Escape]}\n"
+                               "axes: {zoom: Wheel, pan-x: Mouse to the right}\n",
+                               "test"));
+    }
+    ~InputTest() override { InputEvents::Reset(); }
+
+    // What each of the next frames shows of a button: p pressed, h held, r released, - nothing.
+    static std::string Frames(const std::string& button, int count) {
+        std::string seen;
+        for (int i = 0; i < count; ++i) {
+            InputEvents::BeginFrame();
+            bool pressed = Input::Pressed(button), released = Input::Released(button),
+                 held = Input::Held(button);
+            EXPECT_FALSE(released && held);
+            EXPECT_TRUE(held || !pressed);
+            seen += pressed ? 'p' : released ? 'r' : held ? 'h' : '-';
+        }
+        return seen;
+    }
+    static void Click() {
+        InputEvents::MouseButtonChanged(MouseButton::Left, true);
+        InputEvents::MouseButtonChanged(MouseButton::Left, false);
+    }
+};
+
+TEST_F(InputTest, FastClicksAreSpreadOverFrames) {
+    Click();
+    Click();
+    EXPECT_EQ(Frames("tap", 6), "prpr--");
+}
+
+TEST_F(InputTest, AWindowThatLosesTheFocusReleasesInALaterFrame) {
+    InputEvents::MouseButtonChanged(MouseButton::Left, true);
+    InputEvents::KeyChanged("Left", true);
+    InputEvents::FocusLost();
+    EXPECT_EQ(Frames("tap", 1), "p");
+    EXPECT_TRUE(Input::Held("left"));
+    EXPECT_EQ(Frames("tap", 2), "r-");
+    EXPECT_FALSE(Input::Held("left"));
+    // The player lets go only now, outside of the window.
+    InputEvents::MouseButtonChanged(MouseButton::Left, false);
+    EXPECT_EQ(Frames("tap", 2), "--");
+}
+
+TEST_F(InputTest, AButtonWithTwoKeysIsHeldUntilBothAreUp) {
+    InputEvents::KeyChanged("+", true);
+    EXPECT_EQ(Frames("zoom-in", 1), "p");
+    InputEvents::KeyChanged("Keypad +", true);
+    InputEvents::KeyChanged("+", false);
+    EXPECT_EQ(Frames("zoom-in", 2), "hh");
+    InputEvents::KeyChanged("Keypad +", false);
+    EXPECT_EQ(Frames("zoom-in", 2), "r-");
+}
+
+TEST_F(InputTest, APressCountsWhereItWasMade) {
+    InputEvents::PointerMoved({10, 20});
+    InputEvents::MouseButtonChanged(MouseButton::Left, true);
+    InputEvents::PointerMoved({300, 20});
+    InputEvents::MouseButtonChanged(MouseButton::Left, false);
+    EXPECT_EQ(Frames("tap", 1), "p");
+    EXPECT_EQ(Input::PointerPosition().x, 10);
+    EXPECT_EQ(Frames("tap", 1), "r");
+    EXPECT_EQ(Input::PointerPosition().x, 300);
+    EXPECT_EQ(Input::Axis("pan-x"), 290);
+    InputEvents::BeginFrame();
+    EXPECT_EQ(Input::PointerPosition().x, 300);
+    EXPECT_EQ(Input::Axis("pan-x"), 0);
+}
+
+TEST_F(InputTest, TheWheelTurnsByWholeNotchesForOneFrame) {
+    auto zoom = [](float notches) {
+        if (notches != 0) InputEvents::WheelTurned(notches);
+        InputEvents::BeginFrame();
+        return Input::Axis("zoom");
+    };
+    EXPECT_EQ(zoom(-1), -1);
+    EXPECT_EQ(zoom(0), 0);
+    float turned = 0;
+    for (int i = 0; i < 10; ++i) turned += zoom(0.25f); // a touchpad
+    EXPECT_EQ(turned, 2);
+}
+
+TEST_F(InputTest, WhoTypesDoesNotPlay) {
+    int field = 0;
+    Input::TakeKeyboard(&field);
+    InputEvents::KeyChanged("1", true);
+    InputEvents::TextTyped("1");
+    InputEvents::KeyChanged("1", false);
+    InputEvents::KeyChanged("Left", true);
+    EXPECT_EQ(Frames("break", 1), "-");
+    EXPECT_FALSE(Input::Held("left"));
+    ASSERT_EQ(Input::TypedKeys().Count(), 2);
+    EXPECT_EQ(Input::TypedKeys()[0].text, "1");
+    EXPECT_EQ(Input::TypedKeys()[1].key, "Left");
+    InputEvents::KeyChanged("Escape", true);
+    EXPECT_EQ(Frames("back", 1), "p");
+}
+
+TEST_F(InputTest, TheFirstFingerIsThePointer) {
+    InputEvents::FingerMoved(4, {100, 100}, TouchPhase::Began);
+    InputEvents::FingerMoved(5, {200, 100}, TouchPhase::Began);
+    EXPECT_EQ(Frames("tap", 1), "p");
+    EXPECT_EQ(Input::Touches().Count(), 2);
+    // The second finger stays when the first is lifted, and presses nothing.
+    InputEvents::FingerMoved(4, {110, 100}, TouchPhase::Ended);
+    InputEvents::FingerMoved(5, {210, 100}, TouchPhase::Moved);
+    EXPECT_EQ(Frames("tap", 1), "r");
+    EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::Ended);
+    EXPECT_EQ(Frames("tap", 1), "-");
+    EXPECT_EQ(Input::Touches().Count(), 1);
+    // A tap so fast that both ends fall into one frame.
+    InputEvents::FingerMoved(5, {210, 100}, TouchPhase::Ended);
+    InputEvents::FingerMoved(5, {50, 60}, TouchPhase::Began);
+    InputEvents::FingerMoved(5, {50, 60}, TouchPhase::Ended);
+    EXPECT_EQ(Frames("tap", 4), "-pr-");
+    EXPECT_EQ(Input::PointerPosition().x, 50);
+    EXPECT_EQ(Input::Touches().Count(), 0);
+}
+
+TEST_F(InputTest, UnknownNamesAreFailures) {
+    EXPECT_THROW(Input::Held("tapp"), Failure);
+    EXPECT_THROW(Input::Axis("tap"), Failure);
+    EXPECT_THROW(Input::KeyHeld("Lefft"), Failure);
+    EXPECT_FALSE(Input::KeyHeld("F9"));
+    EXPECT_THROW(InputEvents::ReadBindings(DataNode::ReadText("buttons: {tap: [Rigt]}\naxes: {}", "test")),
+                 AssetError);
+}
+
+} // namespace

@@ -1,0 +1,56 @@
+#include "play.h"
+
+#include "engine/drawing.h"
+#include "engine/files.h"
+#include "engine/log.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+int Amount(int usual, int longRun) {
+    return std::getenv("COVERFELL_LONG") ? longRun : usual;
+}
+
+Play::Play(const std::string& scene, AppOptions options) {
+    options.headless = true;
+    options.scene = scene;
+    ended = !App::Start(options);
+    EXPECT_FALSE(ended) << "the game could not be started";
+    // So long the start-up may take.
+    for (int frame = 0; frame < 3600 && !ended && !scene.empty() && CurrentScene() != scene; ++frame) Frame();
+    EXPECT_TRUE(scene.empty() || CurrentScene() == scene) << "it is " << CurrentScene();
+}
+
+Play::~Play() {
+    App::Stop();
+    EXPECT_TRUE(failuresExpected || Log::FailureCount() == 0) << "the log above says what failed";
+}
+
+void Play::Frame() {
+    ended = ended || !App::RunFrame();
+}
+
+void Play::Frames(int count) {
+    for (int frame = 0; frame < count && !ended; ++frame) Frame();
+}
+
+void Play::Do(const std::string& script) {
+    App::AddScript(script, "test");
+    do Frame();
+    while (!App::IsScriptDone() && !ended);
+}
+
+Ref<GameObject> Play::Object(const std::string& name) const {
+    Ref<GameObject> object = FindObject(name);
+    EXPECT_TRUE(object) << "no active object " << name;
+    return object;
+}
+
+PixelImage Play::Picture() const {
+    return Drawing::Snapshot();
+}
+
+std::string Play::DataFolder() const {
+    return Files::DataFolder();
+}

@@ -1,0 +1,287 @@
+#include "save/progress_store.h"
+
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "save/game_data.h"
+#include "save/save_folder.h"
+#include "save/save_kit.h"
+#include "save/saved_tables.h"
+#include "save/saved_texts.h"
+
+namespace {
+
+std::string KeptFile(const std::string& name) {
+    return Files::Read(PROJECT_FOLDER "/tests/save/files/" + name);
+}
+
+// Files that an older game wrote, with another value than the usual one in every place.
+class ProgressStoreTest : public SaveFolderTest {
+protected:
+    std::string keptProgress = KeptFile("everything.progress");
+    std::string keptBoard = KeptFile("everything.board");
+
+    ProgressStoreTest() {
+        GameState = {};
+        LevelData = {};
+    }
+    ~ProgressStoreTest() override {
+        GameState = {};
+        LevelData = {};
+    }
+
+    void Put(const std::string& file, std::string_view content) {
+        Files::Replace(folder + "/" + file, content);
+    }
+    std::string Get(const std::string& file) { return Files::Read(folder + "/" + file); }
+};
+
+void ExpectSame(const SavedField& field, const SaveKitEntries& entries) {
+    ASSERT_TRUE(entries.Find(field.tag)) << field.tag;
+    EXPECT_TRUE(field.Entry() == entries.Find(field.tag)->bytes) << field.tag;
+}
+
+TEST_F(ProgressStoreTest, EveryValueOfTheProgressComesBack) {
+    SaveKitEntries kept(keptProgress);
+    for (const SavedField& field : ProgressFields()) {
+        bool differs = field.Entry() != kept.Find(field.tag)->bytes;
+        EXPECT_EQ(differs, field.tag != "AccountPassword") << field.tag; // which is always empty
+    }
+    Put("Guest.progress", keptProgress);
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    for (const SavedField& field : ProgressFields()) ExpectSame(field, kept);
+
+    Files::Delete(folder + "/Guest.progress");
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    GameState = {};
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    for (const SavedField& field : ProgressFields()) ExpectSame(field, kept);
+}
+
+struct BoardCase {
+    const char* kind;
+    const char* file;
+    InBoardFile BoardField::*block;
+    bool (*save)();
+    bool (*load)();
+};
+
+TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
+    using namespace ProgressStore;
+    const BoardCase cases[] = {
+        {BoardKinds::Puzzle, "puzzle.board", &BoardField::general, SaveBoardState, LoadBoardState},
+        {BoardKinds::Map, "map.board", &BoardField::general, SaveBoardState, LoadBoardState},
+        {BoardKinds::Quest, "quest.board", &BoardField::variant, SaveVariantBoardState,
+         LoadVariantBoardState},
+        {BoardKinds::Campaign, "campaign.board", &BoardField::catalog, SaveCatalogBoardState,
+         LoadCatalogBoardState},
+    };
+    SaveKitEntries kept(keptBoard);
+    for (const BoardCase& board : cases) {
+        SCOPED_TRACE(board.file);
+        GameState = {};
+        LevelData = {};
+        GameState.BoardKind = board.kind;
+        EXPECT_FALSE(board.load()); // there is none yet
+        Put(board.file, keptBoard);
+        for (int round = 0; round < 2; ++round) {
+            ASSERT_TRUE(board.load());
+            EXPECT_EQ(GameState.LevelTitle, "A kept board");
+            for (const BoardField& row : BoardFields()) {
+                if (row.*board.block != InBoardFile::No) ExpectSame(row.field, kept);
+            }
+            if (round == 1) break;
+            Files::Delete(folder + "/" + board.file);
+            if (board.load == LoadBoardState) GameState.CurrentWorld = GameState.World; // as building it does
+            ASSERT_TRUE(board.save());
+            EXPECT_EQ(GameState.CheckpointLevelText, GameState.LevelText);
+            GameState = {};
+            LevelData = {};
+            GameState.BoardKind = board.kind;
+        }
+    }
+}
+
+TEST_F(ProgressStoreTest, ARunThatGoesOnKeepsItsLevel) {
+    Put("quest.board", keptBoard);
+    GameState.VariantRunContinues = true;
+    GameState.LevelText = "the next level";
+    GameState.HeroColumn = 7;
+    ASSERT_TRUE(ProgressStore::LoadVariantBoardState());
+    EXPECT_EQ(GameState.LevelText, "the next level");
+    EXPECT_EQ(GameState.HeroColumn, 7);
+    EXPECT_FALSE(LevelData.CellCovered[0][1]);
+    EXPECT_NE(GameState.Health, GameStateData().Health);
+}
+
+TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
+    auto without = [&](const char* tag) {
+        SaveKitEntries entries(keptBoard);
+        entries.Remove(tag);
+        return entries.Content();
+    };
+    auto with = [&](std::string entry) {
+        SaveKitEntries entries(keptBoard);
+        entries.Put(std::move(entry));
+        return entries.Content();
+    };
+    std::string unusable[] = {without("Coins"),
+                              without("LevelText"),
+                              with(BuildEntry<SavedValue<bool>>("Coins", true)),
+                              with(BuildEntry<SavedValue<std::string>>("LevelText", "no level")),
+                              keptBoard.substr(0, keptBoard.size() / 2),
+                              "garbage"};
+    for (const std::string& content : unusable) {
+        Put("puzzle.board", content);
+        EXPECT_FALSE(ProgressStore::LoadBoardState());
+        for (const BoardField& row : BoardFields()) {
+            ASSERT_NE(row.field.Entry(), SaveKitEntries(keptBoard).Find(row.field.tag)->bytes)
+                << row.field.tag;
+        }
+    }
+    EXPECT_EQ(Get("puzzle.board.damaged"), "garbage"); // renamed, so the next board can be saved
+    EXPECT_TRUE(ProgressStore::SaveBoardState());
+
+    Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
+    LevelData.CellMonsterHealth[3][4] = 77;
+    EXPECT_TRUE(ProgressStore::LoadBoardState());
+    EXPECT_EQ(LevelData.CellMonsterHealth[3][4], 77);
+}
+
+TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) {
+    SaveKitEntries entries(keptProgress);
+    entries.Put(BuildEntry<SavedValue<std::string>>("LastOpenCampaign", "none"));
+    entries.Remove("VoicePitch");
+    Put("Guest.progress", entries.Content());
+    GameState.LastOpenCampaign = 3;
+    GameState.VoicePitch = 4;
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_EQ(GameState.LastOpenCampaign, 3);
+    EXPECT_EQ(GameState.VoicePitch, 4);
+    EXPECT_EQ(GameState.HeroNames[1][4].substr(0, 4), "kept");
+}
+
+TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
+    SaveKitEntries entries("");
+    entries.Put(BuildEntry<SavedArray<bool>>("NewLoadoutItems", List<bool>(60, true)));
+    entries.Put(BuildEntry<SavedArray<int>>("LevelsReached", List<int>{1, 2, 3, 4, 5, 6}));
+    entries.Put(BuildEntry<SavedGrid<int>>("HeroLoadout", List<List<int>>{{1, 2}}));
+    Put("Guest.progress", entries.Content());
+    GameState.HeroLoadout[2][4] = 9;
+    ProgressStore::LoadProgress();
+    EXPECT_TRUE(GameState.NewLoadoutItems[59]);
+    EXPECT_FALSE(GameState.NewLoadoutItems[70]);
+    EXPECT_EQ(GameState.LevelsReached[5], 6);
+    EXPECT_EQ(GameState.HeroLoadout, (List<List<int>>{{1, 2, 0, 0, 0}, {0, 0, 0, 0, 0}, {0, 0, 0, 0, 0}}));
+}
+
+TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
+    EXPECT_FALSE(ProgressStore::FindProgress());
+    GameState.Mode1Unlocked = true;
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+
+    GameState.PlayerName = "../Zoë/?tag=x";
+    ASSERT_TRUE(ProgressStore::SaveProgressFileName());
+    EXPECT_FALSE(ProgressStore::FindProgress()); // so a first start begins, under this name
+    GameState.Mode1Unlocked = false;
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    ASSERT_TRUE(ProgressStore::SaveBoardState());
+
+    GameState = {}; // the next start
+    EXPECT_TRUE(ProgressStore::FindProgress());
+    EXPECT_EQ(GameState.PlayerName, "../Zoë/?tag=x");
+    EXPECT_FALSE(ProgressStore::LoadBoardState() && GameState.Mode1Unlocked);
+    GameState.PlayerName = DefaultFileText;
+    ProgressStore::SaveProgressFileName();
+    ASSERT_TRUE(ProgressStore::LoadProgress());
+    EXPECT_TRUE(GameState.Mode1Unlocked);
+    EXPECT_FALSE(ProgressStore::LoadBoardState());
+    EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"%2E%2E%2FZoë%2F%3Ftag%3Dx.progress",
+                                                           "%2E%2E%2FZoë%2F%3Ftag%3Dx.puzzle.board",
+                                                           "Guest.progress", "current.player"}));
+}
+
+TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
+    Put("Guest.progress", "x" + keptProgress);
+    EXPECT_FALSE(ProgressStore::FindProgress());
+    EXPECT_EQ(Get("Guest.progress.damaged"), "x" + keptProgress);
+    EXPECT_TRUE(ProgressStore::SaveProgress());
+    EXPECT_TRUE(ProgressStore::LoadProgress());
+}
+
+TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    std::string old = ProgressStore::ProgressFile();
+    for (const std::string& content : {std::string(), std::string("<html>"), keptProgress.substr(0, 900)}) {
+        EXPECT_FALSE(ProgressStore::ReplaceProgressFile(content));
+        EXPECT_EQ(ProgressStore::ProgressFile(), old);
+    }
+    EXPECT_TRUE(ProgressStore::ReplaceProgressFile(keptProgress));
+    EXPECT_EQ(ProgressStore::ProgressFile(), keptProgress);
+}
+
+TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
+    Put("Guest.progress", keptProgress);
+    ProgressStore::LoadProgress();
+    GameState.CatalogText = std::string(50'000, 'x');
+    {
+        FullDisk disk(1000);
+        EXPECT_FALSE(ProgressStore::SaveProgress());
+        EXPECT_FALSE(ProgressStore::SaveBoardState());
+        EXPECT_FALSE(ProgressStore::SaveLevelRecord("level"));
+        EXPECT_FALSE(ProgressStore::SaveBoardFile("board"));
+        EXPECT_FALSE(ProgressStore::SaveCampaignFile("campaign"));
+    }
+    EXPECT_EQ(Get("Guest.progress"), keptProgress);
+    EXPECT_EQ(Files::ListFiles(folder), List<std::string>{"Guest.progress"});
+}
+
+TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
+    Put("puzzle.board", keptBoard);
+    ProgressStore::LoadBoardState();
+    ASSERT_TRUE(ProgressStore::SaveLevelRecord("../a"));
+    std::string text = GameState.LevelText;
+    ASSERT_TRUE(ProgressStore::SaveBoardFile("My board? Yes!"));
+    GameState.BoardKind = BoardKinds::Campaign;
+    GameState.CatalogText = "a campaign";
+    ASSERT_TRUE(ProgressStore::SaveLevelRecord("b"));
+    ASSERT_TRUE(ProgressStore::SaveCampaignFile("c"));
+
+    GameState = {};
+    GameData::LoadLevelRecord("../a");
+    EXPECT_EQ(GameState.LevelText, text);
+    GameData::LoadLevelRecord("b");
+    EXPECT_EQ(GameState.LevelText, "a campaign");
+    GameState.PlayModeText = PlayModes::Editor;
+    GameData::LoadBoardFile("My board? Yes!");
+    EXPECT_EQ(GameState.LevelText, text);
+    GameData::LoadCampaignFile("c");
+    EXPECT_EQ(GameState.CatalogText, "a campaign");
+    EXPECT_TRUE(GameState.CampaignLoaded);
+    EXPECT_THROW(GameData::LoadCampaignFileB("c"), SaveKitNotFoundException);
+
+    EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"My board? Yes!"});
+    SavedTexts::Delete(SavedFolder::PuzzleBoards, "My board? Yes!");
+    EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>());
+    EXPECT_EQ(SavedTexts::Names(SavedFolder::SharedCampaigns), List<std::string>());
+}
+
+TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
+    std::string assets = Files::AssetsFolder();
+    Files::SetAssetsFolder(folder + "/assets");
+    Put("assets/levels/first/level-1.txt", "one");
+    Put("assets/levels/others/level-1.txt", "other");
+    Put("assets/packs/12.txt", "pack");
+    GameData::LoadBundledLevel("level-1");
+    EXPECT_EQ(GameState.LevelText, "one");
+    GameState.Mode = 2;
+    GameData::LoadBundledLevel("level-1");
+    EXPECT_EQ(GameState.LevelText, "other");
+    EXPECT_EQ(SaveKitApi::Load<std::string>("bundled/level-1.level"), "other");
+    GameData::LoadNumberedCampaign(12);
+    EXPECT_EQ(GameState.CatalogText, "pack");
+    EXPECT_THROW(GameData::LoadBundledLevel("level-2"), SaveKitNotFoundException);
+    EXPECT_EQ(GameState.LevelText, "other");
+    Files::SetAssetsFolder(assets);
+}
+
+} // namespace
