@@ -1,6 +1,7 @@
 #include "audio/audio_kit.h"
 
 #include "audio/sound_clips.h"
+#include "data/game_state.h"
 #include "engine/clock.h"
 #include "engine/log.h"
 
@@ -39,6 +40,9 @@ void AudioKit::Awake() {
     random = RandomSource(Random::NewSeed());
     if (keepAcrossScenes) KeepAcrossScenes(gameObject);
     categories = SoundCatalogue::Load();
+    // The player's own, also in a scene that has no volume sliders.
+    FindCategory("music")->volume = GameState.MusicVolume;
+    FindCategory("sound")->volume = GameState.SoundVolume;
     SoundClips::Prepare();
     if (!soundObjectPrefab) soundObjectPrefab = Resources::Load<Prefab>("SoundObject");
     if (!soundObjectPrefab)
@@ -207,7 +211,9 @@ Ref<AudioObject> AudioKit::PlayVariant(const SoundVariant& variant, const Entry&
 
     float volume = variant.volume * item.volume * request.volume;
     if (variant.randomVolume != 0) volume = Clamp01(volume + spread(variant.randomVolume));
-    if (!playWhenSilent && (volume * category.volume <= 0 || globalVolume <= 0)) return nullptr;
+    // What loops is still there when the player turns the volume up again.
+    bool silent = volume * category.volume <= 0 || globalVolume <= 0;
+    if (silent && !playWhenSilent && !item.loop) return nullptr;
 
     Ref<Prefab> prefab = category.soundObjectPrefab ? category.soundObjectPrefab : soundObjectPrefab;
     bool pooled = item.sceneBound && usePooledObjects;

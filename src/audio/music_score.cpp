@@ -5,6 +5,7 @@
 #include "engine/text.h"
 
 #include <cmath>
+#include <set>
 
 RECORD(ScorePart)
     .field("name", &ScorePart::name)
@@ -143,6 +144,22 @@ std::vector<ScoreNote> Music::NotesOf(const Score& score) {
         }
     }
     return notes;
+}
+
+void Music::Check(const Score& score, const std::map<std::string, Instrument>& instruments) {
+    std::set<std::string> lines = {"chords"};
+    for (const ScorePart& part : score.parts) {
+        lines.insert(part.name);
+        if (!instruments.contains(part.instrument)) {
+            score.sections.Fail("there is no instrument '" + part.instrument + "'");
+        }
+    }
+    for (const auto& [name, section] : score.sections.entries) {
+        for (const auto& [part, line] : section.entries) {
+            if (!lines.contains(part)) line.Fail("there is no part '" + part + "'");
+        }
+    }
+    NotesOf(score);
 }
 
 float Music::BeatsOf(const Score& score) {

@@ -36,8 +36,9 @@ struct ScoreNote {
 
 namespace Music {
 
-// Throws AssetError for a word that is no note, a part that does not exist ...
 std::vector<ScoreNote> NotesOf(const Score& score);
+// Throws AssetError for a word that is no note, an instrument that does not exist ...
+void Check(const Score& score, const std::map<std::string, Instrument>& instruments);
 float BeatsOf(const Score& score);
 // A looping piece goes on for some seconds with its beginning, over what still rings from the end.
 StereoSound Perform(const Score& score, const std::map<std::string, Instrument>& instruments);

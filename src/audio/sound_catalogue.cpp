@@ -1,6 +1,7 @@
 #include "audio/sound_catalogue.h"
 
 #include "audio/sound_clips.h"
+#include "engine/app.h"
 #include "engine/class_table.h"
 
 template<> struct EnumWords<VariantPickMode> {
@@ -114,3 +115,13 @@ List<SoundCategory> SoundCatalogue::Load() {
     }();
     return whole;
 }
+
+static const bool checksSounds = App::AddCheck([](List<std::string>& mistakes) {
+    int items = 0;
+    try {
+        for (const SoundCategory& category : SoundCatalogue::Load()) items += category.items.Count();
+    } catch (const Failure& failure) {
+        mistakes.Add(failure.what());
+    }
+    return std::to_string(items) + " sounds and pieces of music";
+});

@@ -126,6 +126,7 @@ struct Clips {
             Add(name, seconds, [&name, &recipe, seconds] { return Cook(name, recipe, seconds); });
         }
         for (const auto& [name, score] : scores) {
+            Music::Check(score, instruments); // here, and not on the thread that plays it
             float seconds = Music::BeatsOf(score) * 60 / score.tempo;
             if (!score.loop) seconds += Music::OverlapSeconds;
             Add(name, seconds, [this, &score] {

@@ -11,6 +11,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <vector>
 
@@ -53,12 +55,25 @@ void CloseWindow() {
     window = nullptr;
 }
 
+// As large as the display has room for, in half steps: pictures are sharpest at those.
+float FirstScale() {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
+    constexpr float Most = 0.92f; // of the display
+    float fits = std::min(static_cast<float>(room.w) / static_cast<float>(Screen::Width()),
+                          static_cast<float>(room.h) / static_cast<float>(Screen::Height()));
+    return std::max(1.0f, std::floor(fits * Most * 2) / 2);
+}
+
 bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     constexpr Uint32 Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
     constexpr int Middle = SDL_WINDOWPOS_CENTERED;
-    window = SDL_CreateWindow(title.c_str(), Middle, Middle, Screen::Width(), Screen::Height(), Flags);
+    float scale = FirstScale();
+    window = SDL_CreateWindow(title.c_str(), Middle, Middle,
+                              static_cast<int>(static_cast<float>(Screen::Width()) * scale),
+                              static_cast<int>(static_cast<float>(Screen::Height()) * scale), Flags);
     device = window ? SDL_CreateRenderer(window, -1, kind) : nullptr;
     if (device && (kind == SDL_RENDERER_SOFTWARE || !IsPretended())) return true;
     CloseWindow();
@@ -100,8 +115,13 @@ namespace Drawing {
 
 bool OpenWindow(const std::string& title) {
     Close();
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Log::Warning(std::string("there is no display: ") + SDL_GetError());
+    bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    // Without a display a driver may take over that shows nothing.
+    const char* driver = works ? SDL_GetCurrentVideoDriver() : "";
+    bool shows = std::string(driver) != "offscreen" || SDL_getenv("SDL_VIDEODRIVER");
+    if (!works || !shows) {
+        Log::Warning("There is no display. --headless plays without one.");
+        if (works) SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");

@@ -38,6 +38,7 @@ public:
     static void UseDevice(SDL_Renderer* device);
 
 private:
+    void FollowDevice();
     void Upload(int halving, PixelImage image);
     std::function<PixelImage()> pixels;
     int width, height, halvings;

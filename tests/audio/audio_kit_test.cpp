@@ -1,6 +1,7 @@
 #include "audio/audio_kit.h"
 
 #include "audio/sound_clips.h"
+#include "data/game_state.h"
 #include "engine/clock.h"
 #include "engine/log.h"
 #include "engine/mixer.h"
@@ -32,6 +33,7 @@ protected:
         Resources::SetFolder(PROJECT_FOLDER "/assets");
         Log::ResetFailureCount();
         Time::Reset();
+        GameState = {};
         kit = CreateObject("kit")->AddComponent<AudioKit>();
         CreateObject("ears")->AddComponent<AudioListener>();
         AudioKit::AddCategory("test");
@@ -127,6 +129,15 @@ TEST_F(AudioKitTest, VolumesReachWhatIsPlayingAtOnce) {
     EXPECT_EQ(sound->source->volume, 0);
     Run(0.2f);
     EXPECT_FALSE(AudioKit::Play("knock")) << "nobody would hear it";
+}
+
+TEST_F(AudioKitTest, MusicStartedInSilenceIsThereWhenTheVolumeRises) {
+    AudioKit::SetCategoryVolume("music", 0);
+    auto music = AudioKit::PlayMusic("music-board");
+    ASSERT_TRUE(music);
+    EXPECT_EQ(music->source->volume, 0);
+    AudioKit::SetCategoryVolume("music", 1);
+    EXPECT_EQ(music->source->volume, 1);
 }
 
 TEST_F(AudioKitTest, FadesAreEvenAndEndTheSound) {

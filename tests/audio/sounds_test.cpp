@@ -113,10 +113,11 @@ TEST(MusicTest, WordsOfAScoreBecomeNotes) {
 }
 
 TEST(MusicTest, MistakesInAScoreAreReportedWithTheirLine) {
-    for (std::string line :
-         {"chords: H, a: c4", "chords: C, a: x4", "chords: Cmaj8, a: c4", "chords: C | , a: c4"}) {
-        Score score = ReadScore("{parts: [{name: a}], form: [x], sections: {x: {" + line + "}}}");
-        EXPECT_THROW(Music::NotesOf(score), AssetError) << line;
+    for (std::string line : {"chords: H, a: c4", "chords: C, a: x4", "chords: Cmaj8, a: c4",
+                             "chords: C | , a: c4", "chords: C, b: c4"}) {
+        Score score =
+            ReadScore("{parts: [{name: a, instrument: i}], form: [x], sections: {x: {" + line + "}}}");
+        EXPECT_THROW(Music::Check(score, {{"i", {}}}), AssetError) << line;
     }
 }
 

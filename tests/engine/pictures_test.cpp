@@ -114,8 +114,9 @@ TEST_P(CornerTilePictures, JoinWithoutASeam) {
         }
         return sum;
     };
-    constexpr int Visible = 90;   // of 1020
-    constexpr int MostPixels = 8; // where a line of the pattern crosses the edge at a slant
+    constexpr int Visible = 50; // of 1020
+    // Lines between rocks cross the edge at a slant, three at a time.
+    const int mostPixels = std::string(GetParam()).starts_with("barrier") ? 6 : 0;
     for (const auto& [first, tile] : tiles) {
         for (const auto& [second, next] : tiles) {
             int across = 0, down = 0, last = tile.width - 1;
@@ -124,10 +125,10 @@ TEST_P(CornerTilePictures, JoinWithoutASeam) {
                 down += difference(tile.At(i, last), next.At(i, 0)) > Visible;
             }
             if (first[1] == second[0] && first[3] == second[2]) {
-                EXPECT_LE(across, MostPixels) << first << " left of " << second;
+                EXPECT_LE(across, mostPixels) << first << " left of " << second;
             }
             if (first[2] == second[0] && first[3] == second[1]) {
-                EXPECT_LE(down, MostPixels) << first << " above " << second;
+                EXPECT_LE(down, mostPixels) << first << " above " << second;
             }
         }
     }
