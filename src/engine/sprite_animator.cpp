@@ -38,16 +38,19 @@ SpriteClip ReadClip(const DataNode& node) {
     return clip;
 }
 
-ClipSection<SpriteClip> clips("sprites", ReadClip);
+ClipSection<SpriteClip>& Clips() {
+    static ClipSection<SpriteClip> clips("sprites", ReadClip);
+    return clips;
+}
 
 } // namespace
 
 int SpriteClips::Check(List<std::string>& mistakes) {
-    return clips.Check(mistakes);
+    return Clips().Check(mistakes);
 }
 
 void KitSpriteAnimator::PlayClip(const std::string& name) {
-    playing = clips.Find(name);
+    playing = Clips().Find(name);
     startedAt = Time::Now();
     shownPicture = -1;
     if (playing) {
