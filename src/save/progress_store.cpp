@@ -1,6 +1,7 @@
 #include "save/progress_store.h"
 
 #include "data/game_state.h"
+#include "engine/app.h"
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
@@ -108,3 +109,6 @@ bool SaveBoardFile(const std::string& name) {
 }
 
 } // namespace ProgressStore
+
+[[maybe_unused]] static const bool answersSave =
+    App::AddCommand("save", [](const std::string&) { ProgressStore::SaveProgress(); });
