@@ -20,8 +20,8 @@ std::string Show(bool value) {
 std::string Show(const std::string& value) {
     return Replaced(value, "\n", "\\n");
 }
-std::string Show(const Ref<Texture2D>& value) {
-    return value ? "picture" : "null";
+std::string Show(const PngPicture& value) {
+    return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }
 
 template<class T> std::string Show(const std::optional<T>& value) {
