@@ -120,7 +120,7 @@ void Quit() {
     quitting = true;
 }
 bool IsHeadless() {
-    return options.headless;
+    return running && options.headless;
 }
 void AddScript(const std::string& text, const std::string& name) {
     script.Add(text, name);
