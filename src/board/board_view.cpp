@@ -36,6 +36,23 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
     return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
 }
 
+float ZoomOfLevel(int zoomLevel) {
+    return zoomSteps[zoomLevel].zoom;
+}
+
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
+    GameState.ViewX = place.x;
+    GameState.ViewY = place.y;
+    // Whatever becomes of the hero's moves, the view arrives.
+    Tweens::Kill(tweenId);
+    Tween move =
+        Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
+    InputLocks::ViewLocked.Release(LockHolder::View);
+    if (!locked) return;
+    InputLocks::ViewLocked.Hold(LockHolder::View);
+    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+}
+
 void BoardView::Start() {
     gestureDone = twoFingers = false;
     const auto columns = static_cast<float>(GameState.BoardWidth),
@@ -74,17 +91,7 @@ Vector2 BoardView::KeptOnBoard(Vector2 view) const {
 }
 
 void BoardView::MoveTo(Vector2 view, bool locked) {
-    view = KeptOnBoard(view);
-    GameState.ViewX = view.x;
-    GameState.ViewY = view.y;
-    // Whatever becomes of the hero's moves, the view arrives.
-    Tweens::Kill(tweenId);
-    Tween move =
-        Tweens::MoveTo(viewHolder, {view.x, view.y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
-    InputLocks::ViewLocked.Release(LockHolder::View);
-    if (!locked) return;
-    InputLocks::ViewLocked.Hold(LockHolder::View);
-    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+    MoveView(viewHolder, KeptOnBoard(view), locked);
 }
 
 void BoardView::FollowHero() {
@@ -131,7 +138,7 @@ void BoardView::Zoom(int step) {
 }
 
 void BoardView::ApplyZoom() {
-    camera->SetZoom(zoomSteps[GameState.ZoomLevel].zoom);
+    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
 }
 
 void BoardView::HandleKeys() {
