@@ -6,6 +6,7 @@
 #include "data/game_state.h"
 #include "engine/camera.h"
 #include "engine/class_table.h"
+#include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/label.h"
 #include "engine/renderer.h"
@@ -146,7 +147,9 @@ void BoardController::Update() {
 }
 
 void BoardController::HandleTap() {
-    if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea()) return;
+    if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
+        Gui::PointerIsOverDialog())
+        return;
     if (inFight)
         pointer.HideCursor();
     else
