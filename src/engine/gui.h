@@ -7,7 +7,7 @@
 //
 // Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
 // the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
-// inside a Row from left to right. Window, Row, ScrollView and Disabled last to the end of their block, also
+// inside a Row from left to right. Window, Area, Row and so on last to the end of their block, also
 // when it fails.
 #pragma once
 
@@ -22,6 +22,9 @@ class Texture2D;
 namespace Gui {
 
 enum class Align { Left, Middle, Right };
+
+// For messages: plain red and green can hardly be read on a panel.
+inline constexpr Color Wrong = {1, 0.55f, 0.5f, 1}, Right = {0.6f, 0.9f, 0.5f, 1};
 
 struct Style {
     std::optional<Color> color; // of the text; the dialogs' own unless given
@@ -50,6 +53,12 @@ class Area : Scope {
 public:
     [[nodiscard]] explicit Area(Rect place);
     ~Area();
+};
+// A small frame for a note beside the pointer. It takes no taps and hides nothing from the pointer.
+class Tooltip : Scope {
+public:
+    [[nodiscard]] explicit Tooltip(Rect place);
+    ~Tooltip();
 };
 class Row : Scope {
 public:

@@ -22,14 +22,6 @@ ScreenImage::~ScreenImage() {
     Changed();
 }
 
-// Pixels that lie in memory stay good when there is still no device.
-void ScreenImage::FollowDevice() {
-    if (madeFor == deviceNumber) return;
-    bool inMemory = std::all_of(levels.begin(), levels.end(), [](auto& each) { return !each.second.texture; });
-    if (currentDevice || !inMemory) Changed();
-    madeFor = deviceNumber;
-}
-
 void ScreenImage::UseDevice(SDL_Renderer* device) {
     if (!device && !currentDevice) return; // memory loses nothing
     currentDevice = device;
@@ -45,7 +37,7 @@ void ScreenImage::Changed() {
 }
 
 const ScreenImage::Level& ScreenImage::For(float density, bool hardPixels) {
-    FollowDevice();
+    if (madeFor != deviceNumber) Changed();
     int wanted = HardPixels;
     if (!hardPixels) {
         constexpr float Rounding = 1.01f;
@@ -84,7 +76,7 @@ void ScreenImage::Upload(int halving, PixelImage image) {
 }
 
 void ScreenImage::ChangedPart(int x, int y, const PixelImage& part) {
-    FollowDevice();
+    if (madeFor != deviceNumber) Changed();
     SDL_Rect place = {x, y, part.width, part.height};
     for (auto& [halving, level] : levels) {
         if (level.texture) SDL_UpdateTexture(level.texture, &place, part.pixels.data(), part.width * 4);
