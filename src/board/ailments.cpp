@@ -4,9 +4,16 @@
 #include "audio/hero_voice.h"
 #include "board/board_controller.h"
 #include "data/game_state.h"
+#include "engine/class_table.h"
 #include "engine/label.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
+
+MODULE(Ailments)
+    .field("burnStatusPanel", &Ailments::burnStatusPanel)
+    .field("burnFightPanel", &Ailments::burnFightPanel)
+    .field("burnStatusLabel", &Ailments::burnStatusLabel)
+    .field("burnFightLabel", &Ailments::burnFightLabel);
 
 namespace {
 
@@ -21,31 +28,18 @@ int BurnDamage(int column) {
 
 } // namespace
 
-void Ailments::Start() {
-    firstHitPending = false;
-    ShowFire(GameState.BurnTurns > 0);
-}
-
-void Ailments::ShowFire(bool burns) {
-    for (const Ref<GameObject>& sign : {burnEffect, burnStatusPanel}) {
-        if (sign) sign->SetActive(burns);
-    }
-    if (burnFightPanel && !burns) burnFightPanel->SetActive(false);
-    if (!burns || !burnStatusLabel) return;
-    burnStatusLabel->SetText(ToText(BurnDamage(1)));
-    burnStatusLabel->Commit();
-}
-
 // In a fight at once, else at the end of the move.
 void Ailments::TakeHealth(int amount, int& pendingLoss) {
+    if (amount == 0) return;
     if (board.inFight)
         GameState.Health -= static_cast<float>(amount);
     else
         pendingLoss = std::max(pendingLoss, 0) + amount;
 }
 
+// Each step takes all that is pending.
 void Ailments::TickPoison(int steps) {
-    if (!GameState.Poisoned) return;
+    if (!GameState.Poisoned || steps < 1) return;
     int& pending = board.stats.pendingDamage;
     const int strength = GameState.PoisonStackCount * GameState.PoisonStrength;
     const bool resists = GameState.HeroResistsPoison || GameState.PoisonDamageHalved;
@@ -54,36 +48,49 @@ void Ailments::TickPoison(int steps) {
     else if (board.rules.PoisonHalvesSum)
         pending = (pending + strength) / 2;
     else
-        pending += (strength + 1) / 2;
+        pending += PercentUp(static_cast<float>(strength), 50);
     for (int i = 0; i < steps; ++i) {
         if (GameState.PoisonTurns > 0) TakeHealth(pending, board.mover.pendingPoisonLoss);
         --GameState.PoisonTurns;
     }
     if (GameState.PoisonTurns <= 0) {
-        GameState.Poisoned = false;
-        GameState.PoisonStackCount = GameState.PoisonStrength = 0;
+        CurePoison();
         StatusPanel::Instance->hero.Refresh();
-        StatusPanel::Instance->ailments.HidePoisoned();
     }
+}
+
+void Ailments::Poison(int strength) {
+    GameState.Poisoned = true;
+    GameState.PoisonStrength = std::max(GameState.PoisonStrength, strength);
+    ++GameState.PoisonStackCount;
+    GameState.PoisonTurns = GameState.PoisonDuration;
+    StatusPanel::Instance->ailments.ShowPoisoned();
+    board.look.RefreshTint();
+}
+
+void Ailments::CurePoison() {
+    GameState.Poisoned = false;
+    GameState.PoisonStackCount = GameState.PoisonStrength = 0;
+    StatusPanel::Instance->ailments.HidePoisoned();
     board.look.RefreshTint();
 }
 
 // A fire that goes out on the way still takes health for every step, but shows only the turns it had left.
 void Ailments::TickBurn(int steps) {
-    if (GameState.BurnTurns == 0) return;
-    steps = std::max(steps, 0);
+    if (GameState.BurnTurns == 0 || steps < 1) return;
     int& pending = board.stats.pendingDamage;
-    pending += BurnDamage(1) * std::min(steps, GameState.BurnTurns);
-    GameState.BurnTurns -= std::min(steps, GameState.BurnTurns);
+    const int turns = std::min(steps, GameState.BurnTurns);
+    pending += BurnDamage(1) * turns;
+    GameState.BurnTurns -= turns;
     if (GameState.BurnTurns == 0) {
         if (board.inFight && GameState.MonsterKind == emberGiant && board.rules.DiceFights) {
             pending = (pending + 1) / 2;
         }
         AudioKit::Play("fizzle");
-        ShowFire(false);
+        ShowFire();
     }
     TakeHealth(BurnDamage(1) * steps, board.mover.pendingBurnLoss);
-    if (GameState.Health < 0 && board.rules.CountsRun) GameState.EndCause = 4;
+    if (GameState.Health <= 0 && board.rules.CountsRun) GameState.EndCause = 4;
 }
 
 void Ailments::TickAtCell(int column, int row, int steps) {
@@ -100,12 +107,17 @@ int Ailments::FirstHit() const {
     return BurnDamage(0);
 }
 
-void Ailments::StartBurn() {
+void Ailments::CatchFire() {
     GameState.BurnTurns = turnsOfFire;
-    ShowFire(true);
-    firstHitPending = board.mover.hurtShakePending = true;
-    PlayHeroVoice("hero-hurt");
+    firstHitPending = true;
     AudioKit::Play("burn");
+    ShowFire();
+}
+
+void Ailments::StartBurn() {
+    CatchFire();
+    board.mover.hurtShakePending = true;
+    PlayHeroVoice("hero-hurt");
     const int firstHit = FirstHit();
     if (board.rules.CountsRun) GameState.RunDamageTaken += firstHit;
     StatusPanel::Instance->popups.ShowHeroDamage(firstHit);
@@ -115,14 +127,31 @@ void Ailments::StartBurn() {
 void Ailments::QuenchBurn() {
     AudioKit::Play(GameState.BurnTurns != 0 ? "fizzle" : "splash");
     GameState.BurnTurns = 0;
-    ShowFire(false);
+    ShowFire();
+}
+
+void Ailments::ShowFire() {
+    const bool burns = GameState.BurnTurns > 0;
+    const auto show = [](const Ref<GameObject>& sign, bool shown) {
+        if (sign) sign->SetActive(shown);
+    };
+    show(burnEffect, burns);
+    show(burnStatusPanel, burns);
+    show(burnFightPanel, burns && board.inFight);
+    if (!burns) return;
+    for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
+        if (!label) continue;
+        label->SetText(ToText(BurnDamage(1)));
+        label->Commit();
+    }
 }
 
 void Ailments::Regenerate() {
     if (!GameState.RegenerationOn) return;
-    int amount = CeilToInt(GameState.HealthMax * 20 / 100);
-    if (board.inFight) amount = CeilToInt(static_cast<float>(amount) * 20 / 100);
-    board.stats.Heal(amount);
+    int amount = PercentUp(GameState.HealthMax, 20);
+    if (board.inFight) amount = PercentUp(static_cast<float>(amount), 20);
+    board.stats.Heal(static_cast<float>(amount));
+    StatusPanel::Instance->hero.Refresh();
     board.numbers.ShowHeroChange(amount);
     AudioKit::Play("heal");
     --GameState.RegenerationTurns;

@@ -12,25 +12,29 @@ public:
     explicit Ailments(BoardController& board) : board(board) {}
 
     // Set by scenes.
-    Ref<GameObject> burnStatusPanel, burnFightPanel;
+    Ref<GameObject> burnStatusPanel, burnFightPanel; // the latter for a fight
     Ref<KitTextLabel> burnStatusLabel, burnFightLabel;
 
     Ref<GameObject> burnEffect;   // flames on the hero's figure
     bool firstHitPending = false; // he caught fire: the next reveal takes its first hit
 
-    void Start(); // shows a fire that a resumed board brings along
     // Outside a fight the loss waits for the end of the move; in a fight it counts at once.
     void TickPoison(int steps);
     void TickBurn(int steps);
     void TickAtCell(int column, int row, int steps); // water there ends the fire
     void TickAlongPath(int count);                   // the first cells of the way
-    int FirstHit() const;                            // of a fire that catches him
-    void StartBurn();
-    void QuenchBurn();
     void Regenerate();
 
+    void Poison(int strength); // one dose more; the strongest so far decides how each of them works
+    void CurePoison();
+
+    int FirstHit() const; // of a fire that catches him
+    void CatchFire();     // from a monster
+    void StartBurn();     // from the ground, which hurts at once
+    void QuenchBurn();
+    void ShowFire(); // whether he burns
+
 private:
-    void ShowFire(bool burns);
     void TakeHealth(int amount, int& pendingLoss);
 
     BoardController& board;

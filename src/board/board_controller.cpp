@@ -12,6 +12,7 @@
 #include "engine/scene.h"
 #include "engine/sprite.h"
 #include "hud/status_panel.h"
+#include "save/progress_store.h"
 #include "ui/input_locks.h"
 
 MODULE(BoardView)
@@ -40,6 +41,9 @@ COMPONENT(BoardController)
     .message("ShowDetail", &BoardController::ShowDetail)
     .message("HideMessagePanel", &BoardController::HideMessagePanel)
     .message("DismissDialog", &BoardController::DismissDialog)
+    .message("ClosePanel", &BoardController::ClosePanel)
+    .message("CloseHelp", &BoardController::CloseHelp)
+    .message("DismissAndStartCompletion", &BoardController::DismissAndStartCompletion)
     .message("ReplayLevel", &BoardController::ReplayLevel)
     .message("NextLevel", &BoardController::NextLevel)
     .module("BoardView", &BoardController::view)
@@ -83,7 +87,9 @@ void BoardController::Start() {
 
     LoadBoard();
     Build();
-    ailments.Start();
+    ailments.firstHitPending = false;
+    ailments.ShowFire();
+    skills.ShowArmed();
     look.RefreshFigure();
     look.RefreshTint();
     view.Start();
@@ -107,7 +113,7 @@ void BoardController::Build() {
     path.grid = {};
     path.Clear();
     mover.Clear();
-    inFight = false;
+    inFight = won = false;
 
     covers.PlaceCovers();
     if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
@@ -151,12 +157,12 @@ void BoardController::HandleTap() {
     ButtonLock::HoldTapUntilRelease();
 }
 
-// Whatever still moves comes to its end first. False: he is between two portals.
+// Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool BoardController::BeginAction() {
     mover.Settle();
     fight.originColumn = GameState.HeroColumn;
     fight.originRow = GameState.HeroRow;
-    return inFight || !InputLocks::PathLocked;
+    return !GameState.PanelOpen && (inFight || !InputLocks::PathLocked);
 }
 
 void BoardController::HandleKeys() {
@@ -259,6 +265,33 @@ void BoardController::HideMessagePanel() {
 void BoardController::DismissDialog() {
     AudioKit::Play("click");
     GameState.PanelOpen = false;
+}
+
+void BoardController::ClosePanel() {
+    AudioKit::Play("click");
+    StatusPanel::Instance->ClosePanel();
+    GameState.PanelOpen = false;
+}
+
+void BoardController::CloseHelp() {
+    AudioKit::Play("click");
+    StatusPanel::Instance->help.Close();
+    GameState.PanelOpen = false;
+    ShowSidePanels(true);
+}
+
+void BoardController::DismissAndStartCompletion() {
+    StatusPanel::Instance->HideEndMenu();
+    StatusPanel::Instance->stageClear.Start();
+}
+
+bool BoardController::Store() {
+    return ProgressStore::SaveBoardState();
+}
+
+void BoardController::Win() {
+    won = true;
+    StatusPanel::Instance->stageClear.Start();
 }
 
 void BoardController::ShowSidePanels(bool shown) {

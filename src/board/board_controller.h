@@ -83,7 +83,9 @@ public:
     void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
     void ShowHealth(); // on the status panel; he may fall
     void ShowSidePanels(bool shown);
-    void PrepareLevel(); // prefabs and numbers for the level that is loaded
+    void PrepareLevel();          // prefabs and numbers for the level that is loaded
+    void ShowCaption(bool shown); // the name of the board, at the start of a new one
+    bool IsWon() const { return won; }
 
     // Called by the buttons of the scene.
     void OpenHelp();
@@ -92,6 +94,9 @@ public:
     void ShowDetail(const std::string& key);
     void HideMessagePanel();
     void DismissDialog();
+    void ClosePanel(); // the shop or the page of skills that is open
+    void CloseHelp();
+    void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
     virtual void LoadBoard() = 0;                       // a new level, or the saved board
@@ -100,6 +105,8 @@ public:
     virtual void ResolveFight(int column, int row) = 0; // with the monster there
     virtual void ReplayLevel() = 0;                     // from its beginning
     virtual void NextLevel() = 0;
+    virtual bool Store();                                     // the board as it is; false: it was not saved
+    virtual void Win();                                       // its last foe fell
     virtual void MonstersAct() {}                             // after each step of the hero
     virtual void AfterMonster(int /*column*/, int /*row*/) {} // one was put on the board
     virtual void AfterItem(int /*column*/, int /*row*/) {}
@@ -113,12 +120,10 @@ public:
     void ShowAmountOverHero(int value, Amount what) override;
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
-
-protected:
-    // The name of the board, at the start of a new one.
-    void ShowCaption(bool shown);
+    void RecomputeHero() override { stats.Recompute(); }
 
 private:
+    bool won = false;
     void Build();
     void HandleTap();
     void HandleKeys();

@@ -1,10 +1,159 @@
 #include "board/board_exit.h"
 
-void BoardExit::HandOverLevel(const RuleSet&) {}
-void BoardExit::SaveInPlace() {}
-void BoardExit::SaveAndLeave() {}
-void BoardExit::SaveAndReload() {}
-void BoardExit::RestoreSaved() {}
-void BoardExit::Leave() {}
-void BoardExit::LeaveWithClick() {}
-void BoardExit::LeaveUnsaved() {}
+#include "audio/audio_kit.h"
+#include "board/board_controller.h"
+#include "data/game_state.h"
+#include "engine/class_table.h"
+#include "engine/prefab.h"
+#include "engine/scene.h"
+#include "hud/status_panel.h"
+#include "save/game_data.h"
+#include "save/progress_store.h"
+#include "ui/input_locks.h"
+
+MODULE(BoardExit)
+    .field("loadingPanel", &BoardExit::loadingPanel)
+    .message("SaveInPlace", &BoardExit::SaveInPlace)
+    .message("SaveAndLeave", &BoardExit::SaveAndLeave)
+    .message("RestoreSaved", &BoardExit::RestoreSaved)
+    .message("Leave", &BoardExit::Leave)
+    .message("LeaveWithClick", &BoardExit::LeaveWithClick)
+    .message("LeaveUnsaved", &BoardExit::LeaveUnsaved)
+    .message("OpenEndDialog", &BoardExit::OpenEndDialog)
+    .message("CloseEndDialog", &BoardExit::CloseEndDialog)
+    .message("SaveAndOpenDialog", &BoardExit::SaveAndOpenDialog);
+
+namespace {
+
+// Only the course remembers over the end of the program that there is a board to go on with. Boards under
+// test and those of other players are kept beside it, for as long as they are played.
+void RememberSave(const RuleSet& rules, bool exists) {
+    if (GameState.PlayModeText == PlayModes::Course) GameState.*rules.SaveExists = exists;
+}
+
+} // namespace
+
+void BoardExit::HandOverLevel(const RuleSet& rules) {
+    const std::string& mode = GameState.PlayModeText;
+    if (mode == PlayModes::Course)
+        GameData::LoadBundledLevel(GameState.LevelRecordName);
+    else if (mode == PlayModes::SavedList)
+        GameState.LevelText = GameState.SavedListTexts[rules.SavedList][GameState.LevelListIndex];
+    else
+        GameData::LoadLevelRecord(GameState.LevelRecordName);
+    LevelData.OpenFromText(GameState.LevelText);
+    GameState.PanelOpen = false;
+}
+
+void BoardExit::GoTo(const std::string& scene) {
+    if (loadingPanel) loadingPanel->SetActive(true);
+    LoadScene(scene);
+}
+
+bool BoardExit::Save() {
+    board.mover.Settle(); // a loss that waits for the end of the move belongs to the board
+    if (GameState.Health <= 0 || !board.Store()) return false;
+    RememberSave(board.rules, true);
+    return ProgressStore::SaveProgress();
+}
+
+void BoardExit::SaveInPlace() {
+    const bool counted = board.rules.SavesAreCounted;
+    if (GameState.PanelOpen || InputLocks::PathLocked || (counted && GameState.RemainingSaveCount == 0)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    if (counted) --GameState.RemainingSaveCount;
+    if (!Save()) {
+        if (counted) ++GameState.RemainingSaveCount;
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("click");
+    StatusPanel::Instance->ShowSaveNotice();
+    GameState.PanelOpen = true;
+    board.After(1, [] { GameState.PanelOpen = false; });
+}
+
+// A board that was won or lost is not to be continued.
+void BoardExit::SaveAndLeave() {
+    AudioKit::Play("click");
+    if (board.IsWon()) {
+        RememberSave(board.rules, false);
+        ProgressStore::SaveProgress();
+    } else if (GameState.Health > 0 && !Save()) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    GameState.PanelOpen = GameState.PieceCarried = false;
+    GoTo("MainMenu");
+}
+
+bool BoardExit::SaveAndReload() {
+    if (!Save()) return false;
+    GameState.BoardReloading = true;
+    RestoreSaved();
+    return true;
+}
+
+void BoardExit::RestoreSaved() {
+    if (GameState.CheckpointLevelText.empty()) return StartAnew();
+    StartScene(true);
+}
+
+void BoardExit::StartAnew() {
+    RememberSave(board.rules, false);
+    StartScene(false);
+}
+
+void BoardExit::StartScene(bool resumes) {
+    GameState.PanelOpen = false;
+    GameState.*board.rules.ResumeRequested = resumes;
+    GameState.LevelText = GameState.LevelStartText; // also for a saved board that cannot be read
+    GoTo(CurrentScene());
+}
+
+void BoardExit::Leave() {
+    GameState.LevelRecordPicked = true;
+    GameState.PanelOpen = GameState.PieceCarried = false;
+    GoTo(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "BoardEditor");
+}
+
+void BoardExit::LeaveWithClick() {
+    AudioKit::Play("click");
+    Leave();
+}
+
+void BoardExit::LeaveUnsaved() {
+    AudioKit::Play("click");
+    GameState.PanelOpen = false;
+    GoTo("MainMenu");
+}
+
+void BoardExit::OpenDialog(const char* prefab, float depth) {
+    dialog = Instantiate(Resources::Load<Prefab>(prefab));
+    dialog->transform.SetParent(FindObject("OverlayAnchor"));
+    dialog->transform.SetLocalPosition({-170, -133, depth});
+}
+
+void BoardExit::OpenEndDialog() {
+    StatusPanel::Instance->HideEndMenu();
+    OpenDialog("panels/end-dialog-a", -4);
+}
+
+void BoardExit::CloseEndDialog() {
+    DestroyNow(dialog);
+    if (GameState.Health <= 0)
+        StatusPanel::Instance->ShowDefeatMenu();
+    else if (board.IsWon())
+        StatusPanel::Instance->ShowVictoryMenu();
+    else
+        GameState.PanelOpen = false;
+}
+
+void BoardExit::SaveAndOpenDialog() {
+    Save();
+    board.settings.Close();
+    GameState.PanelOpen = true;
+    OpenDialog("panels/end-dialog-b", -10);
+}

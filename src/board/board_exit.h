@@ -4,6 +4,8 @@
 #include "data/rule_set.h"
 #include "engine/ref.h"
 
+#include <string>
+
 class BoardController;
 class GameObject;
 
@@ -20,12 +22,25 @@ public:
 
     void SaveInPlace();
     void SaveAndLeave();
-    void SaveAndReload();
-    void RestoreSaved();
-    void Leave(); // back to where a board under test came from
+    bool SaveAndReload(); // the scene anew with the board as it is; false: nothing could be saved
+    void RestoreSaved();  // as it was saved last, else from its beginning
+    void StartAnew();     // from its beginning
+    void Leave();         // back to where a board under test came from
     void LeaveWithClick();
     void LeaveUnsaved();
 
+    // In place of the menu at the end of a shared board: a form for its stars.
+    void OpenEndDialog();
+    void CloseEndDialog();
+    void SaveAndOpenDialog(); // the same during the game
+
+    void GoTo(const std::string& scene);
+
 private:
+    bool Save();
+    void StartScene(bool resumes);
+    void OpenDialog(const char* prefab, float depth);
+
     BoardController& board;
+    Ref<GameObject> dialog;
 };

@@ -40,7 +40,7 @@ void BoardPointer::MapToCell() {
     if (sameCellTapped) return;
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
-    if (!board.mover.walkingToFight) board.path.Request();
+    board.path.Request();
 }
 
 void BoardPointer::HideCursor() {

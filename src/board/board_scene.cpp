@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/run_reset.h"
 #include "data/cell.h"
-#include "data/choice_records.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
@@ -39,10 +38,12 @@ void BoardScene::LoadBoard() {
         const GameStateData saved = GameState;
         PrepareLevel();
         GameState = saved;
+        GameState.CheckpointLevelText = GameState.LevelText;
         ShowCaption(false);
         return;
     }
-    GameState.BoardSceneSaveExists = false;
+    if (GameState.PlayModeText == PlayModes::Course) GameState.BoardSceneSaveExists = false;
+    GameState.CheckpointLevelText.clear();
     LevelData.OpenFromText(GameState.LevelText);
     LevelData.ResetCellFlags();
     GameState.LevelStartText = GameState.LevelText;
@@ -76,10 +77,9 @@ void BoardScene::ActOnTap(int column, int row) {
     } else if (cell.IsFree() || cell.Kind == CellKinds::Hero) {
         covers.RevealAlongPath();
         ailments.TickPoison(path.stepCount);
-        mover.StepAlongPath(path.stepCount);
-        mover.Walk();
         ailments.TickAtCell(column, row, path.stepCount);
         stats.ShowPendingDamage();
+        mover.FollowPath(path.stepCount);
     }
 }
 
@@ -104,10 +104,9 @@ void BoardScene::WalkIntoFire() {
     covers.RevealAlongPath();
     ailments.TickPoison(path.stepCount);
     ailments.TickBurn(path.stepCount - 1);
-    ailments.StartBurn();
     stats.ShowPendingDamage();
-    mover.StepAlongPath(path.stepCount);
-    mover.Walk();
+    mover.onArrival = [this] { ailments.StartBurn(); };
+    mover.FollowPath(path.stepCount);
 }
 
 // The steps to the monster cost him what his ailments take; each exchange of blows counts its own.
@@ -126,12 +125,12 @@ void BoardScene::Attack(int column, int row, int kind) {
 void BoardScene::UseItem(int column, int row, int kind) {
     if (GameState.BreakAbilityArmed && IsTrap(kind)) return skills.ClearCell(column, row);
     covers.RevealAlongPath();
-    ailments.TickPoison(path.stepCount);
-    ailments.TickAtCell(column, row, path.stepCount);
-    // He talks to people from the next cell.
-    if (kind >= FirstTalker && kind <= LastTalker) mover.StepAlongPath(path.stepCount - 1);
-    items.Enter(column, row);
+    const int steps = items.LetsIn(column, row) ? path.stepCount : path.stepCount - 1;
+    ailments.TickPoison(steps);
+    ailments.TickAtCell(path.columns[steps], path.rows[steps], steps);
     stats.ShowPendingDamage();
+    items.Enter(column, row);
+    mover.FollowPath(steps);
 }
 
 void BoardScene::BreakIn(int column, int row) {

@@ -1,6 +1,29 @@
 // Ways from a board of the first course to the next scene.
+#include "audio/audio_kit.h"
 #include "board/board_scene.h"
+#include "data/game_state.h"
+#include "engine/text.h"
 
-void BoardScene::ReplayLevel() {}
-void BoardScene::NextLevel() {}
-void BoardScene::LeaveToLevels() {}
+static constexpr int levelsOnMap = 31;
+
+void BoardScene::ReplayLevel() {
+    AudioKit::Play("click");
+    exit.StartAnew();
+}
+
+void BoardScene::NextLevel() {
+    AudioKit::Play("click");
+    ++GameState.CourseLevel;
+    GameState.LevelRecordName = "level-" + ToText(GameState.CourseLevel);
+    GameState.BoardSceneSaveExists = GameState.BoardSceneResumeRequested = false;
+    BoardExit::HandOverLevel(rules);
+    exit.GoTo(CurrentScene());
+}
+
+void BoardScene::LeaveToLevels() {
+    AudioKit::Play("click");
+    GameState.PanelOpen = false;
+    const int last =
+        GameState.LevelsLastPlayed[0] != 0 ? GameState.LevelsLastPlayed[0] : GameState.LevelsReached[0];
+    if (last <= levelsOnMap) exit.GoTo("SetZero");
+}

@@ -7,8 +7,17 @@ class CellItems {
 public:
     explicit CellItems(BoardController& board) : board(board) {}
 
-    void Enter(int column, int row); // along the requested way
+    // False: he stays beside it, at a talking figure or a door to which he has no key.
+    bool LetsIn(int column, int row) const;
+    // To be called before he sets out: things happen when he is there.
+    void Enter(int column, int row);
 
 private:
+    void TakeUp(int kind);
+    void SpringTrap(int kind);
+    void LoseHealth(int amount, int endCause);
+    void OpenDoor(int colour);
+    void OpenStand(int kind, int number);
+
     BoardController& board;
 };

@@ -1,6 +1,8 @@
 // Puts the result of a choice on its cell: an item, a monster, or something for the hero's bag.
 #pragma once
 
+#include "data/cell.h"
+
 #include <string>
 
 class BoardController;
@@ -9,8 +11,12 @@ class CellRewards {
 public:
     explicit CellRewards(BoardController& board) : board(board) {}
 
+    static bool IsReward(const std::string& reward);
     void Apply(const std::string& reward, int column, int row);
-    void Summon(int level, const std::string& code, int column, int row);
+    // The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person
+    // who fights.
+    void Summon(int level, const std::string& look, int column, int row);
+    static CellRecord MonsterOf(const std::string& look);
 
 private:
     BoardController& board;

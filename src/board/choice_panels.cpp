@@ -1,6 +1,135 @@
 #include "board/choice_panels.h"
 
-void ChoicePanels::Start() {}
-void ChoicePanels::Open(int, int, int) {}
-void ChoicePanels::Choose(int, int) {}
-void ChoicePanels::Close(int) {}
+#include "audio/audio_kit.h"
+#include "board/board_controller.h"
+#include "data/cell.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "engine/class_table.h"
+#include "engine/label.h"
+#include "engine/sprite.h"
+#include "engine/text.h"
+#include "hud/status_panel.h"
+
+RECORD(ChoiceButton)
+    .field("button", &ChoiceButton::button)
+    .field("text", &ChoiceButton::text)
+    .field("priceTag", &ChoiceButton::priceTag)
+    .field("price", &ChoiceButton::price);
+
+MODULE(ChoicePanels)
+    .field("window", &ChoicePanels::window)
+    .field("backdrop", &ChoicePanels::backdrop)
+    .field("picture", &ChoicePanels::picture)
+    .field("title", &ChoicePanels::title)
+    .field("buttons", &ChoicePanels::buttons)
+    .message("Choose", &ChoicePanels::Choose)
+    .message("Close", &ChoicePanels::Close);
+
+namespace {
+
+// By item kind. Two give things away, two sell them, and the last may call a monster.
+constexpr int merchant = 30, secondMerchant = 31, summoner = 32;
+
+void SetText(const Ref<KitTextLabel>& label, const std::string& text) {
+    label->SetText(text);
+    label->Commit();
+}
+
+int NumberOf(const std::string& text) {
+    int number = 0;
+    TryParseInt(text, number);
+    return number;
+}
+
+} // namespace
+
+bool ChoicePanels::Offer::IsEmpty() const {
+    return text.empty() && summons <= 0 && !CellRewards::IsReward(reward);
+}
+
+void ChoicePanels::Start() {
+    ShowPanel(false);
+}
+
+void ChoicePanels::ShowPanel(bool shown) {
+    if (window) window->SetActive(shown);
+    if (backdrop) backdrop->SetActive(shown);
+}
+
+void ChoicePanels::Open(int talkerKind, int atColumn, int atRow) {
+    talker = talkerKind;
+    column = atColumn;
+    row = atRow;
+    const int number = ParseCell(column, row).Value[2];
+    const std::vector<std::string> record = ChoiceRecord(talker, number);
+    look = ChoiceLook(talker, number);
+    // The title; for each option its text, in some records a number, and the reward.
+    const bool hasNumbers = talker >= merchant;
+    for (int i = 0; i < 2; ++i) {
+        const std::size_t first = 1 + static_cast<std::size_t>(i) * (hasNumbers ? 3 : 2);
+        const int amount = hasNumbers ? NumberOf(record[first + 1]) : 0;
+        offers[i] = {record[first], record[first + (hasNumbers ? 2 : 1)], talker == summoner ? 0 : amount,
+                     talker == summoner ? amount : 0};
+    }
+
+    AudioKit::Play("talk");
+    GameState.PanelOpen = true;
+    board.ShowSidePanels(false);
+    ShowPanel(true);
+    SetText(title, record[0]);
+    picture->SetSpriteId(picture->GetSpriteIdByName(look));
+    for (int i = 0; i < 2; ++i) Show(offers[i], buttons[i]);
+}
+
+void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
+    button.button->SetActive(!offer.IsEmpty());
+    SetText(button.text, offer.text);
+    button.priceTag->gameObject->SetActive(offer.price > 0);
+    if (offer.price <= 0) return;
+    SetText(button.price, ToText(offer.price));
+    const bool coins = talker == merchant || board.rules.ChoiceFourCurrency == Currency::Coins;
+    button.priceTag->SetSpriteAndCollection("icons", coins ? "coins" : "skill-points");
+}
+
+bool ChoicePanels::Pay(int price) {
+    if (price <= 0) return true;
+    const bool coins = talker == merchant || board.rules.ChoiceFourCurrency == Currency::Coins;
+    int& purse = coins ? GameState.Coins : GameState.SkillPoints;
+    if (purse < price) {
+        AudioKit::Play("refuse");
+        return false;
+    }
+    AudioKit::Play("coins");
+    purse -= price;
+    StatusPanel::Instance->hero.Refresh();
+    return true;
+}
+
+void ChoicePanels::Choose(int option) {
+    const Offer offer = offers[option == 1 ? 0 : 1];
+    if (!Pay(offer.price)) return;
+    // The figure goes and leaves what was chosen.
+    board.objects.TakeAway(column, row);
+    board.WriteCell(column, row, CellKinds::Free);
+    board.path.grid.Free({column, row});
+    if (offer.summons > 0) {
+        AudioKit::Play("action-cancel");
+        board.rewards.Summon(offer.summons, look, column, row);
+    } else if (CellRewards::IsReward(offer.reward)) {
+        AudioKit::Play("blessing");
+        board.rewards.Apply(offer.reward, column, row);
+    } else {
+        AudioKit::Play("action-cancel");
+    }
+    GameState.PanelOpen = false;
+    ShowPanel(false);
+    board.ShowSidePanels(true);
+}
+
+void ChoicePanels::Close() {
+    AudioKit::Play("click");
+    GameState.PanelOpen = false;
+    ShowPanel(false);
+    board.ShowSidePanels(true);
+}

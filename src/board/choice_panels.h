@@ -1,19 +1,52 @@
-// The panels in which talking figures offer two things, some at a price.
+// What talking figures offer: two things to choose from, some at a price.
 #pragma once
 
+#include "engine/containers.h"
+#include "engine/ref.h"
+
+#include <string>
+
 class BoardController;
+class GameObject;
+class KitSprite;
+class KitTextLabel;
+
+// One of the two, as it stands on the panel.
+struct ChoiceButton {
+    Ref<GameObject> button;
+    Ref<KitTextLabel> text;
+    Ref<KitSprite> priceTag; // shows the currency; hidden when it costs nothing
+    Ref<KitTextLabel> price;
+};
 
 class ChoicePanels {
 public:
     explicit ChoicePanels(BoardController& board) : board(board) {}
 
-    int column = 0, row = 0; // the figure's cell
+    // Set by scenes. All figures share one panel.
+    Ref<GameObject> window;
+    Ref<GameObject> backdrop; // keeps presses from the board
+    Ref<KitSprite> picture;   // of the figure
+    Ref<KitTextLabel> title;
+    Array<ChoiceButton, 2> buttons;
 
-    void Start();                              // hides them
-    void Open(int panel, int column, int row); // 1 to 5
-    void Choose(int panel, int option);
-    void Close(int panel);
+    void Start();                               // hides it
+    void Open(int talker, int column, int row); // item kind 28 to 32, on this cell
+    void Choose(int option);                    // 1 or 2
+    void Close();                               // without a choice
 
 private:
+    struct Offer {
+        std::string text, reward;
+        int price = 0, summons = 0; // level of a monster that comes instead of the reward
+        bool IsEmpty() const;
+    };
+    void Show(const Offer& offer, ChoiceButton& button);
+    bool Pay(int price);
+    void ShowPanel(bool shown);
+
     BoardController& board;
+    int talker = 0, column = 0, row = 0;
+    Array<Offer, 2> offers;
+    std::string look;
 };

@@ -8,11 +8,14 @@ public:
     explicit EnergySkills(BoardController& board) : board(board) {}
 
     void Press(int skill);               // arms it or takes it back; the cure works at once
+    void Spend(int skill);               // the armed skill was used: its marks go
+    void ShowArmed();                    // on a board that goes on
     void ClearCell(int column, int row); // an armed break on something that lies there
     void BlastCell(int column, int row); // an armed strike on burning ground
-    void Spend(int skill);               // the armed skill was used: its marks go
-    void RemoveEffect(int skill);
 
 private:
+    void Arm(int skill);
+    void Cure();
+
     BoardController& board;
 };

@@ -1,4 +1,4 @@
-// How every fight begins: who is in reach, the monster engaged, the cells that are kept while it lasts.
+// What all fights share: who is in reach, the monster engaged, and the cells that are kept while it lasts.
 #pragma once
 
 #include "engine/containers.h"
@@ -13,16 +13,26 @@ class FightOpening {
 public:
     explicit FightOpening(BoardController& board) : board(board) {}
 
-    bool newFight = true; // nobody is engaged: the next turn opens a fight
-    bool firstExchange = false;
-    Ref<GameObject> monsterObject, healthBar;
+    bool newFight = true;                // nobody is engaged: the next turn opens a fight
+    bool firstExchange = false;          // the monster's bite or breath is still to come
     bool monsterApproaches = false;      // it comes nearer over the last stretch of the way
     int originColumn = 0, originRow = 0; // the hero's cell when the turn began; reach counts from it
+    Ref<GameObject> monsterObject, healthBar;
 
     bool InReach(int column, int row) const;
     void Open(int column, int row);
-    void RestoreCells(); // writes back what stood on the cells of the fight
+    // The monster comes a cell nearer instead of striking. False when it stands beside him, or does not move.
+    bool Approach();
+    void ShowHealth(); // on the bar over the monster
+    void Close();      // what stood on the cells of the fight is there again
 
 private:
+    struct KeptCell {
+        int column, row;
+        std::string text;
+    };
+    void Keep(int column, int row);
+
     BoardController& board;
+    List<KeptCell> keptCells;
 };

@@ -1,4 +1,4 @@
-// Pages shown on the first visit of a board.
+// Pages that explain the game when the first level is played for the first time.
 #pragma once
 
 #include "engine/containers.h"
@@ -20,4 +20,5 @@ public:
 
 private:
     BoardController& board;
+    int page = 0;
 };

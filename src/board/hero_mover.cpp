@@ -41,9 +41,9 @@ int BreakLoss() {
 } // namespace
 
 void HeroMover::Clear() {
-    longPath = hurtShakePending = walkingToFight = walking = breakPending = false;
-    pendingPoisonLoss = pendingBurnLoss = pendingLossPopup = pendingEffect = pendingTeleport = -1;
-    pendingSound.clear();
+    longPath = hurtShakePending = walking = breakPending = false;
+    pendingPoisonLoss = pendingBurnLoss = pendingLossPopup = -1;
+    onArrival = afterMove = nullptr;
     walkPoints.clear();
 }
 
@@ -84,6 +84,12 @@ void HeroMover::StepTo(int column, int row) {
 
 void HeroMover::StepAlongPath(int last) {
     for (int i = 1; i <= last; ++i) StepTo(board.path.columns[i], board.path.rows[i]);
+}
+
+void HeroMover::FollowPath(int last) {
+    if (last == 0) return FinishMove();
+    StepAlongPath(last);
+    Walk();
 }
 
 void HeroMover::Walk() {
@@ -131,6 +137,7 @@ void HeroMover::PlaceAt(int column, int row) {
 void HeroMover::FinishMove() {
     TakeLoss(pendingPoisonLoss, poisonPopup);
     TakeLoss(pendingBurnLoss, NumberPopup::NoIcon);
+    if (const auto act = std::exchange(onArrival, nullptr)) act();
     if (hurtShakePending) Shake(heroFigure);
     hurtShakePending = false;
     if (!GameState.ViewFollowsHero) board.view.FollowHero();
@@ -138,18 +145,10 @@ void HeroMover::FinishMove() {
     if (!breakPending) board.ShowHealth();
 
     if (const int loss = std::exchange(pendingLossPopup, -1); loss != -1) board.numbers.ShowHeroChange(-loss);
-    if (!pendingSound.empty()) AudioKit::Play(std::exchange(pendingSound, ""));
-    if (const int effect = std::exchange(pendingEffect, -1); effect != -1) ShowEffect(effect);
     longPath = false;
     walkPoints.clear();
-    if (const int portal = std::exchange(pendingTeleport, -1); portal != -1) Teleport(portal);
     if (breakPending) FinishBreak();
-    if (!std::exchange(walkingToFight, false)) return;
-
-    GameState.TargetColumn = GameState.MonsterColumn = lastTargetColumn;
-    GameState.TargetRow = GameState.MonsterRow = lastTargetRow;
-    board.path.Request();
-    board.ResolveFight(lastTargetColumn, lastTargetRow);
+    if (const auto act = std::exchange(afterMove, nullptr); act && GameState.Health > 0) act();
 }
 
 void HeroMover::TakeLoss(int& loss, int icon) {

@@ -5,7 +5,7 @@
 #include "engine/maths.h"
 #include "engine/ref.h"
 
-#include <string>
+#include <functional>
 
 class BoardController;
 class GameObject;
@@ -19,15 +19,12 @@ public:
 
     bool longPath = false; // the way has more than two cells: steps add up until Walk starts
 
-    // Left for the end of the move; -1, empty and false for nothing.
+    // Left for the end of the move; -1 and empty for nothing.
     int pendingPoisonLoss = -1, pendingBurnLoss = -1; // taken from his health then
     int pendingLossPopup = -1;                        // already taken, shown then
     bool hurtShakePending = false;
-    std::string pendingSound;
-    int pendingEffect = -1;      // of AssetCatalog.EffectPrefabs
-    int pendingTeleport = -1;    // to this one of board.objects.portals
-    bool walkingToFight = false; // with the monster there:
-    int lastTargetColumn = -1, lastTargetRow = -1;
+    std::function<void()> onArrival; // what the cell does to him
+    std::function<void()> afterMove; // and what follows if he is still alive: a panel, a portal, a fight
 
     void Clear();
 
@@ -39,6 +36,8 @@ public:
     void StepTo(int column, int row);
     // The cells of the requested way up to this place in it; 0 is his own.
     void StepAlongPath(int last);
+    // The same and off he goes. Without a step only the end of the move happens.
+    void FollowPath(int last);
     void Walk();
     void PlaceAt(int column, int row); // at once
     void FinishMove();

@@ -1,20 +1,91 @@
 #include "board/hero_stats.h"
 
+#include "board/board_controller.h"
 #include "data/game_state.h"
 #include "hud/status_panel.h"
+
+namespace {
+
+constexpr int venomous = 4; // a monster kind
+
+// Worn things count like his own strength. Two of the lasting ailments halve it.
+float Strength(float base, int gear, bool halved) {
+    const float strength = std::max(base + static_cast<float>(gear), 0.0f);
+    return halved ? strength / 2 : strength;
+}
+
+// What each weakening took from his attack.
+int StepsOfWeakening() {
+    return GameState.HeroResistsWeakening ? 1 : 2;
+}
+
+} // namespace
+
+float WithBonus(float base, int steps, bool wholeBonus) {
+    const double bonus = static_cast<double>(base) * steps * 10 / 100;
+    const auto whole = static_cast<float>(bonus);
+    return std::max(static_cast<float>(base + (!wholeBonus ? bonus
+                                               : steps > 0 ? CeilToInt(whole)
+                                                           : FloorToInt(whole))),
+                    0.0f);
+}
 
 void HeroStats::ShowPendingDamage() {
     if (pendingDamage != 0) StatusPanel::Instance->popups.ShowHeroDamage(pendingDamage);
     pendingDamage = 0;
 }
 
-void HeroStats::Recompute() {}
-
-void HeroStats::Heal(int amount) {
-    GameState.Health = std::min(GameState.Health + static_cast<float>(amount), GameState.HealthMax);
-    StatusPanel::Instance->hero.Refresh();
+void HeroStats::Recompute() {
+    const FightSteps dice = board.StepsOfFight();
+    const bool warded = board.rules.DiceFights && board.inFight && GameState.HeroResistsPoison &&
+                        GameState.MonsterKind == venomous;
+    GameState.Attack =
+        WithBonus(Strength(GameState.AttackBase, GameState.AttackGear, GameState.HeroAilments[0]),
+                  GameState.AttackBonus + dice.heroAttack, board.rules.RoundBonusUp);
+    GameState.Defence =
+        WithBonus(Strength(GameState.DefenceBase, GameState.DefenceGear, GameState.HeroAilments[1]),
+                  GameState.DefenceBonus + dice.heroDefence + (warded ? 2 : 0), board.rules.RoundBonusUp);
 }
 
-void HeroStats::Hurt(int) {}
-void HeroStats::Weaken() {}
-void HeroStats::LiftAilments() {}
+void HeroStats::ChangeAttack(int steps) {
+    GameState.AttackBonus += steps;
+    Recompute();
+}
+
+void HeroStats::ChangeDefence(int steps) {
+    GameState.DefenceBonus += steps;
+    Recompute();
+}
+
+void HeroStats::Heal(float amount) {
+    GameState.Health = std::min(GameState.Health + amount, GameState.HealthMax);
+}
+
+void HeroStats::GainEnergy(int amount) {
+    GameState.Energy = std::min(GameState.Energy + static_cast<float>(amount), GameState.EnergyMax);
+}
+
+bool HeroStats::SpendEnergy(int amount) {
+    if (GameState.Energy < static_cast<float>(amount)) return false;
+    GameState.Energy -= static_cast<float>(amount);
+    return true;
+}
+
+void HeroStats::Weaken() {
+    ++GameState.WeakenCount;
+    ChangeAttack(-StepsOfWeakening());
+    StatusPanel::Instance->ailments.ShowWeakened();
+    board.look.RefreshTint();
+}
+
+void HeroStats::LiftWeakening() {
+    ChangeAttack(GameState.WeakenCount * StepsOfWeakening());
+    GameState.WeakenCount = 0;
+}
+
+void HeroStats::LiftAilments() {
+    LiftWeakening();
+    board.ailments.CurePoison();
+    StatusPanel::Instance->abilities.ShowCure();
+    StatusPanel::Instance->hero.Refresh();
+}

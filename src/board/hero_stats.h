@@ -3,6 +3,9 @@
 
 class BoardController;
 
+// A base value with its bonus steps of 10 percent each.
+float WithBonus(float base, int steps, bool wholeBonus);
+
 class HeroStats {
 public:
     explicit HeroStats(BoardController& board) : board(board) {}
@@ -11,11 +14,18 @@ public:
     int pendingDamage = 0;
     void ShowPendingDamage(); // on the status panel; nothing is pending afterwards
 
-    void Recompute(); // attack and defence from their base, gear and bonus steps
-    void Heal(int amount);
-    void Hurt(int amount);
-    void Weaken(); // one step of weakening
-    void LiftAilments();
+    // Attack and defence from their base, gear and bonus steps; the panel asks for it before it draws them.
+    void Recompute();
+    void ChangeAttack(int steps);
+    void ChangeDefence(int steps);
+
+    void Heal(float amount); // at most to the maximum
+    void GainEnergy(int amount);
+    bool SpendEnergy(int amount); // false: he lacks it
+
+    void Weaken();
+    void LiftWeakening();
+    void LiftAilments(); // weakening and poison
 
 private:
     BoardController& board;

@@ -1,7 +1,10 @@
 #include "board/hint_board.h"
 
+#include "engine/class_table.h"
 #include "engine/game_object.h"
 #include "engine/renderer.h"
+
+MODULE(HintBoard).field("picture", &HintBoard::picture).field("pictures", &HintBoard::pictures);
 
 void HintBoard::Show(int index) {
     picture->gameObject->SetActive(true);

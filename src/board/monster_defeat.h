@@ -1,4 +1,4 @@
-// A monster falls: reward, healing, its cell, perhaps the end of the board.
+// A monster falls: healing, its cell, perhaps the end of the board.
 #pragma once
 
 class BoardController;
@@ -7,12 +7,10 @@ class MonsterDefeat {
 public:
     explicit MonsterDefeat(BoardController& board) : board(board) {}
 
-    int healAmount = 0;
-
-    void Defeat();
-    void ShowHeal();
-    void ShowEffect(int effect); // of AssetCatalog.EffectPrefabs, where the monster stands
+    void Defeat(); // the one engaged
 
 private:
+    void Heal();
+
     BoardController& board;
 };

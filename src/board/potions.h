@@ -12,5 +12,7 @@ public:
     void Use(Potion potion);
 
 private:
+    void UseBigHeal();
+
     BoardController& board;
 };

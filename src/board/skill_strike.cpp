@@ -1,3 +1,46 @@
 #include "board/skill_strike.h"
 
-void SkillStrike::Strike(int, int) {}
+#include "audio/audio_kit.h"
+#include "board/board_controller.h"
+#include "data/asset_catalog.h"
+#include "data/game_state.h"
+#include "engine/scene.h"
+#include "hud/status_panel.h"
+
+namespace {
+
+constexpr int blastEffect = 2; // of AssetCatalog.EffectPrefabs
+constexpr int skillsToLearn = 3;
+
+} // namespace
+
+int SkillStrike::Damage(const RuleSet& rules) {
+    const int grown = rules.StrikeGrowsWithAbilities ? std::max(GameState.AbilityTier - skillsToLearn, 0) : 0;
+    const int row = std::min(GameState.CurrentWorld + grown, LevelData.StrikeDamage.Count()) - 1;
+    int damage = LevelData.StrikeDamage[row];
+    if (GameState.OneShotStrengthened) damage += PercentUp(static_cast<float>(damage), 20);
+    if (GameState.MonsterKind == rules.StrikeResistKind) {
+        damage -= PercentUp(static_cast<float>(damage), rules.StrikeResistPercent);
+    }
+    return damage;
+}
+
+void SkillStrike::Strike(int column, int row) {
+    board.skills.Spend(2);
+    board.path.RemoveMarkers();
+    FightOpening& fight = board.fight;
+    if (fight.newFight) fight.Open(column, row);
+
+    AudioKit::Play("blast");
+    board.mover.ShakeMonster(fight.monsterObject);
+    const Vector3 place = fight.monsterObject->transform.Position();
+    Instantiate(AssetCatalog.EffectPrefabs[blastEffect], {place.x, place.y, -4});
+
+    const int damage = Damage(board.rules);
+    GameState.MonsterHealth -= damage;
+    StatusPanel::Instance->popups.ShowMonsterDamage(damage);
+    if (GameState.MonsterHealth <= 0) board.defeat.Defeat();
+    board.numbers.ShowMonsterDamage(damage);
+    fight.ShowHealth();
+    if (board.inFight) board.ResolveFight(GameState.MonsterColumn, GameState.MonsterRow);
+}

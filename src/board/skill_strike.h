@@ -1,6 +1,8 @@
 // The strike skill on a monster: a fixed blow, then an ordinary exchange if it lives.
 #pragma once
 
+#include "data/rule_set.h"
+
 class BoardController;
 
 class SkillStrike {
@@ -8,6 +10,7 @@ public:
     explicit SkillStrike(BoardController& board) : board(board) {}
 
     void Strike(int column, int row);
+    static int Damage(const RuleSet& rules); // to the monster engaged
 
 private:
     BoardController& board;

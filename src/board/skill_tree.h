@@ -1,4 +1,4 @@
-// Twenty skills paid with skill points: hero class x branch x tier.
+// Twenty skills paid with skill points. Each hero class has four: two branches of a first and a second tier.
 #pragma once
 
 class BoardController;
@@ -8,9 +8,14 @@ public:
     explicit SkillTree(BoardController& board) : board(board) {}
 
     void ChooseTree(int tree); // 1 or 2
-    void Learn(int skill);     // 0 to 19
+    void Learn(int skill);     // 0 to 19, four for each class
     void BuyCure();
 
 private:
+    bool Pay(int price, bool available);
+    void Apply(int skill);
+    void LearnToResistPoison();
+    void LearnToResistWeakening();
+
     BoardController& board;
 };

@@ -120,6 +120,9 @@ int CeilToInt(float value) {
 int FloorToInt(float value) {
     return ToInt(std::floor(value));
 }
+int PercentUp(float value, int percent) {
+    return CeilToInt(static_cast<float>(static_cast<double>(value) * percent / 100));
+}
 float Clamp(float value, float low, float high) {
     return value < low ? low : value > high ? high : value;
 }

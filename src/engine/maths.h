@@ -77,6 +77,7 @@ int RoundToInt(float value); // halves go to the even neighbour: 2.5 -> 2, 3.5 -
 // Take the value as float: a term computed in double is stored as float before it is taken up or down.
 int CeilToInt(float value);
 int FloorToInt(float value);
+int PercentUp(float value, int percent); // this share of the value, taken up
 float Clamp(float value, float low, float high);
 int Clamp(int value, int low, int high);
 float Clamp01(float value);

@@ -7,8 +7,8 @@ class AbilityBar {
 public:
     explicit AbilityBar(StatusPanel& panel) : panel(panel) {}
 
-    void Unlock(); // the next one
-    void Arm(int skill);
+    void Unlock();       // the next one
+    void Arm(int skill); // shows that it waits for its target; GameState says so already
     void Disarm(int skill);
     void ShowCure();
 

@@ -31,6 +31,7 @@ public:
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
 
-    virtual void UnlockInput() = 0; // after a panel that held the start of the board
-    virtual void GoOn() = 0;        // a board was won: to the next one
+    virtual void RecomputeHero() = 0; // attack and defence, before they are drawn
+    virtual void UnlockInput() = 0;   // after a panel that held the start of the board
+    virtual void GoOn() = 0;          // a board was won: to the next one
 };

@@ -2,3 +2,4 @@
 
 void HelpPages::Open() {}
 void HelpPages::Turn(int) {}
+void HelpPages::Close() {}

@@ -9,6 +9,7 @@ public:
 
     void Open();
     void Turn(int pages); // 1 or -1
+    void Close();
 
 private:
     StatusPanel& panel;

@@ -10,7 +10,7 @@ public:
     void ShowHeroDamage(int value);
     void ShowHeroHeal(int value);
     void ShowEnergyGain(int value);
-    void ShowMonsterDamage(int value); // also settles the fight
+    void ShowMonsterDamage(int value); // also pays for a monster that falls; its body is the board's affair
     void ShowMonsterHeal(int value);
     void ShowCoinPickup();
     void ShowAttackUp();

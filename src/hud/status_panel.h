@@ -37,5 +37,12 @@ public:
 
     void Awake() override { Instance = this; }
 
-    void ShowSaveNotice(); // the board was saved
+    void ShowSaveNotice();       // the board was saved
+    void ShowWornItem(int slot); // 0 to 2; on the first board the upgrade that he bought
+    void ShowHealItem();         // as long as he holds it
+    void ClosePanel();           // the shop or the page of skills that is open
+    // At the end of a board that another player made.
+    void ShowDefeatMenu();
+    void ShowVictoryMenu();
+    void HideEndMenu();
 };

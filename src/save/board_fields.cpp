@@ -9,6 +9,7 @@ const List<BoardField>& BoardFields() {
     static const List<BoardField> fields = {
         //                                                                              general  variant       catalog
         {Value("LevelText", GameState.LevelText),                                       Level,   Level,        Level},
+        {Value("LevelStartText", GameState.LevelStartText),                             IfSaved, LevelIfSaved, LevelIfSaved},
         {AsArray<std::string>("CatalogLevelTexts", GameState.CatalogLevelTexts),        No,      No,           Yes},
         {AsArray<std::string>("CatalogStoryTexts", GameState.CatalogStoryTexts),        No,      No,           Yes},
         {Value("CatalogTitle", GameState.CatalogTitle),                                 No,      No,           Yes},
@@ -83,6 +84,7 @@ const List<BoardField>& BoardFields() {
         {Value("Tree2FirstSkillTaken", GameState.Tree2FirstSkillTaken),                 Yes,     Yes,          Yes},
         {Value("Tree2SecondSkillTaken", GameState.Tree2SecondSkillTaken),               Yes,     Yes,          Yes},
         {Value("BurnTurns", GameState.BurnTurns),                                       Yes,     Yes,          Yes},
+        {Value("PoisonTurns", GameState.PoisonTurns),                                   IfSaved, IfSaved,      IfSaved},
         {AsArray<int>("KeyCounts", GameState.KeyCounts),                                Yes,     Yes,          Yes},
         {Value("ActionCode", GameState.ActionCode),                                     Yes,     Yes,          Yes},
         {Value("RemainingSaveCount", GameState.RemainingSaveCount),                     Yes,     Yes,          Yes},

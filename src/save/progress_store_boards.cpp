@@ -16,12 +16,14 @@ SaveKitSettings BoardSettings(const std::string& board) {
 
 using Block = InBoardFile BoardField::*;
 
-// The first and the fourth board share their values, but each kind of board has a file of its own.
+// The first and the fourth board share their values, but each kind of board has a file of its own. Boards
+// under test and those of other players leave that of the course alone.
 std::string FileOfCurrentBoard() {
+    const std::string visit = GameState.PlayModeText == PlayModes::Course ? "" : "-visit";
     for (const char* kind : {BoardKinds::Quest, BoardKinds::Puzzle, BoardKinds::Map, BoardKinds::Campaign}) {
-        if (GameState.BoardKind == kind) return kind;
+        if (GameState.BoardKind == kind) return kind + visit;
     }
-    return "other";
+    return "other" + visit;
 }
 
 std::string FileOfCampaign() {

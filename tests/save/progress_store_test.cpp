@@ -101,6 +101,18 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
     }
 }
 
+TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
+    GameState.Coins = 12;
+    ASSERT_TRUE(ProgressStore::SaveBoardState());
+    GameState.PlayModeText = PlayModes::Editor;
+    EXPECT_FALSE(ProgressStore::LoadBoardState());
+    GameState.Coins = 3;
+    ASSERT_TRUE(ProgressStore::SaveBoardState());
+    GameState.PlayModeText = PlayModes::Course;
+    ASSERT_TRUE(ProgressStore::LoadBoardState());
+    EXPECT_EQ(GameState.Coins, 12);
+}
+
 TEST_F(ProgressStoreTest, ARunThatGoesOnKeepsItsLevel) {
     Put("quest.board", keptBoard);
     GameState.VariantRunContinues = true;

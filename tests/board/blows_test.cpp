@@ -1,0 +1,135 @@
+#include "board/board_scene.h"
+#include "data/game_state.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Blows : public testing::Test {
+protected:
+    void SetUp() override {
+        GameState = {};
+        LevelData = {};
+        GameState.World = GameState.CurrentWorld = 1;
+        LevelData.BuildBalanceTables();
+    }
+};
+
+TEST_F(Blows, BonusStepsCountTenPercentEach) {
+    EXPECT_FLOAT_EQ(WithBonus(8, 1, false), 8.8f);
+    EXPECT_FLOAT_EQ(WithBonus(8, -2, false), 6.4f);
+    EXPECT_FLOAT_EQ(WithBonus(7, 1, true), 8) << "whole bonuses go away from zero";
+    EXPECT_FLOAT_EQ(WithBonus(7, -1, true), 6);
+    EXPECT_FLOAT_EQ(WithBonus(4.5f, 2, true), 5.5f);
+    EXPECT_FLOAT_EQ(WithBonus(5, -12, false), 0);
+}
+
+TEST_F(Blows, MonsterHitsHero) {
+    const struct {
+        const char* why;
+        int kind, attack;
+        float heroAttack, defenceBase, defence;
+        bool warded;
+        int damage;
+    } cases[] = {
+        {"attack less defence, taken up", 0, 12, 10, 4, 4.4f, false, 7},
+        {"at least a tenth of the hero's own attack", 0, 3, 15, 4, 4, false, 2},
+        {"the armoured kind ignores what he wears", 3, 12, 10, 4, 5.2f, false, 8},
+        {"a ward is no help against others", 0, 12, 10, 4, 4.4f, true, 7},
+        {"against venom it adds a fifth, taken up by itself", 4, 12, 10, 4, 4.4f, true, 6},
+        {"without a ward venom is like any other", 4, 12, 10, 4, 4.4f, false, 7},
+    };
+    for (const auto& c : cases) {
+        GameState.MonsterKind = c.kind;
+        GameState.MonsterAttack = c.attack;
+        GameState.Attack = c.heroAttack;
+        GameState.DefenceBase = c.defenceBase;
+        GameState.Defence = c.defence;
+        GameState.HeroResistsPoison = c.warded;
+        EXPECT_EQ(PlainFight::BlowOnHero(), c.damage) << c.why;
+    }
+}
+
+TEST_F(Blows, HeroHitsMonster) {
+    const struct {
+        const char* why;
+        int kind;
+        float attack;
+        int monsterAttack, monsterDefence;
+        bool poisons, avenges;
+        int taken, damage;
+    } cases[] = {
+        {"attack, taken up, less defence", 0, 8.8f, 5, 3, false, false, 4, 6},
+        {"at least a tenth of the monster's own attack", 0, 8, 21, 30, false, false, 4, 3},
+        {"poison comes on top", 0, 8, 5, 3, true, false, 4, 11},
+        {"but not for those who are full of it", 4, 8, 5, 3, true, false, 4, 5},
+        {"nor for those who curse", 5, 8, 5, 3, true, false, 4, 5},
+        {"revenge gives back a fifth", 0, 8, 5, 3, false, true, 6, 7},
+    };
+    GameState.PoisonAttackDamage = 6;
+    for (const auto& c : cases) {
+        GameState.MonsterKind = c.kind;
+        GameState.Attack = c.attack;
+        GameState.MonsterAttack = c.monsterAttack;
+        GameState.MonsterDefence = c.monsterDefence;
+        GameState.PoisonAttackOn = c.poisons;
+        GameState.HeroStrikesInRevenge = c.avenges;
+        EXPECT_EQ(PlainFight::BlowOnMonster(c.taken), c.damage) << c.why;
+    }
+}
+
+TEST_F(Blows, StrikeSkillByRules) {
+    const struct {
+        const char* why;
+        const RuleSet* rules;
+        int world, kind, abilities;
+        bool strengthened;
+        int damage;
+    } cases[] = {
+        {"the world decides", &PuzzleRules, 3, 0, 3, false, 60},
+        {"learned better, a fifth more", &PuzzleRules, 1, 0, 3, true, 18},
+        {"venomous kinds take a fifth less", &PuzzleRules, 1, 4, 3, true, 14},
+        {"other boards have others who resist, by half", &MapRules, 1, 3, 3, true, 9},
+        {"found abilities do not count here", &PuzzleRules, 1, 0, 5, false, 15},
+        {"but they do in a run", &QuestRules, 1, 0, 5, false, 60},
+        {"up to the strongest", &CampaignRules, 5, 0, 40, false, 7680},
+    };
+    for (const auto& c : cases) {
+        GameState.CurrentWorld = c.world;
+        GameState.MonsterKind = c.kind;
+        GameState.AbilityTier = c.abilities;
+        GameState.OneShotStrengthened = c.strengthened;
+        EXPECT_EQ(SkillStrike::Damage(*c.rules), c.damage) << c.why;
+    }
+}
+
+TEST_F(Blows, ReachGoesStraightOnly) {
+    BoardScene board;
+    board.fight.originColumn = board.fight.originRow = 5;
+    GameState.HeroClass = 0; // reaches the next cell
+    EXPECT_TRUE(board.fight.InReach(5, 6));
+    EXPECT_FALSE(board.fight.InReach(5, 7));
+    EXPECT_FALSE(board.fight.InReach(5, 5));
+    EXPECT_FALSE(board.fight.InReach(6, 6));
+    GameState.HeroClass = 1; // two more
+    EXPECT_TRUE(board.fight.InReach(5, 8));
+    EXPECT_TRUE(board.fight.InReach(2, 5));
+    EXPECT_FALSE(board.fight.InReach(5, 9));
+    EXPECT_FALSE(board.fight.InReach(6, 7));
+}
+
+TEST_F(Blows, FiguresTurnIntoTheMonstersTheyLookLike) {
+    const struct {
+        const char* look;
+        int kind, variant;
+    } cases[] = {{"mon101", 0, 0}, {"mon353", 5, 0}, {"mon260", 6, 0},  {"mon267", 7, 0},
+                 {"mon481", 8, 0}, {"end191", 9, 0}, {"hero11", 10, 1}, {"hero52", 10, 10},
+                 {"npc1", 10, 11}, {"npc6", 10, 16}, {"hero", 10, 1},   {"", 0, 0}};
+    for (const auto& c : cases) {
+        const CellRecord monster = CellRewards::MonsterOf(c.look);
+        EXPECT_EQ(monster.Value[1], c.kind) << c.look;
+        EXPECT_EQ(monster.Value[3], c.variant) << c.look;
+    }
+}
+
+} // namespace
