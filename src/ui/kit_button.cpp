@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/displacement.h"
 #include "engine/scene.h"
+#include "engine/stretched_sprite.h"
 #include "ui/input_locks.h"
 
 #include <algorithm>
@@ -183,4 +184,5 @@ void KitButton::Swell(float factor, float seconds) {
 void KitButton::ShowPicture(const Ref<SpriteAsset>& picture) {
     if (!picture) return;
     if (auto sprite = gameObject->GetComponent<KitSprite>()) sprite->SetSprite(picture);
+    if (auto bar = gameObject->GetComponent<StretchedSprite>()) bar->sprite = picture;
 }
