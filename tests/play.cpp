@@ -17,9 +17,22 @@ Play::Play(const std::string& scene, AppOptions options) {
     options.scene = scene;
     ended = !App::Start(options);
     EXPECT_FALSE(ended) << "the game could not be started";
-    // So long the start-up may take.
-    for (int frame = 0; frame < 3600 && !ended && !scene.empty() && CurrentScene() != scene; ++frame) Frame();
-    EXPECT_TRUE(scene.empty() || CurrentScene() == scene) << "it is " << CurrentScene();
+    if (scene.empty())
+        Frame();
+    else
+        WaitFor(scene);
+}
+
+void Play::WaitFor(const std::string& scene) {
+    constexpr int StartUp = 3600; // frames that it may take
+    for (int frame = 0; frame < StartUp && !ended && CurrentScene() != scene; ++frame) Frame();
+    EXPECT_EQ(CurrentScene(), scene);
+}
+
+void Play::Open(const std::string& scene) {
+    LoadScene(scene);
+    Frame();
+    WaitFor(scene);
 }
 
 Play::~Play() {

@@ -25,6 +25,8 @@ public:
     Play(const Play&) = delete;
     Play& operator=(const Play&) = delete;
 
+    // Goes to another scene, with what the test has put into the shared state.
+    void Open(const std::string& scene);
     void Do(const std::string& script); // the commands of input files, until the game has seen them all
     void Frames(int count);
     bool HasEnded() const { return ended; }
@@ -37,5 +39,6 @@ public:
 
 private:
     void Frame();
+    void WaitFor(const std::string& scene);
     bool ended = false, failuresExpected = false;
 };

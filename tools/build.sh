@@ -47,6 +47,6 @@ build() {
     jobs=$(nproc)
     [ "$memory" -ge "$jobs" ] || jobs=$((memory > 0 ? memory : 1))
     # shellcheck disable=SC2086
-    ninja -C "$folder" -j "${COVERFELL_JOBS:-$jobs}" $target | sed -E '/^ninja: (no work|Entering)/d' ||
+    ninja -C "$folder" -j "${COVERFELL_JOBS:-$jobs}" $target 2>&1 | sed -E '/^ninja: (no work|Entering)|Re-checking globbed|^-- /d' ||
         fail "The build failed."
 }

@@ -16,7 +16,8 @@ COMPONENT(AudioKit)
     .field("playWhenSilent", &AudioKit::playWhenSilent)
     .field("musicCrossFadeTime", &AudioKit::musicCrossFadeTime)
     .field("crossFadePlaylist", &AudioKit::crossFadePlaylist)
-    .field("delayBetweenTracks", &AudioKit::delayBetweenTracks);
+    .field("delayBetweenTracks", &AudioKit::delayBetweenTracks)
+    .module("playlist", &AudioKit::playlist);
 
 namespace {
 

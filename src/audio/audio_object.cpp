@@ -105,7 +105,7 @@ void AudioObject::ApplyVolume() {
 }
 
 void AudioObject::Update() {
-    if (!started) return;
+    if (!started) return Release(); // its parent was hidden, which ended it
     if (paused || gamePaused) return UpdateFade();
     AudioKit* kit = AudioKit::Instance();
     if (!source->IsPlaying()) {

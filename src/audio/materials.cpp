@@ -56,7 +56,14 @@ const std::vector<Partial>& PartialsOf(Material material) {
           {4.9f, 0.3f, 0.3f}}},
         {Material::Glass,
          {{1, 1, 1}, {2.32f, 0.5f, 0.6f}, {4.25f, 0.3f, 0.35f}, {6.63f, 0.16f, 0.2f}, {9.38f, 0.08f, 0.1f}}},
-        {Material::Bell,
+        {Material::Bell, // held in a hand: clear, its twelfth sings along
+         {{1, 1, 1},
+          {1.003f, 0.5f, 0.9f},
+          {2, 0.2f, 0.5f},
+          {3.01f, 0.45f, 0.45f},
+          {4.2f, 0.15f, 0.25f},
+          {5.43f, 0.1f, 0.18f}}},
+        {Material::Gong, // heavy and dark, with a minor third in it
          {{0.5f, 0.35f, 1},
           {1, 1, 0.7f},
           {1.19f, 0.45f, 0.6f},

@@ -1,5 +1,12 @@
 #include "audio/music_playlist.h"
 
+#include "engine/class_table.h"
+
+MODULE(MusicPlaylist)
+    .field("tracks", &MusicPlaylist::tracks)
+    .field("loop", &MusicPlaylist::loop)
+    .field("shuffle", &MusicPlaylist::shuffle);
+
 int MusicPlaylist::Next(RandomSource& random) {
     int count = tracks.Count();
     int next = 0;

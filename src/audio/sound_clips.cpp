@@ -23,11 +23,12 @@ constexpr float SoundLoudness = 0.2f, MusicLoudness = 0.075f, HighestPeak = 0.9f
 
 template<> struct EnumWords<Material> {
     static constexpr std::pair<const char*, Material> words[] = {
-        {"wood", Material::Wood},     {"stone", Material::Stone},       {"skin", Material::Skin},
-        {"metal", Material::Metal},   {"coin", Material::Coin},         {"glass", Material::Glass},
-        {"bell", Material::Bell},     {"bar", Material::Bar},           {"string", Material::String},
-        {"sine", Material::Sine},     {"triangle", Material::Triangle}, {"saw", Material::Saw},
-        {"square", Material::Square}, {"noise", Material::Noise},       {"voice", Material::Voice}};
+        {"wood", Material::Wood},     {"stone", Material::Stone},   {"skin", Material::Skin},
+        {"metal", Material::Metal},   {"coin", Material::Coin},     {"glass", Material::Glass},
+        {"bell", Material::Bell},     {"gong", Material::Gong},     {"bar", Material::Bar},
+        {"string", Material::String}, {"sine", Material::Sine},     {"triangle", Material::Triangle},
+        {"saw", Material::Saw},       {"square", Material::Square}, {"noise", Material::Noise},
+        {"voice", Material::Voice}};
 };
 
 RECORD(Layer)

@@ -26,6 +26,7 @@ enum class Material {
     Coin,
     Glass,
     Bell,
+    Gong,
     Bar,
     String,
     Sine,

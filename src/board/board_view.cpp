@@ -24,12 +24,6 @@ float Scale() {
     return zoomSteps[GameState.ZoomLevel].scale;
 }
 
-// The plane reaches over the board by two cells on each side.
-Vector2 BackgroundSize() {
-    return {cell * static_cast<float>(GameState.BoardWidth + 4),
-            cell * static_cast<float>(GameState.BoardHeight) + 224};
-}
-
 } // namespace
 
 Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
@@ -44,11 +38,12 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
 
 void BoardView::Start() {
     gestureDone = twoFingers = false;
-    const Vector2 size = BackgroundSize();
-    const Vector3 corner = {-2.5f * cell, -2.5f * cell, background->gameObject->transform.Position().z};
-    background->gameObject->transform.SetPosition(corner + Vector3{size.x / 2, size.y / 2, 0});
-    background->gameObject->transform.SetLocalScale({size.x, size.y, 1});
-    background->SetRepeat({size.x / cell, size.y / cell});
+    const auto columns = static_cast<float>(GameState.BoardWidth),
+               rows = static_cast<float>(GameState.BoardHeight);
+    Transform& plane = background->gameObject->transform;
+    plane.SetPosition({cell * (columns - 1) / 2, cell * (rows - 1) / 2, plane.Position().z});
+    plane.SetLocalScale({cell * columns, cell * rows, 1});
+    background->SetRepeat({columns, rows});
 
     GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
     ApplyZoom();

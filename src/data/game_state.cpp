@@ -1,10 +1,19 @@
 #include "data/game_state.h"
 
+#include "data/level_data.h"
+#include "engine/app.h"
+
 #include <arpa/inet.h>
 #include <ifaddrs.h>
 #include <net/if.h>
 
 GameStateData GameState;
+
+// One program may play several games after one another: tests do.
+[[maybe_unused]] static const bool startsAfresh = App::AtStart([] {
+    GameState = {};
+    LevelData = {};
+});
 
 static std::string FindNetworkAddress() {
     ifaddrs* all = nullptr;

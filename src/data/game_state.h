@@ -3,13 +3,11 @@
 #pragma once
 
 #include "data/fixed_texts.h"
+#include "data/png_picture.h"
 #include "engine/containers.h"
-#include "engine/ref.h"
 
 #include <optional>
 #include <string>
-
-class Texture2D;
 
 using OptionalTexts = List<std::optional<std::string>>; // an empty place holds nothing
 
@@ -379,7 +377,7 @@ struct GameStateData {
     Array<List<int>, 5> SavedListSizes;          // size codes
     Array<List<int>, 5> SavedListKinds;          // worlds
     Array<List<std::string>, 5> SavedListIds;
-    Array<List<Ref<Texture2D>>, 5> SavedListPreviews; // 64 x 64
+    Array<List<PngPicture>, 5> SavedListPreviews; // 64 x 64
 
     // Settings
     float MusicVolume = 0.8f;

@@ -1,5 +1,7 @@
 // The shared state as text, for those who want to see what the game is thinking.
 #include "data/game_state.h"
+#include "engine/app.h"
+#include "engine/files.h"
 #include "engine/text.h"
 
 #include <string_view>
@@ -18,8 +20,8 @@ std::string Show(bool value) {
 std::string Show(const std::string& value) {
     return Replaced(value, "\n", "\\n");
 }
-std::string Show(const Ref<Texture2D>& value) {
-    return value ? "picture" : "null";
+std::string Show(const PngPicture& value) {
+    return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }
 
 template<class T> std::string Show(const std::optional<T>& value) {
@@ -124,3 +126,6 @@ std::string GameStateData::Describe() const {
 #undef FIELDS
     return text;
 }
+
+[[maybe_unused]] static const bool answersState =
+    App::AddCommand("state", [](const std::string& file) { Files::Replace(file, GameState.Describe()); });

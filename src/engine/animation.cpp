@@ -1,10 +1,12 @@
 #include "engine/animation.h"
 
+#include "engine/app.h"
 #include "engine/clip_file.h"
 #include "engine/clock.h"
 #include "engine/drawn.h"
 #include "engine/field_value.h"
 #include "engine/scene.h"
+#include "engine/sprite_animator.h"
 
 #include <algorithm>
 #include <cmath>
@@ -79,6 +81,11 @@ ClipSection<ObjectClip> clips("objects", ReadClip);
 int ObjectClips::Check(List<std::string>& mistakes) {
     return clips.Check(mistakes);
 }
+
+static const bool checksClips = App::AddCheck([](List<std::string>& mistakes) {
+    int all = ObjectClips::Check(mistakes) + SpriteClips::Check(mistakes);
+    return std::to_string(all) + " clips";
+});
 
 void Animation::OnEnable() {
     if (!clip.empty()) Play(clip);

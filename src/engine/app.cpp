@@ -120,7 +120,7 @@ void Quit() {
     quitting = true;
 }
 bool IsHeadless() {
-    return options.headless;
+    return running && options.headless;
 }
 void AddScript(const std::string& text, const std::string& name) {
     script.Add(text, name);
@@ -174,7 +174,8 @@ bool Start(const AppOptions& given) {
 bool RunFrame() {
     if (!options.headless) TakeWindowEvents();
     if (!startingUp) {
-        script.RunFrame();
+        // Nobody can press what he has not seen yet.
+        if (framesPlayed > 0) script.RunFrame();
         ++framesPlayed;
     }
     Time::Advance(WaitForFrame());
@@ -198,6 +199,7 @@ void Stop() {
     running = false;
     for (const auto& call : ExitCalls()) World::Guard([] { return std::string("end of the program"); }, call);
     World::Clear();
+    World::ForgetScene();
     Preferences::Save();
     Mixer::Stop();
     Gui::Reset();

@@ -1,8 +1,10 @@
 #include "engine/app_options.h"
 
+#include "engine/input_events.h"
 #include "engine/log.h"
 #include "engine/pictures.h"
 #include "engine/prefab.h"
+#include "engine/resources.h"
 #include "engine/scene_files.h"
 #include "engine/text.h"
 #include "engine/world.h"
@@ -145,12 +147,30 @@ int App::Run(int argumentCount, char** arguments) {
     if (options.check) return CommandLine::Check();
     // A run that nobody can see needs an end.
     if (options.headless && options.input.empty() && options.frames < 0) options.frames = 60;
-    if (Start(options)) {
-        while (RunFrame()) continue;
-    }
+    bool started = Start(options);
+    while (started && RunFrame()) continue;
     Stop();
-    return Log::FailureCount() ? 1 : 0;
+    return !started || Log::FailureCount() ? 1 : 0;
 }
+
+// Missing pictures are no mistake: a card stands in for each.
+static const bool checksPictures = App::AddCheck([](List<std::string>& mistakes) {
+    Pictures::Load(Resources::Folder());
+    int missing = 0;
+    for (const std::string& fault : Pictures::Check()) {
+        if (fault.ends_with("not drawn yet")) ++missing;
+        else mistakes.Add(fault);
+    }
+    return missing ? std::to_string(missing) + " pictures are not drawn yet" : std::string("All pictures are drawn");
+});
+
+static const bool checksProject = App::AddCheck([](List<std::string>& mistakes) {
+    DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
+    InputEvents::ReadBindings(project);
+    const DataNode& first = project.Get("first scene");
+    if (!SceneExists(first.AsText())) mistakes.Add(first.Where() + ": there is no scene '" + first.text + "'");
+    return std::string();
+});
 
 static const bool checksObjects = App::AddCheck([](List<std::string>& mistakes) {
     int prefabs = Prefabs::CheckAll(mistakes);

@@ -4,6 +4,7 @@
 #include "engine/drawn.h"
 #include "engine/gui.h"
 #include "engine/input.h"
+#include "engine/widgets.h"
 #include "engine/world.h"
 
 #include <algorithm>
@@ -83,6 +84,7 @@ bool BoxCollider::Raycast(const Ray& ray, float maximumDistance, float* distance
     }
     float reached = near * ray.direction.Length();
     if (!(reached <= maximumDistance)) return false;
+    if (!KitScrollableArea::LetsThrough(*gameObject, ray.origin + ray.direction * near)) return false;
     if (distance) *distance = reached;
     return true;
 }

@@ -21,7 +21,7 @@ public:
     virtual void LateUpdate() {}  // every frame, after all updates, coroutines and tweens
     virtual void OnGui() {}       // every frame: draws dialogs with Gui
     virtual void OnMouseDown() {} // the pointer was pressed over its collider
-    virtual void OnPause(bool) {} // the window lost or regained the focus
+    virtual void OnPause(bool) {} // the window was minimised, or came back
     virtual void OnMoved() {}     // its transform or that of a parent changed
     virtual void OnDisable() {}
     virtual void OnDestroy() {} // also when the scene ends

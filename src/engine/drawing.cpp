@@ -115,8 +115,13 @@ namespace Drawing {
 
 bool OpenWindow(const std::string& title) {
     Close();
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Log::Warning(std::string("there is no display: ") + SDL_GetError());
+    bool works = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    // Without a display a driver may take over that shows nothing.
+    const char* driver = works ? SDL_GetCurrentVideoDriver() : "";
+    bool shows = std::string(driver) != "offscreen" || SDL_getenv("SDL_VIDEODRIVER");
+    if (!works || !shows) {
+        Log::Warning("There is no display. --headless plays without one.");
+        if (works) SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");

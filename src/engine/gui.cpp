@@ -155,6 +155,17 @@ Window::~Window() {
     ImGui::End();
 }
 
+Tooltip::Tooltip(Rect place) {
+    GuiFrame::Begin();
+    ImGui::SetNextWindowPos(Pixels(place.x, place.y));
+    ImGui::SetNextWindowSize(Pixels(place.width, place.height));
+    ImGui::Begin(WindowId("tooltip").c_str(), nullptr,
+                 stillWindow | ImGuiWindowFlags_NoInputs | ImGuiWindowFlags_Tooltip);
+}
+Tooltip::~Tooltip() {
+    ImGui::End();
+}
+
 Area::Area(Rect place) {
     BeginRegion(place, "area");
 }

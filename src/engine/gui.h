@@ -7,7 +7,7 @@
 //
 // Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
 // the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
-// inside a Row from left to right. Window, Row, ScrollView and Disabled last to the end of their block, also
+// inside a Row from left to right. Window, Area, Row and so on last to the end of their block, also
 // when it fails.
 #pragma once
 
@@ -50,6 +50,12 @@ class Area : Scope {
 public:
     [[nodiscard]] explicit Area(Rect place);
     ~Area();
+};
+// A small frame for a note beside the pointer. It takes no taps and hides nothing from the pointer.
+class Tooltip : Scope {
+public:
+    [[nodiscard]] explicit Tooltip(Rect place);
+    ~Tooltip();
 };
 class Row : Scope {
 public:

@@ -47,6 +47,7 @@ void SetStyle() {
     style.ScrollbarRounding = 7;
     style.GrabRounding = 7;
     style.DisabledAlpha = 0.45f;
+    style.AntiAliasedLinesUseTex = false;
     auto set = [&](ImGuiCol_ which, Color color) {
         style.Colors[which] = ImGui::ColorConvertU32ToFloat4(ToImGui(color));
     };
@@ -69,6 +70,8 @@ void SetStyle() {
     set(ImGuiCol_ScrollbarGrabActive, Colors::Gold);
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
     style.ScaleAllSizes(scale);
+    style.WindowBorderSize *= scale;
+    style.FrameBorderSize *= scale;
     ImGui::GetStyle() = style;
 }
 
@@ -82,11 +85,14 @@ void BuildFonts() {
     ImFontAtlas& atlas = *ImGui::GetIO().Fonts;
     atlas.Clear();
     fonts.clear();
+    ImFontConfig sharp;
+    sharp.OversampleH = 1;
+    sharp.PixelSnapH = true;
     static const ImWchar signs[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
     for (const FontKey& key : wantedFonts) {
         float pixels = std::max(std::round(key.second * scale), 6.0f);
         const char* file = fontFiles[key.first == GuiFrame::Weight::Bold];
-        ImFont* font = atlas.AddFontFromFileTTF(file, pixels, nullptr, signs);
+        ImFont* font = atlas.AddFontFromFileTTF(file, pixels, &sharp, signs);
         if (!font) {
             ImFontConfig plain;
             plain.SizePixels = pixels;

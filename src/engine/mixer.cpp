@@ -108,6 +108,7 @@ void Mixer::Prepare(std::vector<const AudioClip*> clips) {
 
 void Mixer::RunFrame(double seconds) {
     if (isPaused) return;
+    if (speakers.IsLost()) Start(false); // another card goes on where this one stopped
     std::erase_if(playing, [](const Ref<AudioSource>& source) { return !source || !source->playing; });
     std::vector<AudioSource*> moving;
     for (const Ref<AudioSource>& source : playing) {

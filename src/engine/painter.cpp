@@ -41,6 +41,8 @@ void Painter::Look(const Camera& camera) {
     // moves.
     originX = picture.x + std::round(-double(view.x) * scale);
     originY = picture.y + picture.height + std::round(double(view.y) * scale);
+    float pixel = 1 / scale; // which may bring a little more into view
+    view = {view.x - pixel, view.y - pixel, view.width + 2 * pixel, view.height + 2 * pixel};
 
     for (const auto& [depth, drawn] : DrawnIndex::Get().Find(view, LayersOf(camera))) {
         if (!drawn->IsEnabled() || drawn->fade <= 0) continue;

@@ -91,6 +91,11 @@ void World::WantScene(const std::string& name) {
     wantedScene = name;
 }
 
+void World::ForgetScene() {
+    currentScene.clear();
+    wantedScene.clear();
+}
+
 void SwitchSceneIfAsked() {
     if (wantedScene.empty()) return;
     std::string name = wantedScene;

@@ -33,8 +33,8 @@ public:
     void Changed();
     void ChangedPart(int x, int y, const PixelImage& part);
 
-    // All images are made anew for this device when they are next drawn; null: none. What the old device held
-    // ends with it.
+    // All images are made anew for this device when they are next drawn; null: they stay in memory. What the
+    // old device held ends with it.
     static void UseDevice(SDL_Renderer* device);
 
 private:

@@ -67,6 +67,13 @@ void Speakers::Close() {
     buffers.clear();
 }
 
+bool Speakers::IsLost() const {
+    ALCint connected = ALC_TRUE;
+    if (device && alcIsExtensionPresent(device, "ALC_EXT_disconnect"))
+        alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+    return connected == ALC_FALSE;
+}
+
 void Speakers::SetPaused(bool paused) {
     if (!IsOpen()) return;
     const char* name = paused ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT";

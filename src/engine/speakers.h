@@ -21,6 +21,7 @@ public:
     bool Open(bool toCard);
     void Close();
     bool IsOpen() const { return context; }
+    bool IsLost() const; // the sound card was unplugged
     void SetPaused(bool paused);
 
     // Makes the samples of the clip and hands them over to OpenAL. Any thread may do this, since it takes a

@@ -1,13 +1,9 @@
 #include "engine/sprite_animator.h"
 
+#include "engine/clip_file.h"
 #include "engine/clock.h"
-#include "engine/data_node.h"
 #include "engine/game_object.h"
-#include "engine/log.h"
 #include "engine/sprite.h"
-
-#include <filesystem>
-#include <map>
 
 COMPONENT(KitSpriteAnimator)
     .field("clip", &KitSpriteAnimator::clip)
@@ -42,49 +38,19 @@ SpriteClip ReadClip(const DataNode& node) {
     return clip;
 }
 
-// A clip with a mistake is left out.
-std::map<std::string, SpriteClip> ReadClips(List<std::string>& mistakes) {
-    std::map<std::string, SpriteClip> clips;
-    std::string path = Resources::Folder() + "/clips.yaml";
-    if (!std::filesystem::exists(path)) return clips;
-    try {
-        DataNode file = DataNode::ReadFile(path);
-        const DataNode* sprites = file.Find("sprites");
-        if (!sprites) return clips;
-        for (const auto& [name, node] : sprites->entries) {
-            try {
-                clips[name] = ReadClip(node);
-            } catch (const Failure& mistake) {
-                mistakes.Add(mistake.what());
-            }
-        }
-    } catch (const Failure& mistake) {
-        mistakes.Add(mistake.what());
-    }
+ClipSection<SpriteClip>& Clips() {
+    static ClipSection<SpriteClip> clips("sprites", ReadClip);
     return clips;
-}
-
-const SpriteClip* FindClip(const std::string& name) {
-    static std::string folder;
-    static std::map<std::string, SpriteClip> clips;
-    if (folder != Resources::Folder()) {
-        folder = Resources::Folder();
-        List<std::string> mistakes;
-        clips = ReadClips(mistakes);
-        for (const std::string& mistake : mistakes) Log::Error(mistake);
-    }
-    auto found = clips.find(name);
-    return found == clips.end() ? nullptr : &found->second;
 }
 
 } // namespace
 
 int SpriteClips::Check(List<std::string>& mistakes) {
-    return static_cast<int>(ReadClips(mistakes).size());
+    return Clips().Check(mistakes);
 }
 
 void KitSpriteAnimator::PlayClip(const std::string& name) {
-    playing = FindClip(name);
+    playing = Clips().Find(name);
     startedAt = Time::Now();
     shownPicture = -1;
     if (playing) {

@@ -63,7 +63,6 @@ void KitTextInput::SetText(const std::string& newText) {
     editor.maximumLength = maximumLength;
     editor.SetText(newText);
     text = editor.Text();
-    if (!label) return; // not shown yet
     Refresh();
     changed.Send(text);
 }
@@ -112,6 +111,7 @@ void KitTextInput::ShowFocus(bool focused) {
 }
 
 void KitTextInput::Refresh() {
+    if (!label) return; // not shown yet
     layout = editor.Arrange({width - 2 * padding, height}, height, WidthOf);
     bool showsHint = text.empty() && !HasFocus();
     label->SetText(showsHint ? hint : layout.lines[0].shown);

@@ -46,7 +46,7 @@ bool Widget::HasFocus() const {
     return Input::HasKeyboard(this);
 }
 void Widget::Focus() {
-    Input::TakeKeyboard(this);
+    if (gameObject->IsActive()) Input::TakeKeyboard(this);
 }
 void Widget::Unfocus() {
     Input::LeaveKeyboard(this);

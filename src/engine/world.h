@@ -21,8 +21,8 @@ public:
     enum class Step { Physics, Gestures, Animation, BeforeDrawing };
     static void AddStep(Step step, std::function<void()> call);
 
-    // Replaces the scene that was asked for; an empty name: none.
-    static void WantScene(const std::string& name);
+    static void WantScene(const std::string& name); // instead of the one that was asked for
+    static void ForgetScene();
 
     static int ObjectCount();
     // Calls OnPause of every active component.

@@ -11,6 +11,21 @@ SavedField NeverSaved(const std::string& tag) {
             [](const SaveKitEntry&) { return [] {}; }};
 }
 
+SavedField AsList(const std::string& tag, List<PngPicture>& pictures) {
+    return {tag,
+            [tag, &pictures] {
+                List<SavedPicture> saved;
+                for (const PngPicture& picture : pictures) saved.Add({picture.bytes});
+                return BuildEntry<SavedList<SavedPicture>>(tag, saved);
+            },
+            [&pictures](const SaveKitEntry& entry) {
+                List<PngPicture> read;
+                for (const SavedPicture& picture : ReadEntry<SavedList<SavedPicture>>(entry))
+                    read.Add({picture.png});
+                return [&pictures, read] { pictures = read; };
+            }};
+}
+
 // Five lists, each under a tag of its own.
 void AddLists(List<SavedField>& fields, const std::string& tag, auto& lists) {
     for (int i = 0; i < lists.Count(); ++i) fields.Add(AsList(tag + ToText(i + 1), lists[i]));
@@ -48,6 +63,7 @@ List<SavedField> Build() {
     AddLists(fields, "SavedListKinds", GameState.SavedListKinds);
     AddLists(fields, "SavedListSizes", GameState.SavedListSizes);
     AddLists(fields, "SavedListIds", GameState.SavedListIds);
+    AddLists(fields, "SavedListPreviews", GameState.SavedListPreviews);
     fields.insert(fields.end(),
                   {
                       AsArray<int>("OwnedLoadoutItems", GameState.OwnedLoadoutItems),

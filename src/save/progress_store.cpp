@@ -1,6 +1,7 @@
 #include "save/progress_store.h"
 
 #include "data/game_state.h"
+#include "engine/app.h"
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
@@ -32,6 +33,10 @@ void RememberPlayer() {
 
 void TakeOverRememberedPlayer() {
     GameState.PlayerName = RememberedPlayer().value_or(GameState.PlayerName);
+}
+
+bool HoldsProgress(const SaveKitEntries& entries) {
+    return entries.Find(ProgressFields()[0].tag) != nullptr;
 }
 
 } // namespace
@@ -69,7 +74,8 @@ bool FindProgress() {
     bool found = false;
     GuardedFiles::Try("the progress was not read", [&] {
         TakeOverRememberedPlayer();
-        found = GuardedFiles::Read(ProgressSettings()) != nullptr;
+        std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(ProgressSettings());
+        found = entries && HoldsProgress(*entries);
     });
     return found;
 }
@@ -81,7 +87,7 @@ std::string ProgressFile() {
 bool ReplaceProgressFile(const std::string& content) {
     return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
         SaveKitEntries entries(content);
-        if (entries.LostItsEnd() || !entries.Find(ProgressFields()[0].tag)) {
+        if (entries.LostItsEnd() || !HoldsProgress(entries)) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(ProgressSettings(), content);
@@ -108,3 +114,6 @@ bool SaveBoardFile(const std::string& name) {
 }
 
 } // namespace ProgressStore
+
+[[maybe_unused]] static const bool answersSave =
+    App::AddCommand("save", [](const std::string&) { ProgressStore::SaveProgress(); });

@@ -184,5 +184,5 @@ void KitButton::Swell(float factor, float seconds) {
 void KitButton::ShowPicture(const Ref<SpriteAsset>& picture) {
     if (!picture) return;
     if (auto sprite = gameObject->GetComponent<KitSprite>()) sprite->SetSprite(picture);
-    if (auto bar = gameObject->GetComponent<StretchedSprite>()) bar->sprite = picture;
+    if (auto panel = gameObject->GetComponent<StretchedSprite>()) panel->sprite = picture;
 }

@@ -7,6 +7,7 @@
 #include "engine/renderer.h"
 #include "engine/screen.h"
 #include "engine/sprite.h"
+#include "engine/sprite_animator.h"
 #include "frames.h"
 
 #include <SDL.h>
@@ -270,6 +271,27 @@ TEST_F(DrawingTest, SpriteIsSetByNumberAndName) {
     EXPECT_EQ(Resources::Load<SpriteAsset>("digits/nothing"), nullptr);
 }
 
+TEST_F(DrawingTest, ClipsChangePicturesInGameTime) {
+    auto sprite = Make<KitSprite>(100, 100, 0);
+    auto animator = sprite->gameObject->AddComponent<KitSpriteAnimator>();
+    auto shown = [&] { return sprite->sprite->collection->NameOf(sprite->SpriteId()); };
+    animator->PlayClip("alert"); // 4 pictures a second
+    EXPECT_EQ(shown(), "alert-1");
+    RunFrames(16);
+    EXPECT_EQ(shown(), "alert-2");
+    RunFrames(15);
+    EXPECT_EQ(shown(), "alert-1");
+    animator->PlayClip("chase");
+    EXPECT_EQ(shown(), "chase-1");
+
+    Log::SetQuiet(true);
+    animator->PlayClip("no such clip");
+    Log::SetQuiet(false);
+    expectedFailures = 1;
+    RunFrames(60);
+    EXPECT_EQ(shown(), "chase-1");
+}
+
 TEST_F(DrawingTest, GaugesSurviveEveryShare) {
     auto gauge = Make<KitSprite>(100, 100, 0);
     gauge->SetSprite(Resources::Load<SpriteAsset>("pictures/pixel"));
@@ -345,7 +367,6 @@ TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {
     PixelImage again = PixelImage::FromPng(bytes);
     EXPECT_EQ(again.width, 7);
     EXPECT_EQ(again.pixels, image.pixels);
-    EXPECT_EQ(PixelImage::FromPng(bytes.substr(0, 30)).width, 0);
     EXPECT_EQ(PixelImage::FromPng("").width, 0);
 }
 

@@ -1,11 +1,16 @@
 // The program as a whole, on the example scene: what a player does and what comes of it.
 #include "play.h"
 
+#include "engine/class_table.h"
 #include "engine/gui.h"
 #include "engine/label.h"
+#include "engine/log.h"
 #include "engine/widgets.h"
 
 #include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
 
 namespace {
 
@@ -13,10 +18,184 @@ std::string TextOf(const Play& play, const std::string& label) {
     return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
 }
 
-TEST(PlayExample, AFirstGame) {
+TEST(PlayExample, SlidersSwitchesAndTextFieldsCallTheirHandlers) {
     Play play("Example");
-    play.Do("tap 200 390\ntype Ada\nkey Left\ntype m");
+    auto slider = play.Object("AmountSlider")->GetComponent<KitSlider>();
+    play.Do("press 200 235\nmove 263 235\nrelease");
+    EXPECT_EQ(TextOf(play, "Amount"), "Speed 75 %");
+    play.Do("tap 62 235"); // beside the knob: it jumps there
+    EXPECT_EQ(TextOf(play, "Amount"), "Speed 0 %");
+    slider->SetValue(7); // from code as well, held within its range
+    EXPECT_EQ(TextOf(play, "Amount"), "Speed 100 %");
+
+    auto dances = play.Object("DanceSwitch")->GetComponent<KitUiItem>();
+    play.Do("tap 310 285");
+    EXPECT_FALSE(dances->IsOn());
+    Vector3 place = play.Object("Dancer1")->transform.Position();
+    play.Frames(5);
+    EXPECT_EQ(play.Object("Dancer1")->transform.Position(), place);
+
+    play.Do("tap 200 340\ntype Ada\nkey Left\ntype m");
     EXPECT_EQ(TextOf(play, "Greeting"), "Hello, Adma!");
+    auto input = play.Object("NameInput")->GetComponent<KitTextInput>();
+    input->SetText("a name that is much too long");
+    EXPECT_EQ(TextOf(play, "Greeting"), "Hello, a name that is m!");
+    // A press elsewhere ends the typing, and so does hiding the field.
+    play.Do("tap 480 40\ntype x");
+    EXPECT_FALSE(input->HasFocus());
+    input->Focus();
+    input->gameObject->SetActive(false);
+    EXPECT_FALSE(Input::IsTyping());
+}
+
+TEST(PlayExample, WidgetsWorkWithTheKeyboardAlone) {
+    Play play("Example");
+    play.Do("key Tab\nkey Right\nkey Right"); // the slider stands first
+    EXPECT_EQ(TextOf(play, "Amount"), "Speed 60 %");
+    play.Do("key Tab\nkey Space");
+    EXPECT_FALSE(play.Object("DanceSwitch")->GetComponent<KitUiItem>()->IsOn());
+    play.Do("key Tab\ntype Eve\nkey Tab\nkey End");
+    EXPECT_EQ(TextOf(play, "Greeting"), "Hello, Eve!");
+    EXPECT_EQ(play.Object("List")->GetComponent<KitScrollableArea>()->Value(), 1);
+}
+
+TEST(PlayExample, ListsScrollAndOnlyWhatIsSeenCanBePressed) {
+    Play play("Example");
+    auto list = play.Object("List")->GetComponent<KitScrollableArea>();
+    EXPECT_EQ(list->ContentLength(), 1200);
+    play.Do("tap 760 120");
+    EXPECT_EQ(TextOf(play, "Result"), "Item 0");
+    play.Do("move 760 300\nwheel -3"); // 240 of 720
+    EXPECT_NEAR(list->Value(), 1 / 3.0, 0.001);
+    play.Do("tap 760 120");
+    EXPECT_EQ(TextOf(play, "Result"), "Item 4");
+    play.Do("tap 760 600"); // below the list, where its next row would be
+    EXPECT_EQ(TextOf(play, "Result"), "Item 4");
+
+    // A longer list keeps what is shown in its place.
+    list->SetContentLength(2400);
+    EXPECT_NEAR(list->Value(), 240.0 / 1920, 0.001);
+    list->SetContentLength(100);
+    EXPECT_EQ(list->Value(), 0);
+
+    // The bar and the list follow each other.
+    list->SetContentLength(1200);
+    play.Do("press 910 100\nmove 910 600\nrelease");
+    EXPECT_EQ(list->Value(), 1);
+    play.Do("press 760 200\nmove 760 260\nmove 760 320\nwait 5\nrelease\nwait 60");
+    EXPECT_NEAR(list->Value(), 1 - 120.0 / 720, 0.05);
+    auto bar = play.Object("ListBar")->GetComponent<KitSlider>();
+    EXPECT_EQ(bar->Value(), list->Value());
+}
+
+TEST(PlayExample, DialogsTakeTheTapsAndTheKeyboard) {
+    Play play("Example");
+    play.Do("tap 270 440\nwait 2");
+    EXPECT_TRUE(Gui::Covers({480, 320}));
+    EXPECT_FALSE(Gui::Covers({100, 100}));
+    play.Do("tap 330 355"); // the text field of the scene lies under the dialog's edge
+    EXPECT_FALSE(play.Object("NameInput")->GetComponent<KitTextInput>()->HasFocus());
+    play.Do("tap 480 258\ntype 1");
+    EXPECT_TRUE(Input::IsTyping());
+    play.Do("tap 394 423\nwait 2");
+    EXPECT_FALSE(Gui::Covers({480, 320}));
+    EXPECT_FALSE(Input::IsTyping());
+}
+
+TEST(PlayExample, TheSameSeedAndInputGiveTheSameGame) {
+    auto played = [](std::uint64_t seed) {
+        AppOptions options;
+        options.seed = seed;
+        Play play("Example", options);
+        play.Do("wait 10\ntap 120 440\nwait 120");
+        const Transform& die = play.Object("Die1")->transform;
+        return std::pair(die.Position(), TextOf(play, "Result"));
+    };
+    auto first = played(5);
+    EXPECT_EQ(played(5), first);
+    EXPECT_NE(played(6), first);
+}
+
+// A dialog with every control, drawn by each test as it needs it.
+class TestDialog : public Component {
+public:
+    std::function<void()> draw;
+    void OnGui() override { draw(); }
+};
+COMPONENT(TestDialog);
+
+TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
+    Play play("Example");
+    std::string name = "Bo", password, note;
+    int entered = 0;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 100, 400, 300}, "Test");
+        Gui::TextField({20, 50, 200, 30}, name, 5);
+        Gui::PasswordField({20, 90, 200, 30}, password, 10);
+        Gui::TextArea({20, 130, 200, 80}, note, 100);
+        if (Gui::EnterPressed()) ++entered;
+        for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
+    };
+    play.Do("wait 1\ntap 300 165\ntype Peepers\nkey Tab\ntype secret\nkey Return\nkey Tab\ntype a\nkey "
+            "Return\ntype b");
+    EXPECT_EQ(name, "bopee");
+    EXPECT_EQ(password, "secret");
+    EXPECT_EQ(note, "a\nb");
+    EXPECT_EQ(entered, 1);
+}
+
+TEST(Dialogs, AFailureClosesWhatWasOpenAndOthersGoOn) {
+    Play play("Example");
+    play.ExpectFailures();
+    Log::SetQuiet(true);
+    int clicks = 0;
+    CreateObject("Broken")->AddComponent<TestDialog>()->draw = [] {
+        Gui::Window window({0, 0, 200, 200}, "Broken");
+        Gui::Row row;
+        Gui::Disabled off;
+        Gui::ScrollView scroll({10, 10, 100, 100});
+        throw Failure("on purpose");
+    };
+    CreateObject("Sound")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({300, 100, 300, 200}, "");
+        Gui::Row row;
+        Gui::Label("left");
+        Gui::FlexibleSpace();
+        if (Gui::Button("OK", 80)) ++clicks;
+    };
+    play.Do("wait 3\ntap 550 130"); // the button was pushed to the right edge
+    EXPECT_EQ(clicks, 1);
+    EXPECT_GT(Log::FailureCount(), 0);
+    Log::SetQuiet(false);
+}
+
+TEST(Program, ExitStatusAndOptions) {
+    std::string folder = testing::TempDir() + "program";
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder + "/good") << "tap 120 440\nscreenshot " << folder << "/picture.png\n";
+    std::ofstream(folder + "/bad") << "wait 3\ntapp 3 4\n";
+    struct Case {
+        std::vector<std::string> arguments;
+        int status;
+    } cases[] = {
+        {{"--headless", "--input", folder + "/good"}, 0},
+        {{"--headless", "--input", folder + "/bad"}, 1},
+        {{"--headless", "--input", folder + "/missing"}, 1},
+        {{"--headless", "--frames", "2", "--scene", "Nowhere"}, 1},
+        {{"--headless", "--frames", "two"}, 2},
+        {{"--headles"}, 2},
+        {{"--scene"}, 2},
+    };
+    Log::SetQuiet(true);
+    for (Case& each : cases) {
+        std::vector<char*> arguments = {const_cast<char*>("coverfell")};
+        for (std::string& argument : each.arguments) arguments.push_back(argument.data());
+        EXPECT_EQ(App::Run(static_cast<int>(arguments.size()), arguments.data()), each.status)
+            << testing::PrintToString(each.arguments);
+    }
+    Log::SetQuiet(false);
+    EXPECT_TRUE(std::filesystem::exists(folder + "/picture.png"));
+    std::filesystem::remove_all(folder);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "data/game_state.h"
 #include "data/level_data.h"
+#include "engine/pixel_image.h"
 #include "save/game_data.h"
 #include "save/save_folder.h"
 #include "save/save_kit.h"
@@ -99,6 +100,13 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
             GameState.BoardKind = board.kind;
         }
     }
+}
+
+TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
+    Put("Guest.progress", keptProgress);
+    ProgressStore::LoadProgress();
+    PixelImage preview = PixelImage::FromPng(GameState.SavedListPreviews[4][0].bytes);
+    EXPECT_EQ(preview.pixels, (std::vector<std::uint8_t>{255, 0, 0, 255, 0, 0, 255, 128}));
 }
 
 TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {

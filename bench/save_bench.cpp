@@ -1,0 +1,64 @@
+// Saving the progress of a player who has played for long, against writing the same bytes in the same safe
+// way: beside the file, flushed, renamed.
+#include "bench_table.h"
+
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/files.h"
+#include "engine/pixel_image.h"
+#include "save/progress_store.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace {
+
+void FillProgress() {
+    GameState = {};
+    LevelData.ResetGrids();
+    std::string level = LevelData.SaveToText();
+    PngPicture preview = {PixelImage(64, 64).ToPng()};
+    for (int list = 0; list < 5; ++list) {
+        for (int i = 0; i < 10; ++i) {
+            GameState.SavedListTexts[list].Add(level);
+            GameState.SavedListNames[list].Add("a level");
+            GameState.SavedListPreviews[list].Add(preview);
+        }
+    }
+    GameState.RunRecordsNormal = GameState.RunRecordsHard = List<std::string>(15, std::string(300, '1'));
+}
+
+void WritePlainly(const std::string& path, const std::string& bytes) {
+    std::string beside = path + ".new";
+    int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0666);
+    bool written =
+        write(file, bytes.data(), bytes.size()) == static_cast<ssize_t>(bytes.size()) && fsync(file) == 0;
+    close(file);
+    if (!written || rename(beside.c_str(), path.c_str()) != 0) throw FileError(path);
+}
+
+void MeasureSaving(BenchTable& table) {
+    std::string oldFolder = Files::DataFolder(), folder = std::string(PROJECT_FOLDER) + "/build/bench/saves";
+    Files::SetDataFolder(folder);
+    FillProgress();
+    ProgressStore::SaveProgress();
+    std::string bytes = ProgressStore::ProgressFile();
+    table.Compare(
+        "progress saved",
+        [] {
+            ++GameState.UnusedProgressValue;
+            ProgressStore::SaveProgress();
+        },
+        "its bytes written, flushed, renamed", [&] { WritePlainly(folder + "/plain", bytes); });
+    table.Compare(
+        "progress read", [] { ProgressStore::LoadProgress(); }, "its bytes read",
+        [&] { bytes = Files::Read(folder + "/plain"); });
+    Files::Delete(folder);
+    Files::SetDataFolder(oldFolder);
+    GameState = {};
+    LevelData = {};
+}
+
+bool added = BenchTable::Add(MeasureSaving);
+
+} // namespace
