@@ -130,9 +130,9 @@ void HeroMover::PlaceAt(int column, int row) {
 }
 
 void HeroMover::FinishMove() {
+    if (const auto act = std::exchange(onArrival, nullptr)) act();
     TakeLoss(pendingPoisonLoss, poisonPopup);
     TakeLoss(pendingBurnLoss, NumberPopup::NoIcon);
-    if (const auto act = std::exchange(onArrival, nullptr)) act();
     if (hurtShakePending) Shake(heroFigure);
     hurtShakePending = false;
     if (!GameState.ViewFollowsHero) board.view.FollowHero();
