@@ -109,6 +109,7 @@ bool ChoicePanels::Pay(int price) {
 void ChoicePanels::Choose(int option) {
     const Offer offer = offers[option == 1 ? 0 : 1];
     if (!Pay(offer.price)) return;
+    Hide();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(column, row);
     board.WriteCell(column, row, CellKinds::Free);
@@ -122,13 +123,14 @@ void ChoicePanels::Choose(int option) {
     } else {
         AudioKit::Play("action-cancel");
     }
-    GameState.PanelOpen = false;
-    ShowPanel(false);
-    board.ShowSidePanels(true);
 }
 
 void ChoicePanels::Close() {
     AudioKit::Play("click");
+    Hide();
+}
+
+void ChoicePanels::Hide() {
     GameState.PanelOpen = false;
     ShowPanel(false);
     board.ShowSidePanels(true);
