@@ -65,6 +65,7 @@ void KitButton::Start() {
 }
 
 void KitButton::Reset() {
+    if (state == State::Held) ShowPicture(restPicture);
     state = State::Idle;
     swollen = 1;
     displacement = nullptr;
