@@ -52,6 +52,7 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
         const GridPoint before = Hero();
         Act();
         moves += !(Hero() == before);
+        if (random.Below(10) == 0) GameState.PanelOpen = false; // closes what is open
         if (GameState.Health > 0 && CurrentScene() == "Board1") continue;
         OpenLevel();
     }
