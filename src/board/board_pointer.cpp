@@ -9,6 +9,15 @@
 #include "engine/text.h"
 #include "hud/status_panel.h"
 
+GridPoint CellAtPointer(const Camera& camera) {
+    const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
+    return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+}
+
+GridPoint NearestInnerCell(GridPoint cell) {
+    return {Clamp(cell.x, 1, GameState.BoardWidth - 2), Clamp(cell.y, 1, GameState.BoardHeight - 2)};
+}
+
 void BoardPointer::Start() {
     const float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
     tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
@@ -18,6 +27,11 @@ void BoardPointer::Start() {
     Forget();
 }
 
+Rect BoardPointer::TapArea() const {
+    return {0, static_cast<float>(tapBottom), static_cast<float>(tapRight),
+            static_cast<float>(tapTop - tapBottom)};
+}
+
 bool BoardPointer::InTapArea() const {
     const Vector2 place = Input::PointerPosition();
     return place.x < static_cast<float>(tapRight) && place.y < static_cast<float>(tapTop) &&
@@ -25,10 +39,8 @@ bool BoardPointer::InTapArea() const {
 }
 
 void BoardPointer::MapToCell() {
-    const Vector3 place = board.view.camera->ScreenToWorld(Input::PointerPosition());
-    const GridPoint under = {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
-    const GridPoint cell = {Clamp(under.x, 1, GameState.BoardWidth - 2),
-                            Clamp(under.y, 1, GameState.BoardHeight - 2)};
+    const GridPoint under = CellAtPointer(*board.view.camera);
+    const GridPoint cell = NearestInnerCell(under);
     GameState.TargetColumn = cell.x;
     GameState.TargetRow = cell.y;
     cursor->SetActive(under == cell); // not on the ring around the board

@@ -2,11 +2,18 @@
 #pragma once
 
 #include "board/path_finder.h"
+#include "engine/maths.h"
 #include "engine/ref.h"
 
 class BoardController;
+class Camera;
 class GameObject;
 class KitTextLabel;
+
+// The cell that the camera shows at the pointer, also outside the board, and the cell within the ring that a
+// press there means.
+GridPoint CellAtPointer(const Camera& camera);
+GridPoint NearestInnerCell(GridPoint cell);
 
 class BoardPointer {
 public:
@@ -20,8 +27,8 @@ public:
 
     void Start();
     bool InTapArea() const; // the panels around the board take the rest
-    int AreaWidth() const { return tapRight; }
-    int AreaHeight() const { return tapTop - tapBottom; }
+    // The part of the screen that shows the board.
+    Rect TapArea() const;
     // GameState.TargetColumn, TargetRow follow the pointer. Another cell than before: shows what is there and
     // the way to it.
     void MapToCell();

@@ -36,6 +36,23 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
     return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
 }
 
+float ZoomOfLevel(int zoomLevel) {
+    return zoomSteps[zoomLevel].zoom;
+}
+
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
+    GameState.ViewX = place.x;
+    GameState.ViewY = place.y;
+    // Whatever becomes of the hero's moves, the view arrives.
+    Tweens::Kill(tweenId);
+    Tween move =
+        Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
+    InputLocks::ViewLocked.Release(LockHolder::View);
+    if (!locked) return;
+    InputLocks::ViewLocked.Hold(LockHolder::View);
+    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+}
+
 void BoardView::Start() {
     gestureDone = twoFingers = false;
     const auto columns = static_cast<float>(GameState.BoardWidth),
@@ -52,25 +69,29 @@ void BoardView::Start() {
 }
 
 void BoardView::CentreOnPoint(Vector2 point) {
-    const BoardPointer& pointer = board.pointer;
-    const Vector2 view = ViewAround(point, GameState.ZoomLevel, pointer.AreaWidth(), pointer.AreaHeight());
-    MoveTo(view.x, view.y);
+    const Rect area = board.pointer.TapArea();
+    MoveTo(ViewAround(point, GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)));
 }
 
 void BoardView::CentreOnHero() {
     CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
 }
 
-void BoardView::MoveTo(float x, float y, bool locked) {
-    GameState.ViewX = x;
-    GameState.ViewY = y;
-    // Whatever becomes of the hero's moves, the view arrives.
-    Tweens::Kill(tweenId);
-    Tween move = Tweens::MoveTo(viewHolder, {x, y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
-    InputLocks::ViewLocked.Release(LockHolder::View);
-    if (!locked) return;
-    InputLocks::ViewLocked.Hold(LockHolder::View);
-    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+// Nobody scrolls away from the board: at most a cell beyond its edge is seen, and a board that fits into the
+// picture stands in its middle.
+Vector2 BoardView::KeptOnBoard(Vector2 view) const {
+    const Rect area = board.pointer.TapArea();
+    const auto keep = [](float place, float seenFrom, float seen, int cells) {
+        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
+        if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
+        return Clamp(place, from - seenFrom, to - seen - seenFrom);
+    };
+    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
+            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
+}
+
+void BoardView::MoveTo(Vector2 view, bool locked) {
+    MoveView(viewHolder, KeptOnBoard(view), locked);
 }
 
 void BoardView::FollowHero() {
@@ -85,8 +106,8 @@ void BoardView::FollowHero() {
                      : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
                                                                                    : 0;
     if (columns != 0 || rows != 0) {
-        MoveTo(GameState.ViewX + cell * static_cast<float>(columns),
-               GameState.ViewY + cell * static_cast<float>(rows));
+        MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+                GameState.ViewY + cell * static_cast<float>(rows)});
     }
 }
 
@@ -103,8 +124,9 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveTo(GameState.ViewX + cell * static_cast<float>(columns),
-           GameState.ViewY + cell * static_cast<float>(rows), true);
+    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+            GameState.ViewY + cell * static_cast<float>(rows)},
+           true);
 }
 
 void BoardView::Zoom(int step) {
@@ -116,7 +138,7 @@ void BoardView::Zoom(int step) {
 }
 
 void BoardView::ApplyZoom() {
-    camera->SetZoom(zoomSteps[GameState.ZoomLevel].zoom);
+    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
 }
 
 void BoardView::HandleKeys() {

@@ -65,6 +65,7 @@ void KitButton::Start() {
 }
 
 void KitButton::Reset() {
+    if (state == State::Held) ShowPicture(restPicture);
     state = State::Idle;
     swollen = 1;
     displacement = nullptr;
@@ -166,7 +167,9 @@ void KitButton::EndPause() {
     if (!values.toggles) return;
     toggled = !toggled;
     if (auto sprite = gameObject->GetComponent<KitSprite>()) {
-        sprite->SetColor({1, 1, 1, toggled ? values.firstAlpha : 1.5f - values.firstAlpha});
+        Color color = sprite->GetColor();
+        color.a = toggled ? values.firstAlpha : 1.5f - values.firstAlpha;
+        sprite->SetColor(color);
     }
 }
 

@@ -70,7 +70,7 @@ float TooltipWindow::Width() const {
 void TooltipWindow::OnGui() {
     if (!IsVisible()) return;
     Rect window = Place();
-    Gui::Window frame(window, "");
+    Gui::Tooltip frame(window);
     float y = spacing;
     for (const TooltipLine& line : lines) {
         Rect place = {2 * spacing, y, window.width - 4 * spacing, lineHeight};
