@@ -9,6 +9,7 @@
 #include "engine/label.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
+#include "ui/label_text.h"
 
 MODULE(Ailments)
     .field("burnStatusPanel", &Ailments::burnStatusPanel)
@@ -136,9 +137,7 @@ void Ailments::ShowFire() {
     show(burnFightPanel, burns && board.inFight);
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
-        if (!label) continue;
-        label->SetText(ToText(BurnLoss(false)));
-        label->Commit();
+        Write(label, ToText(BurnLoss(false)));
     }
 }
 

@@ -178,11 +178,8 @@ void BoardController::HandleKeys() {
 }
 
 bool BoardController::HandleBackKey() {
-    if (settings.IsOpen())
-        settings.Close();
-    else if (GameState.PanelOpen)
-        return false;
-    else if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
+    if (GameState.PanelOpen) return false; // its own button hears the key
+    if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
         exit.Leave();
     else
         settings.Open();

@@ -10,6 +10,7 @@
 #include "engine/sprite.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
+#include "ui/label_text.h"
 
 RECORD(ChoiceButton)
     .field("button", &ChoiceButton::button)
@@ -30,11 +31,6 @@ namespace {
 
 // By item kind. Two give things away, two sell them, and the last may call a monster.
 constexpr int merchant = 30, secondMerchant = 31, summoner = 32;
-
-void SetText(const Ref<KitTextLabel>& label, const std::string& text) {
-    label->SetText(text);
-    label->Commit();
-}
 
 int NumberOf(const std::string& text) {
     int number = 0;
@@ -77,17 +73,17 @@ void ChoicePanels::Open(int talkerKind, int atColumn, int atRow) {
     GameState.PanelOpen = true;
     board.ShowSidePanels(false);
     ShowPanel(true);
-    SetText(title, record[0]);
+    Write(title, record[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(look));
     for (int i = 0; i < 2; ++i) Show(offers[i], buttons[i]);
 }
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    SetText(button.text, offer.text);
+    Write(button.text, offer.text);
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
-    SetText(button.price, ToText(offer.price));
+    Write(button.price, ToText(offer.price));
     const bool coins = talker == merchant || board.rules.ChoiceFourCurrency == Currency::Coins;
     button.priceTag->SetSpriteAndCollection("icons", coins ? "coins" : "skill-points");
 }
