@@ -9,7 +9,7 @@
 #include "engine/label.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 MODULE(Ailments)
     .field("burnStatusPanel", &Ailments::burnStatusPanel)
@@ -129,12 +129,9 @@ void Ailments::QuenchBurn() {
 
 void Ailments::ShowFire() {
     const bool burns = GameState.BurnTurns > 0;
-    const auto show = [](const Ref<GameObject>& sign, bool shown) {
-        if (sign) sign->SetActive(shown);
-    };
-    show(burnEffect, burns);
-    show(burnStatusPanel, burns);
-    show(burnFightPanel, burns && board.inFight);
+    Show(burnEffect, burns);
+    Show(burnStatusPanel, burns);
+    Show(burnFightPanel, burns && board.inFight);
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
         Write(label, ToText(BurnLoss(false)));

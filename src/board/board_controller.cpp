@@ -14,6 +14,7 @@
 #include "hud/status_panel.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/scene_parts.h"
 
 MODULE(BoardView)
     .field("camera", &BoardView::camera)
@@ -294,7 +295,7 @@ void BoardController::Win() {
 
 void BoardController::ShowSidePanels(bool shown) {
     for (const Ref<GameObject>& panel : sidePanels) {
-        if (panel) panel->SetActive(shown);
+        Show(panel, shown);
     }
 }
 

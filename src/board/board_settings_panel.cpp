@@ -8,7 +8,7 @@
 #include "engine/sprite.h"
 #include "engine/widgets.h"
 #include "save/progress_store.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 MODULE(BoardSettingsPanel)
     .field("panel", &BoardSettingsPanel::panel)
@@ -43,10 +43,6 @@ constexpr Switch switches[] = {
     {&BoardSettingsPanel::throwResultsToggle, &GameStateData::ThrowResultsShown},
     {&BoardSettingsPanel::followHeroToggle, &GameStateData::ViewFollowsHero},
 };
-
-void Show(const Ref<GameObject>& object, bool shown) {
-    if (object) object->SetActive(shown);
-}
 
 } // namespace
 

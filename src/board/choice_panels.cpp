@@ -10,7 +10,7 @@
 #include "engine/sprite.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 RECORD(ChoiceButton)
     .field("button", &ChoiceButton::button)
@@ -49,8 +49,8 @@ void ChoicePanels::Start() {
 }
 
 void ChoicePanels::ShowPanel(bool shown) {
-    if (window) window->SetActive(shown);
-    if (backdrop) backdrop->SetActive(shown);
+    ::Show(window, shown);
+    ::Show(backdrop, shown);
 }
 
 void ChoicePanels::Open(int talkerKind, int atColumn, int atRow) {
