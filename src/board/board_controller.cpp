@@ -15,6 +15,7 @@
 #include "hud/status_panel.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/scene_parts.h"
 
 MODULE(BoardView)
     .field("camera", &BoardView::camera)
@@ -181,11 +182,8 @@ void BoardController::HandleKeys() {
 }
 
 bool BoardController::HandleBackKey() {
-    if (settings.IsOpen())
-        settings.Close();
-    else if (GameState.PanelOpen)
-        return false;
-    else if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
+    if (GameState.PanelOpen) return false; // its own button hears the key
+    if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
         exit.Leave();
     else
         settings.Open();
@@ -300,7 +298,7 @@ void BoardController::Win() {
 
 void BoardController::ShowSidePanels(bool shown) {
     for (const Ref<GameObject>& panel : sidePanels) {
-        if (panel) panel->SetActive(shown);
+        Show(panel, shown);
     }
 }
 

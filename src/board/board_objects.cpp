@@ -5,6 +5,7 @@
 #include "data/cell_depth.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
+#include "engine/animation.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 
@@ -105,9 +106,13 @@ void BoardObjects::PlaceHero() {
 }
 
 void BoardObjects::TakeAway(int column, int row) {
-    Ref<GameObject> object = board.cellObjects[column][row];
+    FadeAway(board.cellObjects[column][row]);
+}
+
+void BoardObjects::FadeAway(const Ref<GameObject>& object) {
     if (!object) return;
     const Vector3 place = object->transform.Position();
     object->transform.SetPosition({place.x, place.y, -5});
+    object->AddComponent<Animation>()->Play("fade-out");
     Destroy(object, 1);
 }

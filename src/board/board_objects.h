@@ -28,7 +28,8 @@ public:
     // What the cell's text says, also for what appears during the game. It is found in board.cellObjects.
     void PlaceMonster(int column, int row);
     void PlaceItem(int column, int row);
-    void TakeAway(int column, int row); // lifted to the front, gone after a second
+    void TakeAway(int column, int row);
+    static void FadeAway(const Ref<GameObject>& object); // lifted to the front, gone after a second
 
 private:
     void PlaceHero();

@@ -119,6 +119,8 @@ int BoardPath::EndMarker(bool monster) const {
 }
 
 void BoardPath::ShowMarker(int slot, int step) {
-    Instantiate(AssetCatalog.PathPrefabs[slot], {64.0f * columns[step], 64.0f * rows[step], -4})
-        ->SetTag(markerTag);
+    // The prefab is turned into its direction.
+    Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
+    marker->transform.SetPosition({64.0f * columns[step], 64.0f * rows[step], -4});
+    marker->SetTag(markerTag);
 }

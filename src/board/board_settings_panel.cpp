@@ -8,11 +8,13 @@
 #include "engine/sprite.h"
 #include "engine/widgets.h"
 #include "save/progress_store.h"
+#include "ui/scene_parts.h"
 
 MODULE(BoardSettingsPanel)
     .field("panel", &BoardSettingsPanel::panel)
     .field("testPanel", &BoardSettingsPanel::testPanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
+    .field("restartButton", &BoardSettingsPanel::restartButton)
     .field("physicsThrowToggle", &BoardSettingsPanel::physicsThrowToggle)
     .field("waitForTapToggle", &BoardSettingsPanel::waitForTapToggle)
     .field("hintPicturesToggle", &BoardSettingsPanel::hintPicturesToggle)
@@ -42,10 +44,6 @@ constexpr Switch switches[] = {
     {&BoardSettingsPanel::followHeroToggle, &GameStateData::ViewFollowsHero},
 };
 
-void Show(const Ref<GameObject>& object, bool shown) {
-    if (object) object->SetActive(shown);
-}
-
 } // namespace
 
 void BoardSettingsPanel::Start() {
@@ -68,6 +66,8 @@ void BoardSettingsPanel::Open() {
     soundSlider->SetValue(GameState.SoundVolume);
     musicSlider->SetValue(GameState.MusicVolume);
     ShowTileScheme();
+    Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
+          GameState.CheckpointLevelText.empty() ? "Start again" : "Last save");
 }
 
 void BoardSettingsPanel::Close() {
@@ -83,8 +83,7 @@ void BoardSettingsPanel::Close() {
 
 void BoardSettingsPanel::ShowTileScheme() {
     const bool worlds = GameState.TileScheme == 1;
-    tileSchemeLabel->SetText(worlds ? "Walls of this world" : "Plain walls");
-    tileSchemeLabel->Commit();
+    Write(tileSchemeLabel, worlds ? "Walls of this world" : "Plain walls");
     tileSchemeSprite->SetSpriteAndCollection("menu", worlds ? "tiles-world" : "tiles-numbered");
 }
 

@@ -17,6 +17,7 @@ public:
     // Set by scenes. The last two are parts of the panel, for a board under test and for one that another
     // player made.
     Ref<GameObject> panel, testPanel, listPanel;
+    Ref<GameObject> restartButton; // says what it goes back to
     // A board leaves out what it does not need.
     Ref<KitUiItem> physicsThrowToggle, waitForTapToggle, hintPicturesToggle, throwResultsToggle,
         followHeroToggle;

@@ -2,17 +2,22 @@
 
 #include "audio/audio_kit.h"
 #include "board/board_controller.h"
+#include "data/choice_records.h"
 #include "data/game_state.h"
 
 namespace {
 
 constexpr int levelsOfWorld = 20, highestLevel = 100;
-constexpr int lastBoss = 9, person = 10; // monster kinds
+constexpr int messageSign = 23, lastItem = 33; // item kinds; what lies between sign and talkers is no item
+constexpr int lastBoss = 9, person = 10;       // monster kinds
 
 } // namespace
 
 bool CellRewards::IsReward(const std::string& reward) {
-    return ParseCell(reward).Kind == CellKinds::Item;
+    const CellRecord item = ParseCell(reward);
+    const int kind = item.Value[1];
+    return item.Kind == CellKinds::Item && kind >= 0 && kind <= lastItem &&
+           (kind <= messageSign || kind >= FirstTalker);
 }
 
 void CellRewards::Apply(const std::string& reward, int column, int row) {

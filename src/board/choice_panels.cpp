@@ -10,6 +10,7 @@
 #include "engine/sprite.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
+#include "ui/scene_parts.h"
 
 RECORD(ChoiceButton)
     .field("button", &ChoiceButton::button)
@@ -31,11 +32,6 @@ namespace {
 // By item kind. Two give things away, two sell them, and the last may call a monster.
 constexpr int merchant = 30, secondMerchant = 31, summoner = 32;
 
-void SetText(const Ref<KitTextLabel>& label, const std::string& text) {
-    label->SetText(text);
-    label->Commit();
-}
-
 int NumberOf(const std::string& text) {
     int number = 0;
     TryParseInt(text, number);
@@ -53,8 +49,8 @@ void ChoicePanels::Start() {
 }
 
 void ChoicePanels::ShowPanel(bool shown) {
-    if (window) window->SetActive(shown);
-    if (backdrop) backdrop->SetActive(shown);
+    ::Show(window, shown);
+    ::Show(backdrop, shown);
 }
 
 void ChoicePanels::Open(int talkerKind, int atColumn, int atRow) {
@@ -77,17 +73,17 @@ void ChoicePanels::Open(int talkerKind, int atColumn, int atRow) {
     GameState.PanelOpen = true;
     board.ShowSidePanels(false);
     ShowPanel(true);
-    SetText(title, record[0]);
+    Write(title, record[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(look));
     for (int i = 0; i < 2; ++i) Show(offers[i], buttons[i]);
 }
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     button.button->SetActive(!offer.IsEmpty());
-    SetText(button.text, offer.text);
+    Write(button.text, offer.text);
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
-    SetText(button.price, ToText(offer.price));
+    Write(button.price, ToText(offer.price));
     const bool coins = talker == merchant || board.rules.ChoiceFourCurrency == Currency::Coins;
     button.priceTag->SetSpriteAndCollection("icons", coins ? "coins" : "skill-points");
 }
@@ -109,6 +105,7 @@ bool ChoicePanels::Pay(int price) {
 void ChoicePanels::Choose(int option) {
     const Offer offer = offers[option == 1 ? 0 : 1];
     if (!Pay(offer.price)) return;
+    Hide();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(column, row);
     board.WriteCell(column, row, CellKinds::Free);
@@ -122,13 +119,14 @@ void ChoicePanels::Choose(int option) {
     } else {
         AudioKit::Play("action-cancel");
     }
-    GameState.PanelOpen = false;
-    ShowPanel(false);
-    board.ShowSidePanels(true);
 }
 
 void ChoicePanels::Close() {
     AudioKit::Play("click");
+    Hide();
+}
+
+void ChoicePanels::Hide() {
     GameState.PanelOpen = false;
     ShowPanel(false);
     board.ShowSidePanels(true);

@@ -44,6 +44,7 @@ private:
     void Show(const Offer& offer, ChoiceButton& button);
     bool Pay(int price);
     void ShowPanel(bool shown);
+    void Hide();
 
     BoardController& board;
     int talker = 0, column = 0, row = 0;

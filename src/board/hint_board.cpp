@@ -1,5 +1,6 @@
 #include "board/hint_board.h"
 
+#include "data/game_state.h"
 #include "engine/class_table.h"
 #include "engine/game_object.h"
 #include "engine/renderer.h"
@@ -7,6 +8,7 @@
 MODULE(HintBoard).field("picture", &HintBoard::picture).field("pictures", &HintBoard::pictures);
 
 void HintBoard::Show(int index) {
+    if (!GameState.HintPicturesOn) return;
     picture->gameObject->SetActive(true);
     picture->SetTexture(pictures[index]);
 }

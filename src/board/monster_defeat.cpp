@@ -17,12 +17,12 @@ void MonsterDefeat::Defeat() {
     const int column = GameState.MonsterColumn, row = GameState.MonsterRow;
     AudioKit::Play("monster-fall");
     Instantiate(AssetCatalog.EffectPrefabs[fallEffect], board.fight.monsterObject->transform.Position());
-    Destroy(board.fight.monsterObject, 1);
+    BoardObjects::FadeAway(board.fight.monsterObject);
 
     board.WriteCell(column, row, CellKinds::Free);
     board.path.grid.Free({column, row});
     board.fight.Close();
-    board.pointer.sameCellTapped = false;
+    board.pointer.Forget(); // a blow too many is no step
     Heal();
 
     if (GameState.MonsterLocalLevel >= GameState.BossLevel && GameState.Health > 0)

@@ -65,7 +65,7 @@ void SkillTree::Apply(int skill) {
         GameState.Health = GameState.HealthMax;
         break;
     case 2:
-        GameState.HeroResistsWeakening = false;
+        ResistWeakening(false);
         GameState.MonsterAttackMalus = 1;
         break;
     case 4: GameState.FocusOnKind4 = true; break;
@@ -101,7 +101,7 @@ void SkillTree::Apply(int skill) {
         GameState.MonsterAttackMalus = 2;
         break;
     case 3:
-    case 9: LearnToResistWeakening(); break;
+    case 9: ResistWeakening(true); break;
     case 1:
     case 5:
     case 11:
@@ -116,10 +116,11 @@ void SkillTree::LearnToResistPoison() {
     board.ailments.CurePoison();
 }
 
-// Every weakening he carries costs him a step less from now on.
-void SkillTree::LearnToResistWeakening() {
-    GameState.HeroResistsWeakening = true;
-    board.stats.ChangeAttack(GameState.WeakenCount);
+// What he carries of it already costs him a step less, or one more, from now on.
+void SkillTree::ResistWeakening(bool resists) {
+    if (GameState.HeroResistsWeakening == resists) return;
+    GameState.HeroResistsWeakening = resists;
+    board.stats.ChangeAttack(resists ? GameState.WeakenCount : -GameState.WeakenCount);
 }
 
 void SkillTree::BuyCure() {

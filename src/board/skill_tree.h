@@ -15,7 +15,7 @@ private:
     bool Pay(int price, bool available);
     void Apply(int skill);
     void LearnToResistPoison();
-    void LearnToResistWeakening();
+    void ResistWeakening(bool resists);
 
     BoardController& board;
 };

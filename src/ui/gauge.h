@@ -1,0 +1,22 @@
+// A bar that is filled from the left as far as a value reaches.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/maths.h"
+
+class StretchedSprite;
+
+// Sits on the filling, a StretchedSprite as long as the full bar.
+class Gauge : public Component {
+public:
+    void Awake() override;
+    // A maximum of 0 gives an empty bar. A scene may leave the bar out.
+    static void Show(const Ref<Gauge>& gauge, float value, float maximum);
+
+private:
+    void SetShare(float share);
+
+    Ref<StretchedSprite> filling;
+    Vector2 fullSize;
+    Vector3 place; // of the middle of the full bar
+};

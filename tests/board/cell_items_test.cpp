@@ -1,0 +1,152 @@
+#include "board/board_play.h"
+#include "hud/status_panel.h"
+
+namespace {
+
+class Items : public BoardPlay {
+protected:
+    // The hero stands left of one thing.
+    void Meet(const std::string& text) {
+        Open({"@i.."}, {{'i', text}});
+        for (int column = 1; column < 5; ++column) Board().covers.RevealAround(column, 1);
+        GameState.Health = GameState.HealthMax = 500;
+    }
+    bool IsGone(int column, int row) {
+        play.Frames(65);
+        return !Board().cellObjects[column][row];
+    }
+};
+
+TEST_F(Items, WhatHeTakesUp) {
+    const struct {
+        const char* text;
+        int GameStateData::*counter;
+        int before, after;
+    } cases[] = {
+        {"item_0_0_0", &GameStateData::AbilityTier, 0, 1},
+        {"item_1_0_0", &GameStateData::HealPotionCount, 0, 1},
+        {"item_2_0_0", &GameStateData::EnergyPotionCount, 19, 20},
+        {"item_3_0_0", &GameStateData::AttackBonus, -1, 0},
+        {"item_4_0_0", &GameStateData::DefenceBonus, 2, 3},
+        {"item_5_0_0", &GameStateData::Coins, 7, 87},
+        {"item_5_0_0", &GameStateData::Coins, 950, 999},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.text);
+        Meet(each.text);
+        GameState.*each.counter = each.before;
+        Go(2, 1);
+        EXPECT_EQ(GameState.*each.counter, each.after);
+        EXPECT_EQ(Hero(), (GridPoint{2, 1}));
+        EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Hero);
+        EXPECT_TRUE(IsGone(2, 1));
+        Go(3, 1);
+        EXPECT_TRUE(ParseCell(2, 1).IsFree());
+    }
+}
+
+TEST_F(Items, BonusesCountAtOnce) {
+    Meet("item_3_0_0");
+    const float attack = GameState.AttackBase;
+    Go(2, 1);
+    EXPECT_FLOAT_EQ(GameState.Attack, attack * 1.1f);
+}
+
+TEST_F(Items, EachDoorTakesAKeyOfItsColour) {
+    Open({"@kdD"}, {{'k', "item_14_0_0"}, {'d', "item_13_0_0"}, {'D', "item_13_0_0"}});
+    Board().covers.RevealAround(3, 2);
+    Go(2, 1);
+    EXPECT_EQ(GameState.KeyCounts, (List<int>{0, 1, 0}));
+    Go(3, 1);
+    EXPECT_EQ(GameState.KeyCounts, (List<int>{0, 0, 0}));
+    EXPECT_EQ(Hero(), (GridPoint{3, 1}));
+    Go(4, 1);
+    EXPECT_EQ(Hero(), (GridPoint{3, 1})) << "the second door needs a second key";
+    EXPECT_EQ(ParseCell(4, 1).Value[1], 13);
+}
+
+TEST_F(Items, TrapsHurtOnce) {
+    const struct {
+        const char* text;
+        int world;
+        float lost;
+        int poison, weakened;
+    } cases[] = {
+        {"item_8_0_0", 1, 0, 0, 1},
+        {"item_9_0_0", 1, 15, 0, 0},
+        {"item_9_0_0", 3, 180, 0, 0},
+        {"item_10_0_0", 2, 25, 14, 0},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.text);
+        GameState = {};
+        GameState.World = GameState.CurrentWorld = each.world;
+        Meet(each.text);
+        Go(2, 1);
+        EXPECT_EQ(GameState.Health, 500 - each.lost);
+        EXPECT_EQ(GameState.PoisonStrength, each.poison);
+        EXPECT_EQ(GameState.PoisonStackCount, each.poison ? 1 : 0);
+        EXPECT_EQ(GameState.WeakenCount, each.weakened);
+        EXPECT_EQ(GameState.AttackBonus, -2 * each.weakened);
+        EXPECT_TRUE(IsGone(2, 1));
+        EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Hero);
+    }
+}
+
+TEST_F(Items, StrongerPoisonInTheBloodKeepsOthersOut) {
+    Meet("item_10_0_0");
+    GameState.Poisoned = true;
+    GameState.PoisonStrength = 9;
+    GameState.PoisonStackCount = 1;
+    GameState.PoisonTurns = 5;
+    Go(2, 1);
+    EXPECT_EQ(GameState.Health, 491) << "the step with what he had, the trap nothing";
+    EXPECT_EQ(GameState.PoisonStrength, 9);
+    EXPECT_EQ(GameState.PoisonStackCount, 2);
+    EXPECT_EQ(GameState.PoisonTurns, GameState.PoisonDuration);
+}
+
+TEST_F(Items, PortalsLeadToTheirPartner) {
+    Open({"@a..b", "c...."}, {{'a', "item_17_0_0"}, {'b', "item_18_0_0"}, {'c', "item_19_0_0"}});
+    Go(2, 2);
+    EXPECT_EQ(Hero(), (GridPoint{5, 2}));
+    EXPECT_TRUE(Board().FightActive()) << "for a second he needs";
+    play.Frames(60);
+    EXPECT_FALSE(Board().FightActive());
+    EXPECT_EQ(ParseCell(5, 2).Value[1], 18) << "it stays";
+    Go(4, 2);
+    Go(5, 2);
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    play.Frames(60);
+    Go(1, 1);
+    EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "alone it leads nowhere";
+}
+
+TEST_F(Items, PanelsOpenWhenHeIsThere) {
+    for (const char* stand : {"item_6_0_0", "item_7_0_0", "item_23_1_0"}) {
+        SCOPED_TRACE(stand);
+        Open({"@..i"}, {{'i', stand}});
+        Board().covers.RevealAround(3, 2);
+        GameState.MessageTexts[0] = "Hello";
+        Press(4, 1);
+        Press(4, 1);
+        EXPECT_FALSE(GameState.PanelOpen);
+        Settle();
+        EXPECT_TRUE(GameState.PanelOpen);
+        EXPECT_EQ(ParseCell(4, 1).Kind, CellKinds::Item);
+        GameState.PanelOpen = false;
+    }
+}
+
+TEST_F(Items, FireSourceSetsTheCellOnFire) {
+    Meet("item_33_0_0");
+    Go(2, 1);
+    EXPECT_EQ(LevelData.CellTerrain[2][1], 2);
+    EXPECT_EQ(GameState.BurnTurns, 3);
+    EXPECT_EQ(GameState.Health, 485) << "the first hit and one turn";
+    Go(3, 1);
+    Go(2, 1);
+    EXPECT_EQ(GameState.BurnTurns, 4) << "it goes on burning there";
+}
+
+} // namespace

@@ -1,0 +1,92 @@
+#include "board/board_play.h"
+
+namespace {
+
+class Choices : public BoardPlay {
+protected:
+    void Meet(int talker, const std::string& record) {
+        GameState = {};
+        OptionalTexts* records[] = {&GameState.ChoiceRecords1, &GameState.ChoiceRecords2,
+                                    &GameState.ChoiceRecords3, &GameState.ChoiceRecords4,
+                                    &GameState.ChoiceRecords5};
+        (*records[talker - 28])[1] = record;
+        Open({"@.t."}, {{'t', CellTextOf(CellKinds::Item, {talker, 2})}});
+        for (int column = 1; column < 5; ++column) Board().covers.RevealAround(column, 2);
+        Go(3, 1);
+    }
+    bool IsShown(int option) { return Board().choices.buttons[option - 1].button->IsActive(); }
+};
+
+TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
+    Meet(28, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
+    EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "he talks from the next cell";
+    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(IsShown(1) && IsShown(2));
+    Board().choices.Choose(1);
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_EQ(ParseCell(3, 1).Value[1], 12);
+    play.Frames(65);
+    Go(3, 1);
+    EXPECT_EQ(GameState.KeyCounts[0], 1);
+
+    Meet(29, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
+    Board().choices.Choose(2);
+    EXPECT_TRUE(ParseCell(3, 1).IsFree());
+    play.Frames(65);
+    EXPECT_FALSE(Board().cellObjects[3][1]);
+    Go(4, 1);
+    EXPECT_EQ(Hero(), (GridPoint{4, 1})) << "the way is free";
+}
+
+TEST_F(Choices, WaresHaveTheirPrice) {
+    for (int talker : {30, 31}) {
+        SCOPED_TRACE(talker);
+        Meet(talker, "Buy!{A potion{30{item_1_0_0{A hint{0{none{npc3");
+        GameState.Coins = 29;
+        Board().choices.Choose(1);
+        EXPECT_TRUE(GameState.PanelOpen) << "he cannot pay";
+        EXPECT_EQ(GameState.Coins, 29);
+        GameState.Coins = 30;
+        Board().choices.Choose(1);
+        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_EQ(GameState.Coins, 0);
+        EXPECT_EQ(ParseCell(3, 1).Value[1], 1);
+    }
+}
+
+TEST_F(Choices, SomeFiguresAreMonsters) {
+    GameState = {};
+    Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
+    Board().choices.Choose(1);
+    const CellRecord monster = ParseCell(3, 1);
+    EXPECT_EQ(monster.Kind, CellKinds::Monster);
+    EXPECT_EQ(monster.Value[1], 3);
+    EXPECT_EQ(monster.Value[2], 20) << "at most the highest level of the world";
+    EXPECT_FALSE(Board().path.grid.IsFree({3, 1}));
+    play.Frames(65);
+    Go(3, 1);
+    EXPECT_TRUE(Board().inFight);
+
+    Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
+    Board().choices.Choose(2);
+    EXPECT_EQ(ParseCell(3, 1).Value[1], 5);
+}
+
+TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
+    for (const char* record :
+         {"", "Hello", "Hello{{none{{none{npc1", "Hello{{junk", "Hello{A{x{item_900_0_0"}) {
+        for (int talker = 28; talker <= 32; ++talker) {
+            SCOPED_TRACE(record + std::string(" ") + ToText(talker));
+            Meet(talker, record);
+            EXPECT_TRUE(GameState.PanelOpen);
+            Board().choices.Close();
+            EXPECT_FALSE(GameState.PanelOpen);
+            EXPECT_EQ(ParseCell(3, 1).Value[1], talker) << "the figure stays";
+            Go(3, 1);
+            Board().choices.Choose(2);
+            EXPECT_FALSE(GameState.PanelOpen);
+        }
+    }
+}
+
+} // namespace
