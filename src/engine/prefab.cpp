@@ -1,6 +1,7 @@
 #include "engine/prefab.h"
 
 #include "engine/object_files.h"
+#include "engine/pictures.h"
 
 #include <algorithm>
 #include <map>
@@ -66,6 +67,14 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
 static std::map<std::string, std::unique_ptr<Prefab>> loaded;
 
 template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
+<<<<<<< HEAD
+=======
+    static std::map<std::string, std::unique_ptr<Prefab>> loaded;
+    // Prefabs hold sprites of the pictures of their time.
+    static int picturesOfLoaded = 0;
+    if (picturesOfLoaded != 0 && picturesOfLoaded != Pictures::TimesLoaded()) loaded.clear();
+    picturesOfLoaded = Pictures::TimesLoaded();
+>>>>>>> main
     auto found = loaded.find(path);
     if (found != loaded.end()) return found->second.get();
     const DataNode* node = ObjectFiles::FindPrefab(path);
