@@ -217,11 +217,17 @@ namespace Pictures {
 
 namespace {
 
-std::unique_ptr<PictureStore> store = std::make_unique<PictureStore>();
+// By folder. All of them stay, because sprites refer to their collection.
+std::map<std::string, std::unique_ptr<PictureStore>> stores;
+PictureStore* store = (stores[""] = std::make_unique<PictureStore>()).get();
 
 } // namespace
 
 void Load(const std::string& assetsFolder) {
+    if (const auto known = stores.find(assetsFolder); known != stores.end()) {
+        store = known->second.get();
+        return;
+    }
     auto fresh = std::make_unique<PictureStore>();
     std::string folder = assetsFolder + "/pictures";
     fresh->painter.partsFolder = folder + "/parts";
@@ -250,7 +256,7 @@ void Load(const std::string& assetsFolder) {
     groups.erase("same");
     for (auto& [name, group] : groups) fresh->Pack(std::move(group));
     for (const PlacedPicture& same : shared) fresh->Share(same);
-    store = std::move(fresh);
+    store = stores.emplace(assetsFolder, std::move(fresh)).first->second.get();
 }
 
 const SpriteCollection* Collection(const std::string& name) {

@@ -38,8 +38,8 @@ namespace Pictures {
 constexpr int PageSize = 2048;
 constexpr int PixelsPerUnit = 2;
 
-// Reads every description in assetsFolder/pictures. Throws AssetError with file and line. May be called
-// again.
+// Reads every description in assetsFolder/pictures. Throws AssetError with file and line. A
+// folder is read once; called again it only changes back to it.
 void Load(const std::string& assetsFolder);
 
 const SpriteCollection* Collection(const std::string& name); // null when there is none
