@@ -217,17 +217,12 @@ namespace Pictures {
 
 namespace {
 
-// By folder. All of them stay, because sprites refer to their collection.
-std::map<std::string, std::unique_ptr<PictureStore>> stores;
-PictureStore* store = (stores[""] = std::make_unique<PictureStore>()).get();
+std::unique_ptr<PictureStore> store = std::make_unique<PictureStore>();
+int timesLoaded = 0;
 
 } // namespace
 
 void Load(const std::string& assetsFolder) {
-    if (const auto known = stores.find(assetsFolder); known != stores.end()) {
-        store = known->second.get();
-        return;
-    }
     auto fresh = std::make_unique<PictureStore>();
     std::string folder = assetsFolder + "/pictures";
     fresh->painter.partsFolder = folder + "/parts";
@@ -256,7 +251,12 @@ void Load(const std::string& assetsFolder) {
     groups.erase("same");
     for (auto& [name, group] : groups) fresh->Pack(std::move(group));
     for (const PlacedPicture& same : shared) fresh->Share(same);
-    store = stores.emplace(assetsFolder, std::move(fresh)).first->second.get();
+    store = std::move(fresh);
+    ++timesLoaded;
+}
+
+int TimesLoaded() {
+    return timesLoaded;
 }
 
 const SpriteCollection* Collection(const std::string& name) {

@@ -169,9 +169,7 @@ TEST(PicturePart, RefusesWhatWouldNotBeDrawn) {
 class FewPictures : public testing::Test {
 protected:
     std::filesystem::path folder =
-        std::filesystem::temp_directory_path() /
-        (std::string(testing::UnitTest::GetInstance()->current_test_info()->name()) +
-         std::to_string(::getpid()));
+        std::filesystem::temp_directory_path() / ("pictures-" + std::to_string(::getpid()));
 
     void SetUp() override {
         std::filesystem::create_directories(folder / "pictures/parts");
