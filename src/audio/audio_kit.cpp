@@ -221,11 +221,16 @@ Ref<AudioObject> AudioKit::PlayVariant(const SoundVariant& variant, const Entry&
     Ref<GameObject> object = pooled ? PrefabPools::Instantiate(prefab, request.position)
                                     : PrefabPools::InstantiateUnpooled(prefab, request.position);
     if (!object) return nullptr;
+    Ref<AudioObject> sound = object->GetComponent<AudioObject>();
+    if (!sound) {
+        Log::Error("The prefab for sounds has no AudioObject: nothing can be heard.");
+        PrefabPools::Destroy(object);
+        return nullptr;
+    }
     if (!item.sceneBound) KeepAcrossScenes(object);
     if (request.parent) object->transform.SetParent(request.parent);
     object->SetName("sound " + variant.clip->name);
 
-    Ref<AudioObject> sound = object->GetComponent<AudioObject>();
     sound->categoryName = category.name;
     sound->categoryVolume = category.volume;
     sound->itemVolume = volume;

@@ -105,6 +105,7 @@ private:
     List<SoundCategory> categories;
     std::map<std::string, Entry> items; // empty after each change of the categories
     float globalVolume = 1;
-    bool musicEnabled = true, audioDisabled = false, playlistActive = false;
-    RandomSource random; // one of its own, so that sounds never change the game
+    bool musicEnabled = true, audioDisabled = false;
+    inline static bool playlistActive = false; // over scene changes, as the tracks that were heard
+    RandomSource random;                       // one of its own, so that sounds never change the game
 };

@@ -88,7 +88,7 @@ bool AudioKit::IsPlaylistPlaying() {
 }
 
 Ref<AudioObject> AudioKit::StartTrack(int index, float delay) {
-    if (index < 0) return nullptr;
+    if (index < 0 || index >= playlist.tracks.Count()) return nullptr;
     playlistActive = true;
     Ref<AudioObject> track = StartMusic(playlist.tracks[index], 1, delay, 0);
     if (!track) return nullptr;

@@ -19,5 +19,5 @@ public:
 
 private:
     int NextShuffled(RandomSource& random) const;
-    List<int> history; // as they were heard
+    inline static List<int> history; // as they were heard, also in the scenes before
 };

@@ -9,26 +9,26 @@ using namespace ItemCategories;
 const Array<CatalogueItem, 67> ItemCatalogue::Items = {{
     // name               category  grade   price  special, for Warrior, Ranger, Guardian, Mage, Rogue
     {"Short Sword",       Weapon,  "a", 1, 100, false, {1, 0, 0, 0, 0}}, // 0
-    {"Hunting Knife",     Weapon,  "a", 2, 100, false, {0, 1, 0, 0, 0}}, // 1
-    {"Broadsword",        Weapon,  "a", 3, 100, false, {0, 0, 1, 0, 0}}, // 2
-    {"Spell Blade",       Weapon,  "a", 4, 100, false, {0, 0, 0, 1, 0}}, // 3
+    {"Hunting Bow",       Weapon,  "a", 2, 100, false, {0, 1, 0, 0, 0}}, // 1
+    {"Woodman's Axe",     Weapon,  "a", 3, 100, false, {0, 0, 1, 0, 0}}, // 2
+    {"Oak Staff",         Weapon,  "a", 4, 100, false, {0, 0, 0, 1, 0}}, // 3
     {"Dirk",              Weapon,  "a", 5, 100, false, {0, 0, 0, 0, 1}}, // 4
     {"Knight's Sword",    Weapon,  "b", 1, 250, false, {1, 0, 1, 0, 0}}, // 5
-    {"Throwing Blade",    Weapon,  "b", 2, 250, false, {0, 1, 0, 0, 0}}, // 6
-    {"Sabre",             Weapon,  "b", 3, 250, false, {1, 0, 0, 0, 1}}, // 7
-    {"Rune Blade",        Weapon,  "b", 4, 250, false, {0, 0, 0, 1, 0}}, // 8
-    {"Heavy Blade",       Weapon,  "b", 5, 250, false, {0, 1, 0, 0, 0}}, // 9
+    {"Throwing Spear",    Weapon,  "b", 2, 250, false, {0, 1, 0, 0, 0}}, // 6
+    {"Long Knife",        Weapon,  "b", 3, 250, false, {1, 0, 0, 0, 1}}, // 7
+    {"Rune Staff",        Weapon,  "b", 4, 250, false, {0, 0, 0, 1, 0}}, // 8
+    {"Yew Bow",           Weapon,  "b", 5, 250, false, {0, 1, 0, 0, 0}}, // 9
     {"Ratcatcher",        Weapon,  "c", 1, 450, true,  {1, 0, 0, 0, 0}}, // 10
     {"Trickster",         Weapon,  "c", 2, 450, true,  {0, 0, 0, 0, 1}}, // 11
     {"Oathkeeper",        Weapon,  "c", 3, 450, true,  {0, 0, 1, 0, 0}}, // 12
     {"First Strike",      Weapon,  "c", 4, 450, true,  {0, 1, 0, 0, 0}}, // 13
-    {"Star Blade",        Weapon,  "c", 5, 450, true,  {0, 0, 0, 1, 0}}, // 14
+    {"Star Sceptre",      Weapon,  "c", 5, 450, true,  {0, 0, 0, 1, 0}}, // 14
     {"Changeling",        Weapon,  "c", 6, 450, true,  {0, 0, 0, 1, 0}}, // 15
     {"Venom Fang",        Weapon,  "c", 7, 450, true,  {0, 0, 0, 0, 1}}, // 16
     {"Round Shield",      Armour,  "a", 1, 100, false, {1, 0, 0, 0, 0}}, // 17
-    {"Buckler",           Armour,  "a", 2, 100, false, {0, 1, 0, 0, 1}}, // 18
+    {"Light Shield",      Armour,  "a", 2, 100, false, {0, 1, 0, 0, 1}}, // 18
     {"Blessed Shield",    Armour,  "a", 3, 100, false, {0, 0, 1, 1, 0}}, // 19
-    {"Horned Buckler",    Armour,  "a", 4, 100, false, {0, 1, 0, 1, 0}}, // 20
+    {"Horned Shield",     Armour,  "a", 4, 100, false, {0, 1, 0, 1, 0}}, // 20
     {"Scholar's Shield",  Armour,  "a", 5,  90, false, {0, 0, 1, 0, 0}}, // 21
     {"Spiked Shield",     Armour,  "a", 6, 120, false, {1, 0, 0, 0, 0}}, // 22
     {"Iron Shield",       Armour,  "b", 1, 200, false, {1, 0, 1, 0, 0}}, // 23

@@ -57,7 +57,10 @@ void ReadBoard(const SaveKitEntries& entries, Block block, bool runContinues) {
             takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
     }
     // Also sets values that the file holds as well: those follow, and hold.
-    if (!runContinues) LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
+    if (!runContinues &&
+        !LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")))) {
+        throw SaveKitCorruptDataException("it holds no level");
+    }
     for (const auto& take : takeOver) take();
 }
 

@@ -305,6 +305,7 @@ TEST(MusicPlaylistTest, ShuffledTracksDoNotReturnSoon) {
     MusicPlaylist playlist;
     for (int i = 0; i < 20; ++i) playlist.tracks.Add(std::to_string(i));
     playlist.shuffle = true;
+    playlist.StartOver();
     RandomSource random;
     std::set<int> once;
     while (true) {
