@@ -4,43 +4,19 @@
 #include "board/board_controller.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
-#include "engine/label.h"
-#include "engine/sprite.h"
-#include "engine/widgets.h"
+#include "engine/game_object.h"
 #include "save/progress_store.h"
 
 MODULE(BoardSettingsPanel)
     .field("panel", &BoardSettingsPanel::panel)
     .field("testPanel", &BoardSettingsPanel::testPanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
-    .field("physicsThrowToggle", &BoardSettingsPanel::physicsThrowToggle)
-    .field("waitForTapToggle", &BoardSettingsPanel::waitForTapToggle)
-    .field("hintPicturesToggle", &BoardSettingsPanel::hintPicturesToggle)
-    .field("throwResultsToggle", &BoardSettingsPanel::throwResultsToggle)
-    .field("followHeroToggle", &BoardSettingsPanel::followHeroToggle)
-    .field("soundSlider", &BoardSettingsPanel::soundSlider)
-    .field("musicSlider", &BoardSettingsPanel::musicSlider)
-    .field("tileSchemeSprite", &BoardSettingsPanel::tileSchemeSprite)
-    .field("tileSchemeLabel", &BoardSettingsPanel::tileSchemeLabel)
+    .inherits<SettingsControls>()
     .message("Open", &BoardSettingsPanel::Open)
     .message("Close", &BoardSettingsPanel::Close)
-    .message("ToggleTileScheme", &BoardSettingsPanel::ToggleTileScheme)
-    .message("ApplySoundVolume", &BoardSettingsPanel::ApplySoundVolume)
-    .message("ApplyMusicVolume", &BoardSettingsPanel::ApplyMusicVolume);
+    .message("ToggleTileScheme", &BoardSettingsPanel::ToggleTileScheme);
 
 namespace {
-
-struct Switch {
-    Ref<KitUiItem> BoardSettingsPanel::*widget;
-    bool GameStateData::*setting;
-};
-constexpr Switch switches[] = {
-    {&BoardSettingsPanel::physicsThrowToggle, &GameStateData::PhysicsThrowOn},
-    {&BoardSettingsPanel::waitForTapToggle, &GameStateData::WaitForTapOn},
-    {&BoardSettingsPanel::hintPicturesToggle, &GameStateData::HintPicturesOn},
-    {&BoardSettingsPanel::throwResultsToggle, &GameStateData::ThrowResultsShown},
-    {&BoardSettingsPanel::followHeroToggle, &GameStateData::ViewFollowsHero},
-};
 
 void Show(const Ref<GameObject>& object, bool shown) {
     if (object) object->SetActive(shown);
@@ -62,30 +38,16 @@ void BoardSettingsPanel::Open() {
     Show(testPanel, mode == PlayModes::Editor || mode == PlayModes::CampaignEditor);
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
-    for (const auto& [widget, setting] : switches) {
-        if (this->*widget) (this->*widget)->SetOn(GameState.*setting);
-    }
-    soundSlider->SetValue(GameState.SoundVolume);
-    musicSlider->SetValue(GameState.MusicVolume);
-    ShowTileScheme();
+    ShowSettings();
 }
 
 void BoardSettingsPanel::Close() {
     if (!open) return;
     AudioKit::Play("click");
     open = GameState.PanelOpen = false;
-    for (const auto& [widget, setting] : switches) {
-        if (this->*widget) GameState.*setting = (this->*widget)->IsOn();
-    }
+    TakeOverSwitches();
     Show(panel, false);
     ProgressStore::SaveProgress();
-}
-
-void BoardSettingsPanel::ShowTileScheme() {
-    const bool worlds = GameState.TileScheme == 1;
-    tileSchemeLabel->SetText(worlds ? "Walls of this world" : "Plain walls");
-    tileSchemeLabel->Commit();
-    tileSchemeSprite->SetSpriteAndCollection("menu", worlds ? "tiles-world" : "tiles-numbered");
 }
 
 void BoardSettingsPanel::ToggleTileScheme() {
@@ -95,15 +57,4 @@ void BoardSettingsPanel::ToggleTileScheme() {
         AudioKit::Play("refuse");
     }
     ShowTileScheme();
-}
-
-void BoardSettingsPanel::ApplySoundVolume() {
-    GameState.SoundVolume = soundSlider->Value();
-    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
-    AudioKit::Play("click"); // to hear how loud that is
-}
-
-void BoardSettingsPanel::ApplyMusicVolume() {
-    GameState.MusicVolume = musicSlider->Value();
-    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
 }
