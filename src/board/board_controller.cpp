@@ -63,6 +63,7 @@ COMPONENT(BoardController)
 void BoardController::Awake() {
     Instance = this;
     Current = this;
+    GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
     SubscribeGestures();
 }

@@ -25,6 +25,21 @@ int MonsterSlot(const CellRecord& monster) {
 
 } // namespace
 
+Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss) {
+    return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
+                       place);
+}
+
+Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
+    const int kind = item.Value[1];
+    Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
+    if (kind >= FirstTalker && kind <= LastTalker) {
+        Ref<KitSprite> figure = object->GetComponent<KitSprite>();
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.Value[2])));
+    }
+    return object;
+}
+
 void BoardObjects::Build() {
     portals = {};
     // The last start cell counts. The last column and row of the ring stay empty.
@@ -56,8 +71,7 @@ void BoardObjects::PlaceMonster(int column, int row) {
         place.y += 6;
         GameState.BossKind = kind;
     }
-    const auto& prefabs = boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs;
-    Ref<GameObject> body = Instantiate(prefabs[MonsterSlot(monster)], place);
+    Ref<GameObject> body = MakeMonster(monster, place, boss);
     board.cellObjects[column][row] = body;
     board.path.grid.Block({column, row});
     board.digits.ShowOnMonster(body, level, kind);
@@ -69,14 +83,10 @@ void BoardObjects::PlaceItem(int column, int row) {
     const int kind = item.Value[1];
     Vector3 place = PlaceOf(column, row);
     place.z += 1;
-    Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
+    Ref<GameObject> object = MakeItem(item, place);
     board.cellObjects[column][row] = object;
     if (kind == abilityItem) object->SetTag("AbilityPickup");
     if (kind >= firstPortal && kind <= lastPortal) portals[kind - firstPortal] = {column, row, true};
-    if (kind >= FirstTalker && kind <= LastTalker) {
-        Ref<KitSprite> figure = object->GetComponent<KitSprite>();
-        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.Value[2])));
-    }
     board.AfterItem(column, row);
 }
 

@@ -2,10 +2,16 @@
 #pragma once
 
 #include "engine/containers.h"
+#include "engine/maths.h"
 #include "engine/ref.h"
 
 class BoardController;
 class GameObject;
+struct CellRecord;
+
+// The figure of a monster and the picture of an item, as the cell's text says; not yet part of any board.
+Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss = false);
+Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place);
 
 class BoardObjects {
 public:

@@ -9,6 +9,15 @@
 #include "engine/text.h"
 #include "hud/status_panel.h"
 
+GridPoint CellAtPointer(const Camera& camera) {
+    const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
+    return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+}
+
+GridPoint NearestInnerCell(GridPoint cell) {
+    return {Clamp(cell.x, 1, GameState.BoardWidth - 2), Clamp(cell.y, 1, GameState.BoardHeight - 2)};
+}
+
 void BoardPointer::Start() {
     const float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
     tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
@@ -25,10 +34,8 @@ bool BoardPointer::InTapArea() const {
 }
 
 void BoardPointer::MapToCell() {
-    const Vector3 place = board.view.camera->ScreenToWorld(Input::PointerPosition());
-    const GridPoint under = {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
-    const GridPoint cell = {Clamp(under.x, 1, GameState.BoardWidth - 2),
-                            Clamp(under.y, 1, GameState.BoardHeight - 2)};
+    const GridPoint under = CellAtPointer(*board.view.camera);
+    const GridPoint cell = NearestInnerCell(under);
     GameState.TargetColumn = cell.x;
     GameState.TargetRow = cell.y;
     cursor->SetActive(under == cell); // not on the ring around the board

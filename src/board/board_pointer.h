@@ -5,8 +5,14 @@
 #include "engine/ref.h"
 
 class BoardController;
+class Camera;
 class GameObject;
 class KitTextLabel;
+
+// The cell that the camera shows at the pointer, also outside the board, and the cell within the ring that a
+// press there means.
+GridPoint CellAtPointer(const Camera& camera);
+GridPoint NearestInnerCell(GridPoint cell);
 
 class BoardPointer {
 public:

@@ -24,12 +24,6 @@ float Scale() {
     return zoomSteps[GameState.ZoomLevel].scale;
 }
 
-// The plane reaches over the board by two cells on each side.
-Vector2 BackgroundSize() {
-    return {cell * static_cast<float>(GameState.BoardWidth + 4),
-            cell * static_cast<float>(GameState.BoardHeight) + 224};
-}
-
 } // namespace
 
 Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
@@ -42,13 +36,31 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
     return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
 }
 
+float ZoomOfLevel(int zoomLevel) {
+    return zoomSteps[zoomLevel].zoom;
+}
+
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
+    GameState.ViewX = place.x;
+    GameState.ViewY = place.y;
+    // Whatever becomes of the hero's moves, the view arrives.
+    Tweens::Kill(tweenId);
+    Tween move =
+        Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
+    InputLocks::ViewLocked.Release(LockHolder::View);
+    if (!locked) return;
+    InputLocks::ViewLocked.Hold(LockHolder::View);
+    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+}
+
 void BoardView::Start() {
     gestureDone = twoFingers = false;
-    const Vector2 size = BackgroundSize();
-    const Vector3 corner = {-2.5f * cell, -2.5f * cell, background->gameObject->transform.Position().z};
-    background->gameObject->transform.SetPosition(corner + Vector3{size.x / 2, size.y / 2, 0});
-    background->gameObject->transform.SetLocalScale({size.x, size.y, 1});
-    background->SetRepeat({size.x / cell, size.y / cell});
+    const auto columns = static_cast<float>(GameState.BoardWidth),
+               rows = static_cast<float>(GameState.BoardHeight);
+    Transform& plane = background->gameObject->transform;
+    plane.SetPosition({cell * (columns - 1) / 2, cell * (rows - 1) / 2, plane.Position().z});
+    plane.SetLocalScale({cell * columns, cell * rows, 1});
+    background->SetRepeat({columns, rows});
 
     GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
     ApplyZoom();
@@ -58,24 +70,11 @@ void BoardView::Start() {
 
 void BoardView::CentreOnPoint(Vector2 point) {
     const BoardPointer& pointer = board.pointer;
-    const Vector2 view = ViewAround(point, GameState.ZoomLevel, pointer.AreaWidth(), pointer.AreaHeight());
-    MoveTo(view.x, view.y);
+    MoveView(viewHolder, ViewAround(point, GameState.ZoomLevel, pointer.AreaWidth(), pointer.AreaHeight()));
 }
 
 void BoardView::CentreOnHero() {
     CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
-}
-
-void BoardView::MoveTo(float x, float y, bool locked) {
-    GameState.ViewX = x;
-    GameState.ViewY = y;
-    // Whatever becomes of the hero's moves, the view arrives.
-    Tweens::Kill(tweenId);
-    Tween move = Tweens::MoveTo(viewHolder, {x, y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
-    InputLocks::ViewLocked.Release(LockHolder::View);
-    if (!locked) return;
-    InputLocks::ViewLocked.Hold(LockHolder::View);
-    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
 }
 
 void BoardView::FollowHero() {
@@ -90,8 +89,8 @@ void BoardView::FollowHero() {
                      : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
                                                                                    : 0;
     if (columns != 0 || rows != 0) {
-        MoveTo(GameState.ViewX + cell * static_cast<float>(columns),
-               GameState.ViewY + cell * static_cast<float>(rows));
+        MoveView(viewHolder, {GameState.ViewX + cell * static_cast<float>(columns),
+                              GameState.ViewY + cell * static_cast<float>(rows)});
     }
 }
 
@@ -108,8 +107,10 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveTo(GameState.ViewX + cell * static_cast<float>(columns),
-           GameState.ViewY + cell * static_cast<float>(rows), true);
+    MoveView(viewHolder,
+             {GameState.ViewX + cell * static_cast<float>(columns),
+              GameState.ViewY + cell * static_cast<float>(rows)},
+             true);
 }
 
 void BoardView::Zoom(int step) {
@@ -121,7 +122,7 @@ void BoardView::Zoom(int step) {
 }
 
 void BoardView::ApplyZoom() {
-    camera->SetZoom(zoomSteps[GameState.ZoomLevel].zoom);
+    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
 }
 
 void BoardView::HandleKeys() {

@@ -14,6 +14,12 @@ class Renderer;
 // 1 or 2; width and height are what is seen of the board at level 0.
 Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height);
 
+// The camera's zoom at this zoom level.
+float ZoomOfLevel(int zoomLevel);
+// Moves what carries the camera, and GameState.ViewX and ViewY with it. Locked: keys and gestures wait until
+// it has arrived.
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked = false);
+
 class BoardView {
 public:
     explicit BoardView(BoardController& board) : board(board) {}
@@ -37,7 +43,6 @@ public:
     void HandleGesture(GestureKind kind, const Gesture& gesture);
 
 private:
-    void MoveTo(float x, float y, bool locked = false);
     void ApplyZoom();
     void PanByKeys();
     bool CanPan(int columns, int rows) const;

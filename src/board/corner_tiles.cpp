@@ -32,6 +32,33 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
     return variants[8 * lowerLeft + 4 * lowerRight + 2 * upperLeft + upperRight];
 }
 
+Ref<GameObject> LayCornerTile(int column, int row, int layer) {
+    if (column < 0 || row < 0 || column + 1 >= PathGrid::Columns || row + 1 >= PathGrid::Rows) return nullptr;
+    const int variant = CornerVariant(Belongs(column, row, layer), Belongs(column + 1, row, layer),
+                                      Belongs(column, row + 1, layer), Belongs(column + 1, row + 1, layer));
+    if (variant < 0) return nullptr;
+    return Instantiate(LevelData.TilePrefabs[15 * layer + variant],
+                       {64.0f * column + 32 + layerOffsets[layer].x, 64.0f * row + 32 + layerOffsets[layer].y,
+                        LayerDepth(column, row, layer)});
+}
+
+List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
+    List<Ref<GameObject>> floor;
+    List<int> bag(firstFloors.begin(), firstFloors.end());
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const int drawn = random.Below(bag.Count());
+            const int look = oneLook ? 0 : bag[drawn];
+            bag.RemoveAt(drawn);
+            if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
+
+            floor.Add(Instantiate(LevelData.FloorPrefabs[look], {64.0f * column, 64.0f * row, 100}));
+            if ((column + row) % 2 == 1) floor.back()->GetComponent<KitSprite>()->SetColor(shade);
+        }
+    }
+    return floor;
+}
+
 CornerTiles::CornerTiles(BoardController& board) : board(board), random(Random::NewSeed()) {}
 
 void CornerTiles::Clear() {
@@ -41,7 +68,7 @@ void CornerTiles::Clear() {
 
 void CornerTiles::BuildBoard() {
     LevelData.FillEdgeCells();
-    if (GameState.TileScheme == 1) BuildFloor();
+    if (GameState.TileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == GameState.CurrentWorld);
     for (int layer = 0; layer <= 3; ++layer) {
         for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile(column, row, layer);
@@ -49,32 +76,9 @@ void CornerTiles::BuildBoard() {
     }
 }
 
-void CornerTiles::BuildFloor() {
-    const bool oneLook = board.rules.FloorFixedInWorld == GameState.CurrentWorld;
-    List<int> bag(firstFloors.begin(), firstFloors.end());
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const int drawn = random.Below(bag.Count());
-            const int look = oneLook ? 0 : bag[drawn];
-            bag.RemoveAt(drawn);
-            if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
-
-            Ref<GameObject> floor =
-                Instantiate(LevelData.FloorPrefabs[look], {64.0f * column, 64.0f * row, 100});
-            if ((column + row) % 2 == 1) floor->GetComponent<KitSprite>()->SetColor(shade);
-        }
-    }
-}
-
 void CornerTiles::PlaceTile(int column, int row, int layer) {
-    if (column < 0 || row < 0 || column + 1 >= PathGrid::Columns || row + 1 >= PathGrid::Rows) return;
-    const int variant = CornerVariant(Belongs(column, row, layer), Belongs(column + 1, row, layer),
-                                      Belongs(column, row + 1, layer), Belongs(column + 1, row + 1, layer));
-    if (variant < 0) return;
-    Ref<GameObject> tile =
-        Instantiate(LevelData.TilePrefabs[15 * layer + variant],
-                    {64.0f * column + 32 + layerOffsets[layer].x, 64.0f * row + 32 + layerOffsets[layer].y,
-                     LayerDepth(column, row, layer)});
+    Ref<GameObject> tile = LayCornerTile(column, row, layer);
+    if (!tile) return;
     if (layer == 0) solidTiles[column][row] = tile;
     if (layer == burning) terrainTiles[column][row] = tile;
 }

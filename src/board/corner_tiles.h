@@ -3,6 +3,7 @@
 #pragma once
 
 #include "data/level_data.h"
+#include "engine/containers.h"
 #include "engine/random.h"
 
 class BoardController;
@@ -11,6 +12,12 @@ class GameObject;
 // Which of the 15 shapes joins four cells, or -1 when none of them belongs to the terrain. The corners are
 // (column, row), (column + 1, row), (column, row + 1), (column + 1, row + 1).
 int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRight);
+
+// Makes the tile of a layer where this cell meets its neighbours above and to the right; null when none of
+// the four belongs to it. Layer 0 is the walls, 1 to 3 the terrains.
+Ref<GameObject> LayCornerTile(int column, int row, int layer);
+// Makes a floor tile for every cell within the ring.
+List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook = false);
 
 class CornerTiles {
 public:
@@ -25,8 +32,6 @@ public:
     void SpreadBurningGround(int column, int row);  // the cell burns from now on
 
 private:
-    void BuildFloor();
-    // Layer 0 is the walls, 1 to 3 the terrains.
     void PlaceTile(int column, int row, int layer);
     void RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles);
 

@@ -8,6 +8,10 @@ class GameObject;
 
 class LevelDigits {
 public:
+    // The number as it is; on the figure of the hero or on a monster that is no boss.
+    static void ShowOnFigure(const Ref<GameObject>& hero, int level);
+    static void ShowOnBody(const Ref<GameObject>& monster, int level);
+
     explicit LevelDigits(BoardController& board) : board(board) {}
 
     void ShowOnMonster(const Ref<GameObject>& monster, int level, int kind);

@@ -1,10 +1,12 @@
 #include "engine/animation.h"
 
+#include "engine/app.h"
 #include "engine/clip_file.h"
 #include "engine/clock.h"
 #include "engine/drawn.h"
 #include "engine/field_value.h"
-#include "engine/scene.h"
+#include "engine/sprite_animator.h"
+#include "engine/world.h"
 
 #include <algorithm>
 #include <cmath>
@@ -73,12 +75,28 @@ ObjectClip ReadClip(const DataNode& node) {
 }
 
 ClipSection<ObjectClip> clips("objects", ReadClip);
+std::vector<Ref<Animation>> playingNow;
 
 } // namespace
+
+// Right before drawing: whoever made the object has placed it by then, and nobody sees it without its clip.
+void Animation::AdvanceAll() {
+    for (std::size_t i = 0, count = playingNow.size(); i < count; ++i) {
+        if (Animation* animation = playingNow[i].Try(); animation && animation->playing) animation->Advance();
+    }
+    std::erase_if(playingNow, [](const Ref<Animation>& one) { return !one || !one->playing; });
+}
+[[maybe_unused]] const bool advances =
+    (World::AddStep(World::Step::BeforeDrawing, Animation::AdvanceAll), true);
 
 int ObjectClips::Check(List<std::string>& mistakes) {
     return clips.Check(mistakes);
 }
+
+static const bool checksClips = App::AddCheck([](List<std::string>& mistakes) {
+    int all = ObjectClips::Check(mistakes) + SpriteClips::Check(mistakes);
+    return std::to_string(all) + " clips";
+});
 
 void Animation::OnEnable() {
     if (!clip.empty()) Play(clip);
@@ -87,10 +105,9 @@ void Animation::OnEnable() {
 void Animation::Play(const std::string& name) {
     Stop();
     playing = clips.Find(name);
-    if (!playing) return Log::Error(Description() + ": there is no clip '" + name + "'");
     age = 0;
-    displacement = std::make_unique<Displacement>(gameObject->transform);
-    Show();
+    if (!playing) return Log::Error(Description() + ": there is no clip '" + name + "'");
+    if (std::ranges::count(playingNow, Ref<Animation>(this)) == 0) playingNow.emplace_back(this);
 }
 
 void Animation::Stop() {
@@ -99,10 +116,10 @@ void Animation::Stop() {
     displacement = nullptr;
 }
 
-void Animation::Update() {
-    if (!playing) return;
+void Animation::Advance() {
+    if (!displacement) displacement = std::make_unique<Displacement>(gameObject->transform);
     age += Time::FrameSeconds();
-    if (age >= playing->seconds && playing->then != ObjectClip::Then::Repeat) {
+    if (age >= playing->seconds - 0.0005f && playing->then != ObjectClip::Then::Repeat) {
         if (playing->then == ObjectClip::Then::Stop) return Stop();
         Destroy(Ref<GameObject>(gameObject));
     }

@@ -31,10 +31,12 @@ public:
     bool IsPlaying() const { return playing != nullptr; }
 
     void OnEnable() override;
-    void Update() override;
     void OnDisable() override { Stop(); }
 
+    static void AdvanceAll(); // called by the engine
+
 private:
+    void Advance();
     void Show();
     void Fade(float alpha);
 

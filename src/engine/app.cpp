@@ -79,21 +79,29 @@ void TakeWindowEvents() {
     WindowInput::Refresh();
 }
 
-// Seconds since the last frame. A screen that does not set the pace is not asked for more than it can show.
-double WaitForFrame() {
+// Seconds since the last frame; the drawing keeps the pace.
+double PassedTime() {
     if (options.headless) return frameTime;
-    using Seconds = std::chrono::duration<double>;
-    double passed = Seconds(std::chrono::steady_clock::now() - lastFrame).count();
-    if (passed < 0.002) {
-        SDL_Delay(static_cast<Uint32>((frameTime - passed) * 1000));
-        passed = Seconds(std::chrono::steady_clock::now() - lastFrame).count();
-    }
-    lastFrame = std::chrono::steady_clock::now();
-    return passed;
+    auto now = std::chrono::steady_clock::now();
+    return std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
+}
+
+void ResetEngine() {
+    Log::ResetFailureCount();
+    Time::Reset();
+    InputEvents::Reset();
+    TouchKit::Reset();
+    auto now = std::chrono::system_clock::now().time_since_epoch().count();
+    Random::Seed(options.seed.value_or(options.headless ? 1 : static_cast<std::uint64_t>(now)));
 }
 
 // The start-up ends when it asks for the scene after it; then the one that was ordered opens instead.
 void FollowStartUp() {
+    constexpr int Longest = 3600; // frames
+    if (startingUp && !IsSceneLoading() && Time::FrameNumber() > Longest) {
+        Log::Error("the start-up asks for no other scene");
+        quitting = true;
+    }
     if (!startingUp || !IsSceneLoading()) return;
     startingUp = false;
     World::WantScene(options.scene);
@@ -120,7 +128,7 @@ void Quit() {
     quitting = true;
 }
 bool IsHeadless() {
-    return options.headless;
+    return running && options.headless;
 }
 void AddScript(const std::string& text, const std::string& name) {
     script.Add(text, name);
@@ -131,40 +139,32 @@ bool IsScriptDone() {
 
 bool Start(const AppOptions& given) {
     options = given;
-    quitting = resting = false;
+    quitting = resting = startingUp = false;
     framesPlayed = 0;
-    Log::ResetFailureCount();
-    Time::Reset();
-    InputEvents::Reset();
-    TouchKit::Reset();
-    Random::Seed(options.seed       ? *options.seed
-                 : options.headless ? 1
-                                    : static_cast<std::uint64_t>(
-                                          std::chrono::system_clock::now().time_since_epoch().count()));
+    ResetEngine();
     ChooseDataFolder();
     try {
         DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
         InputEvents::ReadBindings(project);
         firstScene = project.Get("first scene").AsText();
+        if (!options.scene.empty() && !SceneExists(options.scene)) {
+            throw Failure("there is no scene '" + options.scene + "'");
+        }
         if (!options.input.empty()) script.Add(Files::Read(options.input), options.input);
+        if (options.headless)
+            Drawing::OpenWithoutWindow();
+        else if (!Drawing::OpenWindow("Coverfell"))
+            return false;
+        Mixer::Start(options.headless, options.sound);
     } catch (const Failure& failure) {
         Log::Error(failure.what());
         return false;
     }
-    if (options.headless)
-        Drawing::OpenWithoutWindow();
-    else if (!Drawing::OpenWindow("Coverfell"))
-        return false;
-    Mixer::Start(options.headless, options.sound);
-
     running = true;
-    for (const auto& call : StartCalls())
+    for (const auto& call : StartCalls()) {
         World::Guard([] { return std::string("start of the program"); }, call);
-    GameOptions::Use(options.game);
-    if (!options.scene.empty() && !SceneExists(options.scene)) {
-        Log::Error("there is no scene '" + options.scene + "'");
-        return false;
     }
+    GameOptions::Use(options.game);
     startingUp = !options.scene.empty() && options.scene != firstScene;
     LoadScene(firstScene);
     lastFrame = std::chrono::steady_clock::now();
@@ -178,7 +178,8 @@ bool RunFrame() {
         if (framesPlayed > 0) script.RunFrame();
         ++framesPlayed;
     }
-    Time::Advance(WaitForFrame());
+    double passed = PassedTime();
+    Time::Advance(passed);
     InputEvents::BeginFrame();
     World::RunFrame();
     FollowStartUp();
@@ -190,17 +191,19 @@ bool RunFrame() {
     World::RunGui();
     Gui::Draw();
     Drawing::End();
-    Mixer::RunFrame(Time::FrameSeconds());
+    Mixer::RunFrame(passed);
     return !last;
 }
 
 void Stop() {
-    if (!running) return;
-    running = false;
-    for (const auto& call : ExitCalls()) World::Guard([] { return std::string("end of the program"); }, call);
-    World::Clear();
-    World::ForgetScene();
-    Preferences::Save();
+    if (std::exchange(running, false)) {
+        for (const auto& call : ExitCalls()) {
+            World::Guard([] { return std::string("end of the program"); }, call);
+        }
+        World::Clear();
+        World::ForgetScene();
+        Preferences::Save();
+    }
     Mixer::Stop();
     Gui::Reset();
     Drawing::Close();

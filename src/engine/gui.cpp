@@ -247,15 +247,19 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     bool clicked = ImGui::Selectable("##row", chosen, ImGuiSelectableFlags_AllowDoubleClick, {0, height});
     ImGui::PopID();
     CoverItem();
+    ImVec2 end = {corner.x + ImGui::GetItemRectSize().x, corner.y + height};
     bool doubled = clicked && ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left);
 
     ImDrawList& list = *ImGui::GetWindowDrawList();
-    float x = corner.x + gap;
+    if (chosen || ImGui::IsItemHovered()) {
+        Color ground = chosen ? GuiFrame::Colors::Chosen : GuiFrame::Colors::PanelLight;
+        list.AddRectFilled(corner, end, GuiFrame::ToImGui(ground), 2 * gap);
+    }
+    float x = corner.x + 2 * gap;
     if (icon) {
-        float size = height - 2 * gap;
-        ImTextureID picture = GuiFrame::Picture(icon, size);
-        if (picture) list.AddImage(picture, {x, corner.y + gap}, {x + size, corner.y + gap + size});
-        x += height;
+        ImTextureID picture = GuiFrame::Picture(icon, height);
+        if (picture) list.AddImage(picture, {x, corner.y}, {x + height, corner.y + height});
+        x += height + gap;
     }
     list.AddText(font, font->FontSize, {x, corner.y + std::round((height - font->FontSize) / 2)},
                  ImGui::GetColorU32(ImGuiCol_Text), text.data(), text.data() + text.size());

@@ -23,6 +23,9 @@ namespace Gui {
 
 enum class Align { Left, Middle, Right };
 
+// For messages: plain red and green can hardly be read on a panel.
+inline constexpr Color Wrong = {1, 0.55f, 0.5f, 1}, Right = {0.6f, 0.9f, 0.5f, 1};
+
 struct Style {
     std::optional<Color> color; // of the text; the dialogs' own unless given
     float size = 20;            // height of a line of text in game pixels

@@ -36,7 +36,7 @@ void SetStyle() {
     ImGuiStyle style;
     style.WindowPadding = {16, 12};
     style.WindowRounding = 14;
-    style.WindowBorderSize = 3;
+    style.WindowBorderSize = style.PopupBorderSize = 3;
     style.ChildRounding = 8;
     style.ChildBorderSize = 0;
     style.FramePadding = {10, 5};
@@ -61,9 +61,10 @@ void SetStyle() {
     set(ImGuiCol_Button, Colors::Gold);
     set(ImGuiCol_ButtonHovered, Colors::GoldLight);
     set(ImGuiCol_ButtonActive, Colors::GoldDark);
-    set(ImGuiCol_Header, Colors::Chosen);
-    set(ImGuiCol_HeaderHovered, Colors::PanelLight);
-    set(ImGuiCol_HeaderActive, Colors::Chosen);
+    // Rows of lists draw their own ground.
+    for (ImGuiCol_ row : {ImGuiCol_Header, ImGuiCol_HeaderHovered, ImGuiCol_HeaderActive})
+        set(row, Color::Clear);
+    set(ImGuiCol_PopupBg, Colors::Ink);
     set(ImGuiCol_ScrollbarBg, Colors::Ink);
     set(ImGuiCol_ScrollbarGrab, Colors::PanelLight);
     set(ImGuiCol_ScrollbarGrabHovered, Colors::Gold);
@@ -71,6 +72,7 @@ void SetStyle() {
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
     style.ScaleAllSizes(scale);
     style.WindowBorderSize *= scale;
+    style.PopupBorderSize *= scale;
     style.FrameBorderSize *= scale;
     ImGui::GetStyle() = style;
 }

@@ -1,5 +1,6 @@
 #include "engine/physics.h"
 
+#include "engine/app.h"
 #include "engine/clock.h"
 #include "engine/game_object.h"
 #include "engine/random.h"
@@ -33,7 +34,9 @@ constexpr float StepSeconds = 1.0f / 240;
 // Slower than this, in units per second, nothing bounces: dice lie still in the end.
 constexpr float RestingSpeed = 30;
 
-Vector3 gravity = {0, 0, 1000};
+constexpr Vector3 UsualGravity = {0, 0, 1000}; // away from the viewer
+Vector3 gravity = UsualGravity;
+[[maybe_unused]] const bool fallsAsUsual = App::AtStart([] { gravity = UsualGravity; });
 std::vector<RigidBody*> shownBodies;
 std::vector<DiceTray*> shownTrays;
 
@@ -204,6 +207,7 @@ void Run() {
     if (!current) current = std::make_unique<PhysicsWorld>();
     current->Run(Time::FrameSeconds());
 }
+[[maybe_unused]] const bool runs = (World::AddStep(World::Step::Physics, Run), true);
 
 } // namespace
 
@@ -222,8 +226,6 @@ void RigidBody::AddTorqueImpulse(Vector3 impulse) {
 }
 
 void RigidBody::OnEnable() {
-    static const bool stepped = (World::AddStep(World::Step::Physics, Run), true);
-    static_cast<void>(stepped);
     shownBodies.push_back(this);
 }
 void RigidBody::OnDisable() {

@@ -60,11 +60,10 @@ void AdvanceAll() {
     }
     std::erase_if(all, [](const auto& tween) { return !tween->running; });
 }
+[[maybe_unused]] const bool advances = (World::AddStep(World::Step::Animation, AdvanceAll), true);
 
 Tween Start(const Ref<GameObject>& object, Holds holds, float seconds,
             std::function<void(State&, float)> show) {
-    static const bool stepped = (World::AddStep(World::Step::Animation, AdvanceAll), true);
-    static_cast<void>(stepped);
     auto tween = std::make_shared<State>();
     tween->target = &object->transform;
     tween->holds = holds;
@@ -221,8 +220,7 @@ Tween Tweens::PunchScale(const Ref<GameObject>& object, Vector3 punch, float sec
 
 Tween Tweens::ShakePosition(const Ref<GameObject>& object, Vector3 magnitude, float seconds) {
     // Numbers of its own: how many frames a shake lasts must not change what the game draws next.
-    static RandomSource random;
-    auto show = [=](State& tween, float progress) {
+    auto show = [=, random = RandomSource(all.size())](State& tween, float progress) mutable {
         auto either = [&](float most) { return most * (1 - progress) * (2 * random.Value() - 1); };
         Vector3 offset = {either(magnitude.x), either(magnitude.y), either(magnitude.z)};
         Ref<Transform> parent = tween.target->Parent();

@@ -1,5 +1,8 @@
 #include "engine/web.h"
 
+#include "engine/app.h"
+#include "engine/log.h"
+
 #include <curl/curl.h>
 #include <fcntl.h>
 #include <spawn.h>
@@ -211,6 +214,10 @@ std::string Web::Escape(const std::string& text) {
 
 bool Web::OpenInBrowser(const std::string& address) {
     if (!IsWebAddress(address)) return false;
+    if (App::IsHeadless()) {
+        Log::Information("A page would open in the browser now");
+        return true;
+    }
     // No shell sees the address. The browser outlives the game and keeps its messages to itself.
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);

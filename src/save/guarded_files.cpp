@@ -27,7 +27,9 @@ std::unique_ptr<SaveKitEntries> Read(const SaveKitSettings& settings) {
     std::optional<std::string> content = SaveKitStorage::Read(settings);
     if (!content) return nullptr;
     try {
-        return std::make_unique<SaveKitEntries>(std::move(*content));
+        auto entries = std::make_unique<SaveKitEntries>(std::move(*content));
+        if (entries->LostItsEnd()) Log::Warning("the end of " + settings.file.wholePath + " is missing");
+        return entries;
     } catch (const SaveKitCorruptDataException&) {
         SaveKitStorage::SetAside(settings);
         return nullptr;

@@ -35,6 +35,10 @@ void TakeOverRememberedPlayer() {
     GameState.PlayerName = RememberedPlayer().value_or(GameState.PlayerName);
 }
 
+bool HoldsProgress(const SaveKitEntries& entries) {
+    return entries.Find(ProgressFields()[0].tag) != nullptr;
+}
+
 } // namespace
 
 namespace ProgressStore {
@@ -70,7 +74,8 @@ bool FindProgress() {
     bool found = false;
     GuardedFiles::Try("the progress was not read", [&] {
         TakeOverRememberedPlayer();
-        found = GuardedFiles::Read(ProgressSettings()) != nullptr;
+        std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(ProgressSettings());
+        found = entries && HoldsProgress(*entries);
     });
     return found;
 }
@@ -82,7 +87,7 @@ std::string ProgressFile() {
 bool ReplaceProgressFile(const std::string& content) {
     return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
         SaveKitEntries entries(content);
-        if (entries.LostItsEnd() || !entries.Find(ProgressFields()[0].tag)) {
+        if (entries.LostItsEnd() || !HoldsProgress(entries)) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(ProgressSettings(), content);

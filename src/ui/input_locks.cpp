@@ -1,5 +1,9 @@
 #include "ui/input_locks.h"
 
+#include "engine/app.h"
+
+static const bool opensAtStart = App::AtStart(InputLocks::Clear);
+
 void InputLock::HoldUntilRelease(const std::string& button) {
     PressLatch press;
     press.Hold(button);

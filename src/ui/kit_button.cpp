@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "engine/displacement.h"
 #include "engine/scene.h"
+#include "engine/stretched_sprite.h"
 #include "ui/input_locks.h"
 
 #include <algorithm>
@@ -64,6 +65,7 @@ void KitButton::Start() {
 }
 
 void KitButton::Reset() {
+    if (state == State::Held) ShowPicture(restPicture);
     state = State::Idle;
     swollen = 1;
     displacement = nullptr;
@@ -165,7 +167,9 @@ void KitButton::EndPause() {
     if (!values.toggles) return;
     toggled = !toggled;
     if (auto sprite = gameObject->GetComponent<KitSprite>()) {
-        sprite->SetColor({1, 1, 1, toggled ? values.firstAlpha : 1.5f - values.firstAlpha});
+        Color color = sprite->GetColor();
+        color.a = toggled ? values.firstAlpha : 1.5f - values.firstAlpha;
+        sprite->SetColor(color);
     }
 }
 
@@ -183,4 +187,5 @@ void KitButton::Swell(float factor, float seconds) {
 void KitButton::ShowPicture(const Ref<SpriteAsset>& picture) {
     if (!picture) return;
     if (auto sprite = gameObject->GetComponent<KitSprite>()) sprite->SetSprite(picture);
+    if (auto panel = gameObject->GetComponent<StretchedSprite>()) panel->sprite = picture;
 }

@@ -1,5 +1,7 @@
 // Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves
-// it, and acts when it is let go. A board below does not feel the press.
+// it, and acts when it is let go. A board below does not feel the press. For 0.3 s after a click the next one
+// at the same place is ignored, also by a button that has appeared there: a double click never starts two
+// things.
 //
 //   KitButton: {press: {to: BoardController, call: Potions.Use, with: 1}, sound: click}
 #pragma once
@@ -32,6 +34,8 @@ public:
     Ref<SpriteAsset> heldPicture, restPicture; // while it is held, and else; none: its picture stays
     PointerTarget pointer;
 
+    KitButton();
+    ~KitButton() override;
     bool IsHeld() const { return state == State::Held; }
     bool IsToggled() const { return toggled; }
 
@@ -59,10 +63,6 @@ private:
     double lastTime = 0;
     float swollen = 1;
     std::unique_ptr<Displacement> displacement;
-
-public:
-    KitButton();
-    ~KitButton() override;
 };
 
 template<> struct EnumWords<ButtonStyle> {

@@ -25,7 +25,7 @@ void TapDismissPopup::Start() {
 }
 
 void TapDismissPopup::Update() {
-    if (Input::MouseHeld()) Dismiss();
+    if (Input::MousePressed()) Dismiss();
 }
 
 void TapDismissPopup::Dismiss() {

@@ -4,6 +4,7 @@
 #include "engine/clock.h"
 #include "engine/game_object.h"
 #include "engine/gui.h"
+#include "engine/label.h"
 #include "engine/screen.h"
 
 #include <algorithm>
@@ -37,10 +38,15 @@ void TooltipWindow::Update() {
 
 Rect TooltipWindow::Place() const {
     Vector2 pointed = Input::PointerPosition();
-    Vector2 anchor = followCursor ? pointed : pointer.camera->WorldToScreen(gameObject->transform.Position());
+    Vector2 anchor = pointed;
+    if (!followCursor) {
+        BoxCollider::Box box = gameObject->GetComponent<BoxCollider>()->CurrentBox();
+        Vector3 lowerEdge = box.center - Vector3{0, box.size.y / 2, 0};
+        anchor = pointer.camera->WorldToScreen(gameObject->transform.ToWorld(lowerEdge));
+    }
     float screenWidth = static_cast<float>(Screen::Width()),
           screenHeight = static_cast<float>(Screen::Height());
-    Rect place = {anchor.x + offset.x, screenHeight - anchor.y + offset.y, width,
+    Rect place = {anchor.x + offset.x, screenHeight - anchor.y + offset.y, Width(),
                   static_cast<float>(lines.size()) * (lineHeight + spacing) + 2 * spacing};
     place.x = std::clamp(place.x, 0.0f, std::max(screenWidth - place.width, 0.0f));
     place.y = std::clamp(place.y, 0.0f, std::max(screenHeight - place.height, 0.0f));
@@ -50,16 +56,28 @@ Rect TooltipWindow::Place() const {
     return place;
 }
 
+float TooltipWindow::Width() const {
+    if (width > 0) return width;
+    float longest = 0;
+    for (const TooltipLine& line : lines) {
+        float length = KitTextLabel::Measure(line.text, TextSize()).x;
+        if (!line.value.empty()) length += 3 * spacing + KitTextLabel::Measure(line.value, TextSize()).x;
+        longest = std::max(longest, length);
+    }
+    return longest + 4 * spacing;
+}
+
 void TooltipWindow::OnGui() {
     if (!IsVisible()) return;
-    Gui::Window window(Place(), "");
+    Rect window = Place();
+    Gui::Tooltip frame(window);
     float y = spacing;
     for (const TooltipLine& line : lines) {
-        Rect place = {2 * spacing, y, width - 4 * spacing, lineHeight};
-        Gui::Label(place, line.text, {.color = line.color, .size = lineHeight * 0.75f});
+        Rect place = {2 * spacing, y, window.width - 4 * spacing, lineHeight};
+        Gui::Label(place, line.text, {.color = line.color, .size = TextSize()});
         if (!line.value.empty()) {
             Gui::Label(place, line.value,
-                       {.color = line.color, .size = lineHeight * 0.75f, .align = Gui::Align::Right});
+                       {.color = line.color, .size = TextSize(), .align = Gui::Align::Right});
         }
         y += lineHeight + spacing;
     }

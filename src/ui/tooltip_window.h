@@ -20,9 +20,10 @@ class TooltipWindow : public Component {
 public:
     // Set by scenes; code may change them at any time.
     List<TooltipLine> lines;
-    bool followCursor = false; // beside the pointer instead of the object
-    Vector2 offset = {10, 20}; // to the right and down
-    float width = 300, lineHeight = 24, spacing = 8;
+    bool followCursor = false; // beside the pointer instead of below the object
+    Vector2 offset = {10, 8};  // to the right and down
+    float width = 0;           // 0: as wide as its longest line
+    float lineHeight = 24, spacing = 8;
     float delay = 0.3f; // seconds of rest until it appears
     PointerTarget pointer;
 
@@ -35,5 +36,7 @@ public:
     void OnDisable() override { rested = -1; }
 
 private:
+    float Width() const;
+    float TextSize() const { return lineHeight * 0.75f; }
     float rested = -1; // seconds; below 0 the pointer is elsewhere
 };

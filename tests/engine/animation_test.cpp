@@ -65,9 +65,24 @@ TEST_F(AnimationTest, APopupFadesWithAllItsPartsAndGoes) {
     EXPECT_EQ(label->Fade(), 1);
     hero->SetActive(true);
     animation->Play("rise");
-    RunFrames(61);
+    RunFrames(62);
     EXPECT_FALSE(hero);
     EXPECT_FALSE(label);
+}
+
+// Whoever shows an effect hangs it up and places it after it was made.
+TEST_F(AnimationTest, AnEffectMayBeHungUpRightAfterItWasMade) {
+    Write("  burst: {keys: [{at: 0, scale: 0.5, move: [0, -6]}, {at: 0.5, scale: 1, move: [0, 0]}]}\n");
+    auto effect = CreateObject("Effect"), target = CreateObject("Target");
+    effect->AddComponent<Animation>()->Play("burst");
+    target->transform.SetLocalScale({2, 2, 1});
+    effect->transform.SetParent(target);
+    effect->transform.SetLocalPosition({5, 5, -6});
+    RunFrames(1);
+    EXPECT_LT(effect->transform.Scale().x, 0.55f); // from the first picture on
+    RunFrames(32);
+    EXPECT_EQ(effect->transform.Scale().x, 1);
+    EXPECT_EQ(effect->transform.LocalPosition(), (Vector3{5, 5, -6}));
 }
 
 TEST_F(AnimationTest, RepeatsAndChangesAtOnceBetweenKeysOfOneTime) {

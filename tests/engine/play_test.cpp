@@ -11,6 +11,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <unistd.h>
 
 namespace {
 
@@ -170,7 +171,7 @@ TEST(Dialogs, AFailureClosesWhatWasOpenAndOthersGoOn) {
 }
 
 TEST(Program, ExitStatusAndOptions) {
-    std::string folder = testing::TempDir() + "program";
+    std::string folder = testing::TempDir() + "program" + std::to_string(getpid());
     std::filesystem::create_directories(folder);
     std::ofstream(folder + "/good") << "tap 120 440\nscreenshot " << folder << "/picture.png\n";
     std::ofstream(folder + "/bad") << "wait 3\ntapp 3 4\n";

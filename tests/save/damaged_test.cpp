@@ -1,7 +1,8 @@
 // Whatever happened to a save file: reading it ends with values or with a clear error.
-#include "save/save_folder.h"
+#include "play.h"
 #include "save/save_kit_entries.h"
 
+#include <gtest/gtest.h>
 #include <random>
 
 namespace {
@@ -57,7 +58,7 @@ TEST(Damaged, SaveFilesGiveValuesOrErrors) {
     List<Sample> samples = Samples();
     std::minstd_rand random(11);
     int readable = 0, errors = 0;
-    for (int round = Repeats(100'000, 10'000'000); round > 0; --round) {
+    for (int round = Amount(100'000, 10'000'000); round > 0; --round) {
         const Sample& sample = samples[random() % samples.size()];
         std::string bytes = samples[random() % samples.size()].entry + sample.entry;
         Damage(bytes, random);

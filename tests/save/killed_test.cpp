@@ -1,6 +1,7 @@
 // The game may be killed at any moment, also while it saves: the player finds either the old progress or the
 // new one.
 #include "data/game_state.h"
+#include "play.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 
@@ -35,7 +36,7 @@ TEST_F(KilledTest, TheProgressIsWhole) {
         mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     *saved = 0;
     std::minstd_rand random(7);
-    for (int round = 0; round < Repeats(50, 1000) && !HasFailure(); ++round) {
+    for (int round = 0; round < Amount(50, 1000) && !HasFailure(); ++round) {
         pid_t child = fork();
         if (child == 0) {
             for (int number = *saved + 1;; ++number) {

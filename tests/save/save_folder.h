@@ -50,8 +50,3 @@ public:
 private:
     rlimit usual;
 };
-
-// Tests that repeat something by chance do it far more often in the long run.
-inline int Repeats(int usually, int inTheLongRun) {
-    return std::getenv("COVERFELL_LONG") ? inTheLongRun : usually;
-}

@@ -1,0 +1,103 @@
+// The largest board: how fast it is there, what a frame of it costs besides drawing, and a way across it.
+#include "bench_table.h"
+
+#include "board/path_finder.h"
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/app.h"
+#include "engine/drawing.h"
+#include "engine/random.h"
+#include "engine/scene.h"
+
+namespace {
+
+constexpr GridPoint start = {1, 1}, goal = {34, 30};
+
+// The plainest search that finds a way: ring by ring, each cell once.
+List<GridPoint> SearchInRings(const PathGrid& grid) {
+    Grid<int, PathGrid::Columns, PathGrid::Rows> from;
+    for (auto& column : from) column.Fill(-2);
+    std::vector<GridPoint> cells = {start};
+    cells.reserve(PathGrid::Columns * PathGrid::Rows);
+    from[start.x][start.y] = -1;
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        const GridPoint cell = cells[i];
+        if (cell == goal) {
+            List<GridPoint> way;
+            for (int k = static_cast<int>(i); k >= 0; k = from[cells[k].x][cells[k].y]) way.Add(cells[k]);
+            return way;
+        }
+        for (GridPoint move : {GridPoint{0, -1}, {1, 0}, {0, 1}, {-1, 0}}) {
+            const GridPoint next = cell + move;
+            if (!grid.IsFree(next) || from[next.x][next.y] != -2) continue;
+            from[next.x][next.y] = static_cast<int>(i);
+            cells.push_back(next);
+        }
+    }
+    return {};
+}
+
+void MeasureWays(BenchTable& table) {
+    constexpr int Searches = 1000;
+    // Long walls with a gap at one end, then at the other: the whole board has to be searched.
+    PathGrid bends, scattered;
+    for (int x = 2; x < 34; x += 2) {
+        for (int y = 0; y < 32; ++y) {
+            if (y != (x % 4 == 0 ? 1 : 30)) bends.Block({x, y});
+        }
+    }
+    RandomSource random(3);
+    for (int i = 0; i < 300; ++i) scattered.Block({random.Range(2, 34), random.Range(2, 30)});
+    for (const auto& [name, grid] : {std::pair{"a bent way", &bends}, {"an open way", &scattered}}) {
+        const auto repeat = [grid = grid](auto search) {
+            return [=] {
+                for (int i = 0; i < Searches; ++i) {
+                    if (search(*grid).empty()) std::abort();
+                }
+            };
+        };
+        table.Compare(std::string(name) + " across the board, 1000 times",
+                      repeat([](const PathGrid& cells) { return PathFinder::Find(cells, start, goal); }),
+                      "search in rings", repeat(SearchInRings));
+    }
+}
+
+void FillLargestLevel() {
+    GameState.BoardSizeCode = 3;
+    GameState.BoardWidth = PathGrid::Columns;
+    GameState.BoardHeight = PathGrid::Rows;
+    LevelData.ResetGrids();
+    RandomSource random(5);
+    for (int i = 0; i < 500; ++i) {
+        const int column = random.Range(3, 34), row = random.Range(3, 30);
+        if (i < 300)
+            LevelData.CellSolid[column][row] = true;
+        else
+            LevelData.CellText[column][row] = CellTextOf(i < 420 ? CellKinds::Monster : CellKinds::Item,
+                                                         {random.Below(6), random.Range(1, 20)});
+    }
+    GameState.LevelText = LevelData.SaveToText();
+}
+
+void MeasureBoard(BenchTable& table) {
+    AppOptions options;
+    options.headless = true;
+    App::Start(options);
+    FillLargestLevel();
+    const auto open = [] {
+        LoadScene("Board1");
+        App::RunFrame();
+        App::RunFrame();
+    };
+    table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
+    table.Print("its pictures are drawn, the first time",
+                BenchTable::Milliseconds([] { Drawing::Snapshot(); }), "at most", 150);
+    table.Limit("the largest board opens", 150, open);
+    table.Limit("a frame of it without drawing", 0.5, [] { App::RunFrame(); });
+    App::Stop();
+}
+
+bool added = BenchTable::Add(MeasureWays) && BenchTable::Add(MeasureBoard);
+
+} // namespace

@@ -1,0 +1,100 @@
+#include "board/board_controller.h"
+#include "board/board_play.h"
+#include "engine/class_table.h"
+#include "engine/prefab.h"
+#include "engine/renderer.h"
+#include "engine/sprite.h"
+#include "hud/status_panel.h"
+
+namespace {
+
+// A board of any kind that only builds and uncovers.
+class BareBoard : public BoardController {
+public:
+    using BoardController::BoardController;
+    void LoadBoard() override {
+        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.ResetCellFlags();
+        PrepareLevel();
+    }
+    void ActOnTap(int, int) override {}
+    void ActOnStepKey(int, int) override {}
+    void ResolveFight(int, int) override {}
+    void ReplayLevel() override {}
+    void NextLevel() override {}
+};
+template<const RuleSet& Rules> struct Bare : BareBoard {
+    Bare() : BareBoard(Rules) {}
+};
+using BarePuzzle = Bare<PuzzleRules>;
+using BareMap = Bare<MapRules>;
+using BareQuest = Bare<QuestRules>;
+using BareCampaign = Bare<CampaignRules>;
+COMPONENT(BarePuzzle).inherits<BoardController>();
+COMPONENT(BareMap).inherits<BoardController>();
+COMPONENT(BareQuest).inherits<BoardController>();
+COMPONENT(BareCampaign).inherits<BoardController>();
+
+class EveryKindOfBoard : public testing::TestWithParam<std::pair<const char*, const RuleSet*>> {
+protected:
+    EveryKindOfBoard() { GameState = {}; }
+
+    void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+        OpenDrawnLevel(rows, things);
+        Instantiate(Resources::Load<Prefab>("AudioController"));
+        CreateObject("StatusPanel")->AddComponent<StatusPanel>();
+        Ref<GameObject> object = CreateObject("BoardController");
+        board = As<BareBoard>(object->AddComponent(GetParam().first));
+        board->view.viewHolder = CreateObject("ViewHolder");
+        board->view.camera = board->view.viewHolder->AddComponent<Camera>();
+        board->view.background = CreateObject("Background")->AddComponent<Renderer>();
+        play.Frames(2);
+    }
+    const RuleSet& Rules() const { return *GetParam().second; }
+    bool IsFree(int column, int row) const { return board->path.grid.IsFree({column, row}); }
+    int Covers() const {
+        int covers = 0;
+        for (const auto& column : board->coverObjects) {
+            for (const Ref<GameObject>& cover : column) covers += cover != nullptr;
+        }
+        return covers;
+    }
+
+    Play play{""};
+    Ref<BareBoard> board;
+};
+
+TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
+    GameState.World = GameState.CurrentWorld = GameState.AltWorld = 2;
+    Open({".....", ".x#..", ".@m..", "..k.."},
+         {{'m', "mon_0_3_0_0_0_0_0"}, {'k', "item_6_0_0"}, {'x', "item_27_0_0"}});
+    EXPECT_EQ(GameState.HeroColumn, 2);
+    EXPECT_EQ(GameState.HeroRow, 2);
+    EXPECT_EQ(Covers(), 16 * 12 - 9);
+    EXPECT_FALSE(IsFree(3, 3)) << "a wall";
+    EXPECT_FALSE(IsFree(3, 2)) << "a monster";
+    EXPECT_TRUE(IsFree(3, 1)) << "a shop is walked on";
+    EXPECT_EQ(IsFree(2, 3), Rules().FirstBlockingItem == 28) << "the exit of some boards is not";
+    EXPECT_FALSE(IsFree(4, 2)) << "still covered";
+
+    const Ref<GameObject> monster = board->cellObjects[3][2];
+    ASSERT_TRUE(monster);
+    const Ref<KitSprite> firstDigit = monster->GetComponentsInChildren<KitSprite>()[1];
+    EXPECT_EQ(firstDigit->SpriteId(),
+              firstDigit->GetSpriteIdByName(Rules().DigitsAddWorld ? "digit-2" : "digit-3"));
+
+    GameState.HealthMax = 1000;
+    GameState.Health = 1;
+    board->covers.RevealAround(4, 2);
+    EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
+    EXPECT_FLOAT_EQ(GameState.Health, 1 + 6 * LevelData.RevealHeal[1]);
+    EXPECT_TRUE(IsFree(4, 2));
+    EXPECT_FALSE(IsFree(3, 3)) << "a wall stays one";
+}
+
+INSTANTIATE_TEST_SUITE_P(Boards, EveryKindOfBoard,
+                         testing::Values(std::pair{"BarePuzzle", &PuzzleRules},
+                                         std::pair{"BareMap", &MapRules}, std::pair{"BareQuest", &QuestRules},
+                                         std::pair{"BareCampaign", &CampaignRules}));
+
+} // namespace

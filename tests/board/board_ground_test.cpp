@@ -1,0 +1,66 @@
+#include "board/board_play.h"
+
+#include "engine/world.h"
+
+#include <algorithm>
+
+namespace {
+
+using BoardGround = BoardPlay;
+
+// Every corner tile that shows, by its prefab and place. Of equal ones in one place a single one counts.
+std::vector<std::string> Tiles() {
+    std::vector<std::string> tiles;
+    World::ForEachActive([&](GameObject& object) {
+        if (object.Name().starts_with("tiles/") && !object.Name().starts_with("tiles/floor")) {
+            const Vector3 place = object.transform.Position();
+            tiles.push_back(object.Name() + " " + ToText(place.x) + " " + ToText(place.y) + " " +
+                            ToText(place.z));
+        }
+        return true;
+    });
+    std::sort(tiles.begin(), tiles.end());
+    tiles.erase(std::unique(tiles.begin(), tiles.end()), tiles.end());
+    return tiles;
+}
+
+TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
+    Open({"##..*.", "@###*.", ".##..."});
+    Board().mover.OpenWall(2, 1);
+    Board().mover.OpenWall(3, 2);
+    Board().tiles.SpreadBurningGround(6, 2);
+    LevelData.CellTerrain[5][3] = 0;
+    Board().tiles.RebuildTerrainAround(5, 3);
+    play.Frames(1);
+    const std::vector<std::string> changed = Tiles();
+    Open({"##....", "@#.#**", "..#..."});
+    EXPECT_EQ(changed, Tiles());
+}
+
+TEST(BoardView, CentresOnTheNextCell) {
+    const struct {
+        int zoomLevel;
+        Vector2 corner;
+    } cases[] = {{0, {384, 128}}, {1, {320, 0}}, {2, {192, -192}}};
+    for (const auto& each : cases) EXPECT_EQ(ViewAround({640, 512}, each.zoomLevel, 512, 640), each.corner);
+}
+
+TEST_F(BoardGround, HeroStaysInThePictureWhereverHeStands) {
+    Open({"@"}, {}, 3);
+    for (const GridPoint cell : {GridPoint{1, 1}, {34, 30}, {17, 5}}) {
+        for (int zoom = 0; zoom < 3; ++zoom) {
+            GameState.HeroColumn = cell.x;
+            GameState.HeroRow = cell.y;
+            Board().view.Zoom(zoom == 0 ? -2 : 1);
+            if (zoom == 0) Board().view.CentreOnHero();
+            play.Frames(12);
+            const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
+            EXPECT_GT(place.x, 250) << cell.x << " at zoom " << GameState.ZoomLevel;
+            EXPECT_LT(place.x, 500) << cell.x << " at zoom " << GameState.ZoomLevel;
+            EXPECT_GT(place.y, 220) << cell.y << " at zoom " << GameState.ZoomLevel;
+            EXPECT_LT(place.y, 420) << cell.y << " at zoom " << GameState.ZoomLevel;
+        }
+    }
+}
+
+} // namespace

@@ -1,0 +1,169 @@
+#include "board/board_play.h"
+#include "data/cell_depth.h"
+#include "engine/text.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+// The markers on the way, as names of their prefabs, from the hero on.
+std::string Markers(const BoardPath& path) {
+    std::string names;
+    for (int i = 1; i < path.columns.Count(); ++i) {
+        for (const Ref<GameObject>& marker : FindObjectsWithTag("PathMarker")) {
+            const Vector3 place = marker->transform.Position();
+            if (place.x == 64.0f * path.columns[i] && place.y == 64.0f * path.rows[i])
+                names += (names.empty() ? "" : " ") + marker->Name().substr(0, marker->Name().find(" ("));
+        }
+    }
+    return names;
+}
+
+using BoardMoves = BoardPlay;
+
+TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
+    Open({".....", ".....", "@...."});
+    Board().covers.RevealAround(4, 2);
+    Press(4, 3);
+    EXPECT_EQ(Hero(), (GridPoint{1, 1}));
+    EXPECT_EQ(Board().path.stepCount, 5);
+    EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 5);
+    Press(4, 3);
+    EXPECT_TRUE(InputLocks::TapLocked) << "he walks";
+    Settle();
+    EXPECT_FALSE(InputLocks::TapLocked);
+    EXPECT_EQ(Hero(), (GridPoint{4, 3}));
+    EXPECT_EQ(Board().mover.heroBase->transform.Position(), (Vector3{256, 192, CellDepth(4, 3)}));
+    EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
+    EXPECT_FALSE(LevelData.CellCovered[5][4]);
+    EXPECT_EQ(ParseCell(4, 3).Kind, CellKinds::Hero);
+    EXPECT_TRUE(ParseCell(1, 1).IsFree());
+}
+
+TEST_F(BoardMoves, PressElsewhereShowsAnotherWay) {
+    Open({"...", ".@.", "..."});
+    Press(3, 2);
+    Press(1, 2);
+    Press(3, 2);
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    EXPECT_EQ(Markers(Board().path), "end-right");
+}
+
+TEST_F(BoardMoves, MarkersTellTheWay) {
+    const struct {
+        std::vector<std::string> level;
+        int heroClass; // the second reaches two cells farther
+        GridPoint target;
+        std::string markers;
+        GridPoint stop;
+    } cases[] = {
+        {{"@...."}, 0, {4, 1}, "straight-horizontal straight-horizontal end-right", {}},
+        {{"..", "#.", "@."}, 0, {1, 3}, "bend-left-up straight-vertical bend-left-down end-left", {}},
+        {{"@...m"},
+         0,
+         {5, 1},
+         "straight-horizontal straight-horizontal straight-horizontal attack-right",
+         {4, 1}},
+        {{"@...m"}, 1, {5, 1}, "straight-horizontal reach-horizontal reach-horizontal attack-right", {2, 1}},
+        {{"@m..."}, 1, {2, 1}, "attack-right", {1, 1}},
+        {{"##m", "##.", "@.."},
+         1,
+         {3, 3},
+         "straight-horizontal bend-left-up reach-vertical attack-up",
+         {3, 1}},
+    };
+    for (const auto& each : cases) {
+        GameState = {};
+        GameState.HeroClass = each.heroClass;
+        Open(each.level, {{'m', "mon_0_1_0_0"}});
+        for (int column = 1; column < 6; ++column) Board().covers.RevealAround(column, 2);
+        Press(each.target.x, each.target.y);
+        EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
+        if (each.stop.x) {
+            EXPECT_EQ((GridPoint{GameState.StopColumn, GameState.StopRow}), each.stop) << each.level[0];
+        }
+    }
+}
+
+TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
+    Open({"....", ".@..", "...."});
+    play.Do("keydown Right\nwait 60\nkeyup Right\nwait 10");
+    EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+    play.Do("key Up\nwait 10\nkey Left\nwait 10\nkey Down\nwait 10");
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    play.Do("key Down\nwait 10\nkey Down\nwait 10");
+    EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "the ring keeps him on the board";
+}
+
+TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
+    const struct {
+        int heroClass;
+        bool skilled;
+        int loss;
+    } cases[] = {{0, false, 20}, {1, false, 14}, {1, true, 10}};
+    for (const auto& each : cases) {
+        GameState = {};
+        GameState.HeroClass = each.heroClass;
+        Open({".....", ".@#..", "....."});
+        GameState.BreakCostHalved = each.skilled;
+        GameState.Health = GameState.HealthMax = 100;
+        Go(3, 2);
+        EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+        EXPECT_FLOAT_EQ(GameState.Health, 100 - each.loss + 3 * LevelData.RevealHeal[0]);
+        EXPECT_FALSE(LevelData.CellSolid[3][2]);
+        EXPECT_TRUE(Board().path.grid.IsFree({3, 2}));
+    }
+}
+
+TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
+    Open({".....", ".@.#.", "....."});
+    Board().covers.RevealAround(4, 2);
+    GameState.BreakAbilityArmed = true;
+    const float health = GameState.Health;
+    Go(4, 2);
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    EXPECT_FALSE(LevelData.CellSolid[4][2]);
+    EXPECT_FALSE(GameState.BreakAbilityArmed);
+    EXPECT_FLOAT_EQ(GameState.Health, health);
+}
+
+TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
+    Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
+    play.Do("key Right\nwait 10");
+    GameState.PanelOpen = false;
+    EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
+    play.Do("key Right\nwait 10");
+    EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+    EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
+}
+
+TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
+    Open({"......", "@.....", "......"});
+    for (int column = 2; column <= 6; ++column) Board().covers.RevealAround(column, 2);
+    GameState.Health = GameState.HealthMax = 100;
+    GameState.Poisoned = true;
+    GameState.PoisonStackCount = GameState.PoisonStrength = 2;
+    GameState.PoisonTurns = 2;
+    Press(5, 2);
+    Press(5, 2);
+    EXPECT_FLOAT_EQ(GameState.Health, 100);
+    Settle();
+    EXPECT_FLOAT_EQ(GameState.Health, 100 - 2 * 4) << "two turns were left";
+    EXPECT_FALSE(GameState.Poisoned);
+
+    GameState.BurnTurns = 4;
+    Go(2, 2);
+    EXPECT_FLOAT_EQ(GameState.Health, 92 - 3 * LevelData.BurnDamage[0][1]);
+    EXPECT_EQ(GameState.BurnTurns, 1);
+}
+
+TEST_F(BoardMoves, WaterPutsTheFireOut) {
+    Open({"....", "@~..", "...."});
+    GameState.Health = GameState.HealthMax = 100;
+    GameState.BurnTurns = 4;
+    play.Do("key Right\nwait 10");
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    EXPECT_EQ(GameState.BurnTurns, 0);
+    EXPECT_FLOAT_EQ(GameState.Health, 100);
+}
+
+} // namespace

@@ -1,0 +1,43 @@
+// Plays a drawn level on the first board, with the pointer and the keys of a player.
+#pragma once
+
+#include "board/board_scene.h"
+#include "board/drawn_level.h"
+#include "engine/camera.h"
+#include "engine/text.h"
+#include "play.h"
+
+#include <gtest/gtest.h>
+
+class BoardPlay : public testing::Test {
+protected:
+    BoardPlay() { GameState = {}; }
+
+    void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things = {},
+              int sizeCode = 1) {
+        OpenDrawnLevel(rows, things, sizeCode);
+        play.Open("Board1");
+        play.Frames(65); // until the board takes input
+    }
+    BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
+
+    // One press on a cell; the second carries out what the first has shown.
+    void Press(int column, int row) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
+    }
+    void Go(int column, int row) {
+        Press(column, row);
+        Press(column, row);
+        play.Frames(1);
+        Settle();
+    }
+    // Until nobody moves any more.
+    void Settle() {
+        for (int frame = 0; frame < 600 && Board().mover.IsWalking(); ++frame) play.Frames(1);
+        play.Frames(20);
+    }
+    GridPoint Hero() const { return {GameState.HeroColumn, GameState.HeroRow}; }
+
+    Play play{""};
+};

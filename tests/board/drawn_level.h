@@ -1,0 +1,38 @@
+// Levels for tests, drawn as they lie there: the first line is the uppermost row.
+#pragma once
+
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "data/level_text.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+// '.' floor, '#' wall, '@' hero, '~' water, '*' fire; other letters as the test says, such as {"m",
+// "mon_0_1_0"}. The drawing lies in the lower left corner of the board, inside its ring.
+inline void OpenDrawnLevel(const std::vector<std::string>& rows,
+                           const std::map<char, std::string>& things = {}, int sizeCode = 1) {
+    const BoardSize& size = *FindBoardSize(sizeCode);
+    GameState.BoardSizeCode = sizeCode;
+    GameState.BoardWidth = size.columns;
+    GameState.BoardHeight = size.rows;
+    LevelData.ResetGrids();
+    LevelData.CellText[2][2] = CellTextOf(CellKinds::Free);
+    for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
+        const int row = static_cast<int>(rows.size()) - i;
+        for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
+            const char drawn = rows[i][column - 1];
+            std::string& text = LevelData.CellText[column][row];
+            if (drawn == '#') LevelData.CellSolid[column][row] = true;
+            if (drawn == '~') LevelData.CellTerrain[column][row] = 3;
+            if (drawn == '*') LevelData.CellTerrain[column][row] = 2;
+            if (drawn == '*') text = CellTextOf(CellKinds::Terrain, {2});
+            if (drawn == '@') text = CellTextOf(CellKinds::Hero);
+            if (const auto thing = things.find(drawn); thing != things.end()) text = thing->second;
+        }
+    }
+    LevelData.FindBossLevel();
+    GameState.LevelText = LevelData.SaveToText();
+}
