@@ -20,6 +20,7 @@ COMPONENT(PaintedBoard)
     .field("signs", &PaintedBoard::signs)
     .field("world", &PaintedBoard::world)
     .field("variant", &PaintedBoard::variant)
+    .field("tint", &PaintedBoard::tint)
     .field("cover", &PaintedBoard::cover);
 
 namespace {
@@ -41,6 +42,7 @@ void PaintedBoard::Awake() {
     auto earth = ground->AddComponent<Renderer>();
     earth->SetTexture(Resources::Load<Texture2D>("textures/ground"));
     earth->SetRepeat({columns, lines});
+    earth->SetColor(tint);
 
     for (int row = 0; row < RowCount(); ++row) {
         for (int column = 0; column < Columns(); ++column) PutFloor({column, row});
@@ -88,7 +90,9 @@ Ref<GameObject> PaintedBoard::Put(const Ref<SpriteAsset>& sprite, Vector3 place)
     object->transform.SetParent(gameObject);
     object->transform.SetLocalPosition(place);
     object->transform.SetLocalScale({1, 1, 1});
-    object->AddComponent<KitSprite>()->SetSprite(sprite);
+    auto picture = object->AddComponent<KitSprite>();
+    picture->SetSprite(sprite);
+    picture->SetColor(tint);
     return object;
 }
 
@@ -98,7 +102,7 @@ void PaintedBoard::PutFloor(Cell cell) {
     const int look = 1 + (cell.column * 7 + cell.row * 5) % 6;
     auto sprite = Resources::Load<SpriteAsset>("tiles/floor-" + ToText(world) + variant + ToText(look));
     Ref<GameObject> floor = Put(sprite, Place(cell) + Vector3{0, 0, floorDepth});
-    if ((cell.column + cell.row) % 2 == 1) floor->GetComponent<KitSprite>()->SetColor(shade);
+    if ((cell.column + cell.row) % 2 == 1) floor->GetComponent<KitSprite>()->SetColor(tint * shade);
 }
 
 // A corner tile lies where four cells meet. Beyond its edge the ground of a board goes on.

@@ -32,6 +32,7 @@ public:
     List<BoardSign> signs;
     int world = 1;
     std::string variant = "a";
+    Color tint;  // multiplies everything
     Color cover; // of the covers; half clear ones show what lies below
 
     void Awake() override;
