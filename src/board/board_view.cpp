@@ -194,7 +194,7 @@ void BoardView::HandleGesture(GestureKind kind, const Gesture& gesture) {
         break;
     case GestureKind::PinchIn:
     case GestureKind::PinchOut:
-        if (gesture.pinchDelta <= 5 || InputLocks::TapLocked || gestureDone) break;
+        if (gesture.pinchDelta <= 5 || InputLocks::ViewLocked || gestureDone) break;
         gestureDone = true;
         Zoom(kind == GestureKind::PinchIn ? 1 : -1);
         break;
@@ -206,6 +206,7 @@ void BoardView::HandleGesture(GestureKind kind, const Gesture& gesture) {
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
         twoFingers = GameState.PanelOpen = true;
+        board.pointer.Forget(); // the first finger was no press on a cell
         break;
     case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
     }
