@@ -54,7 +54,7 @@ std::string HowToMeet(int heroClass) {
         return "Joins you when level " + ToText(opening.level) +
                (opening.course == 0 ? "" : " of the journey") + " is won";
     }
-    return "Still on a long journey";
+    return "Still on a journey of his own";
 }
 
 } // namespace
