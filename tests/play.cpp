@@ -30,6 +30,7 @@ void Play::WaitFor(const std::string& scene) {
 }
 
 void Play::Open(const std::string& scene) {
+    if (IsSceneLoading()) Frame(); // the start-up goes on first
     LoadScene(scene);
     Frame();
     WaitFor(scene);

@@ -4,8 +4,6 @@
 #include "data/game_state.h"
 #include "engine/text.h"
 
-static constexpr int levelsOnMap = 31;
-
 void BoardScene::ReplayLevel() {
     AudioKit::Play("click");
     exit.StartAnew();
@@ -13,7 +11,8 @@ void BoardScene::ReplayLevel() {
 
 void BoardScene::NextLevel() {
     AudioKit::Play("click");
-    ++GameState.CourseLevel;
+    // The map and a board saved here go by the level that was played last.
+    GameState.LevelsLastPlayed[0] = ++GameState.CourseLevel;
     GameState.LevelRecordName = "level-" + ToText(GameState.CourseLevel);
     GameState.BoardSceneSaveExists = GameState.BoardSceneResumeRequested = false;
     BoardExit::HandOverLevel(rules);
@@ -23,7 +22,5 @@ void BoardScene::NextLevel() {
 void BoardScene::LeaveToLevels() {
     AudioKit::Play("click");
     GameState.PanelOpen = false;
-    const int last =
-        GameState.LevelsLastPlayed[0] != 0 ? GameState.LevelsLastPlayed[0] : GameState.LevelsReached[0];
-    if (last <= levelsOnMap) exit.GoTo("SetZero");
+    exit.GoTo("SetZero");
 }

@@ -2,15 +2,12 @@
 #pragma once
 
 #include "engine/ref.h"
+#include "ui/settings_controls.h"
 
 class BoardController;
 class GameObject;
-class KitSlider;
-class KitSprite;
-class KitTextLabel;
-class KitUiItem;
 
-class BoardSettingsPanel {
+class BoardSettingsPanel : public SettingsControls {
 public:
     explicit BoardSettingsPanel(BoardController& board) : board(board) {}
 
@@ -18,12 +15,6 @@ public:
     // player made.
     Ref<GameObject> panel, testPanel, listPanel;
     Ref<GameObject> restartButton; // says what it goes back to
-    // A board leaves out what it does not need.
-    Ref<KitUiItem> physicsThrowToggle, waitForTapToggle, hintPicturesToggle, throwResultsToggle,
-        followHeroToggle;
-    Ref<KitSlider> soundSlider, musicSlider;
-    Ref<KitSprite> tileSchemeSprite;
-    Ref<KitTextLabel> tileSchemeLabel;
 
     void Start(); // hides it
     void Open();
@@ -31,12 +22,8 @@ public:
     bool IsOpen() const { return open; }
 
     void ToggleTileScheme(); // the board is built anew as it is
-    void ApplySoundVolume();
-    void ApplyMusicVolume();
 
 private:
-    void ShowTileScheme();
-
     BoardController& board;
     bool open = false;
 };

@@ -6,25 +6,6 @@
 
 namespace {
 
-// In the order in which corner tiles are numbered.
-constexpr const char* tileShapes[15] = {
-    "-lower-right",
-    "-upper-right",
-    "-upper-left",
-    "-lower-left",
-    "-no-lower-right",
-    "-no-lower-left",
-    "-no-upper-left",
-    "-no-upper-right",
-    "-left",
-    "-upper",
-    "-right",
-    "-lower",
-    "-diagonal-rising",
-    "-diagonal-falling",
-    "-full",
-};
-
 constexpr PrefabSlot lastingHeroPrefabs[] = {
     {1, "hero/fallen-hero"},      {3, "hero/bump-icon"},        {4, "hero/hit-icon-kind-0"},
     {5, "hero/hit-icon-kind-1"},  {6, "hero/hit-icon-kind-2"},  {7, "hero/hit-icon-kind-3"},

@@ -3,6 +3,7 @@
 #include "data/asset_catalog.h"
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
+#include "data/hero_looks.h"
 #include "data/level_data.h"
 #include "engine/text.h"
 
@@ -52,11 +53,7 @@ List<std::string> MissingPrefabs() {
         GameState.HeroClass = round % 5;
         GameState.HeroClassName = HeroClassNames[round % 5];
         const bool firstLook = round / 5 % 2 == 0;
-        for (auto look : {&GameStateData::HeroClass0FirstLook, &GameStateData::HeroClass1FirstLook,
-                          &GameStateData::HeroClass2FirstLook, &GameStateData::HeroClass3FirstLook,
-                          &GameStateData::HeroClass4FirstLook}) {
-            GameState.*look = firstLook;
-        }
+        for (auto look : HeroFirstLooks) GameState.*look = firstLook;
         ++round;
         LevelData.LoadTilePrefabs();
         LevelData.LoadPrefabs();

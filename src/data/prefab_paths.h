@@ -39,6 +39,25 @@ inline constexpr const char* monsterNumbers[22] = {"1-1", "1-2", "1-3", "2-1", "
                                                    "3-3", "4-1", "4-2", "4-3", "5-1", "5-2", "5-3", "6-1",
                                                    "6-2", "6-3", "7-1", "8-1", "9-1", "10-1"};
 
+// The shapes of corner tiles, in the order in which they are numbered.
+inline constexpr const char* tileShapes[15] = {
+    "-lower-right",
+    "-upper-right",
+    "-upper-left",
+    "-lower-left",
+    "-no-lower-right",
+    "-no-lower-left",
+    "-no-upper-left",
+    "-no-upper-right",
+    "-left",
+    "-upper",
+    "-right",
+    "-lower",
+    "-diagonal-rising",
+    "-diagonal-falling",
+    "-full",
+};
+
 namespace PathEndings {
 const char* Half(); // "-half" in the normal course, where numbers are half as high, else nothing
 const char* Full(); // "-full" in the hard course and on the first board, else nothing

@@ -112,6 +112,7 @@ List<SavedField> Build() {
                       AsArray<bool>("CompanionBagFullNormal", GameState.CompanionBagFullNormal),
                       AsArray<bool>("CompanionBagFullHard", GameState.CompanionBagFullHard),
                       AsGrid<std::string>("HeroNames", GameState.HeroNames),
+                      Value("TileScheme", GameState.TileScheme),
                   });
     return fields;
 }

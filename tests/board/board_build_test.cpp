@@ -4,6 +4,7 @@
 #include "engine/prefab.h"
 #include "engine/renderer.h"
 #include "engine/sprite.h"
+#include "engine/world.h"
 #include "hud/status_panel.h"
 
 namespace {
@@ -40,6 +41,8 @@ protected:
     EveryKindOfBoard() { GameState = {}; }
 
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+        play.Frames(1); // the menu has opened
+        World::RemoveAll(false);
         OpenDrawnLevel(rows, things);
         Instantiate(Resources::Load<Prefab>("AudioController"));
         CreateObject("StatusPanel")->AddComponent<StatusPanel>();

@@ -1,0 +1,48 @@
+#include "data/new_game.h"
+
+#include "data/board_tables.h"
+#include "data/game_state.h"
+
+void BeginNewGame() {
+    const GameStateData fresh;
+
+    // The hero, and his dice: two sets that everybody has.
+    GameState.HeroClass = 0;
+    GameState.HeroClassName = HeroClassNames[0];
+    GameState.HeroVoiceSuffix = GameState.HeroClass0FirstLook ? FigureSuffixA : FigureSuffixB;
+    GameState.VoicePitch = -1;
+    GameState.HeroNames = fresh.HeroNames;
+    GameState.HeroesUnlocked = {true, false, false, false, false};
+    GameState.OwnedLoadoutItems = List<int>(BoardTables::HeroDice.Count());
+    GameState.OwnedLoadoutItems[1] = 1;
+    GameState.OwnedLoadoutItems[2] = 2;
+    for (int set = 0; set <= 2; ++set) GameState.NewLoadoutItems[set] = true;
+    for (int hero = 0; hero < 5; ++hero) {
+        GameState.HeroLoadout[0][hero] = 0;
+        GameState.HeroLoadout[1][hero] = 1;
+    }
+
+    // The courses. A chapter that was left would open by LevelsLastPlayed.
+    for (int course = 0; course < 4; ++course) GameState.LevelsReached[course] = 1;
+    GameState.LevelsLastPlayed = fresh.LevelsLastPlayed;
+    GameState.HardModeOn = GameState.HardModeUnlocked = false;
+    GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
+    GameState.FirstVisitFlags = {true, true, true, true};
+    GameState.RunRecordsNormal = GameState.RunRecordsHard = {};
+
+    // What was kept of boards, shared levels and the bag.
+    GameState.VariantBoardRestored = false;
+    GameState.VariantNewRun = true;
+    GameState.BoardSceneResumeRequested = GameState.BoardSceneSaveExists = false;
+    GameState.VariantBResumeRequested = GameState.VariantBSaveExists = false;
+    GameState.VariantResumeRequested = GameState.VariantSaveExists = false;
+    GameState.SavedListTexts = fresh.SavedListTexts;
+    GameState.SavedListNames = fresh.SavedListNames;
+    GameState.SavedListSizes = fresh.SavedListSizes;
+    GameState.SavedListKinds = fresh.SavedListKinds;
+    GameState.SavedListIds = fresh.SavedListIds;
+    GameState.SavedListPreviews = fresh.SavedListPreviews;
+    GameState.CompanionTextsNormal = GameState.CompanionTextsHard = fresh.CompanionTextsNormal;
+    GameState.CompanionBagFullNormal = GameState.CompanionBagFullHard = fresh.CompanionBagFullNormal;
+    GameState.CompanionItemsFoundNormal = GameState.CompanionItemsFoundHard = fresh.CompanionItemsFoundNormal;
+}

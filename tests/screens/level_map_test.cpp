@@ -1,0 +1,74 @@
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "taps.h"
+
+namespace {
+
+std::string Reward(Play& play) {
+    return play.Object("NextReward")->GetComponent<KitTextLabel>()->GetText();
+}
+
+class LevelMapTest : public testing::Test {
+protected:
+    Play play{"MainMenu"};
+
+    void OpenMap(int reached, int lastPlayed) {
+        GameState.LevelsReached[0] = reached;
+        GameState.LevelsLastPlayed[0] = lastPlayed;
+        play.Open("SetZero");
+        play.Frames(120); // the covers are gone
+    }
+    int LevelsInSight() const {
+        int levels = 0;
+        for (const std::string& name : ButtonsInSight()) levels += name.starts_with("Level") ? 1 : 0;
+        return levels;
+    }
+};
+
+TEST_F(LevelMapTest, OpensLevelByLevelAndShowsTheNextReward) {
+    const struct {
+        int reached, lastPlayed;
+        const char* sees; // of the last places, where the player was
+        const char* closed;
+        const char* reward;
+    } cases[] = {
+        {1, 0, "Level1", "Level2", "Next reward: win level 5"},
+        {6, 5, "Level6", "Level7", "Next reward: win level 10"},
+        {12, 11, "Level12", "Level13", "Next reward: win level 13"},
+        {31, 31, "Level31", "Level32", "Next reward: win level 31"},
+        {32, 31, "Level31", "Level32", "Every board here is yours!"},
+    };
+    for (const auto& [reached, lastPlayed, sees, closed, reward] : cases) {
+        SCOPED_TRACE(reached);
+        OpenMap(reached, lastPlayed);
+        EXPECT_TRUE(ButtonsInSight().Contains(sees));
+        EXPECT_FALSE(FindObject(closed));
+        EXPECT_EQ(Reward(play), reward);
+    }
+}
+
+TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
+    OpenMap(3, 1);
+    play.Do("press 700 300\nmove 100 300\nrelease\nwheel -5\nwait 60");
+    EXPECT_EQ(LevelsInSight(), 3);
+}
+
+TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
+    Tap(play, "PuzzleButton", 10);
+    Tap(play, "Level1", 10);
+    EXPECT_EQ(CurrentScene(), "Board1");
+    EXPECT_EQ(GameState.CourseLevel, 1);
+    EXPECT_EQ(GameState.LevelsLastPlayed[0], 1);
+    EXPECT_FALSE(GameState.BoardSceneResumeRequested);
+}
+
+TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithOrGivenUp) {
+    OpenMap(1, 1);
+    EXPECT_FALSE(FindObject("ResumeButton"));
+    GameState.BoardSceneSaveExists = true;
+    OpenMap(1, 1);
+    Tap(play, "Level1", 1);
+    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+}
+
+} // namespace

@@ -1,0 +1,152 @@
+#include "data/game_state.h"
+#include "save/save_folder.h"
+#include "taps.h"
+
+#include <set>
+
+namespace {
+
+// Presses every button of a screen and of all that opens from it, until nothing new comes.
+class Walk {
+public:
+    explicit Walk(const std::string& scene) : first(scene) { Explore({}); }
+    std::set<std::string> scenes;
+
+private:
+    // A screen is known by its buttons.
+    static std::string Screen() {
+        std::string screen = CurrentScene();
+        for (const std::string& name : ButtonsInSight()) screen += " " + name;
+        return screen;
+    }
+
+    void Explore(const List<std::string>& way) {
+        List<std::string> buttons;
+        {
+            Play play(first);
+            if (!Follow(play, way)) return;
+            scenes.insert(CurrentScene());
+            // Boards have tests of their own.
+            if (CurrentScene().starts_with("Board") || !seen.insert(Screen()).second) return;
+            buttons = ButtonsInSight();
+            EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
+        }
+        for (const std::string& button : buttons) {
+            SCOPED_TRACE(button);
+            List<std::string> further = way;
+            further.Add(button);
+            Explore(further);
+        }
+    }
+
+    static bool Follow(Play& play, const List<std::string>& way) {
+        play.Frames(100); // until titles and covers are at rest
+        for (const std::string& button : way) {
+            Tap(play, button, 60);
+            if (play.HasEnded()) return false;
+        }
+        return true;
+    }
+
+    std::string first;
+    std::set<std::string> seen;
+};
+
+TEST(Menu, EveryButtonLeadsSomewhere) {
+    EXPECT_EQ(Walk("MainMenu").scenes, (std::set<std::string>{"MainMenu", "SetZero", "Board1"}));
+}
+
+TEST(Menu, ScreensOfTheirOwnLeadBack) {
+    for (const char* scene : {"SetZeroGrid", "Links", "Navigator"}) {
+        SCOPED_TRACE(scene);
+        Play play(scene);
+        play.Do("wait 5\nkey Escape\nwait 10");
+        EXPECT_EQ(CurrentScene(), "MainMenu");
+    }
+}
+
+TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
+    Play play("MainMenu");
+    Tap(play, "OptionsButton");
+    EXPECT_TRUE(play.Object("OptionsPanel"));
+    play.Do("keydown Escape\nwait 40");
+    EXPECT_FALSE(FindObject("OptionsPanel"));
+    EXPECT_TRUE(play.Object("PuzzleButton"));
+    play.Do("keyup Escape\nwait 5\nkey Escape\nwait 20");
+    EXPECT_EQ(CurrentScene(), "MainMenu");
+    EXPECT_TRUE(play.Object("PuzzleButton"));
+}
+
+TEST(Menu, ADoubleTapStartsOneThing) {
+    Play play("MainMenu");
+    const std::string place = PlaceOf(play.Object("PuzzleButton"));
+    play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
+    EXPECT_EQ(CurrentScene(), "SetZero");
+    EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
+}
+
+class KeptMenuTest : public SaveFolderTest {
+protected:
+    KeptMenuTest() { options.data = folder; }
+    AppOptions options;
+};
+
+TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
+    {
+        Play play("MainMenu", options);
+        GameState.HeroesUnlocked[4] = true;
+        play.Open("MainMenu");
+        Tap(play, "Hero4");
+        Tap(play, "Figure1");
+        Tap(play, "NameButton");
+        play.Do("type Mira\nkey Return\nwait 5");
+        Tap(play, "Figure0");
+        Tap(play, "Hero1"); // is still locked
+    }
+    Play play("MainMenu", options);
+    EXPECT_EQ(GameState.HeroClass, 4);
+    EXPECT_EQ(GameState.HeroVoiceSuffix, FigureSuffixA);
+    EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Guest");
+    Tap(play, "Figure1");
+    EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Mira");
+}
+
+TEST_F(KeptMenuTest, OptionsAreKept) {
+    {
+        Play play("MainMenu", options);
+        Tap(play, "OptionsButton");
+        Tap(play, "HintPicturesToggle");
+        Tap(play, "TileStyleButton");
+        Tap(play, "MusicSlider"); // its middle
+        play.Do("key Escape\nwait 5");
+    }
+    Play play("MainMenu", options);
+    EXPECT_FALSE(GameState.HintPicturesOn);
+    EXPECT_TRUE(GameState.ThrowResultsShown); // a switch that is not shown keeps its setting
+    EXPECT_EQ(GameState.TileScheme, 0);
+    EXPECT_NEAR(GameState.MusicVolume, 0.5f, 0.02f);
+}
+
+TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
+    {
+        Play play("MainMenu", options);
+        GameState.LevelsReached[0] = GameState.LevelsLastPlayed[0] = 20;
+        GameState.HeroesUnlocked[4] = GameState.BoardSceneSaveExists = true;
+        Tap(play, "OptionsButton");
+        Tap(play, "ResetButton");
+        Tap(play, "KeepButton");
+        EXPECT_EQ(GameState.LevelsReached[0], 20);
+        Tap(play, "OptionsButton");
+        Tap(play, "ResetButton");
+        Tap(play, "ForgetButton");
+        EXPECT_TRUE(play.Object("PuzzleButton"));
+    }
+    Play play("MainMenu", options);
+    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
+    EXPECT_FALSE(GameState.HeroesUnlocked[4]);
+    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+    EXPECT_EQ(GameState.HeroLoadout[0][0], 0); // unlike on the first start the dice are chosen
+}
+
+} // namespace

@@ -1,0 +1,90 @@
+#include "data/game_state.h"
+#include "data/openings.h"
+#include "play.h"
+#include "save/save_folder.h"
+
+namespace {
+
+class StartTest : public SaveFolderTest {
+protected:
+    StartTest() { options.data = folder; }
+    AppOptions options;
+
+    void PlayOn(const std::string& player, int level) {
+        Play play("MainMenu", options);
+        GameState.PlayerName = player;
+        GameState.LevelsReached[0] = level;
+        play.Do("save");
+    }
+    void Damage(const std::string& file) { Files::Replace(folder + "/" + file, "nothing that was saved"); }
+};
+
+TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
+    {
+        Play play("", options);
+        play.Frames(5);
+        EXPECT_EQ(CurrentScene(), "MainMenu");
+        EXPECT_EQ(GameState.PlayerName, DefaultFileText);
+        EXPECT_EQ(GameState.LevelsReached, (List<int>{1, 1, 1, 1, 0}));
+        EXPECT_EQ(GameState.HeroesUnlocked, (List<bool>{true, false, false, false, false}));
+        EXPECT_EQ(GameState.OwnedLoadoutItems[2], 2);
+        EXPECT_EQ(GameState.HeroLoadout[0], (List<int>{-1, 0, 0, 0, 0}));
+        EXPECT_TRUE(GameState.FirstVisitFlags[1]);
+        EXPECT_TRUE(IsFirstBoardOpen());
+    }
+    PlayOn("Guest", 17);
+    Play play("", options);
+    EXPECT_EQ(GameState.LevelsReached[0], 17);
+    EXPECT_TRUE(GameState.HeroesUnlocked[4]);
+    EXPECT_FALSE(GameState.HeroesUnlocked[1]);
+}
+
+TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
+    PlayOn("Guest", 12);
+    PlayOn("Mira", 7);
+    const struct {
+        const char* file;
+        const char* player;
+        int level;
+    } damages[] = {
+        {"Mira.progress", "Guest", 12}, // his own game is still there
+        {"Guest.progress", "Guest", 1},
+        {"current.player", "Guest", 1},
+    };
+    for (const auto& [file, player, level] : damages) {
+        SCOPED_TRACE(file);
+        Damage(file);
+        Play play("", options);
+        play.ExpectFailures();
+        play.Frames(5);
+        EXPECT_EQ(CurrentScene(), "MainMenu");
+        EXPECT_EQ(GameState.PlayerName, player);
+        EXPECT_EQ(GameState.LevelsReached[0], level);
+    }
+}
+
+TEST_F(StartTest, AFullDiskKeepsNobodyFromPlaying) {
+    FullDisk full(0);
+    Play play("", options);
+    play.ExpectFailures();
+    play.Frames(5);
+    EXPECT_EQ(CurrentScene(), "MainMenu");
+}
+
+TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
+    const struct {
+        int course, reached, count; // how many are open then
+    } cases[] = {{0, 16, 0}, {0, 17, 1}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
+    for (const auto& [course, reached, count] : cases) {
+        GameState = {};
+        GameState.LevelsReached[course] = reached;
+        OpenWhatIsReached();
+        GameState.LevelsReached[course] = 1;
+        OpenWhatIsReached();
+        EXPECT_EQ(std::count_if(Openings.begin(), Openings.end(), [](const Opening& each) { return each.IsOpen(); }),
+                  count)
+            << "course " << course << " at " << reached;
+    }
+}
+
+} // namespace
