@@ -54,7 +54,6 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
 }
 
 void BoardView::Start() {
-    gestureDone = twoFingers = false;
     const auto columns = static_cast<float>(GameState.BoardWidth),
                rows = static_cast<float>(GameState.BoardHeight);
     Transform& plane = background->gameObject->transform;
@@ -157,40 +156,7 @@ void BoardView::PanByKeys() {
     if (columns != 0 || rows != 0) Pan(columns, rows);
 }
 
-void BoardView::HandleGesture(GestureKind kind, const Gesture& gesture) {
-    if (GameState.PanelOpen && !twoFingers) return;
-    switch (kind) {
-    case GestureKind::SwipeStart:
-        TouchKit::SetPinchRecognition(false);
-        gestureDone = true;
-        break;
-    case GestureKind::Swipe: {
-        if (InputLocks::ViewLocked) break;
-        // The board follows the fingers.
-        const std::string& to = gesture.direction;
-        Pan((to == "left") - (to == "right"), (to == "down") - (to == "up"));
-        if (board.rules.SwipeSound && to == "right") AudioKit::Play("open");
-        break;
-    }
-    case GestureKind::SwipeEnd:
-        TouchKit::SetPinchRecognition(true);
-        gestureDone = false;
-        break;
-    case GestureKind::PinchIn:
-    case GestureKind::PinchOut:
-        if (gesture.pinchDelta <= 5 || InputLocks::TapLocked || gestureDone) break;
-        gestureDone = true;
-        Zoom(kind == GestureKind::PinchIn ? 1 : -1);
-        break;
-    case GestureKind::PinchEnd: gestureDone = false; break;
-    case GestureKind::Taps:
-        if (gesture.count == 3) CentreOnHero();
-        break;
-    case GestureKind::TwoFingerStart:
-        TouchKit::SetTwistRecognition(false);
-        TouchKit::SetPinchRecognition(true);
-        twoFingers = GameState.PanelOpen = true;
-        break;
-    case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
-    }
+void BoardView::PanBySwipe(int columns, int rows) {
+    Pan(columns, rows);
+    if (board.rules.SwipeSound && columns == -1) AudioKit::Play("open");
 }

@@ -1,7 +1,7 @@
 // The view of the board: it follows the hero, scrolls and zooms, by keys, mouse and gestures.
 #pragma once
 
-#include "engine/gestures.h"
+#include "board/view_gestures.h"
 #include "engine/maths.h"
 #include "engine/ref.h"
 
@@ -20,7 +20,7 @@ float ZoomOfLevel(int zoomLevel);
 // it has arrived.
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked = false);
 
-class BoardView {
+class BoardView : public ViewGestures {
 public:
     explicit BoardView(BoardController& board) : board(board) {}
 
@@ -40,14 +40,14 @@ public:
     void Zoom(int step);             // 1 farther away, -1 nearer
 
     void HandleKeys();
-    void HandleGesture(GestureKind kind, const Gesture& gesture);
 
 private:
+    void PanBySwipe(int columns, int rows) override;
+    void ZoomByPinch(int step) override { Zoom(step); }
+    void CentreByTaps() override { CentreOnHero(); }
     void ApplyZoom();
     void PanByKeys();
     bool CanPan(int columns, int rows) const;
 
     BoardController& board;
-    bool gestureDone = false; // this swipe or pinch: no further zoom from it
-    bool twoFingers = false;  // they hold GameState.PanelOpen
 };
