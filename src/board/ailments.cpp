@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board_controller.h"
+#include "data/amounts.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
@@ -20,11 +21,6 @@ namespace {
 constexpr int water = 3; // LevelData.CellTerrain
 constexpr int turnsOfFire = 4;
 constexpr int emberGiant = 8; // a monster kind
-
-int BurnDamage(int column) {
-    const int damage = LevelData.BurnDamage[GameState.CurrentWorld - 1][column];
-    return GameState.BurnDamageHalved ? damage / 2 : damage;
-}
 
 } // namespace
 
@@ -80,7 +76,7 @@ void Ailments::TickBurn(int steps) {
     if (GameState.BurnTurns == 0 || steps < 1) return;
     int& pending = board.stats.pendingDamage;
     const int turns = std::min(steps, GameState.BurnTurns);
-    pending += BurnDamage(1) * turns;
+    pending += BurnLoss(false) * turns;
     GameState.BurnTurns -= turns;
     if (GameState.BurnTurns == 0) {
         if (board.inFight && GameState.MonsterKind == emberGiant && board.rules.DiceFights) {
@@ -89,7 +85,7 @@ void Ailments::TickBurn(int steps) {
         AudioKit::Play("fizzle");
         ShowFire();
     }
-    TakeHealth(BurnDamage(1) * steps, board.mover.pendingBurnLoss);
+    TakeHealth(BurnLoss(false) * steps, board.mover.pendingBurnLoss);
     if (GameState.Health <= 0 && board.rules.CountsRun) GameState.EndCause = 4;
 }
 
@@ -104,7 +100,7 @@ void Ailments::TickAlongPath(int count) {
 }
 
 int Ailments::FirstHit() const {
-    return BurnDamage(0);
+    return BurnLoss(true);
 }
 
 void Ailments::CatchFire() {
@@ -141,7 +137,7 @@ void Ailments::ShowFire() {
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
         if (!label) continue;
-        label->SetText(ToText(BurnDamage(1)));
+        label->SetText(ToText(BurnLoss(false)));
         label->Commit();
     }
 }

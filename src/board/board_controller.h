@@ -118,9 +118,12 @@ public:
     bool FightActive() const override;
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
+    void ShowEffectOnHero(int effect) override { mover.ShowEffect(effect); }
+    void ShowHeroLevel() override { digits.ShowOnHero(); }
+    void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
-    void RecomputeHero() override { stats.Recompute(); }
+    HeroStrength RecomputeHero() override { return stats.Recompute(); }
 
 private:
     bool won = false;

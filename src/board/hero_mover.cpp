@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board_controller.h"
+#include "data/amounts.h"
 #include "data/asset_catalog.h"
 #include "data/cell.h"
 #include "data/cell_depth.h"
@@ -17,8 +18,9 @@ namespace {
 
 constexpr float stepSeconds = 0.1f;
 constexpr const char *moveId = "hero-move", *shakeId = "hero-shake", *monsterShakeId = "monster-shake";
-constexpr int breakEffect = 0, teleportEffect = 10, bumpIcon = 3;
-constexpr int poisonPopup = 12; // of NumberPopup
+constexpr int breakEffect = 0, teleportEffect = 10;
+constexpr int fallenHero = 1, bumpIcon = 3; // of LevelData.HeroPrefabs
+constexpr int poisonPopup = 12;             // of NumberPopup
 
 Vector3 PlaceOf(int column, int row) {
     return {64.0f * static_cast<float>(column), 64.0f * static_cast<float>(row), CellDepth(column, row)};
@@ -29,13 +31,6 @@ void ShakeWith(const Ref<GameObject>& object, const char* id) {
     Tweens::Complete(id);
     Tweens::PunchPosition(object, {4, -10, 0}, 0.4f, 50).Id(id);
     Tweens::PunchScale(object, {0.1f, 0.2f, 0}, 0.4f, 50).Id(id);
-}
-
-// Health that the wall takes from him. The second class knows how to strike.
-int BreakLoss() {
-    const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
-    if (GameState.HeroClass != 1) return cost;
-    return GameState.BreakCostHalved ? cost / 2 : cost - CeilToInt(0.3f * static_cast<float>(cost));
 }
 
 } // namespace
@@ -223,6 +218,15 @@ void HeroMover::ShowEffect(int effect) {
     Ref<GameObject> object = Instantiate(AssetCatalog.EffectPrefabs[effect]);
     object->transform.SetParent(heroFigure);
     object->transform.SetLocalPosition({0, 0, -6});
+}
+
+void HeroMover::Fall() {
+    const Vector3 place = heroFigure->transform.Position();
+    Instantiate(LevelData.HeroPrefabs[fallenHero], {place.x, place.y, -2});
+    Tweens::CompleteAll();
+    Tweens::KillAll();
+    board.path.RemoveMarkers();
+    Destroy(heroFigure);
 }
 
 void HeroMover::Shake(const Ref<GameObject>& object) {

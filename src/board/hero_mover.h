@@ -48,6 +48,7 @@ public:
     void Teleport(int portal);
 
     void ShowEffect(int effect); // travels with him
+    void Fall();                 // a grave is left
     void Shake(const Ref<GameObject>& object);
     void ShakeMonster(const Ref<GameObject>& object);
 

@@ -1,6 +1,7 @@
 #include "board/hero_stats.h"
 
 #include "board/board_controller.h"
+#include "data/amounts.h"
 #include "data/game_state.h"
 #include "hud/status_panel.h"
 
@@ -12,11 +13,6 @@ constexpr int venomous = 4; // a monster kind
 float Strength(float base, int gear, bool halved) {
     const float strength = std::max(base + static_cast<float>(gear), 0.0f);
     return halved ? strength / 2 : strength;
-}
-
-// What each weakening took from his attack.
-int StepsOfWeakening() {
-    return GameState.HeroResistsWeakening ? 1 : 2;
 }
 
 } // namespace
@@ -35,16 +31,18 @@ void HeroStats::ShowPendingDamage() {
     pendingDamage = 0;
 }
 
-void HeroStats::Recompute() {
+HeroStrength HeroStats::Recompute() {
     const FightSteps dice = board.StepsOfFight();
     const bool warded = board.rules.DiceFights && board.inFight && GameState.HeroResistsPoison &&
                         GameState.MonsterKind == venomous;
-    GameState.Attack =
-        WithBonus(Strength(GameState.AttackBase, GameState.AttackGear, GameState.HeroAilments[0]),
-                  GameState.AttackBonus + dice.heroAttack, board.rules.RoundBonusUp);
-    GameState.Defence =
-        WithBonus(Strength(GameState.DefenceBase, GameState.DefenceGear, GameState.HeroAilments[1]),
-                  GameState.DefenceBonus + dice.heroDefence + (warded ? 2 : 0), board.rules.RoundBonusUp);
+    const HeroStrength hero = {
+        Strength(GameState.AttackBase, GameState.AttackGear, GameState.HeroAilments[0]),
+        Strength(GameState.DefenceBase, GameState.DefenceGear, GameState.HeroAilments[1]),
+        GameState.AttackBonus + dice.heroAttack,
+        GameState.DefenceBonus + dice.heroDefence + (warded ? 2 : 0)};
+    GameState.Attack = WithBonus(hero.attack, hero.attackSteps, board.rules.RoundBonusUp);
+    GameState.Defence = WithBonus(hero.defence, hero.defenceSteps, board.rules.RoundBonusUp);
+    return hero;
 }
 
 void HeroStats::ChangeAttack(int steps) {

@@ -1,6 +1,8 @@
 // Attack, defence, health and energy of the hero: every change goes through here.
 #pragma once
 
+#include "hud/board_hooks.h"
+
 class BoardController;
 
 // A base value with its bonus steps of 10 percent each.
@@ -15,7 +17,7 @@ public:
     void ShowPendingDamage(); // on the status panel; nothing is pending afterwards
 
     // Attack and defence from their base, gear and bonus steps; the panel asks for it before it draws them.
-    void Recompute();
+    HeroStrength Recompute();
     void ChangeAttack(int steps);
     void ChangeDefence(int steps);
 

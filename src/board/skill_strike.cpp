@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board_controller.h"
+#include "data/amounts.h"
 #include "data/asset_catalog.h"
 #include "data/game_state.h"
 #include "engine/scene.h"
@@ -10,15 +11,11 @@
 namespace {
 
 constexpr int blastEffect = 2; // of AssetCatalog.EffectPrefabs
-constexpr int skillsToLearn = 3;
 
 } // namespace
 
 int SkillStrike::Damage(const RuleSet& rules) {
-    const int grown = rules.StrikeGrowsWithAbilities ? std::max(GameState.AbilityTier - skillsToLearn, 0) : 0;
-    const int row = std::min(GameState.CurrentWorld + grown, LevelData.StrikeDamage.Count()) - 1;
-    int damage = LevelData.StrikeDamage[row];
-    if (GameState.OneShotStrengthened) damage += PercentUp(static_cast<float>(damage), 20);
+    int damage = StrikeDamage(rules);
     if (GameState.MonsterKind == rules.StrikeResistKind) {
         damage -= PercentUp(static_cast<float>(damage), rules.StrikeResistPercent);
     }

@@ -149,8 +149,6 @@ constexpr PrefabSlot panelPrefabs[] = {
     {13, "panels/unlock-notice-1"},
     {14, "panels/unlock-notice-2"},
     {16, "panels/final-banner{mode-3}"},
-    {17, "panels/info-panel"},
-    {18, "panels/info-panel-test"},
     {19, "panels/unlock-hero-2"},
     {20, "panels/unlock-hero-3"},
     {21, "panels/unlock-hero-4"},
@@ -165,8 +163,7 @@ constexpr PrefabSlot effectPrefabs[] = {
     {13, "effects/poison-effect"},
 };
 
-constexpr PrefabSlot awardPrefabs[] = {
-    {4, "dice/dice-card"}, {5, "dice/dice-card-second"}, {6, "dice/new-mark"}};
+constexpr PrefabSlot awardPrefabs[] = {{4, "dice/dice-card"}};
 
 // clang-format off
 constexpr const char* monsterNames[4][9][3] = {

@@ -90,17 +90,14 @@ struct RuleSet {
     int SavedList = 1;                       // of GameState.SavedListTexts, when a kept level is played
 
     // Panels
-    bool DetailedCells = false;              // the preview of a cell shows amounts and costs
-    bool InspectsCovered = false;            // it also shows what is covered
     float PopupGuard = 0.8f;                 // seconds until the next number over a monster
     int FirstVisitIndex = 3;                 // of GameState.FirstVisitFlags
     int HelpPageCount = 5;
-    int HelpPageBeforeFirst = 4;             // where turning back from the first page leads
-    float HelpX = -152;
 
     // Where GameState keeps what each board has of its own
     bool GameStateData::*ResumeRequested;
     bool GameStateData::*SaveExists;
+    int GameStateData::*CourseLevels = &GameStateData::SceneCourseLevelCount; // how many its course has
     List<std::string> GameStateData::*VisitedCells = &GameStateData::VisitedCells;
     List<bool> GameStateData::*KnownFlasks = &GameStateData::KnownKind3Items;
     List<bool> GameStateData::*KnownScrolls = &GameStateData::KnownKind4Items;

@@ -73,9 +73,21 @@ void SetEntry(DataNode& map, const std::string& key, const DataNode& value) {
         map.entries.emplace_back(key, value);
 }
 
+// {OtherBoard: {extends: Board, ...}} puts one class in the place of another, with all that is set there.
+void ReplaceClass(DataNode& components, const std::string& name, DataNode& fields) {
+    const DataNode* extends = fields.Find("extends");
+    if (!extends) return;
+    const auto replaced = std::ranges::find_if(
+        components.entries, [&](const auto& entry) { return entry.first == extends->AsText(); });
+    if (replaced == components.entries.end()) extends->Fail("there is no '" + extends->text + "' to replace");
+    replaced->first = name;
+    std::erase_if(fields.entries, [](const auto& entry) { return entry.first == "extends"; });
+}
+
 DataNode MergedComponents(const DataNode& base, const DataNode& change) {
     DataNode merged = ComponentMap(base);
-    for (const auto& [name, fields] : ComponentMap(change).entries) {
+    for (auto [name, fields] : ComponentMap(change).entries) {
+        ReplaceClass(merged, name, fields);
         DataNode* old = FindEntry(merged, name);
         if (!old) {
             merged.entries.emplace_back(name, fields);

@@ -1,6 +1,90 @@
 #include "hud/ability_bar.h"
 
-void AbilityBar::Unlock() {}
-void AbilityBar::Arm(int) {}
-void AbilityBar::Disarm(int) {}
-void AbilityBar::ShowCure() {}
+#include "data/asset_catalog.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/class_table.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+#include "engine/tween.h"
+#include "hud/status_panel.h"
+
+MODULE(AbilityBar)
+    .field("anchors", &AbilityBar::anchors)
+    .field("secondAnchors", &AbilityBar::secondAnchors)
+    .field("armedMarkers", &AbilityBar::armedMarkers);
+
+namespace {
+
+constexpr int skillCount = 3, cure = 1;
+constexpr int firstPicture = 5, firstIcon = 50, useEffect = 61; // of AssetCatalog.HudPrefabs
+
+// Books on the board show which skill they teach next.
+constexpr const char* books[] = {"skill", "skill-2", "skill-3", "skill-more"};
+
+} // namespace
+
+void AbilityBar::Unlock() {
+    const int skill = GameState.AbilityTier;
+    if (skill < skillCount || panel.hooks->rules.CountsPastThree) ++GameState.AbilityTier;
+    if (skill >= skillCount) return;
+    Place(skill);
+    RefreshIcons();
+    panel.After(0.8f, [] {
+        for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
+            Tweens::PunchScale(book, {0.2f, 0.2f, 0}, 0.5f);
+        }
+    });
+    panel.After(1.3f, [this] { SetPickupLook(); });
+}
+
+void AbilityBar::SetPickupLook() {
+    const char* look = books[std::min(GameState.AbilityTier, skillCount)];
+    for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
+        Ref<KitSprite> sprite = book->GetComponent<KitSprite>();
+        sprite->SetSpriteId(sprite->GetSpriteIdByName(look));
+    }
+}
+
+void AbilityBar::Place(int skill) {
+    pictures[skill] = panel.Place(AssetCatalog.HudPrefabs[firstPicture + skill], anchors[skill]);
+    icons[skill] = panel.Place(AssetCatalog.HudPrefabs[firstIcon + skill], secondAnchors[skill]);
+}
+
+void AbilityBar::Rebuild() {
+    for (int skill = 0; skill < std::min(GameState.AbilityTier, skillCount); ++skill) Place(skill);
+    if (GameState.AbilityTier > 0) SetPickupLook();
+    if (GameState.BreakAbilityArmed) Arm(0);
+    if (GameState.OneShotArmed) Arm(2);
+}
+
+void AbilityBar::RefreshIcons() {
+    for (int skill = 0; skill < skillCount; ++skill) {
+        const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+        const Color colour = {1, 1, 1, GameState.Energy >= static_cast<float>(cost) ? 1 : 0.5f};
+        for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
+            if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);
+        }
+    }
+}
+
+void AbilityBar::Arm(int skill) {
+    if (armedMarkers[skill]) armedMarkers[skill]->SetActive(true);
+    ShowUse(skill);
+}
+
+void AbilityBar::Disarm(int skill) {
+    if (armedMarkers[skill]) armedMarkers[skill]->SetActive(false);
+    Destroy(effects[skill]);
+}
+
+void AbilityBar::ShowUse(int skill) {
+    DestroyNow(effects[skill]);
+    effects[skill] = panel.Place(AssetCatalog.HudPrefabs[useEffect], anchors[skill]);
+}
+
+void AbilityBar::ShowCure() {
+    ShowUse(cure);
+    Destroy(effects[cure], 1.6f);
+    panel.ailments.Refresh();
+}

@@ -1,15 +1,24 @@
-// Weakened and poisoned, on the panel and on the hero's figure.
+// Weakened and poisoned, on the panel. The board shows it on the hero's figure.
 #pragma once
 
+#include "engine/ref.h"
+
+class GameObject;
+class KitSprite;
 class StatusPanel;
 
 class AilmentDisplay {
 public:
     explicit AilmentDisplay(StatusPanel& panel) : panel(panel) {}
 
+    // Set by scenes.
+    Ref<GameObject> weakenedPanel, poisonedPanel;
+    Ref<KitSprite> weakenedCount, poisonedCount;
+
     void ShowWeakened();
     void ShowPoisoned();
     void HidePoisoned();
+    void Refresh(); // as he is now
 
 private:
     StatusPanel& panel;

@@ -9,6 +9,12 @@ struct FightSteps {
     int heroAttack = 0, heroDefence = 0, monsterAttack = 0, monsterDefence = 0;
 };
 
+// What makes up the hero's attack and defence: what he has of himself and by what he wears, and bonus steps.
+struct HeroStrength {
+    float attack = 0, defence = 0;
+    int attackSteps = 0, defenceSteps = 0;
+};
+
 class BoardHooks {
 public:
     // The board of this scene; null in scenes without one. It is there before any Start.
@@ -28,10 +34,16 @@ public:
     virtual bool FightActive() const = 0; // a fight or a teleport is running
     virtual void EndFight() = 0;          // the view of the fight may close: by a tap, or by itself
 
+    // Works out GameState.Attack and Defence; the panel asks for it before it draws them.
+    virtual HeroStrength RecomputeHero() = 0;
+
+    // On the hero's figure.
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
+    virtual void ShowEffectOnHero(int effect) = 0; // of AssetCatalog.EffectPrefabs
+    virtual void ShowHeroLevel() = 0;
+    virtual void TakeHeroAway() = 0; // he fell
 
-    virtual void RecomputeHero() = 0; // attack and defence, before they are drawn
-    virtual void UnlockInput() = 0;   // after a panel that held the start of the board
-    virtual void GoOn() = 0;          // a board was won: to the next one
+    virtual void UnlockInput() = 0; // after a panel that held the start of the board
+    virtual void GoOn() = 0;        // a board was won: to the next one
 };

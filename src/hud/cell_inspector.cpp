@@ -1,5 +1,156 @@
 #include "hud/cell_inspector.h"
 
-void CellInspector::Inspect() {}
-void CellInspector::ShowDetail(const std::string&) {}
-void CellInspector::ShowItem(int) {}
+#include "data/amounts.h"
+#include "data/asset_catalog.h"
+#include "data/cell.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/class_table.h"
+#include "engine/scene.h"
+#include "hud/info_card.h"
+#include "hud/status_panel.h"
+#include "ui/label_text.h"
+
+MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
+
+namespace {
+
+// Of AssetCatalog.HudPrefabs. An item's card usually stands at its kind + 23.
+constexpr int wallCard = 22, firstItemCard = 23, healPotionCard = 24, energyPotionCard = 25, coinsCard = 28;
+constexpr int healItemCard = 60, firstTerrainCard = 76, firstTalkerCard = 81, fireSourceCard = 86;
+constexpr int skillCards[] = {23, 56, 57};
+constexpr int portalCards[] = {40, 62, 41, 63, 42, 64}; // item kinds 17 to 22
+constexpr int signCard = 43;
+
+enum Item {
+    Ability,
+    HealPotion,
+    EnergyPotion,
+    Curse = 8,
+    Spikes,
+    PoisonTrap,
+    FirstPortal = 17,
+    LastPortal = 22,
+    MessageSign,
+    FireSource = 33
+};
+constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
+constexpr int strike = 2;
+
+// Some heroes have an eye for one kind of trap each, and for the two monsters that hide.
+bool SeesTrap(int item) {
+    const int expert = item == Curse ? 2 : item == Spikes ? 3 : 1;
+    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
+}
+int DisguiseOf(int monster) {
+    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return coinsCard;
+    if (monster == disguisedAsWall && GameState.HeroClass != 0) return wallCard;
+    return -1;
+}
+
+List<int> PotionNumbers(const Array<int, 10>& amounts) {
+    const int amount = amounts[GameState.CurrentWorld - 1];
+    return {amount, PercentUp(static_cast<float>(amount), 20)};
+}
+
+} // namespace
+
+Ref<GameObject> CellInspector::Show(const Ref<Prefab>& prefab) {
+    Clear();
+    shownPrefab = prefab;
+    return preview = panel.Place(prefab, previewAnchor);
+}
+
+Ref<InfoCard> CellInspector::ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers) {
+    if (!preview || prefab != shownPrefab || numbers != shownNumbers) {
+        Show(prefab)->GetComponent<InfoCard>()->Fill(numbers);
+        shownNumbers = numbers;
+    }
+    return preview->GetComponent<InfoCard>();
+}
+
+void CellInspector::Clear() {
+    DestroyNow(preview);
+    preview = nullptr;
+    shownPrefab = nullptr;
+}
+
+void CellInspector::Inspect() {
+    const int column = GameState.TargetColumn, row = GameState.TargetRow;
+    if (panel.monster.engaged || LevelData.CellCovered[column][row]) return;
+    const CellRecord cell = ParseCell(column, row);
+    const auto& cards = AssetCatalog.HudPrefabs;
+
+    if (cell.Kind == CellKinds::Monster) {
+        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(cell.Value[1]);
+        if (disguise == -1) return panel.monster.Inspect(column, row);
+        ShowCard(cards[disguise], disguise == wallCard ? List<int>{BreakLoss()} : List<int>{});
+    } else if (LevelData.CellSolid[column][row]) {
+        ShowCard(cards[wallCard], {BreakLoss()});
+    } else if (cell.Kind == CellKinds::Terrain) {
+        const int layer = cell.Value[1];
+        ShowCard(cards[firstTerrainCard + layer - 1],
+                 layer == 2 ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
+    } else if (cell.Kind == CellKinds::Item) {
+        ShowItem(cell);
+    } else {
+        Clear();
+    }
+}
+
+void CellInspector::ShowItem(const CellRecord& item) {
+    const int kind = item.Value[1], world = GameState.CurrentWorld - 1;
+    const auto& cards = AssetCatalog.HudPrefabs;
+    if (kind == Ability) return ShowSkill(std::min(GameState.AbilityTier, strike));
+    if (kind == HealPotion) return ShowDetail("HealPotions");
+    if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
+    if (kind >= Curse && kind <= PoisonTrap) {
+        if (!SeesTrap(kind)) return Clear();
+        ShowCard(cards[firstItemCard + kind], kind == Curse ? List<int>{10 * StepsOfWeakening()}
+                                              : kind == Spikes
+                                                  ? List<int>{LevelData.SpikeDamage[world]}
+                                                  : List<int>{LevelData.PoisonTrapDamage[world],
+                                                              LevelData.PoisonStrengthTable[3 * world]});
+    } else if (kind >= FirstTalker && kind <= LastTalker) {
+        const std::string look = ChoiceLook(kind, item.Value[2]);
+        const Ref<InfoCard> card = ShowCard(cards[firstTalkerCard + kind - FirstTalker]);
+        card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
+        Write(card->title, AssetCatalog.LookName(look));
+    } else {
+        ShowCard(cards[kind == FireSource                          ? fireSourceCard
+                       : kind == MessageSign                       ? signCard
+                       : kind >= FirstPortal && kind <= LastPortal ? portalCards[kind - FirstPortal]
+                                                                   : firstItemCard + kind]);
+    }
+}
+
+void CellInspector::ShowSkill(int skill) {
+    const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+    ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
+             skill == strike ? List<int>{cost, StrikeDamage(panel.hooks->rules)} : List<int>{cost});
+}
+
+void CellInspector::ShowDetail(const std::string& key) {
+    const auto& cards = AssetCatalog.HudPrefabs;
+    if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
+    if (key == "HealPotions") {
+        ShowCard(cards[healPotionCard], PotionNumbers(LevelData.HealPotionAmount));
+    } else if (key == "EnergyPotions") {
+        ShowCard(cards[energyPotionCard], PotionNumbers(LevelData.EnergyPotionAmount));
+    } else if (key == "HealItem") {
+        ShowCard(cards[healItemCard]);
+    } else {
+        List<int> numbers;
+        if (key == "Weakened") {
+            numbers = {10 * StepsOfWeakening() * GameState.WeakenCount};
+        } else if (key == "Poisoned") {
+            const int loss = GameState.PoisonStackCount * GameState.PoisonStrength;
+            const bool resists = GameState.HeroResistsPoison || GameState.PoisonDamageHalved;
+            numbers = {resists ? PercentUp(static_cast<float>(loss), 50) : loss, GameState.PoisonTurns};
+        } else if (key == "Burning" || key == "BurningFight") {
+            numbers = {BurnLoss(false), GameState.BurnTurns};
+        }
+        ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
+    }
+}

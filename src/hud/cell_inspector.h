@@ -1,18 +1,39 @@
-// Previews what lies on a cell, or what a button asks for.
+// The one place that previews things: what lies on the cell that the player points at, or what a button asks
+// for.
 #pragma once
+
+#include "engine/containers.h"
+#include "engine/ref.h"
 
 #include <string>
 
+class GameObject;
+class InfoCard;
+class Prefab;
 class StatusPanel;
+struct CellRecord;
 
 class CellInspector {
 public:
     explicit CellInspector(StatusPanel& panel) : panel(panel) {}
 
+    Ref<GameObject> previewAnchor; // set by scenes
+
     void Inspect(); // GameState.TargetColumn, TargetRow
     void ShowDetail(const std::string& key);
-    void ShowItem(int number);
+    void Clear();
+    bool HasPreview() const { return static_cast<bool>(preview); }
+
+    Ref<GameObject> Show(const Ref<Prefab>& prefab); // instead of what is there
+    // With these numbers in its words; what is there already stays.
+    Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
 
 private:
+    void ShowSkill(int skill);
+    void ShowItem(const CellRecord& item);
+
     StatusPanel& panel;
+    Ref<GameObject> preview;
+    Ref<Prefab> shownPrefab;
+    List<int> shownNumbers;
 };

@@ -1,3 +1,49 @@
 #include "hud/defeat_sequence.h"
 
-void DefeatSequence::CheckHeroFall() {}
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "data/asset_catalog.h"
+#include "data/game_state.h"
+#include "engine/scene.h"
+#include "hud/status_panel.h"
+
+namespace {
+
+constexpr int backdrop = 6;              // of AssetCatalog.PanelPrefabs
+constexpr int titlePieces[] = {1, 2, 0}; // of AssetCatalog.PopupPrefabs
+constexpr float pieceSeconds = 0.8f;
+
+} // namespace
+
+void DefeatSequence::CheckHeroFall() {
+    if (GameState.Health > 0 || started) return;
+    started = GameState.PanelOpen = true;
+    panel.hero.RefreshHealth();
+    panel.hooks->EndFight();
+    PlayHeroVoice("hero-fall");
+    panel.hooks->TakeHeroAway();
+    panel.StartCoroutine(Run());
+}
+
+Coroutine DefeatSequence::Run() {
+    const Ref<GameObject> anchor = panel.overlayAnchor;
+    // Who taps his way through fights sees the last one as it ended.
+    if (!panel.hooks->rules.DiceFights || !GameState.WaitForTapOn) {
+        panel.Place(AssetCatalog.PanelPrefabs[backdrop], anchor, {0, 0, 20});
+    }
+    co_await Seconds(1);
+
+    // A title of three pieces, each hung on the one before.
+    Ref<GameObject> title, last = anchor;
+    for (int piece : titlePieces) {
+        last = panel.Place(AssetCatalog.PopupPrefabs[piece], last, {0, 0, -2});
+        if (!title) title = last;
+        AudioKit::Play("thud");
+        if (piece == titlePieces[2]) AudioKit::Play("gong");
+        co_await Seconds(piece == titlePieces[2] ? 1 : pieceSeconds);
+    }
+    AudioKit::StopMusic();
+    AudioKit::PlayMusic("music-defeat");
+    title->transform.SetLocalPosition({0, 130, -2});
+    panel.ShowDefeatMenu();
+}

@@ -1,6 +1,8 @@
 // The hero falls.
 #pragma once
 
+#include "engine/coroutine.h"
+
 class StatusPanel;
 
 class DefeatSequence {
@@ -10,5 +12,8 @@ public:
     void CheckHeroFall(); // after every loss of health
 
 private:
+    Coroutine Run();
+
     StatusPanel& panel;
+    bool started = false;
 };

@@ -20,3 +20,8 @@ void DigitSprites::ShowOnPopup(const Ref<GameObject>& popup, int number, const c
     if (!sprites.empty()) sprites.RemoveAt(0);
     Show(sprites, number, pictures);
 }
+
+void DigitSprites::ShowCount(const Ref<KitSprite>& sprite, int count) {
+    const std::string name = count < 2 ? "digit-blank" : "count-" + ToText(std::min(count, 20));
+    sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
+}

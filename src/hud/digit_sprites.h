@@ -15,4 +15,7 @@ void Show(const List<Ref<KitSprite>>& sprites, int number, const char* pictures 
 // The same on the sprites of a popup, whose first one is its ground.
 void ShowOnPopup(const Ref<GameObject>& popup, int number, const char* pictures);
 
+// The number on a stack of things: from two on, at most 20.
+void ShowCount(const Ref<KitSprite>& sprite, int count);
+
 } // namespace DigitSprites

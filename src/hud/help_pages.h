@@ -1,6 +1,9 @@
-// Pages of help.
+// Pages of help, one at a time.
 #pragma once
 
+#include "engine/ref.h"
+
+class GameObject;
 class StatusPanel;
 
 class HelpPages {
@@ -12,5 +15,9 @@ public:
     void Close();
 
 private:
+    void Show(int number); // from 1
+
     StatusPanel& panel;
+    Ref<GameObject> page;
+    int shown = 1;
 };

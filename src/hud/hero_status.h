@@ -1,12 +1,28 @@
 // Draws the hero's values beside the board. It computes nothing.
 #pragma once
 
+#include "engine/containers.h"
+#include "hud/strength_labels.h"
+
+class GameObject;
+class Gauge;
+class KitSprite;
 class StatusPanel;
 
 class HeroStatus {
 public:
     explicit HeroStatus(StatusPanel& panel) : panel(panel) {}
 
+    // Set by scenes.
+    Ref<KitTextLabel> nameLabel, levelLabel, classLabel;
+    Ref<KitTextLabel> healthLabel, energyLabel, experienceLabel, coinsLabel, skillPointsLabel;
+    Ref<KitTextLabel> poisonAttackLabel;
+    Ref<Gauge> healthBar, energyBar, experienceBar;
+    StrengthLabels attack, defence;
+    Array<Ref<GameObject>, 3> keyMarkers;
+    Array<Ref<KitSprite>, 3> keyCounts; // from two keys on
+
+    void InitLabels();    // what does not change on a board
     void Refresh();       // everything that changes
     void RefreshHealth(); // also holds it within its maximum
     void RefreshEnergy();

@@ -1,4 +1,27 @@
 #include "hud/message_panel.h"
 
-void MessagePanel::Show(int) {}
-void MessagePanel::Hide() {}
+#include "data/game_state.h"
+#include "engine/class_table.h"
+#include "engine/game_object.h"
+#include "hud/status_panel.h"
+#include "ui/label_text.h"
+
+MODULE(MessagePanel)
+    .field("window", &MessagePanel::window)
+    .field("backdrop", &MessagePanel::backdrop)
+    .field("text", &MessagePanel::text);
+
+void MessagePanel::Show(int number) {
+    if (shown) return;
+    shown = GameState.PanelOpen = true;
+    window->SetActive(true);
+    backdrop->SetActive(true);
+    Write(text, GameState.MessageTexts[number - 1].value_or(""));
+}
+
+void MessagePanel::Hide() {
+    if (shown) GameState.PanelOpen = false;
+    shown = false;
+    window->SetActive(false);
+    backdrop->SetActive(false);
+}

@@ -1,15 +1,22 @@
 // A text met on the board; taps wait.
 #pragma once
 
+#include "engine/label.h"
+
 class StatusPanel;
 
 class MessagePanel {
 public:
     explicit MessagePanel(StatusPanel& panel) : panel(panel) {}
 
-    void Show(int number);
+    // Set by scenes.
+    Ref<GameObject> window, backdrop; // the latter keeps presses from the board
+    Ref<KitTextLabel> text;
+
+    void Show(int number); // from 1; nothing while another one is open
     void Hide();
 
 private:
     StatusPanel& panel;
+    bool shown = false;
 };

@@ -1,3 +1,48 @@
 #include "hud/stage_clear.h"
 
-void StageClear::Start() {}
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "data/asset_catalog.h"
+#include "data/game_state.h"
+#include "engine/scene.h"
+#include "hud/status_panel.h"
+#include "save/progress_store.h"
+
+static constexpr int clearBanner = 0, finalBanner = 16; // of AssetCatalog.PanelPrefabs
+
+void StageClear::Start() {
+    GameState.PanelOpen = true;
+    panel.StartCoroutine(Run());
+}
+
+Coroutine StageClear::Run() {
+    const RuleSet& rules = panel.hooks->rules;
+    const bool course = GameState.PlayModeText == PlayModes::Course;
+    const bool last = course && GameState.CourseLevel >= GameState.*rules.CourseLevels;
+    co_await Seconds(rules.StageClearSeconds);
+
+    Destroy(banner);
+    banner = panel.Place(AssetCatalog.PanelPrefabs[last ? finalBanner : clearBanner], panel.overlayAnchor,
+                         {0, 120, -2});
+    AudioKit::Play("level-up");
+    co_await Seconds(0.8f);
+
+    PlayHeroVoice("hero-cheer");
+    if (!last) panel.ShowVictoryMenu();
+    if (!course) co_return;
+    Count();
+    ProgressStore::SaveProgress();
+}
+
+void StageClear::Count() {
+    const RuleSet& rules = panel.hooks->rules;
+    const int counter = rules.AwardCounter + (GameState.HardModeOn ? 1 : 0);
+    const int level = GameState.CourseLevel;
+    int& reached = GameState.LevelsReached[counter];
+    if (reached == level) ++reached;
+    // What was won takes the room beside the menu.
+    if (panel.awards.GrantFor(counter, level)) {
+        banner->transform.SetLocalPosition({0, 190, -2});
+        panel.MoveEndMenu({-150, 0, -2});
+    }
+}

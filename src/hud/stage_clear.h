@@ -1,6 +1,10 @@
-// A level is won and ends in a result panel.
+// A level is won: a banner, what it brings, and the ways on.
 #pragma once
 
+#include "engine/coroutine.h"
+#include "engine/ref.h"
+
+class GameObject;
 class StatusPanel;
 
 class StageClear {
@@ -10,5 +14,9 @@ public:
     void Start();
 
 private:
+    Coroutine Run();
+    void Count(); // the level on the player's way through the course
+
     StatusPanel& panel;
+    Ref<GameObject> banner;
 };

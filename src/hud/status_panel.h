@@ -2,8 +2,11 @@
 #pragma once
 
 #include "engine/component.h"
+#include "engine/containers.h"
 #include "hud/ability_bar.h"
 #include "hud/ailment_display.h"
+#include "hud/awards.h"
+#include "hud/board_hooks.h"
 #include "hud/cell_inspector.h"
 #include "hud/defeat_sequence.h"
 #include "hud/help_pages.h"
@@ -15,34 +18,62 @@
 #include "hud/skill_panel.h"
 #include "hud/stage_clear.h"
 #include "hud/upgrade_panel.h"
+#include "hud/victory_rewards.h"
+
+class Prefab;
 
 class StatusPanel : public Component {
 public:
     // The one of this scene; null without a board.
     static inline Ref<StatusPanel> Instance;
 
+    BoardHooks* hooks = nullptr; // the board
+
+    // Set by scenes.
+    Ref<GameObject> overlayAnchor; // middle of the board's view, where large panels stand
+    Ref<GameObject> buttonTarget;  // hears the buttons that the panel places
+    Ref<GameObject> saveNoticeAnchor;
+    Array<Ref<GameObject>, 3> wornItemAnchors;
+    Ref<GameObject> healItemAnchor, healItemSecondAnchor;
+
     HeroStatus hero{*this};
     MonsterStatus monster{*this};
     CellInspector inspector{*this};
     PanelPopups popups{*this};
+    VictoryRewards rewards{*this};
     AilmentDisplay ailments{*this};
     AbilityBar abilities{*this};
     SkillPanel skills{*this};
     UpgradePanel upgrades{*this};
     HelpPages help{*this};
     MessagePanel message{*this};
+    Awards awards{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
-    PotionRow healPotions{*this}, energyPotions{*this};
+    PotionRow healPotions{*this, PotionRow::Kind::Heal}, energyPotions{*this, PotionRow::Kind::Energy};
 
     void Awake() override { Instance = this; }
+    void Start() override;
 
     void ShowSaveNotice();       // the board was saved
     void ShowWornItem(int slot); // 0 to 2; on the first board the upgrade that he bought
     void ShowHealItem();         // as long as he holds it
-    void ClosePanel();           // the shop or the page of skills that is open
-    // At the end of a board that another player made.
+
+    // A shop or a page of skills, one at a time.
+    Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab);
+    void ClosePanel();
+
+    // What the player can do when a board is over.
     void ShowDefeatMenu();
     void ShowVictoryMenu();
     void HideEndMenu();
+    void MoveEndMenu(Vector3 place);
+
+    // A copy at one of the panel's places; its buttons talk to the board.
+    Ref<GameObject> Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place = {});
+
+private:
+    void ShowEndMenu(const Ref<Prefab>& prefab);
+
+    Ref<GameObject> openPanel, endMenu, healItem, healItemSecond;
 };

@@ -1,4 +1,4 @@
-// The first board's shop with six upgrades.
+// The first board's shop: three upgrades, potions, and the big heal.
 #pragma once
 
 class StatusPanel;

@@ -1,0 +1,28 @@
+#include "hud/dice_card.h"
+
+#include "data/board_tables.h"
+#include "engine/class_table.h"
+#include "engine/text.h"
+#include "ui/label_text.h"
+
+COMPONENT(DiceCard)
+    .field("numberLabel", &DiceCard::numberLabel)
+    .field("owner", &DiceCard::owner)
+    .field("firstFrame", &DiceCard::firstFrame)
+    .field("firstFace", &DiceCard::firstFace)
+    .field("secondFrame", &DiceCard::secondFrame)
+    .field("secondFace", &DiceCard::secondFace);
+
+void DiceCard::Show(int diceSet) {
+    const DiceSet& dice = BoardTables::HeroDice[diceSet];
+    const auto show = [](const Ref<KitSprite>& sprite, const char* name, int number) {
+        sprite->SetSpriteId(sprite->GetSpriteIdByName(name + ToText(number)));
+    };
+    Write(numberLabel, "No. " + ToText(diceSet));
+    show(owner, "owner-", dice.KindIndex());
+    show(firstFrame, "frame-", dice.Group);
+    show(secondFrame, "frame-", dice.Group);
+    // The faces that make the set worth having.
+    show(firstFace, "blow-", BoardTables::DieFacesA[dice.FaceRowA][5]);
+    show(secondFace, "extra-", BoardTables::DieFacesB[dice.FaceRowB][4]);
+}

@@ -1,0 +1,21 @@
+#include "hud/info_card.h"
+
+#include "engine/class_table.h"
+#include "engine/text.h"
+#include "ui/label_text.h"
+
+COMPONENT(InfoCard)
+    .field("title", &InfoCard::title)
+    .field("labels", &InfoCard::labels)
+    .field("picture", &InfoCard::picture);
+
+void InfoCard::Fill(const List<int>& numbers) {
+    int next = 0;
+    for (const Ref<KitTextLabel>& label : labels) {
+        std::string text = label->GetText();
+        for (std::size_t place; next < numbers.Count() && (place = text.find('#')) != std::string::npos;) {
+            text.replace(place, 1, ToText(numbers[next++]));
+        }
+        Write(label, text);
+    }
+}

@@ -1,0 +1,18 @@
+// A card about one thing: what lies on a cell, a potion, a skill. Its prefab has the words, with a # for
+// every number that the code fills in.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/containers.h"
+#include "engine/label.h"
+#include "engine/sprite.h"
+
+class InfoCard : public Component {
+public:
+    // Set by scenes.
+    Ref<KitTextLabel> title;
+    List<Ref<KitTextLabel>> labels; // the numbers go into these, in their order
+    Ref<KitSprite> picture;
+
+    void Fill(const List<int>& numbers);
+};

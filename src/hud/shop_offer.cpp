@@ -1,0 +1,29 @@
+#include "hud/shop_offer.h"
+
+#include "engine/class_table.h"
+#include "engine/game_object.h"
+#include "engine/text.h"
+#include "ui/label_text.h"
+
+COMPONENT(ShopOffer).field("price", &ShopOffer::price).field("currency", &ShopOffer::currency);
+
+static constexpr Color tooDear = {1, 0.5f, 0.53f};
+
+void ShopOffer::Show(State state) {
+    const Ref<GameObject> tick = gameObject->transform.FindChild("Tick");
+    const Ref<KitTextLabel> label = gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>();
+    const int purse = currency == Currency::Coins ? GameState.Coins : GameState.SkillPoints;
+    label->SetColor(purse < price ? tooDear : Color::White);
+    Write(label, ToText(price));
+
+    for (const Ref<Drawn>& part : gameObject->GetComponentsInChildren<Drawn>()) {
+        part->SetFade(state == State::Open ? 1 : 0.4f);
+    }
+    tick->SetActive(state == State::Taken);
+    tick->GetComponent<Drawn>()->SetFade(1);
+}
+
+void ShopOffer::ShowAll(const Ref<GameObject>& panel, const List<State>& states) {
+    const List<Ref<ShopOffer>> offers = panel->GetComponentsInChildren<ShopOffer>();
+    for (int i = 0; i < offers.Count(); ++i) offers[i]->Show(i < states.Count() ? states[i] : State::Open);
+}

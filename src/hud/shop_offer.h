@@ -1,0 +1,25 @@
+// One thing in a shop. Its child "Price" says what it costs, "Tick" that the hero has it already.
+#pragma once
+
+#include "data/rule_set.h"
+#include "engine/component.h"
+#include "engine/containers.h"
+#include "engine/field_value.h"
+
+class ShopOffer : public Component {
+public:
+    // Set by scenes.
+    int price = 0;
+    Currency currency = Currency::Coins;
+
+    enum class State { Open, Locked, Taken };
+    void Show(State state);
+
+    // All offers of a panel, in their order.
+    static void ShowAll(const Ref<GameObject>& panel, const List<State>& states);
+};
+
+template<> struct EnumWords<Currency> {
+    static constexpr std::pair<const char*, Currency> words[] = {{"coins", Currency::Coins},
+                                                                 {"skill-points", Currency::SkillPoints}};
+};

@@ -1,0 +1,48 @@
+#include "hud/victory_rewards.h"
+
+#include "audio/audio_kit.h"
+#include "data/asset_catalog.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/scene.h"
+#include "engine/text.h"
+#include "hud/status_panel.h"
+
+namespace {
+
+constexpr int guardian = 2, rogue = 4; // hero classes that earn more
+constexpr int cursing = 5;             // a monster kind that knows much
+constexpr int levelUpPopup = 7;        // of AssetCatalog.PopupPrefabs
+constexpr int levelUpEffect = 4;       // of AssetCatalog.EffectPrefabs
+
+} // namespace
+
+void VictoryRewards::Settle() {
+    panel.monster.Refresh();
+    if (GameState.MonsterHealth > 0 || !panel.monster.engaged) return;
+    panel.monster.engaged = false;
+    panel.inspector.Clear();
+    AudioKit::Play("monster-cry-" + ToText(GameState.MonsterKind));
+
+    const RuleSet& rules = panel.hooks->rules;
+    GameState.Coins += rules.CoinReward * (GameState.HeroClass == rogue ? 2 : 1);
+    if (GameState.ExtraCoinsPerVictory) GameState.Coins += 10;
+    const int kinds = GameState.MonsterKind == cursing ? 2 : 1;
+    GameState.SkillPoints += rules.SkillPointReward * kinds * (GameState.HeroClass == guardian ? 2 : 1);
+    GameState.Experience += rules.ExperiencePerLevel * GameState.MonsterLevel;
+
+    if (rules.ImmediateLevelUp && GameState.Experience >= GameState.ExperienceNeeded && GameState.Health > 0)
+        RaiseLevel();
+    panel.hero.Refresh();
+}
+
+void VictoryRewards::RaiseLevel() {
+    AudioKit::Play("level-up");
+    panel.hooks->ShowEffectOnHero(levelUpEffect);
+    panel.Place(AssetCatalog.PopupPrefabs[levelUpPopup], panel.popups.heroAnchor);
+    ++GameState.HeroLevel;
+    GameState.Experience -= GameState.ExperienceNeeded;
+    GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
+    LevelData.ApplyLevelStats(GameState.Mode);
+    panel.hero.RefreshLevel();
+}

@@ -1,0 +1,23 @@
+#include "ui/gauge.h"
+
+#include "engine/class_table.h"
+#include "engine/game_object.h"
+#include "engine/stretched_sprite.h"
+
+#include <algorithm>
+
+COMPONENT(Gauge);
+
+void Gauge::Awake() {
+    filling = gameObject->GetComponent<StretchedSprite>();
+    fullSize = filling->size;
+    place = gameObject->transform.LocalPosition();
+}
+
+void Gauge::Show(float value, float maximum) {
+    share = maximum > 0 ? Clamp01(value / maximum) : 0;
+    // What is left shows, however little it is; its round ends need room.
+    const float length = share > 0 ? std::max(fullSize.x * share, fullSize.y) : 0;
+    filling->SetSize({length, fullSize.y});
+    gameObject->transform.SetLocalPosition({place.x - (fullSize.x - length) / 2, place.y, place.z});
+}
