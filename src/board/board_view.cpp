@@ -36,6 +36,16 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
     return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
 }
 
+Vector2 KeptOnBoard(Vector2 view, Rect area) {
+    const auto keep = [](float place, float seenFrom, float seen, int cells) {
+        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
+        if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
+        return Clamp(place, from - seenFrom, to - seen - seenFrom);
+    };
+    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
+            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
+}
+
 float ZoomOfLevel(int zoomLevel) {
     return zoomSteps[zoomLevel].zoom;
 }
@@ -53,14 +63,17 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
     move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
 }
 
-void BoardView::Start() {
+void FitToBoard(const Ref<Renderer>& background) {
     const auto columns = static_cast<float>(GameState.BoardWidth),
                rows = static_cast<float>(GameState.BoardHeight);
     Transform& plane = background->gameObject->transform;
     plane.SetPosition({cell * (columns - 1) / 2, cell * (rows - 1) / 2, plane.Position().z});
     plane.SetLocalScale({cell * columns, cell * rows, 1});
     background->SetRepeat({columns, rows});
+}
 
+void BoardView::Start() {
+    FitToBoard(background);
     GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
     ApplyZoom();
     CentreOnHero();
@@ -68,12 +81,16 @@ void BoardView::Start() {
 }
 
 void BoardView::CentreOnPoint(Vector2 point) {
-    const BoardPointer& pointer = board.pointer;
-    MoveView(viewHolder, ViewAround(point, GameState.ZoomLevel, pointer.AreaWidth(), pointer.AreaHeight()));
+    const Rect area = board.pointer.TapArea();
+    MoveTo(ViewAround(point, GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)));
 }
 
 void BoardView::CentreOnHero() {
     CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
+}
+
+void BoardView::MoveTo(Vector2 view, bool locked) {
+    MoveView(viewHolder, KeptOnBoard(view, board.pointer.TapArea()), locked);
 }
 
 void BoardView::FollowHero() {
@@ -88,8 +105,8 @@ void BoardView::FollowHero() {
                      : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
                                                                                    : 0;
     if (columns != 0 || rows != 0) {
-        MoveView(viewHolder, {GameState.ViewX + cell * static_cast<float>(columns),
-                              GameState.ViewY + cell * static_cast<float>(rows)});
+        MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+                GameState.ViewY + cell * static_cast<float>(rows)});
     }
 }
 
@@ -106,10 +123,9 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveView(viewHolder,
-             {GameState.ViewX + cell * static_cast<float>(columns),
-              GameState.ViewY + cell * static_cast<float>(rows)},
-             true);
+    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+            GameState.ViewY + cell * static_cast<float>(rows)},
+           true);
 }
 
 void BoardView::Zoom(int step) {

@@ -16,6 +16,11 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height);
 
 // The camera's zoom at this zoom level.
 float ZoomOfLevel(int zoomLevel);
+// The nearest view with at most a cell beyond the board's edge in this part of the screen; a board that fits
+// into it stands in its middle.
+Vector2 KeptOnBoard(Vector2 view, Rect area);
+// Lays the plane under the whole board.
+void FitToBoard(const Ref<Renderer>& background);
 // Moves what carries the camera, and GameState.ViewX and ViewY with it. Locked: keys and gestures wait until
 // it has arrived.
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked = false);
@@ -45,6 +50,7 @@ private:
     void PanBySwipe(int columns, int rows) override;
     void ZoomByPinch(int step) override { Zoom(step); }
     void CentreByTaps() override { CentreOnHero(); }
+    void MoveTo(Vector2 view, bool locked = false);
     void ApplyZoom();
     void PanByKeys();
     bool CanPan(int columns, int rows) const;

@@ -28,11 +28,11 @@ COMPONENT(BoardEditorScene)
     .module("Options", &BoardEditorScene::options)
     .module("Panels", &BoardEditorScene::panels)
     .module("Files", &BoardEditorScene::files)
+    .module("Settings", &BoardEditorScene::settings)
     .message("TakeTool", &BoardEditorScene::TakeTool)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
     .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
     .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
-    .message("CloseSettings", &BoardEditorScene::CloseSettings)
     .message("CloseDialog", &BoardEditorScene::CloseDialog);
 
 static constexpr int saveDialog = 21, openDialog = 22; // of EditorPrefabTable.EditorPrefabs

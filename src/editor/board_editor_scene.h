@@ -6,6 +6,7 @@
 #include "editor/editor_ground.h"
 #include "editor/editor_panels.h"
 #include "editor/editor_pieces.h"
+#include "editor/editor_settings.h"
 #include "editor/editor_tools.h"
 #include "editor/editor_view.h"
 #include "editor/piece_palettes.h"
@@ -22,9 +23,9 @@ public:
     static inline Ref<BoardEditorScene> Instance; // of the running scene
 
     // Set by scenes.
-    Ref<PickList> drawMenu, eraseMenu;      // their values are tools
-    Array<Ref<GameObject>, 6> toolPanels;   // by tool, from 1; some share one
-    Ref<KitTextLabel> notice;               // tells what has just happened
+    Ref<PickList> drawMenu, eraseMenu;    // their values are tools
+    Array<Ref<GameObject>, 6> toolPanels; // by tool, from 1; some share one
+    Ref<KitTextLabel> notice;             // tells what has just happened
 
     EditorView view{*this};
     EditorGround ground;
@@ -38,6 +39,7 @@ public:
     EditorPanels panels{*this};
     RecordDialog records{*this};
     EditorFiles files{*this};
+    EditorSettings settings{*this};
     bool newPiecesMove = false; // by themselves, on boards of the second mode
     PressLatch backKey;         // the press that closed a dialog does not leave the editor as well
 
@@ -56,7 +58,6 @@ public:
     void ToggleLimits();
     void ToggleBadge();
     void PlaceRandomly();
-    void CloseSettings();
     void CloseDialog(const std::string& outcome); // sent by dialogs; what they say, if anything
 
 private:

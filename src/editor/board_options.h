@@ -12,7 +12,7 @@ public:
 
     Ref<PickList> size, world, variant, style, mode; // set by scenes
 
-    void Refresh(); // shows what GameState says
+    void Refresh();            // shows what GameState says
     void ChooseSize(int code); // begins a new board; asks first when there is something to lose
     void TakeSize();           // the one that was asked about
     void ChooseWorld(int number);

@@ -18,7 +18,6 @@ MODULE(EditorFiles)
     .field("loadingCover", &EditorFiles::loadingCover)
     .field("testButton", &EditorFiles::testButton)
     .message("TestBoard", &EditorFiles::TestBoard)
-    .message("ToggleTileScheme", &EditorFiles::ToggleTileScheme)
     .message("Leave", &EditorFiles::Leave);
 
 namespace {
@@ -74,7 +73,8 @@ bool EditorFiles::OpenPicked() {
         return false;
     }
     CompleteRecords();
-    if (GameState.LevelModeIndex == 0 || GameState.LevelModeIndex == 1) GameState.Mode = GameState.LevelModeIndex + 1;
+    if (GameState.LevelModeIndex == 0 || GameState.LevelModeIndex == 1)
+        GameState.Mode = GameState.LevelModeIndex + 1;
     GameState.LevelModeIndex = GameState.Mode - 1;
     GameState.CurrentWorld = GameState.World;
     editor.ShowNewBoard();
@@ -105,12 +105,6 @@ void EditorFiles::TestBoard() {
     GameState.BoardSceneResumeRequested = false;
     AudioKit::Play("open");
     LeaveTo("Board1");
-}
-
-void EditorFiles::ToggleTileScheme() {
-    AudioKit::Play("click");
-    GameState.TileScheme = 1 - GameState.TileScheme;
-    editor.ShowBoard();
 }
 
 void EditorFiles::Leave() {

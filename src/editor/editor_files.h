@@ -18,8 +18,7 @@ public:
     // and the old board stays.
     bool OpenPicked();
     void TestBoard();
-    void ToggleTileScheme(); // plain walls or those of the world, for all boards
-    void Leave();            // saves nothing
+    void Leave(); // saves nothing
 
 private:
     void LeaveTo(const std::string& scene);

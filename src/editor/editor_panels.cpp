@@ -10,12 +10,10 @@
 
 MODULE(EditorPanels)
     .field("menu", &EditorPanels::menu)
-    .field("files", &EditorPanels::files)
     .field("settings", &EditorPanels::settings)
     .field("backdrop", &EditorPanels::backdrop)
     .field("anchor", &EditorPanels::anchor)
     .message("ToggleMenu", &EditorPanels::ToggleMenu)
-    .message("OpenFiles", &EditorPanels::OpenFiles)
     .message("OpenHelp", &EditorPanels::OpenHelp)
     .message("TurnHelp", &EditorPanels::TurnHelp)
     .message("OpenDialog", &EditorPanels::OpenDialog)
@@ -25,7 +23,7 @@ MODULE(EditorPanels)
 static constexpr int firstHelpPage = 23, helpPages = 2; // of EditorPrefabTable.EditorPrefabs
 
 void EditorPanels::Start() {
-    for (const Ref<GameObject>& panel : {menu, files, settings, backdrop}) panel->SetActive(false);
+    for (const Ref<GameObject>& panel : {menu, settings, backdrop}) panel->SetActive(false);
     GameState.PanelOpen = false;
 }
 
@@ -33,11 +31,6 @@ void EditorPanels::ToggleMenu() {
     if (shown == menu) return CloseByTap();
     AudioKit::Play("open");
     Show(menu);
-}
-
-void EditorPanels::OpenFiles() {
-    AudioKit::Play("click");
-    Show(files);
 }
 
 void EditorPanels::OpenHelp() {
@@ -69,7 +62,11 @@ Ref<GameObject> EditorPanels::Make(const Ref<Prefab>& prefab, const Ref<GameObje
 
 void EditorPanels::OpenDialog(int slot) {
     AudioKit::Play("click");
-    Make(EditorPrefabTable.EditorPrefabs[slot], anchor)->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject), false);
+    editor.tools.PutBack();
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+    Make(EditorPrefabTable.EditorPrefabs[slot], anchor)
+        ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject), false);
     dialogOpen = true;
 }
 
@@ -96,9 +93,7 @@ void EditorPanels::Close() {
 
 void EditorPanels::CloseByTap() {
     if (dialogOpen) return;
+    if (shown == settings) return editor.settings.Close();
     AudioKit::Play("click");
-    if (shown == settings)
-        editor.CloseSettings();
-    else
-        Close();
+    Close();
 }

@@ -11,7 +11,7 @@ public:
     explicit EditorPanels(BoardEditorScene& editor) : editor(editor) {}
 
     // Set by scenes.
-    Ref<GameObject> menu, files, settings;
+    Ref<GameObject> menu, settings;
     Ref<GameObject> backdrop; // behind whatever is open
     Ref<GameObject> anchor;   // the middle of the screen, for dialogs
 
@@ -19,13 +19,13 @@ public:
     bool IsDialogOpen() const { return dialogOpen; } // it takes the keyboard
 
     void ToggleMenu();
-    void OpenFiles();
     void OpenHelp();
     void TurnHelp(int pages);
 
     // Each of them takes the place of what was open.
     void Show(const Ref<GameObject>& panel);
-    Ref<GameObject> Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at, Vector3 place = {}); // goes when it closes
+    Ref<GameObject> Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at,
+                         Vector3 place = {}); // goes when it closes
     void OpenDialog(int slot); // of EditorPrefabTable.EditorPrefabs; closed by its own buttons and keys only
     void HoldDialog();         // one that is drawn each frame
 

@@ -25,7 +25,8 @@ namespace {
 constexpr int carryMarker = 9;      // of EditorPrefabTable.EditorPrefabs
 constexpr int hiddenMonster = 7;    // looks like a wall and stands in one
 constexpr int lastMovableItem = 10; // those after it stay where they are put
-constexpr int lastMovableMonster = 9; // those after it are persons, and keep their look in the place of the badge
+constexpr int lastMovableMonster =
+    9; // those after it are persons, and keep their look in the place of the badge
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
@@ -42,7 +43,8 @@ CellRecord RecordAt(GridPoint cell) {
     return ParseCell(cell.x, cell.y);
 }
 bool IsPiece(const CellRecord& record) {
-    return record.Kind == CellKinds::Hero || record.Kind == CellKinds::Monster || record.Kind == CellKinds::Item;
+    return record.Kind == CellKinds::Hero || record.Kind == CellKinds::Monster ||
+           record.Kind == CellKinds::Item;
 }
 
 } // namespace
@@ -72,8 +74,10 @@ void EditorTools::Update() {
     const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
     if (!placesPieces && !GameState.PieceCarried) DrawTo(pointed);
     if (press != Press::New) return;
-    if (placesPieces && Place(pointed)) press = Press::Drawing;
-    else if (!IsWide() && !Erases() && UsePiece(pointed)) press = Press::Drawing;
+    if (placesPieces && Place(pointed))
+        press = Press::Drawing;
+    else if (!IsWide() && !Erases() && UsePiece(pointed))
+        press = Press::Drawing;
 }
 
 void EditorTools::FollowPointer() {
@@ -167,7 +171,8 @@ bool EditorTools::Place(GridPoint cell) {
     const int kind = piece.Value[1];
     const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == hiddenMonster;
     if (SolidAt(cell) && !hides) return false;
-    if (isMonster ? !editor.stock.HasMonster(piece.Value[2]) : !editor.stock.HasItem(PaletteItem(kind))) return false;
+    if (isMonster ? !editor.stock.HasMonster(piece.Value[2]) : !editor.stock.HasItem(PaletteItem(kind)))
+        return false;
     const bool speaks = !isMonster && PieceRecords::HasOne(kind);
     if (speaks) {
         piece.Value[2] = PieceRecords::FindFree(kind);

@@ -26,7 +26,7 @@ public:
     void ToggleMoveMode(); // pieces are moved by a tap, or may move by themselves or not
     void PutBack();        // what is carried, where it came from
     void DeleteCarried();
-    void ShowMode();       // after a change of the board's mode
+    void ShowMode(); // after a change of the board's mode
     bool Erases() const { return tool == Tool::Eraser || tool == Tool::WideEraser; }
 
 private:

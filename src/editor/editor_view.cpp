@@ -12,6 +12,8 @@
 #include "engine/tween.h"
 #include "ui/input_locks.h"
 
+#include <cmath>
+
 MODULE(EditorView)
     .field("camera", &EditorView::camera)
     .field("rig", &EditorView::rig)
@@ -21,7 +23,7 @@ MODULE(EditorView)
 namespace {
 
 constexpr float cell = 64;
-constexpr int areaBottom = 62, firstZoomLevel = 1, cellsPerArrow = 2;
+constexpr int firstZoomLevel = 1, cellsPerArrow = 2;
 
 GridPoint MovementOf(const std::string& direction) {
     return {(direction == "right") - (direction == "left"), (direction == "up") - (direction == "down")};
@@ -29,40 +31,27 @@ GridPoint MovementOf(const std::string& direction) {
 
 } // namespace
 
-Vector2 EditorViewAround(GridPoint middle, int zoomLevel, int width, int height) {
-    const double w = width, h = height;
-    const double left = zoomLevel == 0 ? (w - 64) / 2 : zoomLevel == 1 ? 1.5 * (w - 96) / 2 : w - 128;
-    const double below = zoomLevel == 0 ? (h + 42) / 2 : zoomLevel == 1 ? 1.5 * (h + 32) / 2 : h + 42;
-    const auto snapped = [](double place) {
-        return cell * static_cast<float>(CeilToInt(static_cast<float>(place) / cell));
-    };
-    return {snapped(cell * middle.x - left - 32), snapped(cell * middle.y - below - 32)};
-}
-
 void EditorView::Start() {
-    areaRight = Screen::Width() - RoundToInt(static_cast<float>(Screen::Width()) / 640 * 198);
-    areaTop = Screen::Height() - RoundToInt(static_cast<float>(Screen::Height()) / 480 * 60);
+    const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+    constexpr float bottom = 62;
+    area = {0, bottom, width - std::round(width / 640 * 198),
+            height - std::round(height / 480 * 60) - bottom};
     GameState.ZoomLevel = firstZoomLevel;
     camera->SetZoom(ZoomOfLevel(firstZoomLevel));
 }
 
 void EditorView::ShowSize() {
-    const auto columns = static_cast<float>(GameState.BoardWidth),
-               rows = static_cast<float>(GameState.BoardHeight);
-    Transform& plane = background->gameObject->transform;
-    plane.SetPosition({cell * (columns - 1) / 2, cell * (rows - 1) / 2, plane.Position().z});
-    plane.SetLocalScale({cell * columns, cell * rows, 1});
-    background->SetRepeat({columns, rows});
+    FitToBoard(background);
     CentreOnBoard();
 }
 
-bool EditorView::IsOnBoard(Vector2 place) const {
-    return place.x < static_cast<float>(areaRight) && place.y < static_cast<float>(areaTop) &&
-           place.y > static_cast<float>(areaBottom);
+void EditorView::MoveTo(Vector2 view) {
+    MoveView(rig, KeptOnBoard(view, area), true);
 }
 
 void EditorView::CentreOnCell(GridPoint middle) {
-    MoveView(rig, EditorViewAround(middle, GameState.ZoomLevel, areaRight, areaTop - areaBottom), true);
+    const Vector2 point = {cell * static_cast<float>(middle.x), cell * static_cast<float>(middle.y)};
+    MoveTo(ViewAround(point, GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)));
 }
 
 void EditorView::CentreOnBoard() {
@@ -78,15 +67,8 @@ void EditorView::Zoom(int step, GridPoint middle) {
 }
 
 void EditorView::Pan(int columns, int rows) {
-    const Vector2 to = {GameState.ViewX + cell * static_cast<float>(columns),
-                        GameState.ViewY + cell * static_cast<float>(rows)};
-    constexpr float rest = 128; // of the board stays in sight
-    const float scale = 1 / camera->Zoom();
-    const float right = cell * static_cast<float>(GameState.BoardWidth) - rest,
-                top = cell * static_cast<float>(GameState.BoardHeight) - rest;
-    const float left = rest - static_cast<float>(areaRight) * scale, bottom = rest - static_cast<float>(areaTop) * scale;
-    MoveView(rig, {columns == 0 ? to.x : Clamp(to.x, left, right), rows == 0 ? to.y : Clamp(to.y, bottom, top)},
-             true);
+    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+            GameState.ViewY + cell * static_cast<float>(rows)});
 }
 
 void EditorView::PanByArrow(const std::string& direction) {

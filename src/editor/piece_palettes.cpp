@@ -49,8 +49,8 @@ MODULE(ItemPalette).inherits<PiecePalette>().message("Step", &ItemPalette::Step)
 namespace {
 
 constexpr Color full = {1, 1, 1, 1}, soldOut = {1, 1, 1, 0.3f};
-constexpr int hidden = 7;             // the monster kind that looks like a wall and needs one
-constexpr int lastMovableItem = 10;   // those after it stay where they are put
+constexpr int hidden = 7;           // the monster kind that looks like a wall and needs one
+constexpr int lastMovableItem = 10; // those after it stay where they are put
 constexpr int draining = 2, poisonous = 4;
 
 int Wrapped(int place, int count) {
@@ -59,7 +59,8 @@ int Wrapped(int place, int count) {
 
 } // namespace
 
-void Carousel::Show(const std::string& beforePath, const std::string& chosenPath, const std::string& afterPath) {
+void Carousel::Show(const std::string& beforePath, const std::string& chosenPath,
+                    const std::string& afterPath) {
     before->SetSprite(Resources::Load<SpriteAsset>(beforePath));
     chosen->SetSprite(Resources::Load<SpriteAsset>(chosenPath));
     after->SetSprite(Resources::Load<SpriteAsset>(afterPath));
@@ -102,7 +103,8 @@ void MonsterPalette::Refresh() {
     carousel.before->SetColor(editor.stock.limited && !editor.stock.HasAnyMonster() ? soldOut : full);
     carousel.after->SetColor(carousel.before->GetColor());
 
-    const int world = GameState.World, tier = LevelData.LevelTier[level], shownLevel = level + 20 * (world - 1);
+    const int world = GameState.World, tier = LevelData.LevelTier[level],
+              shownLevel = level + 20 * (world - 1);
     List<int> numbers;
     if (kind == draining) {
         const auto divisor = static_cast<float>(LevelData.StrengthDivisor(GameState.Mode));
@@ -148,7 +150,8 @@ void ItemPalette::Reset() {
 }
 
 CellRecord ItemPalette::Piece() const {
-    return ParseCell(CellTextOf(CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= lastMovableItem}));
+    return ParseCell(CellTextOf(
+        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= lastMovableItem}));
 }
 
 void ItemPalette::Refresh() {
@@ -159,7 +162,8 @@ void ItemPalette::Refresh() {
     carousel.Show(pictureOf(before), pictureOf(item), pictureOf(after));
     carousel.before->SetColor(editor.stock.HasItem(before) ? full : soldOut);
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
-    ShowPreview(EditorPrefabTable.ItemPreviewPrefabs[item], CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
+    ShowPreview(EditorPrefabTable.ItemPreviewPrefabs[item],
+                CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
     ShowStock(editor.stock.ItemsLeft(item), item <= lastMovableItem);
 }
 

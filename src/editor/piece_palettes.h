@@ -28,8 +28,8 @@ public:
     Ref<GameObject> previewAnchor;
     Ref<KitTextLabel> stockLabel;
     std::string stockWords, levelWords; // for it: # pieces are left, or the hero reaches level #
-    Ref<KitSprite> limitSwitch; // is the stock limited?
-    Ref<KitSprite> badgeSwitch; // may new pieces move? Not asked for on the first board
+    Ref<KitSprite> limitSwitch;         // is the stock limited?
+    Ref<KitSprite> badgeSwitch;         // may new pieces move? Not asked for on the first board
 
 protected:
     void ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title = "");
@@ -49,8 +49,8 @@ public:
     Ref<KitTextLabel> levelLabel, healthLabel, attackLabel, defenceLabel;
     Ref<KitSprite> fireBossSwitch, darkBossSwitch;
 
-    void Reset(); // for a new board
-    void Refresh(); // after a change of the stock, the world or the choice
+    void Reset();             // for a new board
+    void Refresh();           // after a change of the stock, the world or the choice
     CellRecord Piece() const; // that would be placed
 
     void StepKind(int step);

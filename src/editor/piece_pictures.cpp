@@ -13,7 +13,7 @@ std::string MonsterPicture(int kind, int level) {
 
 std::string ItemPicture(int kind) {
     // By their place on the palette.
-    static constexpr Array<int, 30> pictures = {13, 3, 0, 7, 11, 5, 2, 1, 9, 16, 17, 12, 10, 4, 21,
+    static constexpr Array<int, 30> pictures = {13, 3,  0,  7,  11, 5,  2,  1, 9, 16, 17, 12, 10, 4,  21,
                                                 19, 20, 14, 23, 22, 15, 18, 8, 6, 25, 24, 26, 27, 28, 29};
     return "items/" + ToText(pictures[PaletteItem(kind)]);
 }

@@ -8,6 +8,7 @@
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
 #include "engine/gui.h"
+#include "engine/sprite.h"
 #include "engine/texture.h"
 
 namespace {
@@ -125,7 +126,8 @@ void RecordDialog::DrawWords() {
 void RecordDialog::DrawOption(int which, float top) {
     const std::size_t first = 1 + static_cast<std::size_t>(which) * FieldsOfOption();
     Gui::Label({24, top, 300, 24}, which == 0 ? "First answer" : "Second answer");
-    if (Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer)) Keep(fields[first]);
+    if (Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer))
+        Keep(fields[first]);
     if (HasNumbers()) {
         std::string& amount = fields[first + 1];
         Gui::Label({378, top, 100, 24}, itemKind == 32 ? "Monster level" : "Price");
@@ -150,7 +152,8 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
         Gui::ScrollView view({16, 56, place.width - 32, place.height - 120});
         for (std::size_t i = 0; i < pictures.size(); ++i) {
             bool pressed = false;
-            PictureButton({static_cast<float>(i % inRow) * (side + gap), static_cast<float>(i / inRow) * (side + gap), side, side},
+            PictureButton({static_cast<float>(i % inRow) * (side + gap),
+                           static_cast<float>(i / inRow) * (side + gap), side, side},
                           pictures[i], pressed);
             if (pressed) chosen = i;
         }

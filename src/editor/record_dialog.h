@@ -14,8 +14,8 @@ class RecordDialog {
 public:
     explicit RecordDialog(BoardEditorScene& editor) : editor(editor) {}
 
-    void Open(GridPoint cell); // nothing when what stands there says nothing
-    void Draw();               // each frame
+    void Open(GridPoint cell);                       // nothing when what stands there says nothing
+    void Draw();                                     // each frame
     const std::string& LastLook(int itemKind) const; // chosen for this kind before
 
 private:
@@ -29,7 +29,9 @@ private:
     void Finish(bool keep);
     bool HasNumbers() const { return itemKind >= 30; }
     std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
-    std::string& RewardOf(int option) { return fields[(static_cast<std::size_t>(option) + 1) * FieldsOfOption()]; }
+    std::string& RewardOf(int option) {
+        return fields[(static_cast<std::size_t>(option) + 1) * FieldsOfOption()];
+    }
 
     BoardEditorScene& editor;
     Page page = Page::Closed;
@@ -37,5 +39,6 @@ private:
     int itemKind = 0, number = 0;
     std::vector<std::string> fields; // of the record; a sign has only its text
     int option = 0;                  // whose reward is being chosen
-    Array<std::string, 5> lastLooks = {{DefaultLooks[0], DefaultLooks[1], DefaultLooks[2], DefaultLooks[3], DefaultLooks[4]}};
+    Array<std::string, 5> lastLooks = {
+        {DefaultLooks[0], DefaultLooks[1], DefaultLooks[2], DefaultLooks[3], DefaultLooks[4]}};
 };

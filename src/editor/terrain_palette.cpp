@@ -1,5 +1,6 @@
 #include "editor/terrain_palette.h"
 
+#include "audio/audio_kit.h"
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
 #include "editor/board_editor_scene.h"
@@ -32,10 +33,12 @@ void TerrainPalette::Refresh() {
     }
     DestroyNow(preview);
     const bool wide = editor.tools.tool == Tool::WideTerrain;
-    preview = PlaceAt(previewAnchor, prefabs[(wide ? firstWidePreview : firstPreview) + chosen], editor.gameObject);
+    preview =
+        PlaceAt(previewAnchor, prefabs[(wide ? firstWidePreview : firstPreview) + chosen], editor.gameObject);
     const int world = GameState.World - 1;
     if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({LevelData.BreakCost[world]});
     if (brush == Ground::Fire) {
-        preview->GetComponent<InfoCard>()->Fill({LevelData.BurnDamage[world][0], LevelData.BurnDamage[world][1]});
+        preview->GetComponent<InfoCard>()->Fill(
+            {LevelData.BurnDamage[world][0], LevelData.BurnDamage[world][1]});
     }
 }

@@ -16,7 +16,7 @@ public:
     Array<Ref<KitSprite>, 4> buttons; // by Ground
     Ref<GameObject> previewAnchor;
 
-    void Refresh(); // after a change of the brush, the tool or the look of the board
+    void Refresh();               // after a change of the brush, the tool or the look of the board
     void ChooseBrush(int number); // from 1
     void Reset() { brush = Ground::Wall; }
     Ground Brush() const { return brush; }

@@ -5,5 +5,5 @@
 #include "engine/prefab.h"
 
 // Below the anchor. Its buttons send to this object unless they have a target of their own.
-Ref<GameObject> PlaceAt(const Ref<GameObject>& anchor, const Ref<Prefab>& prefab, const Ref<GameObject>& buttonTarget,
-                        Vector3 place = {});
+Ref<GameObject> PlaceAt(const Ref<GameObject>& anchor, const Ref<Prefab>& prefab,
+                        const Ref<GameObject>& buttonTarget, Vector3 place = {});
