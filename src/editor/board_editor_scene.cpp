@@ -122,7 +122,9 @@ void BoardEditorScene::Update() {
 }
 
 void BoardEditorScene::HandleKeys() {
-    if (Input::Pressed("back") && !panels.IsDialogOpen() && !backKey.IsHeld()) return files.Leave();
+    if (Input::Pressed("back") && !backKey.IsHeld()) {
+        return panels.TakesBackKey() ? panels.CloseByTap() : files.Leave();
+    }
     if (GameState.PanelOpen || view.HandleKeys()) return;
     if (Input::Pressed("editor-save")) return panels.OpenDialog(saveDialog);
     if (Input::Pressed("editor-open")) return panels.OpenDialog(openDialog);

@@ -22,7 +22,7 @@ MODULE(BoardOptions)
 
 namespace {
 
-constexpr int newSizeDialog = 10; // of EditorPrefabTable.EditorPrefabs
+constexpr int newSizeQuestion = 10; // of EditorPrefabTable.EditorPrefabs
 
 // Nothing but the hero on plain ground.
 bool IsBoardEmpty() {
@@ -59,7 +59,7 @@ void BoardOptions::ChooseSize(int code) {
     if (IsBoardEmpty())
         TakeSize();
     else
-        editor.panels.OpenDialog(newSizeDialog);
+        editor.panels.Ask(newSizeQuestion);
 }
 
 void BoardOptions::TakeSize() {

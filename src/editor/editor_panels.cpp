@@ -16,6 +16,7 @@ MODULE(EditorPanels)
     .message("ToggleMenu", &EditorPanels::ToggleMenu)
     .message("OpenHelp", &EditorPanels::OpenHelp)
     .message("TurnHelp", &EditorPanels::TurnHelp)
+    .message("Ask", &EditorPanels::Ask)
     .message("OpenDialog", &EditorPanels::OpenDialog)
     .message("Close", &EditorPanels::Close)
     .message("CloseByTap", &EditorPanels::CloseByTap);
@@ -30,34 +31,41 @@ void EditorPanels::Start() {
 void EditorPanels::ToggleMenu() {
     if (shown == menu) return CloseByTap();
     AudioKit::Play("open");
-    Show(menu);
+    Show(menu, Kind::List);
 }
 
 void EditorPanels::OpenHelp() {
     AudioKit::Play("click");
     helpPage = 0;
-    Make(EditorPrefabTable.EditorPrefabs[firstHelpPage], anchor);
+    Make(EditorPrefabTable.EditorPrefabs[firstHelpPage], anchor, Kind::Window);
 }
 
 void EditorPanels::TurnHelp(int pages) {
     AudioKit::Play("rustle");
     helpPage = (helpPage + pages + helpPages) % helpPages;
-    Make(EditorPrefabTable.EditorPrefabs[firstHelpPage + helpPage], anchor);
+    Make(EditorPrefabTable.EditorPrefabs[firstHelpPage + helpPage], anchor, Kind::Window);
 }
 
-void EditorPanels::Show(const Ref<GameObject>& panel) {
+void EditorPanels::Show(const Ref<GameObject>& panel, Kind newKind) {
     editor.tools.PutBack();
     Close();
     shown = panel;
-    shown->SetActive(true);
+    kind = newKind;
+    if (shown) shown->SetActive(true);
     backdrop->SetActive(true);
     GameState.PanelOpen = true;
 }
 
-Ref<GameObject> EditorPanels::Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at, Vector3 place) {
-    Show(PlaceAt(at, prefab, editor.gameObject, place));
+Ref<GameObject> EditorPanels::Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at, Kind newKind,
+                                   Vector3 place) {
+    Show(PlaceAt(at, prefab, editor.gameObject, place), newKind);
     made = true;
     return shown;
+}
+
+void EditorPanels::Ask(int slot) {
+    AudioKit::Play("click");
+    Make(EditorPrefabTable.EditorPrefabs[slot], anchor, Kind::Window);
 }
 
 void EditorPanels::OpenDialog(int slot) {
@@ -65,34 +73,31 @@ void EditorPanels::OpenDialog(int slot) {
     editor.tools.PutBack();
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
-    Make(EditorPrefabTable.EditorPrefabs[slot], anchor)
-        ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject), false);
-    dialogOpen = true;
+    Make(EditorPrefabTable.EditorPrefabs[slot], anchor, Kind::Dialog)
+        ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject));
 }
 
 void EditorPanels::HoldDialog() {
-    editor.tools.PutBack();
-    Close();
-    dialogOpen = true;
-    backdrop->SetActive(true);
-    GameState.PanelOpen = true;
+    Show(nullptr, Kind::Dialog);
 }
 
 void EditorPanels::Close() {
-    if (!shown && !dialogOpen) return;
-    if (dialogOpen) editor.backKey.Hold("back");
+    if (kind == Kind::None) return;
+    // The press that closes a dialog does not leave the editor as well.
+    if (kind == Kind::Dialog) editor.backKey.Hold("back");
     if (made)
         Destroy(shown);
     else if (shown)
         shown->SetActive(false);
     shown = nullptr;
-    made = dialogOpen = false;
+    made = false;
+    kind = Kind::None;
     backdrop->SetActive(false);
     GameState.PanelOpen = false;
 }
 
 void EditorPanels::CloseByTap() {
-    if (dialogOpen) return;
+    if (kind == Kind::Dialog) return;
     if (shown == settings) return editor.settings.Close();
     AudioKit::Play("click");
     Close();

@@ -16,25 +16,34 @@ public:
     Ref<GameObject> anchor;   // the middle of the screen, for dialogs
 
     void Start();
-    bool IsDialogOpen() const { return dialogOpen; } // it takes the keyboard
+    // Does the back key close what is open? Else it leaves the editor.
+    bool TakesBackKey() const { return kind != Kind::None && kind != Kind::List; }
 
     void ToggleMenu();
     void OpenHelp();
     void TurnHelp(int pages);
 
     // Each of them takes the place of what was open.
-    void Show(const Ref<GameObject>& panel);
-    Ref<GameObject> Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at,
+    enum class Kind {
+        None,
+        List,   // menus as well
+        Window, // closes by a tap beside it and by the back key
+        Dialog, // closes by its own buttons and keys
+    };
+    void Show(const Ref<GameObject>& panel, Kind newKind);
+    Ref<GameObject> Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at, Kind newKind,
                          Vector3 place = {}); // goes when it closes
-    void OpenDialog(int slot); // of EditorPrefabTable.EditorPrefabs; closed by its own buttons and keys only
-    void HoldDialog();         // one that is drawn each frame
+    void Ask(int slot);                       // a question, of EditorPrefabTable.EditorPrefabs
+    void OpenDialog(int slot);                // that tells BoardEditorScene.CloseDialog when it is done
+    void HoldDialog();                        // one that is drawn each frame
 
     void Close();
-    void CloseByTap(); // beside a menu or list
+    void CloseByTap(); // beside it
 
 private:
     BoardEditorScene& editor;
     Ref<GameObject> shown;
-    bool made = false, dialogOpen = false;
+    Kind kind = Kind::None;
+    bool made = false;
     int helpPage = 0;
 };

@@ -15,12 +15,14 @@ namespace {
 
 constexpr int badgeOn = 40, badgeOff = 41; // of EditorPrefabTable.EditorPrefabs
 
+// What only those in play have.
+void Hide(const Ref<GameObject>& piece, std::initializer_list<const char*> parts) {
+    for (const char* part : parts) piece->transform.FindChild(part)->SetActive(false);
+}
+
 Ref<GameObject> MakeStart(Vector3 place, int level) {
     Ref<GameObject> hero = Instantiate(LevelData.HeroPrefabs[0], place);
-    // What only a hero in play has.
-    for (const char* part : {"HeroHealthBar", "HeroEnergyBar", "HeroFlames"}) {
-        if (Ref<GameObject> found = hero->transform.FindChild(part)) found->SetActive(false);
-    }
+    Hide(hero, {"HeroIndicator", "HeroHealthBar", "HeroEnergyBar", "HeroFlames"});
     LevelDigits::ShowOnFigure(hero, level);
     return hero;
 }
@@ -59,6 +61,7 @@ void EditorPieces::Show(GridPoint cell) {
     } else if (record.Kind == CellKinds::Monster) {
         piece = MakeMonster(record, place);
         LevelDigits::ShowOnBody(piece, record.Value[2] + levelsBefore);
+        Hide(piece, {"Strength"});
     } else if (record.Kind == CellKinds::Item) {
         piece = MakeItem(record, place);
     }

@@ -14,7 +14,7 @@ MODULE(EditorSettings)
 
 void EditorSettings::Open() {
     AudioKit::Play("click");
-    editor.panels.Show(editor.panels.settings);
+    editor.panels.Show(editor.panels.settings, EditorPanels::Kind::Window);
     ShowSettings();
 }
 

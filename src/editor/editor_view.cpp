@@ -49,13 +49,14 @@ void EditorView::MoveTo(Vector2 view) {
     MoveView(rig, KeptOnBoard(view, area), true);
 }
 
-void EditorView::CentreOnCell(GridPoint middle) {
-    const Vector2 point = {cell * static_cast<float>(middle.x), cell * static_cast<float>(middle.y)};
-    MoveTo(ViewAround(point, GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)));
+void EditorView::CentreOnPoint(Vector2 point) {
+    const float scale = 1 / camera->Zoom();
+    MoveTo({point.x - (area.x + area.width / 2) * scale, point.y - (area.y + area.height / 2) * scale});
 }
 
 void EditorView::CentreOnBoard() {
-    CentreOnCell({GameState.BoardWidth / 2, GameState.BoardHeight / 2});
+    CentreOnPoint({cell * static_cast<float>(GameState.BoardWidth - 1) / 2,
+                   cell * static_cast<float>(GameState.BoardHeight - 1) / 2});
 }
 
 void EditorView::Zoom(int step, GridPoint middle) {
@@ -63,7 +64,7 @@ void EditorView::Zoom(int step, GridPoint middle) {
     if (level < 0 || level > 2) return;
     GameState.ZoomLevel = level;
     camera->SetZoom(ZoomOfLevel(level));
-    CentreOnCell(middle);
+    CentreOnPoint({cell * static_cast<float>(middle.x), cell * static_cast<float>(middle.y)});
 }
 
 void EditorView::Pan(int columns, int rows) {

@@ -22,7 +22,7 @@ public:
     void Start();
     void ShowSize(); // after a change of the board's size
     bool IsOnBoard(Vector2 place) const { return area.Contains(place.x, place.y); } // of the screen
-    void CentreOnCell(GridPoint cell);
+    void CentreOnPoint(Vector2 point);
     void CentreOnBoard();
     void Zoom(int step, GridPoint cell); // 1 farther away, -1 nearer
     void Pan(int columns, int rows);

@@ -5,7 +5,7 @@
 #include "engine/class_table.h"
 #include "engine/label.h"
 #include "ui/kit_button.h"
-#include "ui/tooltip_window.h"
+#include "ui/label_text.h"
 
 #include <utility>
 
@@ -26,7 +26,8 @@ COMPONENT(PickList)
 
 void PickList::Open() {
     AudioKit::Play("open");
-    Ref<GameObject> opened = BoardEditorScene::Instance->panels.Make(list, gameObject, {0, 0, -10});
+    Ref<GameObject> opened =
+        BoardEditorScene::Instance->panels.Make(list, gameObject, EditorPanels::Kind::List, {0, 0, -40});
     for (int i = 0; i < entries.Count(); ++i) {
         Ref<GameObject> button = opened->transform.FindChild("Entry" + ToText(i + 1));
         Fill(button, entries[i]);
@@ -35,17 +36,8 @@ void PickList::Open() {
 }
 
 void PickList::Fill(const Ref<GameObject>& button, const PickEntry& entry) {
-    if (Ref<GameObject> icon = button->transform.FindChild("Icon")) {
-        icon->GetComponent<KitSprite>()->SetSprite(entry.picture);
-    }
-    if (Ref<GameObject> words = button->transform.FindChild("Text")) {
-        Ref<KitTextLabel> text = words->GetComponent<KitTextLabel>();
-        text->SetText(entry.words);
-        text->Commit();
-    }
-    if (Ref<TooltipWindow> tooltip = button->GetComponent<TooltipWindow>()) {
-        tooltip->lines = {{entry.words, "", {}}};
-    }
+    button->transform.FindChild("Icon")->GetComponent<KitSprite>()->SetSprite(entry.picture);
+    Write(button->transform.FindChild("Text")->GetComponent<KitTextLabel>(), entry.words);
 }
 
 void PickList::Choose(int place) {
@@ -74,7 +66,5 @@ void PickList::SetPicture(int value, const std::string& sprite) {
 
 void PickList::Refresh() {
     if (picture) picture->SetSprite(entries[0].picture);
-    if (!label) return;
-    label->SetText(entries[0].words);
-    label->Commit();
+    Write(label, entries[0].words);
 }

@@ -8,6 +8,7 @@
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
 #include "engine/gui.h"
+#include "engine/input.h"
 #include "engine/sprite.h"
 #include "engine/texture.h"
 
@@ -19,10 +20,10 @@ constexpr int longestText = 200, longestAnswer = 60, longestNumber = 3;
 const char* TitleOf(int itemKind) {
     switch (itemKind) {
     case SignItem: return "What does the sign say?";
-    case 30: return "Sells for coins";
-    case 31: return "Sells for knowledge";
-    case 32: return "Gives, or calls a monster";
-    default: return "Gives a choice of two";
+    case 30: return "A merchant sells for coins";
+    case 31: return "A scholar sells for knowledge";
+    case 32: return "A stranger gives, or becomes a monster";
+    default: return "A friend gives one of two things";
     }
 }
 
@@ -83,8 +84,8 @@ void RecordDialog::Open(GridPoint at) {
         fields.back() = ChoiceLook(itemKind, number);
     }
     page = Page::Words;
+    wantsKeyboard = true;
     editor.panels.HoldDialog();
-    Gui::FocusNext();
 }
 
 void RecordDialog::Draw() {
@@ -106,16 +107,22 @@ void RecordDialog::Draw() {
 
 void RecordDialog::DrawWords() {
     const bool isSign = itemKind == SignItem;
-    Gui::Window window(isSign ? Rect{place.x, 180, place.width, 250} : place, TitleOf(itemKind));
     const float height = isSign ? 250 : place.height;
+    Gui::Window window({place.x, place.y, place.width, height}, TitleOf(itemKind));
+    // The press that set the figure down ends first: it is beside every text.
+    if (wantsKeyboard && !Input::Held("tap")) {
+        Gui::FocusNext();
+        wantsKeyboard = false;
+    }
     if (isSign) {
         if (Gui::TextArea({24, 58, 552, 120}, fields[0], longestText)) Keep(fields[0]);
     } else {
         bool chooseLook = false;
         PictureButton({24, 58, 96, 96}, "figures/" + fields.back(), chooseLook);
-        if (Gui::TextArea({136, 58, 440, 96}, fields[0], longestText)) Keep(fields[0]);
-        DrawOption(0, 166);
-        DrawOption(1, 266);
+        Gui::Label({136, 54, 440, 24}, "What do they say?");
+        if (Gui::TextArea({136, 80, 440, 74}, fields[0], longestText)) Keep(fields[0]);
+        DrawOption(0, 172);
+        DrawOption(1, 276);
         if (chooseLook) page = Page::Looks;
     }
     const bool done = Gui::Button({466, height - 52, 110, 34}, "Done") || Gui::EnterPressed();

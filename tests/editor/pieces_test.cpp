@@ -14,7 +14,9 @@ CellRecord Monster(int level) {
 }
 
 TEST(PieceStock, GrowsWithTheBoard) {
-    const struct { int size, levels, monsters, items; } cases[] = {{1, 8, 13, 32}, {2, 13, 34, 41}, {3, 20, 55, 48}};
+    const struct {
+        int size, levels, monsters, items;
+    } cases[] = {{1, 8, 13, 32}, {2, 13, 34, 41}, {3, 20, 55, 48}};
     for (const auto& [size, levels, monsters, items] : cases) {
         PieceStock stock;
         stock.Reset(size);
@@ -76,7 +78,7 @@ TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
         const int columns = size == 1 ? 14 : size == 2 ? 24 : 34, rows = columns - 4;
         const List<GridPoint> cells = SpiralCells({1, 1}, columns, rows);
         const List<ScatteredPiece> pieces = ScatterPieces(cells, {size, 10, 0}, random);
-        if (size == 1) ASSERT_EQ(pieces.Count(), 22);
+        ASSERT_TRUE(size != 1 || pieces.Count() == 22) << pieces.Count();
 
         PieceStock stock;
         stock.Reset(size);
@@ -107,7 +109,7 @@ TEST(RandomFilling, EndsWhenThereIsNoRoom) {
         for (int i = 0; i < pieces.Count(); ++i) {
             for (int j = 0; j < i; ++j) ASSERT_NE(pieces[i].cell, pieces[j].cell);
         }
-        if (count >= 6) EXPECT_GE(pieces.Count(), 6) << count;
+        EXPECT_GE(pieces.Count(), std::min(count, 6));
     }
 }
 
