@@ -176,3 +176,7 @@ void BoardView::PanBySwipe(int columns, int rows) {
     Pan(columns, rows);
     if (board.rules.SwipeSound && columns == -1) AudioKit::Play("open");
 }
+
+void BoardView::ForgetPress() {
+    board.pointer.Forget();
+}

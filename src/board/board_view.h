@@ -50,6 +50,7 @@ private:
     void PanBySwipe(int columns, int rows) override;
     void ZoomByPinch(int step) override { Zoom(step); }
     void CentreByTaps() override { CentreOnHero(); }
+    void ForgetPress() override;
     void MoveTo(Vector2 view, bool locked = false);
     void ApplyZoom();
     void PanByKeys();

@@ -23,7 +23,7 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
         break;
     case GestureKind::PinchIn:
     case GestureKind::PinchOut:
-        if (gesture.pinchDelta <= 5 || InputLocks::TapLocked || gestureDone) break;
+        if (gesture.pinchDelta <= 5 || InputLocks::ViewLocked || gestureDone) break;
         gestureDone = true;
         ZoomByPinch(kind == GestureKind::PinchIn ? 1 : -1);
         break;
@@ -35,6 +35,7 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
         twoFingers = GameState.PanelOpen = true;
+        ForgetPress();
         break;
     case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
     }

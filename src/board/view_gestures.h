@@ -13,6 +13,7 @@ protected:
     virtual void PanBySwipe(int columns, int rows) = 0;
     virtual void ZoomByPinch(int step) = 0; // 1 farther away, -1 nearer
     virtual void CentreByTaps() = 0;
+    virtual void ForgetPress() {} // of the first finger: it meant no cell
 
 private:
     bool gestureDone = false; // this swipe or pinch: no further zoom from it

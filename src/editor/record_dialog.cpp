@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
-#include "data/separators.h"
+#include "data/text_rules.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
@@ -85,6 +85,7 @@ void RecordDialog::Open(GridPoint at) {
     }
     page = Page::Words;
     wantsKeyboard = true;
+    wasRefused = false;
     editor.panels.HoldDialog();
 }
 
@@ -116,6 +117,9 @@ void RecordDialog::DrawWords() {
     }
     if (isSign) {
         if (Gui::TextArea({24, 58, 552, 120}, fields[0], longestText)) Keep(fields[0]);
+        if (wasRefused)
+            Gui::Label({24, height - 46, 300, 24}, "Write something on it",
+                       {.color = Color{1, 0.5f, 0.5f, 1}});
     } else {
         bool chooseLook = false;
         PictureButton({24, 58, 96, 96}, "figures/" + fields.back(), chooseLook);
@@ -127,7 +131,12 @@ void RecordDialog::DrawWords() {
     }
     const bool done = Gui::Button({466, height - 52, 110, 34}, "Done") || Gui::EnterPressed();
     const bool cancelled = Gui::Button({340, height - 52, 110, 34}, "Cancel") || Gui::EscapePressed();
-    if (done || cancelled) Finish(done);
+    if (done && isSign && TextRules::IsBlank(fields[0])) {
+        AudioKit::Play("refuse");
+        wasRefused = true;
+    } else if (done || cancelled) {
+        Finish(done);
+    }
 }
 
 void RecordDialog::DrawOption(int which, float top) {

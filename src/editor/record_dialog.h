@@ -35,7 +35,7 @@ private:
 
     BoardEditorScene& editor;
     Page page = Page::Closed;
-    bool wantsKeyboard = false;
+    bool wantsKeyboard = false, wasRefused = false;
     GridPoint cell;
     int itemKind = 0, number = 0;
     std::vector<std::string> fields; // of the record; a sign has only its text

@@ -79,7 +79,8 @@ TEST_F(RandomBuilder, AlwaysHasABoardThatCanBeKept) {
     int boards = 0;
     for (const int start = Time::FrameNumber(); Time::FrameNumber() < start + frames && !HasFailure();) {
         Act();
-        if (CurrentScene() != "BoardEditor" || IsSceneLoading()) {
+        while (IsSceneLoading()) play->Frames(1);
+        if (CurrentScene() != "BoardEditor") {
             play->Open("BoardEditor");
             play->Frames(2);
         } else if (random.Below(60) == 0) {
