@@ -215,6 +215,7 @@ void HeroMover::Teleport(int portal) {
 }
 
 void HeroMover::ShowEffect(int effect) {
+    if (!heroFigure) return; // he fell
     Ref<GameObject> object = Instantiate(AssetCatalog.EffectPrefabs[effect]);
     object->transform.SetParent(heroFigure);
     object->transform.SetLocalPosition({0, 0, -6});

@@ -33,9 +33,10 @@ COMPONENT(BoardEditorScene)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
     .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
     .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
+    .message("ScatterPieces", &BoardEditorScene::ScatterPieces)
     .message("CloseDialog", &BoardEditorScene::CloseDialog);
 
-static constexpr int saveDialog = 21, openDialog = 22; // of EditorPrefabTable.EditorPrefabs
+static constexpr int newPiecesQuestion = 12, saveDialog = 21, openDialog = 22; // of EditorPrefabTable.EditorPrefabs
 
 // ---- start ----
 
@@ -196,6 +197,14 @@ void BoardEditorScene::ToggleBadge() {
 void BoardEditorScene::PlaceRandomly() {
     if (GameState.PanelOpen) return;
     tools.PutBack();
+    if (pieces.AreThere() && LevelData.CellText != scattered)
+        panels.Ask(newPiecesQuestion);
+    else
+        ScatterPieces();
+}
+
+void BoardEditorScene::ScatterPieces() {
+    panels.Close();
     AudioKit::Play("shuffle");
     const GridPoint hero = {GameState.HeroColumn, GameState.HeroRow};
     List<GridPoint> free;
@@ -207,11 +216,12 @@ void BoardEditorScene::PlaceRandomly() {
     PieceRecords::RemoveAll();
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {GameState.BoardSizeCode, monsters.Kinds(), newPiecesMove};
-    for (const ScatteredPiece& piece : ScatterPieces(free, rules, random)) {
+    for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
         LevelData.CellText[piece.cell.x][piece.cell.y] = piece.text;
     }
     LevelData.CellText[hero.x][hero.y] = CellTextOf(CellKinds::Hero);
     ShowBoard();
+    scattered = LevelData.CellText;
 }
 
 // ---- dialogs ----

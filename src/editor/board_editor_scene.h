@@ -57,7 +57,8 @@ public:
     void TakeTool(int tool);
     void ToggleLimits();
     void ToggleBadge();
-    void PlaceRandomly();
+    void PlaceRandomly(); // asks first when the player's own pieces would go
+    void ScatterPieces();
     void CloseDialog(const std::string& outcome); // sent by dialogs; what they say, if anything
 
 private:
@@ -67,4 +68,5 @@ private:
     bool HandlePaletteKeys();
     void HandleToolKeys();
     int noticeNumber = 0;
+    CellGrid<std::string> scattered; // the cells as chance has filled them last
 };

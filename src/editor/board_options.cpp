@@ -42,9 +42,11 @@ bool IsBoardEmpty() {
 
 void BoardOptions::Refresh() {
     // Only opened boards are of the fifth world, and its ground has one look.
-    const std::string shownWorld = ToText(std::min(GameState.World, 4));
-    variant->SetPicture(1, GameState.World == 5 ? "editor/variant-5" : "editor/variant-a-" + shownWorld);
-    variant->SetPicture(2, GameState.World == 5 ? "editor/variant-5" : "editor/variant-b-" + shownWorld);
+    for (int value : {1, 2}) {
+        std::string picture = "editor/variant-";
+        if (GameState.World < 5) picture += value == 1 ? "a-" : "b-";
+        variant->SetPicture(value, picture + ToText(GameState.World));
+    }
     size->Show(GameState.BoardSizeCode);
     world->Show(std::min(GameState.World, 4));
     variant->Show(GameState.TileVariant == TileVariantA ? 1 : 2);
@@ -75,7 +77,7 @@ void BoardOptions::ChooseWorld(int number) {
 }
 
 void BoardOptions::ChooseVariant(int number) {
-    GameState.TileVariant = number == 1 ? TileVariantA : TileVariantB;
+    GameState.TileVariant = std::string(number == 1 ? TileVariantA : TileVariantB);
     editor.ShowBoard();
 }
 

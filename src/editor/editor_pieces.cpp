@@ -71,6 +71,14 @@ void EditorPieces::Show(GridPoint cell) {
     if (GameState.Mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
 }
 
+bool EditorPieces::AreThere() const {
+    int count = 0;
+    for (const auto& column : pieces) {
+        for (const Ref<GameObject>& piece : column) count += piece != nullptr;
+    }
+    return count > 1;
+}
+
 void EditorPieces::AddBadge(const Ref<GameObject>& piece, bool mayMove) {
     Ref<GameObject> badge = Instantiate(EditorPrefabTable.EditorPrefabs[mayMove ? badgeOn : badgeOff]);
     badge->transform.SetParent(piece);

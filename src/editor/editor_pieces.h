@@ -13,6 +13,7 @@ public:
 
     void Build();              // instead of all that was there
     void Show(GridPoint cell); // anew, as its text says now
+    bool AreThere() const;     // besides the hero
     Ref<GameObject> At(GridPoint cell) const { return pieces[cell.x][cell.y]; }
 
 private:

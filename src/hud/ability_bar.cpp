@@ -8,6 +8,7 @@
 #include "engine/sprite.h"
 #include "engine/tween.h"
 #include "hud/status_panel.h"
+#include "ui/scene_parts.h"
 
 MODULE(AbilityBar)
     .field("anchors", &AbilityBar::anchors)
@@ -69,12 +70,12 @@ void AbilityBar::RefreshIcons() {
 }
 
 void AbilityBar::Arm(int skill) {
-    if (armedMarkers[skill]) armedMarkers[skill]->SetActive(true);
+    Show(armedMarkers[skill], true);
     ShowUse(skill);
 }
 
 void AbilityBar::Disarm(int skill) {
-    if (armedMarkers[skill]) armedMarkers[skill]->SetActive(false);
+    Show(armedMarkers[skill], false);
     Destroy(effects[skill]);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/sprite.h"
 #include "hud/digit_sprites.h"
 #include "hud/status_panel.h"
+#include "ui/scene_parts.h"
 
 MODULE(AilmentDisplay)
     .field("weakenedPanel", &AilmentDisplay::weakenedPanel)
@@ -14,8 +15,8 @@ MODULE(AilmentDisplay)
     .field("poisonedCount", &AilmentDisplay::poisonedCount);
 
 void AilmentDisplay::Refresh() {
-    weakenedPanel->SetActive(GameState.WeakenCount > 0);
-    poisonedPanel->SetActive(GameState.PoisonStackCount > 0);
+    Show(weakenedPanel, GameState.WeakenCount > 0);
+    Show(poisonedPanel, GameState.PoisonStackCount > 0);
     DigitSprites::ShowCount(weakenedCount, GameState.WeakenCount);
     DigitSprites::ShowCount(poisonedCount, GameState.PoisonStackCount);
 }

@@ -10,7 +10,7 @@
 #include "engine/scene.h"
 #include "hud/info_card.h"
 #include "hud/status_panel.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
 

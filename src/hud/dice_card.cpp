@@ -3,7 +3,7 @@
 #include "data/board_tables.h"
 #include "engine/class_table.h"
 #include "engine/text.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(DiceCard)
     .field("numberLabel", &DiceCard::numberLabel)

@@ -22,6 +22,7 @@ void DigitSprites::ShowOnPopup(const Ref<GameObject>& popup, int number, const c
 }
 
 void DigitSprites::ShowCount(const Ref<KitSprite>& sprite, int count) {
+    if (!sprite) return;
     const std::string name = count < 2 ? "digit-blank" : "count-" + ToText(std::min(count, 20));
     sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
 }

@@ -8,7 +8,7 @@
 #include "hud/digit_sprites.h"
 #include "hud/status_panel.h"
 #include "ui/gauge.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 MODULE(HeroStatus)
     .field("nameLabel", &HeroStatus::nameLabel)
@@ -74,13 +74,13 @@ void HeroStatus::Refresh() {
 void HeroStatus::RefreshHealth() {
     GameState.Health = std::min(GameState.Health, GameState.HealthMax);
     Write(healthLabel, OutOf(GameState.Health, GameState.HealthMax));
-    healthBar->Show(GameState.Health, GameState.HealthMax);
+    Gauge::Show(healthBar, GameState.Health, GameState.HealthMax);
     ShowOnFigure("HeroHealthBar", GameState.Health, GameState.HealthMax);
 }
 
 void HeroStatus::RefreshEnergy() {
     Write(energyLabel, OutOf(GameState.Energy, GameState.EnergyMax));
-    energyBar->Show(GameState.Energy, GameState.EnergyMax);
+    Gauge::Show(energyBar, GameState.Energy, GameState.EnergyMax);
     ShowOnFigure("HeroEnergyBar", GameState.Energy, GameState.EnergyMax);
     panel.abilities.RefreshIcons();
 }
@@ -89,7 +89,7 @@ void HeroStatus::RefreshExperience() {
     const auto gained = static_cast<float>(GameState.Experience);
     const auto needed = static_cast<float>(GameState.ExperienceNeeded);
     Write(experienceLabel, OutOf(gained, needed));
-    experienceBar->Show(gained, needed);
+    Gauge::Show(experienceBar, gained, needed);
 }
 
 void HeroStatus::RefreshLevel() {
@@ -99,6 +99,6 @@ void HeroStatus::RefreshLevel() {
 
 void HeroStatus::RefreshKey(int colour) {
     const int held = GameState.KeyCounts[colour];
-    keyMarkers[colour]->SetActive(held > 0);
+    Show(keyMarkers[colour], held > 0);
     DigitSprites::ShowCount(keyCounts[colour], held);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/class_table.h"
 #include "engine/text.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(InfoCard)
     .field("title", &InfoCard::title)

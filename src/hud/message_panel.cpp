@@ -4,7 +4,7 @@
 #include "engine/class_table.h"
 #include "engine/game_object.h"
 #include "hud/status_panel.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 MODULE(MessagePanel)
     .field("window", &MessagePanel::window)
@@ -14,14 +14,14 @@ MODULE(MessagePanel)
 void MessagePanel::Show(int number) {
     if (shown) return;
     shown = GameState.PanelOpen = true;
-    window->SetActive(true);
-    backdrop->SetActive(true);
+    ::Show(window, true);
+    ::Show(backdrop, true);
     Write(text, GameState.MessageTexts[number - 1].value_or(""));
 }
 
 void MessagePanel::Hide() {
     if (shown) GameState.PanelOpen = false;
     shown = false;
-    window->SetActive(false);
-    backdrop->SetActive(false);
+    ::Show(window, false);
+    ::Show(backdrop, false);
 }

@@ -11,7 +11,7 @@
 #include "hud/monster_card.h"
 #include "hud/status_panel.h"
 #include "ui/gauge.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 namespace {
 
@@ -138,7 +138,7 @@ void MonsterStatus::Refresh() {
     const auto health = static_cast<float>(std::max(GameState.MonsterHealth, 0));
     const auto maximum = static_cast<float>(GameState.MonsterHealthMax);
     Write(card->healthLabel, ToText(health) + " / " + ToText(maximum));
-    card->healthBar->Show(health, maximum);
+    Gauge::Show(card->healthBar, health, maximum);
     card->attack.Show(static_cast<float>(GameState.MonsterAttackBase), attackSteps,
                       static_cast<float>(GameState.MonsterAttack));
     card->defence.Show(static_cast<float>(GameState.MonsterDefenceBase), defenceSteps,

@@ -5,7 +5,7 @@
 #include "engine/scene.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 MODULE(PanelPopups)
     .field("heroAnchor", &PanelPopups::heroAnchor)

@@ -10,6 +10,7 @@
 #include "engine/text.h"
 #include "hud/digit_sprites.h"
 #include "hud/status_panel.h"
+#include "ui/scene_parts.h"
 
 MODULE(PotionRow)
     .field("anchor", &PotionRow::anchor)
@@ -98,5 +99,5 @@ void PotionRow::Rebuild() {
         DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
     }
     DigitSprites::ShowCount(countSprite, count);
-    fullMarker->SetActive(count >= mostPotions);
+    Show(fullMarker, count >= mostPotions);
 }

@@ -3,7 +3,7 @@
 #include "engine/class_table.h"
 #include "engine/game_object.h"
 #include "engine/text.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(ShopOffer).field("price", &ShopOffer::price).field("currency", &ShopOffer::currency);
 

@@ -14,8 +14,11 @@ void Gauge::Awake() {
     place = gameObject->transform.LocalPosition();
 }
 
-void Gauge::Show(float value, float maximum) {
-    share = maximum > 0 ? Clamp01(value / maximum) : 0;
+void Gauge::Show(const Ref<Gauge>& gauge, float value, float maximum) {
+    if (gauge) gauge->SetShare(maximum > 0 ? Clamp01(value / maximum) : 0);
+}
+
+void Gauge::SetShare(float share) {
     // What is left shows, however little it is; its round ends need room.
     const float length = share > 0 ? std::max(fullSize.x * share, fullSize.y) : 0;
     filling->SetSize({length, fullSize.y});

@@ -10,12 +10,13 @@ class StretchedSprite;
 class Gauge : public Component {
 public:
     void Awake() override;
-    void Show(float value, float maximum); // an empty maximum gives an empty bar
-    float Share() const { return share; }
+    // A maximum of 0 gives an empty bar. A scene may leave the bar out.
+    static void Show(const Ref<Gauge>& gauge, float value, float maximum);
 
 private:
+    void SetShare(float share);
+
     Ref<StretchedSprite> filling;
     Vector2 fullSize;
     Vector3 place; // of the middle of the full bar
-    float share = 1;
 };

@@ -129,7 +129,11 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     Tap(7, 7);
     Do("wait 3\nkey Escape\nwait 3");
     EXPECT_TRUE(GameState.ChoiceRecords4[0]);
-    Do("key 2\nwait 2\nkey 2\nwait 2");
+    Do("key 2\nwait 2\nkey 2\nwait 2"); // the eraser once more
+    Tap("ConfirmNoButton");
+    EXPECT_TRUE(GameState.ChoiceRecords4[0]);
+    Tap("RandomButton");
+    Tap("ConfirmYesButton");
     std::map<std::string, int> kinds;
     for (int column = 1; column < 15; ++column) {
         for (int row = 1; row < 11; ++row) ++kinds[ParseCell(column, row).Kind];
@@ -139,6 +143,10 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_EQ(kinds[CellKinds::Hero], 1);
     EXPECT_TRUE(LevelData.CellSolid[5][5]);
     EXPECT_FALSE(GameState.ChoiceRecords4[0]);
+    const auto before = LevelData.CellText;
+    Tap("RandomButton"); // nothing of the player's own would go
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(LevelData.CellText == before);
 }
 
 // ---- options ----
