@@ -36,6 +36,16 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
     return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
 }
 
+Vector2 KeptOnBoard(Vector2 view, Rect area) {
+    const auto keep = [](float place, float seenFrom, float seen, int cells) {
+        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
+        if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
+        return Clamp(place, from - seenFrom, to - seen - seenFrom);
+    };
+    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
+            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
+}
+
 float ZoomOfLevel(int zoomLevel) {
     return zoomSteps[zoomLevel].zoom;
 }
@@ -53,15 +63,17 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
     move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
 }
 
-void BoardView::Start() {
-    gestureDone = twoFingers = false;
+void FitToBoard(const Ref<Renderer>& background) {
     const auto columns = static_cast<float>(GameState.BoardWidth),
                rows = static_cast<float>(GameState.BoardHeight);
     Transform& plane = background->gameObject->transform;
     plane.SetPosition({cell * (columns - 1) / 2, cell * (rows - 1) / 2, plane.Position().z});
     plane.SetLocalScale({cell * columns, cell * rows, 1});
     background->SetRepeat({columns, rows});
+}
 
+void BoardView::Start() {
+    FitToBoard(background);
     GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
     ApplyZoom();
     CentreOnHero();
@@ -77,21 +89,8 @@ void BoardView::CentreOnHero() {
     CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
 }
 
-// Nobody scrolls away from the board: at most a cell beyond its edge is seen, and a board that fits into the
-// picture stands in its middle.
-Vector2 BoardView::KeptOnBoard(Vector2 view) const {
-    const Rect area = board.pointer.TapArea();
-    const auto keep = [](float place, float seenFrom, float seen, int cells) {
-        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
-        if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
-        return Clamp(place, from - seenFrom, to - seen - seenFrom);
-    };
-    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
-            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
-}
-
 void BoardView::MoveTo(Vector2 view, bool locked) {
-    MoveView(viewHolder, KeptOnBoard(view), locked);
+    MoveView(viewHolder, KeptOnBoard(view, board.pointer.TapArea()), locked);
 }
 
 void BoardView::FollowHero() {
@@ -173,41 +172,11 @@ void BoardView::PanByKeys() {
     if (columns != 0 || rows != 0) Pan(columns, rows);
 }
 
-void BoardView::HandleGesture(GestureKind kind, const Gesture& gesture) {
-    if (GameState.PanelOpen && !twoFingers) return;
-    switch (kind) {
-    case GestureKind::SwipeStart:
-        TouchKit::SetPinchRecognition(false);
-        gestureDone = true;
-        break;
-    case GestureKind::Swipe: {
-        if (InputLocks::ViewLocked) break;
-        // The board follows the fingers.
-        const std::string& to = gesture.direction;
-        Pan((to == "left") - (to == "right"), (to == "down") - (to == "up"));
-        if (board.rules.SwipeSound && to == "right") AudioKit::Play("open");
-        break;
-    }
-    case GestureKind::SwipeEnd:
-        TouchKit::SetPinchRecognition(true);
-        gestureDone = false;
-        break;
-    case GestureKind::PinchIn:
-    case GestureKind::PinchOut:
-        if (gesture.pinchDelta <= 5 || InputLocks::ViewLocked || gestureDone) break;
-        gestureDone = true;
-        Zoom(kind == GestureKind::PinchIn ? 1 : -1);
-        break;
-    case GestureKind::PinchEnd: gestureDone = false; break;
-    case GestureKind::Taps:
-        if (gesture.count == 3) CentreOnHero();
-        break;
-    case GestureKind::TwoFingerStart:
-        TouchKit::SetTwistRecognition(false);
-        TouchKit::SetPinchRecognition(true);
-        twoFingers = GameState.PanelOpen = true;
-        board.pointer.Forget(); // the first finger was no press on a cell
-        break;
-    case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
-    }
+void BoardView::PanBySwipe(int columns, int rows) {
+    Pan(columns, rows);
+    if (board.rules.SwipeSound && columns == -1) AudioKit::Play("open");
+}
+
+void BoardView::ForgetPress() {
+    board.pointer.Forget();
 }

@@ -1,7 +1,7 @@
 // The view of the board: it follows the hero, scrolls and zooms, by keys, mouse and gestures.
 #pragma once
 
-#include "engine/gestures.h"
+#include "board/view_gestures.h"
 #include "engine/maths.h"
 #include "engine/ref.h"
 
@@ -16,11 +16,16 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height);
 
 // The camera's zoom at this zoom level.
 float ZoomOfLevel(int zoomLevel);
+// The nearest view with at most a cell beyond the board's edge in this part of the screen; a board that fits
+// into it stands in its middle.
+Vector2 KeptOnBoard(Vector2 view, Rect area);
+// Lays the plane under the whole board.
+void FitToBoard(const Ref<Renderer>& background);
 // Moves what carries the camera, and GameState.ViewX and ViewY with it. Locked: keys and gestures wait until
 // it has arrived.
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked = false);
 
-class BoardView {
+class BoardView : public ViewGestures {
 public:
     explicit BoardView(BoardController& board) : board(board) {}
 
@@ -40,16 +45,16 @@ public:
     void Zoom(int step);             // 1 farther away, -1 nearer
 
     void HandleKeys();
-    void HandleGesture(GestureKind kind, const Gesture& gesture);
 
 private:
+    void PanBySwipe(int columns, int rows) override;
+    void ZoomByPinch(int step) override { Zoom(step); }
+    void CentreByTaps() override { CentreOnHero(); }
+    void ForgetPress() override;
     void MoveTo(Vector2 view, bool locked = false);
-    Vector2 KeptOnBoard(Vector2 view) const;
     void ApplyZoom();
     void PanByKeys();
     bool CanPan(int columns, int rows) const;
 
     BoardController& board;
-    bool gestureDone = false; // this swipe or pinch: no further zoom from it
-    bool twoFingers = false;  // they hold GameState.PanelOpen
 };

@@ -1,11 +1,11 @@
 #include "data/choice_records.h"
 
-#include "data/game_state.h"
 #include "data/separators.h"
 #include "engine/text.h"
 
-static const OptionalTexts& RecordsOf(int talker) {
-    switch (talker) {
+OptionalTexts& RecordsOf(int itemKind) {
+    switch (itemKind) {
+    case SignItem: return GameState.MessageTexts;
     case 28: return GameState.ChoiceRecords1;
     case 29: return GameState.ChoiceRecords2;
     case 30: return GameState.ChoiceRecords3;

@@ -9,14 +9,10 @@ EditorPrefabTableRecord EditorPrefabTable;
 namespace {
 
 constexpr PrefabSlot editorPrefabs[] = {
-    {0, "editor/terrain-tool-icon"}, {1, "editor/eraser-icon"},        {2, "editor/terrain-tool-wide-icon"},
-    {3, "editor/eraser-wide-icon"},  {4, "editor/monster-tool-icon"},  {5, "editor/item-tool-icon"},
-    {9, "editor/carry-marker"},      {11, "editor/confirm-dialog"},    {12, "editor/style-indicator"},
-    {13, "editor/style-list"},       {14, "editor/size-indicator"},    {15, "editor/size-list"},
-    {21, "editor/save-file-dialog"}, {22, "editor/open-file-dialog"},  {23, "editor/help-page-1"},
-    {24, "editor/help-page-2"},      {32, "editor/variant-indicator"}, {33, "editor/variant-list"},
-    {34, "editor/mode-indicator"},   {35, "editor/mode-list"},         {36, "editor/world-indicator"},
-    {37, "editor/world-list"},       {40, "editor/badge-on"},          {41, "editor/badge-off"},
+    {6, "editor/save-slot-dialog"},  {7, "editor/open-slot-dialog"},  {9, "editor/carry-marker"},
+    {10, "editor/new-size-dialog"},  {11, "editor/confirm-dialog"},   {12, "editor/new-pieces-dialog"},
+    {21, "editor/save-file-dialog"}, {22, "editor/open-file-dialog"}, {23, "editor/help-page-1"},
+    {24, "editor/help-page-2"},      {40, "editor/badge-on"},         {41, "editor/badge-off"},
 };
 
 constexpr PrefabSlot itemPreviewPrefabs[] = {
@@ -96,9 +92,6 @@ void EditorPrefabTableRecord::Load() {
         LoadSlots(TerrainPalettePrefabs, worldTerrain, names);
     else
         LoadSlots(TerrainPalettePrefabs, numberedTerrain, names);
-    for (int i = 0; i < 4; ++i) {
-        CarouselSlotPrefabs[i] = LoadPrefab("editor/carousel-slot-world-" + ToText(i + 1));
-    }
     const std::string monster = "editor/monster-preview-" + ToText(GameState.World) + "-monster-";
     for (int i = 0; i < 22; ++i) MonsterPreviewPrefabs[i] = LoadPrefab(monster + monsterNumbers[i]);
 }

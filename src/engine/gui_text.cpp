@@ -19,12 +19,14 @@ struct Typing {
     ImGuiID field = 0;
     TextEditor editor;
     bool wasDrawn = false;
+    bool byKeyboard = false; // it has just come here without the mouse
 } typing;
 std::vector<ImGuiID> fields; // of this frame, in their order: Tab goes through them
 bool focusNext = false;
 
-void Focus(ImGuiID field) {
+void Focus(ImGuiID field, bool byKeyboard) {
     typing = {};
+    typing.byKeyboard = byKeyboard;
     typing.field = field;
     typing.wasDrawn = true;
     Input::TakeKeyboard(&typing);
@@ -67,7 +69,7 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
     bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
     if (enabled) fields.push_back(id);
 
-    if ((ImGui::IsItemActivated() && !IsTypingIn(id)) || (focusNext && enabled)) Focus(id);
+    if ((ImGui::IsItemActivated() && !IsTypingIn(id)) || (focusNext && enabled)) Focus(id, focusNext);
     if (enabled) focusNext = false;
     if (IsTypingIn(id) && (!enabled || (Input::MousePressed() && !ImGui::IsItemHovered()))) {
         Input::LeaveKeyboard(&typing);
@@ -81,6 +83,11 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
     editor.severalLines = severalLines;
     if (editor.Text() != text) editor.SetText(text);
     if (active) typing.wasDrawn = true;
+    // What is typed next takes the place of a line, but goes on with a longer text.
+    if (active && std::exchange(typing.byKeyboard, false)) {
+        editor.SelectAll();
+        if (severalLines) editor.PlaceCursor(static_cast<int>(text.size()), false);
+    }
     bool changed = active && editor.Type(Input::TypedKeys());
 
     ImFont* font = GuiFrame::Font(Gui::Style().size);
@@ -134,7 +141,7 @@ void GuiFrame::EndTyping() {
         if (key.key != "Tab") continue;
         auto at = std::find(drawn.begin(), drawn.end(), typing.field) - drawn.begin();
         auto count = static_cast<long>(drawn.size());
-        Focus(drawn[static_cast<std::size_t>((at + (key.shift ? count - 1 : 1)) % count)]);
+        Focus(drawn[static_cast<std::size_t>((at + (key.shift ? count - 1 : 1)) % count)], true);
     }
 }
 

@@ -64,12 +64,17 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     return plan;
 }
 
+static std::map<std::string, std::unique_ptr<Prefab>> loaded;
+
 template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
+<<<<<<< HEAD
     static std::map<std::string, std::unique_ptr<Prefab>> loaded;
     // Prefabs hold sprites of the pictures of their time.
     static int picturesOfLoaded = 0;
     if (picturesOfLoaded != 0 && picturesOfLoaded != Pictures::TimesLoaded()) loaded.clear();
     picturesOfLoaded = Pictures::TimesLoaded();
+=======
+>>>>>>> hud
     auto found = loaded.find(path);
     if (found != loaded.end()) return found->second.get();
     const DataNode* node = ObjectFiles::FindPrefab(path);
@@ -77,6 +82,10 @@ template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
     ObjectPlan plan = ObjectPlan::Read(ObjectFiles::Resolved(*node));
     if (plan.name.empty()) plan.name = path.substr(path.rfind('/') + 1);
     return loaded.emplace(path, std::make_unique<Prefab>(path, std::move(plan))).first->second.get();
+}
+
+void Prefabs::Forget() {
+    loaded.clear();
 }
 
 List<std::string> Prefabs::Paths() {

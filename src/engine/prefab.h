@@ -40,4 +40,5 @@ namespace Prefabs {
 // Reads every prefab file and reports all mistakes; returns the number of prefabs.
 int CheckAll(List<std::string>& mistakes);
 List<std::string> Paths();
+void Forget();
 } // namespace Prefabs

@@ -68,6 +68,7 @@ int CheckAll(List<std::string>& mistakes) {
 
 void Forget() {
     plans.clear();
+    Prefabs::Forget();
     ObjectFiles::Forget();
 }
 

@@ -9,6 +9,6 @@ bool Exists(const std::string& name);
 // Read once a run. Throws AssetError.
 const std::vector<ObjectPlan>& Plan(const std::string& name);
 int CheckAll(List<std::string>& mistakes);
-void Forget(); // tests that change the assets folder
+void Forget(); // tests that change the assets; prefabs are forgotten as well
 
 } // namespace SceneFiles

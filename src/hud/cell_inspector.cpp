@@ -99,19 +99,27 @@ void CellInspector::Inspect() {
     }
 }
 
+List<int> CellInspector::NumbersOfItem(int kind) {
+    const int world = GameState.CurrentWorld - 1;
+    switch (kind) {
+    case HealPotion: return PotionNumbers(LevelData.HealPotionAmount);
+    case EnergyPotion: return PotionNumbers(LevelData.EnergyPotionAmount);
+    case Curse: return {10 * StepsOfWeakening()};
+    case Spikes: return {LevelData.SpikeDamage[world]};
+    case PoisonTrap: return {LevelData.PoisonTrapDamage[world], LevelData.PoisonStrengthTable[3 * world]};
+    default: return {};
+    }
+}
+
 void CellInspector::ShowItem(const CellRecord& item) {
-    const int kind = item.Value[1], world = GameState.CurrentWorld - 1;
+    const int kind = item.Value[1];
     const auto& cards = AssetCatalog.HudPrefabs;
     if (kind == Ability) return ShowSkill(std::min(GameState.AbilityTier, strike));
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
     if (kind >= Curse && kind <= PoisonTrap) {
         if (!SeesTrap(kind)) return Clear();
-        ShowCard(cards[firstItemCard + kind], kind == Curse ? List<int>{10 * StepsOfWeakening()}
-                                              : kind == Spikes
-                                                  ? List<int>{LevelData.SpikeDamage[world]}
-                                                  : List<int>{LevelData.PoisonTrapDamage[world],
-                                                              LevelData.PoisonStrengthTable[3 * world]});
+        ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[firstTalkerCard + kind - FirstTalker]);
@@ -135,9 +143,9 @@ void CellInspector::ShowDetail(const std::string& key) {
     const auto& cards = AssetCatalog.HudPrefabs;
     if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
     if (key == "HealPotions") {
-        ShowCard(cards[healPotionCard], PotionNumbers(LevelData.HealPotionAmount));
+        ShowCard(cards[healPotionCard], NumbersOfItem(HealPotion));
     } else if (key == "EnergyPotions") {
-        ShowCard(cards[energyPotionCard], PotionNumbers(LevelData.EnergyPotionAmount));
+        ShowCard(cards[energyPotionCard], NumbersOfItem(EnergyPotion));
     } else if (key == "HealItem") {
         ShowCard(cards[healItemCard]);
     } else {

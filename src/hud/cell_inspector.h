@@ -22,6 +22,7 @@ public:
     void Inspect(); // GameState.TargetColumn, TargetRow
     void ShowDetail(const std::string& key);
     void Clear();
+    static List<int> NumbersOfItem(int kind); // for the words on its card
     bool HasPreview() const { return static_cast<bool>(preview); }
 
     Ref<GameObject> Show(const Ref<Prefab>& prefab); // instead of what is there

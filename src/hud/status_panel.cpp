@@ -6,7 +6,7 @@
 #include "engine/class_table.h"
 #include "engine/scene.h"
 #include "save/progress_store.h"
-#include "ui/kit_button.h"
+#include "ui/placing.h"
 
 COMPONENT(StatusPanel)
     .order(Order::Panel)
@@ -61,14 +61,7 @@ void StatusPanel::Start() {
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
-    Ref<GameObject> object = Instantiate(prefab, anchor->transform.ToWorld(place));
-    object->transform.SetParent(anchor);
-    for (const Ref<KitButton>& button : object->GetComponentsInChildren<KitButton>(true)) {
-        for (SceneCall* call : {&button->press, &button->point}) {
-            if (!call->target) call->target = buttonTarget;
-        }
-    }
-    return object;
+    return PlaceAt(anchor, prefab, buttonTarget, place);
 }
 
 void StatusPanel::ShowSaveNotice() {

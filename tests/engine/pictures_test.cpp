@@ -2,6 +2,7 @@
 
 #include "engine/data_node.h"
 #include "engine/pictures_part.h"
+#include "engine/scene_files.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +20,10 @@ namespace {
 
 class GamePictures : public testing::Test {
 protected:
-    static void SetUpTestSuite() { Pictures::Load(PROJECT_FOLDER "/assets"); }
+    static void SetUpTestSuite() {
+        Pictures::Load(PROJECT_FOLDER "/assets");
+        SceneFiles::Forget(); // prefabs keep their pictures
+    }
 };
 
 TEST_F(GamePictures, AreAllDrawn) {
@@ -181,6 +185,7 @@ protected:
     void TearDown() override {
         std::filesystem::remove_all(folder);
         Pictures::Load(PROJECT_FOLDER "/assets");
+        SceneFiles::Forget();
     }
 
     void Write(const std::string& name, const std::string& text) {

@@ -1,0 +1,243 @@
+#include "editor/board_editor_scene.h"
+
+#include "audio/audio_kit.h"
+#include "board/spiral_cells.h"
+#include "data/editor_prefab_table.h"
+#include "data/game_state.h"
+#include "data/level_text.h"
+#include "editor/pick_list.h"
+#include "editor/piece_records.h"
+#include "editor/random_filling.h"
+#include "engine/class_table.h"
+#include "engine/input.h"
+#include "save/progress_store.h"
+#include "ui/input_locks.h"
+#include "ui/label_text.h"
+
+COMPONENT(BoardEditorScene)
+    .field("drawMenu", &BoardEditorScene::drawMenu)
+    .field("eraseMenu", &BoardEditorScene::eraseMenu)
+    .field("toolPanels", &BoardEditorScene::toolPanels)
+    .field("notice", &BoardEditorScene::notice)
+    .module("View", &BoardEditorScene::view)
+    .module("Pieces", &BoardEditorScene::pieces)
+    .module("Tools", &BoardEditorScene::tools)
+    .module("Terrain", &BoardEditorScene::terrain)
+    .module("Monsters", &BoardEditorScene::monsters)
+    .module("Items", &BoardEditorScene::items)
+    .module("Options", &BoardEditorScene::options)
+    .module("Panels", &BoardEditorScene::panels)
+    .module("Files", &BoardEditorScene::files)
+    .module("Settings", &BoardEditorScene::settings)
+    .message("TakeTool", &BoardEditorScene::TakeTool)
+    .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
+    .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
+    .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
+    .message("ScatterPieces", &BoardEditorScene::ScatterPieces)
+    .message("CloseDialog", &BoardEditorScene::CloseDialog);
+
+static constexpr int newPiecesQuestion = 12, saveDialog = 21, openDialog = 22; // of EditorPrefabTable.EditorPrefabs
+
+// ---- start ----
+
+template<GestureKind... Kinds> void BoardEditorScene::Subscribe() {
+    (TouchKit::Subscribe(Kinds, this, &BoardEditorScene::OnGesture<Kinds>), ...);
+}
+
+void BoardEditorScene::Awake() {
+    Instance = this;
+    using enum GestureKind;
+    Subscribe<SwipeStart, Swipe, SwipeEnd, PinchIn, PinchOut, PinchEnd, Taps, TwoFingerStart, TwoFingerEnd>();
+}
+
+void BoardEditorScene::Start() {
+    InputLocks::Clear();
+    panels.Start();
+    notice->gameObject->transform.Parent()->gameObject->SetActive(false);
+    files.loadingCover->SetActive(false);
+    view.Start();
+
+    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
+    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
+    AudioKit::PlayMusic("music-editor");
+
+    GameState.PieceCarried = false;
+    GameState.PlayModeText = GameState.BoardKind = PlayModes::Editor;
+    GameState.LevelAuthor = GameState.PlayerName;
+    GameState.LevelTitle = DefaultTitleText;
+    GameState.LevelNote = DefaultNoteText;
+    GameState.Mode = GameState.TileTheme = 1;
+    GameState.World = GameState.CurrentWorld = GameState.AltWorld = GameState.EditorLevel = 1;
+    GameState.LevelModeIndex = 0;
+    GameState.TileVariant = TileVariantA;
+    GameState.BoardSizeCode = 1;
+    if (!files.OpenPicked()) BeginBoard();
+
+    if (!GameState.FirstVisitFlags[0]) return;
+    GameState.FirstVisitFlags[0] = false;
+    panels.OpenHelp();
+    ProgressStore::SaveProgress();
+}
+
+void BoardEditorScene::BeginBoard() {
+    const BoardSize& size = *FindBoardSize(GameState.BoardSizeCode);
+    GameState.BoardWidth = size.columns;
+    GameState.BoardHeight = size.rows;
+    GameState.WorldStyle = 0;
+    LevelData.ResetGrids();
+    PieceRecords::RemoveAll();
+    ShowNewBoard();
+}
+
+void BoardEditorScene::ShowNewBoard() {
+    newPiecesMove = GameState.Mode == 2;
+    monsters.Reset();
+    items.Reset();
+    view.ShowSize();
+    ShowBoard();
+    TakeTool(static_cast<int>(Tool::Terrain));
+}
+
+void BoardEditorScene::ShowBoard() {
+    tools.PutBack();
+    LevelData.LoadTilePrefabs();
+    LevelData.LoadPrefabs();
+    EditorPrefabTable.Load();
+    LevelData.BuildBalanceTables();
+    ground.Build();
+    pieces.Build();
+    stock.CountBoard();
+    tools.ShowMode();
+    options.Refresh();
+    RefreshPalette();
+    files.testButton->SetActive(GameState.Mode == 1);
+}
+
+// ---- each frame ----
+
+void BoardEditorScene::Update() {
+    if (IsSceneLoading()) return;
+    files.OpenPicked();
+    tools.Update();
+    HandleKeys();
+}
+
+void BoardEditorScene::HandleKeys() {
+    if (Input::Pressed("back") && !backKey.IsHeld()) {
+        return panels.TakesBackKey() ? panels.CloseByTap() : files.Leave();
+    }
+    if (GameState.PanelOpen || view.HandleKeys()) return;
+    if (Input::Pressed("editor-save")) return panels.OpenDialog(saveDialog);
+    if (Input::Pressed("editor-open")) return panels.OpenDialog(openDialog);
+    if (Input::Pressed("help")) return panels.OpenHelp();
+    if (!HandlePaletteKeys()) HandleToolKeys();
+}
+
+bool BoardEditorScene::HandlePaletteKeys() {
+    const int across = Input::Pressed("right") - Input::Pressed("left"),
+              upwards = Input::Pressed("up") - Input::Pressed("down");
+    if (tools.tool == Tool::Monsters && across != 0)
+        monsters.StepKind(across);
+    else if (tools.tool == Tool::Monsters && upwards != 0)
+        monsters.StepLevel(upwards);
+    else if (tools.tool == Tool::Items && across != 0)
+        items.Step(across);
+    else
+        return false;
+    return true;
+}
+
+void BoardEditorScene::HandleToolKeys() {
+    for (int tool = 1; tool <= 6; ++tool) {
+        if (!Input::Pressed("tool-" + ToText(tool))) continue;
+        if (static_cast<Tool>(tool) != tools.tool)
+            TakeTool(tool);
+        else if (tools.tool == Tool::Eraser)
+            PlaceRandomly();
+        return;
+    }
+}
+
+// ---- tools ----
+
+void BoardEditorScene::TakeTool(int tool) {
+    tools.Take(static_cast<Tool>(tool));
+    terrain.Reset();
+    const bool erases = tools.Erases();
+    (erases ? eraseMenu : drawMenu)->Show(tool);
+    drawMenu->SetMarked(!erases);
+    eraseMenu->SetMarked(erases);
+    for (const Ref<GameObject>& panel : toolPanels) panel->SetActive(false);
+    toolPanels[tool - 1]->SetActive(true);
+    RefreshPalette();
+}
+
+void BoardEditorScene::RefreshPalette() {
+    switch (tools.tool) {
+    case Tool::Terrain:
+    case Tool::WideTerrain: return terrain.Refresh();
+    case Tool::Monsters: return monsters.Refresh();
+    case Tool::Items: return items.Refresh();
+    default: return;
+    }
+}
+
+void BoardEditorScene::ToggleLimits() {
+    AudioKit::Play("click");
+    stock.limited = !stock.limited;
+    RefreshPalette();
+}
+
+void BoardEditorScene::ToggleBadge() {
+    AudioKit::Play("click");
+    newPiecesMove = !newPiecesMove;
+    RefreshPalette();
+}
+
+void BoardEditorScene::PlaceRandomly() {
+    if (GameState.PanelOpen) return;
+    tools.PutBack();
+    if (pieces.AreThere() && LevelData.CellText != scattered)
+        panels.Ask(newPiecesQuestion);
+    else
+        ScatterPieces();
+}
+
+void BoardEditorScene::ScatterPieces() {
+    panels.Close();
+    AudioKit::Play("shuffle");
+    const GridPoint hero = {GameState.HeroColumn, GameState.HeroRow};
+    List<GridPoint> free;
+    for (GridPoint cell : SpiralCells(hero, GameState.BoardWidth, GameState.BoardHeight)) {
+        const int terrain = LevelData.CellTerrain[cell.x][cell.y];
+        if (!LevelData.CellSolid[cell.x][cell.y] && terrain != 1 && terrain != 2) free.Add(cell);
+    }
+    LevelData.FillDefaultCells();
+    PieceRecords::RemoveAll();
+    RandomSource random(Random::NewSeed());
+    const FillingRules rules = {GameState.BoardSizeCode, monsters.Kinds(), newPiecesMove};
+    for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
+        LevelData.CellText[piece.cell.x][piece.cell.y] = piece.text;
+    }
+    LevelData.CellText[hero.x][hero.y] = CellTextOf(CellKinds::Hero);
+    ShowBoard();
+    scattered = LevelData.CellText;
+}
+
+// ---- dialogs ----
+
+void BoardEditorScene::CloseDialog(const std::string& outcome) {
+    AudioKit::Play("click");
+    panels.Close();
+    if (!outcome.empty()) Say(outcome);
+}
+
+void BoardEditorScene::Say(const std::string& text) {
+    Write(notice, text);
+    GameObject& frame = *notice->gameObject->transform.Parent()->gameObject;
+    frame.SetActive(true);
+    ++noticeNumber;
+    After(3, [this, &frame, number = noticeNumber] {
+        if (number == noticeNumber) frame.SetActive(false);
+    });
+}

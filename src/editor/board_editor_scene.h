@@ -1,0 +1,72 @@
+// The board editor: the player draws a board, puts monsters and items on it, tries it out and keeps it.
+#pragma once
+
+#include "editor/board_options.h"
+#include "editor/editor_files.h"
+#include "editor/editor_ground.h"
+#include "editor/editor_panels.h"
+#include "editor/editor_pieces.h"
+#include "editor/editor_settings.h"
+#include "editor/editor_tools.h"
+#include "editor/editor_view.h"
+#include "editor/piece_palettes.h"
+#include "editor/piece_stock.h"
+#include "editor/record_dialog.h"
+#include "editor/terrain_palette.h"
+#include "engine/component.h"
+#include "ui/press_latch.h"
+
+class PickList;
+
+class BoardEditorScene : public Component {
+public:
+    static inline Ref<BoardEditorScene> Instance; // of the running scene
+
+    // Set by scenes.
+    Ref<PickList> drawMenu, eraseMenu;    // their values are tools
+    Array<Ref<GameObject>, 6> toolPanels; // by tool, from 1; some share one
+    Ref<KitTextLabel> notice;             // tells what has just happened
+
+    EditorView view{*this};
+    EditorGround ground;
+    EditorPieces pieces;
+    PieceStock stock;
+    EditorTools tools{*this};
+    TerrainPalette terrain{*this};
+    MonsterPalette monsters{*this};
+    ItemPalette items{*this};
+    BoardOptions options{*this};
+    EditorPanels panels{*this};
+    RecordDialog records{*this};
+    EditorFiles files{*this};
+    EditorSettings settings{*this};
+    bool newPiecesMove = false; // by themselves, on boards of the second mode
+    PressLatch backKey;         // the press that closed a dialog does not leave the editor as well
+
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+    void OnGui() override { records.Draw(); }
+
+    void BeginBoard();   // an empty one of the chosen size
+    void ShowNewBoard(); // that has just been begun or opened
+    void ShowBoard();    // after a change of its look
+    void RefreshPalette();
+    void Say(const std::string& text);
+
+    void TakeTool(int tool);
+    void ToggleLimits();
+    void ToggleBadge();
+    void PlaceRandomly(); // asks first when the player's own pieces would go
+    void ScatterPieces();
+    void CloseDialog(const std::string& outcome); // sent by dialogs; what they say, if anything
+
+private:
+    template<GestureKind Kind> void OnGesture(const Gesture& gesture) { view.HandleGesture(Kind, gesture); }
+    template<GestureKind... Kinds> void Subscribe();
+    void HandleKeys();
+    bool HandlePaletteKeys();
+    void HandleToolKeys();
+    int noticeNumber = 0;
+    CellGrid<std::string> scattered; // the cells as chance has filled them last
+};

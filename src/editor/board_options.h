@@ -1,0 +1,26 @@
+// How large the board is, for which mode it is made, and how it looks: five lists in the upper strip.
+#pragma once
+
+#include "engine/ref.h"
+
+class BoardEditorScene;
+class PickList;
+
+class BoardOptions {
+public:
+    explicit BoardOptions(BoardEditorScene& editor) : editor(editor) {}
+
+    Ref<PickList> size, world, variant, style, mode; // set by scenes
+
+    void Refresh();            // shows what GameState says
+    void ChooseSize(int code); // begins a new board; asks first when there is something to lose
+    void TakeSize();           // the one that was asked about
+    void ChooseWorld(int number);
+    void ChooseVariant(int number);
+    void ChooseStyle(int number);
+    void ChooseMode(int number);
+
+private:
+    BoardEditorScene& editor;
+    int sizeAskedFor = 0;
+};

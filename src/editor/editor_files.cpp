@@ -1,0 +1,120 @@
+#include "editor/editor_files.h"
+
+#include "audio/audio_kit.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "data/level_text.h"
+#include "editor/board_editor_scene.h"
+#include "editor/piece_records.h"
+#include "engine/class_table.h"
+#include "engine/log.h"
+#include "engine/scene.h"
+#include "save/game_data.h"
+#include "save/progress_store.h"
+
+#include <utility>
+
+MODULE(EditorFiles)
+    .field("loadingCover", &EditorFiles::loadingCover)
+    .field("testButton", &EditorFiles::testButton)
+    .message("TestBoard", &EditorFiles::TestBoard)
+    .message("Leave", &EditorFiles::Leave);
+
+namespace {
+
+constexpr const char* testCopy = "test"; // a name that no slot has
+
+// Boards from elsewhere may hold what the editor cannot show.
+void CheckPieces(const LevelTextRecord& level) {
+    if (level.world > 5 || level.tileTheme < 1 || level.tileTheme > 6 || !FindBoardSize(level.sizeCode)) {
+        throw BadLevelText("its look is unknown");
+    }
+    for (const LevelTextRecord::Cell& cell : level.cells) {
+        const CellRecord piece = ParseCell(cell.text);
+        const int kind = piece.Value[1];
+        const bool isPerson = piece.Kind == CellKinds::Monster && kind == 10;
+        const bool speaks = piece.Kind == CellKinds::Item && PieceRecords::HasOne(kind);
+        if ((isPerson && (piece.Value[3] < 1 || piece.Value[3] > 16)) ||
+            (speaks && (piece.Value[2] < 1 || piece.Value[2] > 10))) {
+            throw BadLevelText("nobody knows who stands on one of its cells");
+        }
+    }
+}
+
+// Figures without a record cannot be played.
+void CompleteRecords() {
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const CellRecord piece = ParseCell(column, row);
+            const int kind = piece.Value[1], number = piece.Value[2];
+            if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(kind)) continue;
+            if (RecordsOf(kind)[number - 1]) continue;
+            PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);
+        }
+    }
+}
+
+} // namespace
+
+bool EditorFiles::OpenPicked() {
+    const bool file = std::exchange(GameState.BoardFilePicked, false);
+    if (!std::exchange(GameState.LevelRecordPicked, false) && !file) return false;
+    try {
+        if (file)
+            GameData::LoadBoardFile(GameState.LevelRecordName);
+        else
+            GameData::LoadLevelRecord(GameState.LevelRecordName);
+        CheckPieces(ReadLevelText(GameState.LevelText));
+        LevelData.OpenFromText(GameState.LevelText);
+    } catch (const Failure& failure) {
+        Log::Warning(std::string("a board was not opened: ") + failure.what());
+        AudioKit::Play("refuse");
+        editor.Say("This board is damaged and cannot be opened");
+        return false;
+    }
+    CompleteRecords();
+    if (GameState.LevelModeIndex == 0 || GameState.LevelModeIndex == 1)
+        GameState.Mode = GameState.LevelModeIndex + 1;
+    GameState.LevelModeIndex = GameState.Mode - 1;
+    GameState.CurrentWorld = GameState.World;
+    editor.ShowNewBoard();
+    return true;
+}
+
+void EditorFiles::TestBoard() {
+    editor.tools.PutBack();
+    if (GameState.Mode != 1) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    if (GameState.HeroLoadout[0][0] == -1) {
+        GameState.HeroLoadout[0][0] = 0;
+        GameState.HeroLoadout[1][0] = 1;
+    }
+    if (GameState.LevelTitle.empty()) GameState.LevelTitle = DefaultTitleText;
+    if (GameState.LevelNote.empty()) GameState.LevelNote = DefaultNoteText;
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+    if (!ProgressStore::SaveLevelRecord(testCopy)) {
+        AudioKit::Play("refuse");
+        editor.Say("There is no room to save the board");
+        return;
+    }
+    GameState.LevelRecordName = testCopy;
+    GameState.PlayModeText = PlayModes::Editor;
+    GameState.BoardSceneResumeRequested = false;
+    AudioKit::Play("open");
+    LeaveTo("Board1");
+}
+
+void EditorFiles::Leave() {
+    AudioKit::Play("click");
+    LeaveTo("MainMenu");
+}
+
+void EditorFiles::LeaveTo(const std::string& scene) {
+    editor.panels.Close();
+    GameState.PieceCarried = false;
+    loadingCover->SetActive(true);
+    LoadScene(scene);
+}

@@ -1,0 +1,27 @@
+// How a board comes into the editor and leaves it: files, quick slots, and the copy that is tried out.
+#pragma once
+
+#include "engine/ref.h"
+
+#include <string>
+
+class BoardEditorScene;
+class GameObject;
+
+class EditorFiles {
+public:
+    explicit EditorFiles(BoardEditorScene& editor) : editor(editor) {}
+
+    Ref<GameObject> loadingCover, testButton; // set by scenes
+
+    // What a list or a board under test has asked for in GameState. False: nothing, or it could not be read
+    // and the old board stays.
+    bool OpenPicked();
+    void TestBoard();
+    void Leave(); // saves nothing
+
+private:
+    void LeaveTo(const std::string& scene);
+
+    BoardEditorScene& editor;
+};

@@ -1,0 +1,47 @@
+#include "editor/editor_ground.h"
+
+#include "board/corner_tiles.h"
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "engine/scene.h"
+
+EditorGround::EditorGround() : random(Random::NewSeed()) {}
+
+void EditorGround::Build() {
+    for (const Ref<GameObject>& tile : floor) Destroy(tile);
+    floor.clear();
+    for (auto& layer : tiles) {
+        for (auto& column : layer) {
+            for (Ref<GameObject>& tile : column) {
+                Destroy(tile);
+                tile = nullptr;
+            }
+        }
+    }
+
+    LevelData.FillEdgeCells();
+    if (GameState.TileScheme == 1) floor = LayFloor(random);
+    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+            // Nothing stands on barriers and fire: the cell says what it is.
+            const int terrain = LevelData.CellTerrain[column][row];
+            if (terrain == 1 || terrain == 2) {
+                LevelData.CellText[column][row] = CellTextOf(CellKinds::Terrain, {terrain});
+            }
+            for (int layer = 0; layer < 4; ++layer) {
+                tiles[layer][column][row] = LayCornerTile(column, row, layer);
+            }
+        }
+    }
+}
+
+void EditorGround::RebuildAround(int column, int row, Ground ground) {
+    const int layer = static_cast<int>(ground);
+    for (int c = column - 1; c <= column; ++c) {
+        for (int r = row - 1; r <= row; ++r) {
+            Ref<GameObject>& tile = tiles[layer][c][r];
+            Destroy(tile);
+            tile = LayCornerTile(c, r, layer);
+        }
+    }
+}

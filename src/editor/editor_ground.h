@@ -1,0 +1,24 @@
+// The ground of the board in the editor: floor, walls and terrains. A stroke makes only the tiles anew that
+// touch its cell.
+#pragma once
+
+#include "data/level_data.h"
+#include "engine/random.h"
+
+class GameObject;
+
+// What the brushes lay. All but walls are a cell's LevelData.CellTerrain.
+enum class Ground { Wall, Barrier, Fire, Water };
+
+class EditorGround {
+public:
+    EditorGround();
+
+    void Build(); // instead of all that was there
+    void RebuildAround(int column, int row, Ground ground);
+
+private:
+    RandomSource random;
+    List<Ref<GameObject>> floor;
+    Array<CellGrid<Ref<GameObject>>, 4> tiles; // by Ground, then by their lower left cell
+};

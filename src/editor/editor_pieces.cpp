@@ -1,0 +1,86 @@
+#include "editor/editor_pieces.h"
+
+#include "board/board_objects.h"
+#include "board/level_digits.h"
+#include "data/cell.h"
+#include "data/cell_depth.h"
+#include "data/editor_prefab_table.h"
+#include "data/game_state.h"
+#include "engine/class_table.h"
+#include "engine/scene.h"
+
+MODULE(EditorPieces).field("startNotice", &EditorPieces::startNotice);
+
+namespace {
+
+constexpr int badgeOn = 40, badgeOff = 41; // of EditorPrefabTable.EditorPrefabs
+
+// What only those in play have.
+void Hide(const Ref<GameObject>& piece, std::initializer_list<const char*> parts) {
+    for (const char* part : parts) piece->transform.FindChild(part)->SetActive(false);
+}
+
+Ref<GameObject> MakeStart(Vector3 place, int level) {
+    Ref<GameObject> hero = Instantiate(LevelData.HeroPrefabs[0], place);
+    Hide(hero, {"HeroIndicator", "HeroHealthBar", "HeroEnergyBar", "HeroFlames"});
+    LevelDigits::ShowOnFigure(hero, level);
+    return hero;
+}
+
+} // namespace
+
+void EditorPieces::Build() {
+    bool hasStart = false;
+    for (int column = 0; column < 36; ++column) {
+        for (int row = 0; row < 32; ++row) {
+            const bool onBoard = column < GameState.BoardWidth - 1 && row < GameState.BoardHeight - 1;
+            if (onBoard) {
+                Show({column, row});
+                hasStart = hasStart || ParseCell(column, row).Kind == CellKinds::Hero;
+            } else if (pieces[column][row]) {
+                DestroyNow(pieces[column][row]);
+            }
+        }
+    }
+    startNotice->SetActive(!hasStart);
+}
+
+void EditorPieces::Show(GridPoint cell) {
+    Ref<GameObject>& piece = pieces[cell.x][cell.y];
+    if (piece) DestroyNow(piece);
+    piece = nullptr;
+
+    const CellRecord record = ParseCell(cell.x, cell.y);
+    const Vector3 place = {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell.x, cell.y)};
+    const int levelsBefore = 20 * (GameState.World - 1);
+    if (record.Kind == CellKinds::Hero) {
+        GameState.HeroColumn = cell.x;
+        GameState.HeroRow = cell.y;
+        piece = MakeStart(place, levelsBefore + 1);
+        startNotice->SetActive(false);
+    } else if (record.Kind == CellKinds::Monster) {
+        piece = MakeMonster(record, place);
+        LevelDigits::ShowOnBody(piece, record.Value[2] + levelsBefore);
+        Hide(piece, {"Strength"});
+    } else if (record.Kind == CellKinds::Item) {
+        piece = MakeItem(record, place);
+    }
+    if (!piece) return;
+    piece->SetTag("BoardPiece");
+    // On the first board everything stays where it was put.
+    if (GameState.Mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
+}
+
+bool EditorPieces::AreThere() const {
+    int count = 0;
+    for (const auto& column : pieces) {
+        for (const Ref<GameObject>& piece : column) count += piece != nullptr;
+    }
+    return count > 1;
+}
+
+void EditorPieces::AddBadge(const Ref<GameObject>& piece, bool mayMove) {
+    Ref<GameObject> badge = Instantiate(EditorPrefabTable.EditorPrefabs[mayMove ? badgeOn : badgeOff]);
+    badge->transform.SetParent(piece);
+    badge->transform.SetLocalPosition({-20, -20, -2});
+}

@@ -1,0 +1,32 @@
+#include "editor/editor_settings.h"
+
+#include "audio/audio_kit.h"
+#include "data/game_state.h"
+#include "editor/board_editor_scene.h"
+#include "engine/class_table.h"
+#include "save/progress_store.h"
+
+MODULE(EditorSettings)
+    .inherits<SettingsControls>()
+    .message("Open", &EditorSettings::Open)
+    .message("Close", &EditorSettings::Close)
+    .message("ToggleTileScheme", &EditorSettings::ToggleTileScheme);
+
+void EditorSettings::Open() {
+    AudioKit::Play("click");
+    editor.panels.Show(editor.panels.settings, EditorPanels::Kind::Window);
+    ShowSettings();
+}
+
+void EditorSettings::Close() {
+    AudioKit::Play("click");
+    editor.panels.Close();
+    ProgressStore::SaveProgress();
+}
+
+void EditorSettings::ToggleTileScheme() {
+    AudioKit::Play("click");
+    GameState.TileScheme = 1 - GameState.TileScheme;
+    ShowTileScheme();
+    editor.ShowBoard();
+}

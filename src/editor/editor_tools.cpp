@@ -1,0 +1,285 @@
+#include "editor/editor_tools.h"
+
+#include "audio/audio_kit.h"
+#include "board/board_pointer.h"
+#include "data/choice_records.h"
+#include "data/editor_prefab_table.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "editor/board_editor_scene.h"
+#include "editor/piece_records.h"
+#include "engine/class_table.h"
+#include "engine/gui.h"
+#include "engine/input.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+
+MODULE(EditorTools)
+    .field("cursor", &EditorTools::cursor)
+    .field("moveSwitch", &EditorTools::moveSwitch)
+    .message("ToggleMoveMode", &EditorTools::ToggleMoveMode)
+    .message("DeleteCarried", &EditorTools::DeleteCarried);
+
+namespace {
+
+constexpr int carryMarker = 9;      // of EditorPrefabTable.EditorPrefabs
+constexpr int hiddenMonster = 7;    // looks like a wall and stands in one
+constexpr int lastMovableItem = 10; // those after it stay where they are put
+constexpr int lastMovableMonster =
+    9; // those after it are persons, and keep their look in the place of the badge
+constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
+                carriedColor = {0.6f, 1, 0.6f, 1};
+
+std::string& TextOf(GridPoint cell) {
+    return LevelData.CellText[cell.x][cell.y];
+}
+int& TerrainOf(GridPoint cell) {
+    return LevelData.CellTerrain[cell.x][cell.y];
+}
+bool& SolidAt(GridPoint cell) {
+    return LevelData.CellSolid[cell.x][cell.y];
+}
+CellRecord RecordAt(GridPoint cell) {
+    return ParseCell(cell.x, cell.y);
+}
+bool IsPiece(const CellRecord& record) {
+    return record.Kind == CellKinds::Hero || record.Kind == CellKinds::Monster ||
+           record.Kind == CellKinds::Item;
+}
+
+} // namespace
+
+void EditorTools::Take(Tool newTool) {
+    PutBack();
+    tool = newTool;
+    cursor->SetSpriteAndCollection("editor", IsWide() ? "cursor-wide" : "cursor");
+    cursor->SetColor(Erases() ? erasingColor : drawingColor);
+}
+
+void EditorTools::Update() {
+    const bool onBoard = editor.view.IsOnBoard(Input::PointerPosition()) && !Gui::PointerIsOverDialog();
+    if (onBoard) FollowPointer();
+    cursor->gameObject->SetActive(!GameState.PanelOpen && !GameState.PieceCarried);
+
+    if (GameState.PanelOpen || !Input::Held("tap")) {
+        press = Press::None;
+        return;
+    }
+    // A press that began on a panel draws nothing.
+    if (Input::Pressed("tap") && onBoard) {
+        press = Press::New;
+        last = pointed;
+    }
+    if (press == Press::None || !onBoard) return;
+    const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
+    if (!placesPieces && !GameState.PieceCarried) DrawTo(pointed);
+    if (press != Press::New) return;
+    if (placesPieces && Place(pointed))
+        press = Press::Drawing;
+    else if (!IsWide() && !Erases() && UsePiece(pointed))
+        press = Press::Drawing;
+}
+
+void EditorTools::FollowPointer() {
+    under = CellAtPointer(*editor.view.camera);
+    pointed = NearestInnerCell(under);
+    const float middle = IsWide() ? 32 : 0;
+    cursor->gameObject->transform.SetPosition({64.0f * pointed.x + middle, 64.0f * pointed.y + middle, 0});
+    if (!GameState.PieceCarried) return;
+    const Vector3 place = {64.0f * under.x, 64.0f * under.y, 0};
+    editor.pieces.At(from)->transform.SetPosition(place);
+    marker->transform.SetPosition(place + Vector3{16, 16, -3});
+}
+
+// ---- ground ----
+
+// A quick hand passes several cells within a frame.
+void EditorTools::DrawTo(GridPoint cell) {
+    const GridPoint way = cell - last;
+    const int steps = std::max({std::abs(way.x), std::abs(way.y), 1});
+    for (int i = 1; i <= steps; ++i) {
+        const auto along = [&](int distance) {
+            return RoundToInt(static_cast<float>(distance * i) / static_cast<float>(steps));
+        };
+        if (DrawOn(last + GridPoint{along(way.x), along(way.y)})) press = Press::Drawing;
+    }
+    last = cell;
+}
+
+bool EditorTools::DrawOn(GridPoint cell) {
+    bool drawn = false;
+    for (GridPoint offset : {GridPoint{0, 0}, GridPoint{1, 0}, GridPoint{0, 1}, GridPoint{1, 1}}) {
+        const GridPoint each = cell + offset;
+        if (each != cell && !IsWide()) break;
+        if (each.x > GameState.BoardWidth - 2 || each.y > GameState.BoardHeight - 2) continue;
+        drawn = (Erases() ? Erase(each) : Paint(each)) || drawn;
+    }
+    return drawn;
+}
+
+bool EditorTools::Paint(GridPoint cell) {
+    const Ground brush = editor.terrain.Brush();
+    const bool free = RecordAt(cell).IsFree() && !SolidAt(cell);
+    const int terrain = TerrainOf(cell);
+    if (brush == Ground::Water) {
+        // It also flows under pieces and walls.
+        if (terrain != 0) return false;
+        TerrainOf(cell) = 3;
+    } else {
+        if (!free || (brush != Ground::Wall && terrain == 3)) return false;
+        if (brush == Ground::Wall) {
+            SolidAt(cell) = true;
+        } else {
+            TerrainOf(cell) = static_cast<int>(brush);
+            TextOf(cell) = CellTextOf(CellKinds::Terrain, {static_cast<int>(brush)});
+        }
+    }
+    AudioKit::Play("paint");
+    editor.ground.RebuildAround(cell.x, cell.y, brush);
+    return true;
+}
+
+// The uppermost thing on the cell: a piece, a wall with what is in it, the ground.
+bool EditorTools::Erase(GridPoint cell) {
+    const CellRecord record = RecordAt(cell);
+    const bool removable = IsPiece(record) && record.Kind != CellKinds::Hero;
+    if (SolidAt(cell)) {
+        SolidAt(cell) = false;
+        AudioKit::Play("erase");
+        editor.ground.RebuildAround(cell.x, cell.y, Ground::Wall);
+        if (removable) Remove(cell);
+    } else if (removable) {
+        AudioKit::Play("vanish");
+        Remove(cell);
+    } else if (TerrainOf(cell) != 0) {
+        const auto ground = static_cast<Ground>(TerrainOf(cell));
+        TerrainOf(cell) = 0;
+        if (record.Kind != CellKinds::Hero) TextOf(cell) = CellTextOf(CellKinds::Free);
+        AudioKit::Play("erase");
+        editor.ground.RebuildAround(cell.x, cell.y, ground);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+// ---- pieces ----
+
+bool EditorTools::Place(GridPoint cell) {
+    if (GameState.PieceCarried || !RecordAt(cell).IsFree()) return false;
+    CellRecord piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
+    const int kind = piece.Value[1];
+    const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == hiddenMonster;
+    if (SolidAt(cell) && !hides) return false;
+    if (isMonster ? !editor.stock.HasMonster(piece.Value[2]) : !editor.stock.HasItem(PaletteItem(kind)))
+        return false;
+    const bool speaks = !isMonster && PieceRecords::HasOne(kind);
+    if (speaks) {
+        piece.Value[2] = PieceRecords::FindFree(kind);
+        if (piece.Value[2] == 0) return false;
+        PieceRecords::Begin(kind, piece.Value[2], editor.records.LastLook(kind));
+    }
+
+    AudioKit::Play("place");
+    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], piece.Value[3]});
+    if (hides && !SolidAt(cell)) {
+        SolidAt(cell) = true;
+        editor.ground.RebuildAround(cell.x, cell.y, Ground::Wall);
+    }
+    editor.stock.Take(piece);
+    editor.pieces.Show(cell);
+    editor.RefreshPalette();
+    if (speaks) editor.records.Open(cell);
+    return true;
+}
+
+bool EditorTools::UsePiece(GridPoint cell) {
+    const CellRecord record = RecordAt(cell);
+    if (GameState.PieceCarried) {
+        if (cell == from) {
+            PutBack();
+            AudioKit::Play("place");
+        } else if (record.IsFree() && !SolidAt(cell)) {
+            Drop(cell);
+        } else {
+            return false;
+        }
+        editor.records.Open(cell);
+        return true;
+    }
+    if (!IsPiece(record) || SolidAt(cell)) return false;
+    if (moveMode)
+        PickUp(cell);
+    else
+        SwitchBadge(cell);
+    return true;
+}
+
+void EditorTools::PickUp(GridPoint cell) {
+    AudioKit::Play("select");
+    GameState.PieceCarried = true;
+    from = cell;
+    editor.pieces.At(cell)->GetComponent<KitSprite>()->SetColor(carriedColor);
+    marker = Instantiate(EditorPrefabTable.EditorPrefabs[carryMarker]);
+    FollowPointer();
+}
+
+void EditorTools::PutBack() {
+    if (!GameState.PieceCarried) return;
+    GameState.PieceCarried = false;
+    DestroyNow(marker);
+    editor.pieces.Show(from);
+}
+
+void EditorTools::Drop(GridPoint cell) {
+    AudioKit::Play("place");
+    TextOf(cell) = TextOf(from);
+    TextOf(from) = CellTextOf(CellKinds::Free);
+    PutBack();
+    editor.pieces.Show(cell);
+}
+
+void EditorTools::Remove(GridPoint cell, bool weakensHero) {
+    const CellRecord piece = RecordAt(cell);
+    TextOf(cell) = CellTextOf(CellKinds::Free);
+    if (piece.Kind == CellKinds::Item) PieceRecords::Remove(piece.Value[1], piece.Value[2]);
+    editor.stock.GiveBack(piece, weakensHero);
+    editor.pieces.Show(cell);
+    editor.RefreshPalette();
+}
+
+void EditorTools::DeleteCarried() {
+    const bool removable = GameState.PieceCarried && RecordAt(from).Kind != CellKinds::Hero;
+    PutBack();
+    AudioKit::Play(removable ? "vanish" : "refuse");
+    if (removable) Remove(from, false);
+}
+
+// ---- what may move by itself ----
+
+void EditorTools::ToggleMoveMode() {
+    PutBack();
+    AudioKit::Play("click");
+    moveMode = !moveMode;
+    ShowMode();
+}
+
+void EditorTools::ShowMode() {
+    const bool piecesMove = GameState.Mode != 1;
+    moveMode = moveMode || !piecesMove;
+    moveSwitch->gameObject->SetActive(piecesMove);
+    moveSwitch->SetSpriteAndCollection("editor", moveMode ? "move" : "move-chosen");
+}
+
+void EditorTools::SwitchBadge(GridPoint cell) {
+    const CellRecord piece = RecordAt(cell);
+    const int kind = piece.Value[1];
+    const bool fixed = piece.Kind == CellKinds::Item ? kind > lastMovableItem : kind > lastMovableMonster;
+    if (piece.Kind == CellKinds::Hero || fixed) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("select");
+    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], 1 - piece.Value[3]});
+    editor.pieces.Show(cell);
+}

@@ -1,0 +1,57 @@
+// The six tools: what a press on the board does with the tool in hand, and the piece that is being carried.
+#pragma once
+
+#include "board/path_finder.h"
+#include "data/cell.h"
+#include "editor/editor_ground.h"
+
+class BoardEditorScene;
+class KitSprite;
+
+enum class Tool { Terrain = 1, Eraser, Monsters, Items, WideTerrain, WideEraser };
+
+class EditorTools {
+public:
+    explicit EditorTools(BoardEditorScene& editor) : editor(editor) {}
+
+    Ref<KitSprite> cursor;     // set by scenes: frames the pointed cell
+    Ref<KitSprite> moveSwitch; // set by scenes
+
+    Tool tool = Tool::Terrain;
+
+    void Take(Tool newTool);
+    void Update();
+    GridPoint PointedCell() const { return pointed; }
+
+    void ToggleMoveMode(); // pieces are moved by a tap, or may move by themselves or not
+    void PutBack();        // what is carried, where it came from
+    void DeleteCarried();
+    void ShowMode(); // after a change of the board's mode
+    bool Erases() const { return tool == Tool::Eraser || tool == Tool::WideEraser; }
+
+private:
+    // What the present press may still do.
+    enum class Press { None, New, Drawing };
+
+    bool IsWide() const { return tool == Tool::WideTerrain || tool == Tool::WideEraser; }
+    void FollowPointer();
+    void DrawTo(GridPoint cell);
+    bool DrawOn(GridPoint cell); // with the brush or the eraser, also a wide one
+    bool Paint(GridPoint cell);
+    bool Erase(GridPoint cell);
+
+    bool UsePiece(GridPoint cell); // picks it up, sets it down or lets it move
+    bool Place(GridPoint cell);
+    void PickUp(GridPoint cell);
+    void Drop(GridPoint cell);
+    void SwitchBadge(GridPoint cell);
+    void Remove(GridPoint cell, bool weakensHero = true);
+
+    BoardEditorScene& editor;
+    GridPoint pointed = {1, 1}, under; // the cell that a press means, and where the pointer really is
+    GridPoint last;                    // of this stroke
+    Press press = Press::None;
+    bool moveMode = true;
+    GridPoint from; // of the piece that is carried
+    Ref<GameObject> marker;
+};

@@ -1,0 +1,108 @@
+#include "editor/editor_view.h"
+
+#include "audio/audio_kit.h"
+#include "board/board_view.h"
+#include "data/game_state.h"
+#include "editor/board_editor_scene.h"
+#include "engine/camera.h"
+#include "engine/class_table.h"
+#include "engine/input.h"
+#include "engine/renderer.h"
+#include "engine/screen.h"
+#include "engine/tween.h"
+#include "ui/input_locks.h"
+
+#include <cmath>
+
+MODULE(EditorView)
+    .field("camera", &EditorView::camera)
+    .field("rig", &EditorView::rig)
+    .field("background", &EditorView::background)
+    .message("PanByArrow", &EditorView::PanByArrow);
+
+namespace {
+
+constexpr float cell = 64;
+constexpr int firstZoomLevel = 1, cellsPerArrow = 2;
+
+GridPoint MovementOf(const std::string& direction) {
+    return {(direction == "right") - (direction == "left"), (direction == "up") - (direction == "down")};
+}
+
+} // namespace
+
+void EditorView::Start() {
+    const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+    constexpr float bottom = 62;
+    area = {0, bottom, width - std::round(width / 640 * 198),
+            height - std::round(height / 480 * 60) - bottom};
+    GameState.ZoomLevel = firstZoomLevel;
+    camera->SetZoom(ZoomOfLevel(firstZoomLevel));
+}
+
+void EditorView::ShowSize() {
+    FitToBoard(background);
+    CentreOnBoard();
+}
+
+void EditorView::MoveTo(Vector2 view) {
+    MoveView(rig, KeptOnBoard(view, area), true);
+}
+
+void EditorView::CentreOnPoint(Vector2 point) {
+    const float scale = 1 / camera->Zoom();
+    MoveTo({point.x - (area.x + area.width / 2) * scale, point.y - (area.y + area.height / 2) * scale});
+}
+
+void EditorView::CentreOnBoard() {
+    CentreOnPoint({cell * static_cast<float>(GameState.BoardWidth - 1) / 2,
+                   cell * static_cast<float>(GameState.BoardHeight - 1) / 2});
+}
+
+void EditorView::Zoom(int step, GridPoint middle) {
+    const int level = GameState.ZoomLevel + step;
+    if (level < 0 || level > 2) return;
+    GameState.ZoomLevel = level;
+    camera->SetZoom(ZoomOfLevel(level));
+    CentreOnPoint({cell * static_cast<float>(middle.x), cell * static_cast<float>(middle.y)});
+}
+
+void EditorView::Pan(int columns, int rows) {
+    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+            GameState.ViewY + cell * static_cast<float>(rows)});
+}
+
+void EditorView::PanByArrow(const std::string& direction) {
+    const GridPoint move = MovementOf(direction);
+    if (!InputLocks::ViewLocked) Pan(cellsPerArrow * move.x, cellsPerArrow * move.y);
+}
+
+bool EditorView::HandleKeys() {
+    const float wheel = Input::Axis("zoom");
+    if (wheel < 0 || Input::Pressed("zoom-out")) return Zoom(1, editor.tools.PointedCell()), true;
+    if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1, editor.tools.PointedCell()), true;
+    if (Input::Pressed("centre")) return CentreOnBoard(), true;
+    if (InputLocks::ViewLocked) return false;
+
+    int columns = 0, rows = 0;
+    if (Input::Held("pan-hold-1") || Input::Held("pan-hold-2")) { // the board follows the mouse
+        const float x = Input::Axis("pan-x"), y = Input::Axis("pan-y");
+        columns = (x < 0) - (x > 0);
+        rows = (y < 0) - (y > 0);
+    } else {
+        columns = Input::Held("pan-right") - Input::Held("pan-left");
+        rows = Input::Held("pan-up") - Input::Held("pan-down");
+    }
+    if (columns == 0 && rows == 0) return false;
+    Pan(columns, rows);
+    return true;
+}
+
+void EditorView::PanBySwipe(int columns, int rows) {
+    Pan(columns, rows);
+    AudioKit::Play("open");
+}
+
+void EditorView::ZoomByPinch(int step) {
+    Zoom(step, {GameState.HeroColumn, GameState.HeroRow});
+}

@@ -1,0 +1,41 @@
+// The view of the board in the editor: it moves and zooms by keys, mouse, gestures and the arrows on the
+// screen.
+#pragma once
+
+#include "board/path_finder.h"
+#include "board/view_gestures.h"
+
+class BoardEditorScene;
+class Camera;
+class GameObject;
+class Renderer;
+
+class EditorView : public ViewGestures {
+public:
+    explicit EditorView(BoardEditorScene& editor) : editor(editor) {}
+
+    // Set by scenes.
+    Ref<Camera> camera;
+    Ref<GameObject> rig; // carries the camera
+    Ref<Renderer> background;
+
+    void Start();
+    void ShowSize(); // after a change of the board's size
+    bool IsOnBoard(Vector2 place) const { return area.Contains(place.x, place.y); } // of the screen
+    void CentreOnPoint(Vector2 point);
+    void CentreOnBoard();
+    void Zoom(int step, GridPoint cell); // 1 farther away, -1 nearer
+    void Pan(int columns, int rows);
+    void PanByArrow(const std::string& direction);
+
+    bool HandleKeys(); // true: that was all for this frame
+
+private:
+    void MoveTo(Vector2 view);
+    void PanBySwipe(int columns, int rows) override;
+    void ZoomByPinch(int step) override;
+    void CentreByTaps() override { CentreOnBoard(); }
+
+    BoardEditorScene& editor;
+    Rect area; // of the screen, in which the board lies; panels take the rest
+};

@@ -1,0 +1,39 @@
+// A button that shows one of several values. Pressed, it opens the list of them all in its place, the chosen
+// one first.
+#pragma once
+
+#include "engine/component.h"
+#include "engine/field_value.h"
+#include "engine/prefab.h"
+#include "engine/sprite.h"
+
+class KitTextLabel;
+
+struct PickEntry {
+    int value = 0;
+    Ref<SpriteAsset> picture;
+    std::string words;
+};
+
+class PickList : public Component {
+public:
+    // Set by scenes.
+    List<PickEntry> entries; // the first is chosen
+    Ref<Prefab> list;        // with a button "Entry1", "Entry2" ... for each of them
+    Ref<KitSprite> picture;  // of the chosen one
+    Ref<KitTextLabel> label; // its words; may be left out
+    Ref<GameObject> mark;    // shown while SetMarked says so; may be left out
+    SceneCall chosen;        // gets the value
+
+    void Start() override { Refresh(); }
+    void Open();
+    void Choose(int place); // in the open list, from 1
+    void Show(int value);   // as the chosen one; unknown ones change nothing
+    void SetPicture(int value, const std::string& sprite);
+    void SetMarked(bool marked) { mark->SetActive(marked); }
+    int Value() const { return entries[0].value; }
+
+private:
+    void Refresh();
+    void Fill(const Ref<GameObject>& button, const PickEntry& entry);
+};

@@ -1,0 +1,174 @@
+#include "editor/piece_palettes.h"
+
+#include "audio/audio_kit.h"
+#include "data/asset_catalog.h"
+#include "data/choice_records.h"
+#include "data/editor_prefab_table.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "editor/board_editor_scene.h"
+#include "editor/piece_pictures.h"
+#include "engine/class_table.h"
+#include "engine/label.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+#include "engine/text.h"
+#include "hud/cell_inspector.h"
+#include "hud/info_card.h"
+#include "ui/label_text.h"
+#include "ui/placing.h"
+
+RECORD(Carousel)
+    .field("before", &Carousel::before)
+    .field("chosen", &Carousel::chosen)
+    .field("after", &Carousel::after);
+
+MODULE(PiecePalette)
+    .field("carousel", &PiecePalette::carousel)
+    .field("previewAnchor", &PiecePalette::previewAnchor)
+    .field("stockLabel", &PiecePalette::stockLabel)
+    .field("stockWords", &PiecePalette::stockWords)
+    .field("levelWords", &PiecePalette::levelWords)
+    .field("limitSwitch", &PiecePalette::limitSwitch)
+    .field("badgeSwitch", &PiecePalette::badgeSwitch);
+
+MODULE(MonsterPalette)
+    .inherits<PiecePalette>()
+    .field("levelLabel", &MonsterPalette::levelLabel)
+    .field("healthLabel", &MonsterPalette::healthLabel)
+    .field("attackLabel", &MonsterPalette::attackLabel)
+    .field("defenceLabel", &MonsterPalette::defenceLabel)
+    .field("fireBossSwitch", &MonsterPalette::fireBossSwitch)
+    .field("darkBossSwitch", &MonsterPalette::darkBossSwitch)
+    .message("StepKind", &MonsterPalette::StepKind)
+    .message("StepLevel", &MonsterPalette::StepLevel)
+    .message("ToggleBoss", &MonsterPalette::ToggleBoss);
+
+MODULE(ItemPalette).inherits<PiecePalette>().message("Step", &ItemPalette::Step);
+
+namespace {
+
+constexpr Color full = {1, 1, 1, 1}, soldOut = {1, 1, 1, 0.3f};
+constexpr int hidden = 7;           // the monster kind that looks like a wall and needs one
+constexpr int lastMovableItem = 10; // those after it stay where they are put
+constexpr int draining = 2, poisonous = 4;
+
+int Wrapped(int place, int count) {
+    return (place % count + count) % count;
+}
+
+} // namespace
+
+void Carousel::Show(const std::string& beforePath, const std::string& chosenPath,
+                    const std::string& afterPath) {
+    before->SetSprite(Resources::Load<SpriteAsset>(beforePath));
+    chosen->SetSprite(Resources::Load<SpriteAsset>(chosenPath));
+    after->SetSprite(Resources::Load<SpriteAsset>(afterPath));
+}
+
+void PiecePalette::ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title) {
+    DestroyNow(preview);
+    preview = PlaceAt(previewAnchor, card, editor.gameObject);
+    Ref<InfoCard> words = preview->GetComponent<InfoCard>();
+    words->Fill(numbers);
+    if (!title.empty()) Write(words->title, title);
+}
+
+void PiecePalette::ShowStock(int left, bool mayMove) {
+    const bool limited = editor.stock.limited;
+    Write(stockLabel, Replaced(limited ? stockWords : levelWords, "#",
+                               ToText(limited ? std::max(left, 0) : editor.stock.HeroLevel())));
+    carousel.chosen->SetColor(!limited || left > 0 ? full : soldOut);
+    limitSwitch->SetSpriteAndCollection("editor", limited ? "limits-on" : "limits-off");
+    badgeSwitch->gameObject->SetActive(GameState.Mode != 1 && mayMove);
+    badgeSwitch->SetSpriteAndCollection("editor", editor.newPiecesMove ? "objects-on" : "objects-off");
+}
+
+// ---- monsters ----
+
+void MonsterPalette::Reset() {
+    kind = 0;
+    level = 1;
+    kinds = 10;
+}
+
+CellRecord MonsterPalette::Piece() const {
+    return ParseCell(CellTextOf(CellKinds::Monster, {kind, level, editor.newPiecesMove && kind != hidden}));
+}
+
+void MonsterPalette::Refresh() {
+    level = editor.stock.FindLevel(std::min(level, editor.stock.Levels()), 1);
+    carousel.Show(MonsterPicture(Wrapped(kind - 1, kinds), level), MonsterPicture(kind, level),
+                  MonsterPicture(Wrapped(kind + 1, kinds), level));
+    carousel.before->SetColor(editor.stock.limited && !editor.stock.HasAnyMonster() ? soldOut : full);
+    carousel.after->SetColor(carousel.before->GetColor());
+
+    const int world = GameState.World, tier = LevelData.LevelTier[level],
+              shownLevel = level + 20 * (world - 1);
+    List<int> numbers;
+    if (kind == draining) {
+        const auto divisor = static_cast<float>(LevelData.StrengthDivisor(GameState.Mode));
+        numbers = {RoundToInt(static_cast<float>(shownLevel) * 1.2f / divisor)};
+    } else if (kind == poisonous) {
+        numbers = {LevelData.PoisonStrengthTable[tier + 3 * (world - 1) - 1]};
+    }
+    ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
+                AssetCatalog.MonsterNames[std::min(world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
+    Write(levelLabel, ToText(shownLevel));
+    Write(healthLabel, ToText(LevelData.MonsterHealthTable[kind][level - 1]));
+    Write(attackLabel, ToText(LevelData.MonsterAttackTable[kind][level - 1]));
+    Write(defenceLabel, ToText(LevelData.MonsterDefenceTable[kind][level - 1]));
+    fireBossSwitch->SetColor(GameState.WorldStyle == 1 ? full : soldOut);
+    darkBossSwitch->SetColor(GameState.WorldStyle == 2 ? full : soldOut);
+    ShowStock(editor.stock.MonstersLeft(level), kind != hidden);
+}
+
+void MonsterPalette::StepKind(int step) {
+    AudioKit::Play("click");
+    kind = Wrapped(kind + step, kinds);
+    Refresh();
+}
+
+void MonsterPalette::StepLevel(int step) {
+    AudioKit::Play("click");
+    level = editor.stock.FindLevel(Wrapped(level - 1 + step, editor.stock.Levels()) + 1, step);
+    Refresh();
+}
+
+void MonsterPalette::ToggleBoss(int style) {
+    AudioKit::Play("click");
+    GameState.WorldStyle = GameState.WorldStyle == 0 ? style : 0;
+    kinds = 8 + GameState.WorldStyle;
+    kind = std::min(kind, kinds - 1);
+    editor.ShowBoard();
+}
+
+// ---- items ----
+
+void ItemPalette::Reset() {
+    item = 0;
+}
+
+CellRecord ItemPalette::Piece() const {
+    return ParseCell(CellTextOf(
+        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= lastMovableItem}));
+}
+
+void ItemPalette::Refresh() {
+    const int count = editor.stock.Items();
+    item = editor.stock.FindItem(item, 1);
+    const auto pictureOf = [](int each) { return ItemPicture(KindOfPaletteItem(each)); };
+    const int before = Wrapped(item - 1, count), after = Wrapped(item + 1, count);
+    carousel.Show(pictureOf(before), pictureOf(item), pictureOf(after));
+    carousel.before->SetColor(editor.stock.HasItem(before) ? full : soldOut);
+    carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
+    ShowPreview(EditorPrefabTable.ItemPreviewPrefabs[item],
+                CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
+    ShowStock(editor.stock.ItemsLeft(item), item <= lastMovableItem);
+}
+
+void ItemPalette::Step(int step) {
+    AudioKit::Play("click");
+    item = editor.stock.FindItem(Wrapped(item + step, editor.stock.Items()), step);
+    Refresh();
+}

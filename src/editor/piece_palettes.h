@@ -1,0 +1,77 @@
+// What the tools for pieces would place next: a monster of some kind and level, or an item. Each shows its
+// neighbours on the palette, what the piece does, and how many are left.
+#pragma once
+
+#include "data/cell.h"
+#include "engine/ref.h"
+
+#include <string>
+
+class BoardEditorScene;
+class GameObject;
+class KitSprite;
+class KitTextLabel;
+class Prefab;
+
+// Three pictures, the chosen one in the middle.
+struct Carousel {
+    Ref<KitSprite> before, chosen, after;
+    void Show(const std::string& beforePath, const std::string& chosenPath, const std::string& afterPath);
+};
+
+class PiecePalette {
+public:
+    explicit PiecePalette(BoardEditorScene& editor) : editor(editor) {}
+
+    // Set by scenes.
+    Carousel carousel;
+    Ref<GameObject> previewAnchor;
+    Ref<KitTextLabel> stockLabel;
+    std::string stockWords, levelWords; // for it: # pieces are left, or the hero reaches level #
+    Ref<KitSprite> limitSwitch;         // is the stock limited?
+    Ref<KitSprite> badgeSwitch;         // may new pieces move? Not asked for on the first board
+
+protected:
+    void ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title = "");
+    void ShowStock(int left, bool mayMove);
+
+    BoardEditorScene& editor;
+
+private:
+    Ref<GameObject> preview;
+};
+
+class MonsterPalette : public PiecePalette {
+public:
+    using PiecePalette::PiecePalette;
+
+    // Set by scenes.
+    Ref<KitTextLabel> levelLabel, healthLabel, attackLabel, defenceLabel;
+    Ref<KitSprite> fireBossSwitch, darkBossSwitch;
+
+    void Reset();             // for a new board
+    void Refresh();           // after a change of the stock, the world or the choice
+    CellRecord Piece() const; // that would be placed
+
+    void StepKind(int step);
+    void StepLevel(int step);
+    void ToggleBoss(int style); // GameState.WorldStyle: a board for one of the two great bosses
+    int Kinds() const { return kinds; }
+
+private:
+    int kind = 0, level = 1;
+    int kinds = 10; // on the palette
+};
+
+class ItemPalette : public PiecePalette {
+public:
+    using PiecePalette::PiecePalette;
+
+    void Reset();
+    void Refresh();
+    CellRecord Piece() const;
+    void Step(int step);
+
+private:
+    int item = 0; // by its place on the palette
+};

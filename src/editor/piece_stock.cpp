@@ -1,0 +1,92 @@
+#include "editor/piece_stock.h"
+
+#include "data/game_state.h"
+#include "engine/maths.h"
+
+#include <algorithm>
+
+namespace {
+
+// So many of each, then so many of the next.
+struct Run {
+    int count, pieces;
+};
+List<int> Counts(std::initializer_list<Run> runs) {
+    List<int> counts;
+    for (const Run& run : runs) counts.insert(counts.end(), static_cast<std::size_t>(run.count), run.pieces);
+    return counts;
+}
+
+template<class Has> int FindFrom(int from, int step, int count, Has has) {
+    for (int i = 0; i < count; ++i) {
+        const int place = ((from + i * step) % count + count) % count;
+        if (has(place)) return place;
+    }
+    return from;
+}
+
+} // namespace
+
+void PieceStock::Reset(int sizeCode) {
+    switch (sizeCode) {
+    case 1:
+        monsters = {3, 3, 3, 2, 1, 1, 0, 0};
+        items = Counts({{1, 3}, {29, 1}});
+        break;
+    case 2:
+        monsters = Counts({{10, 3}, {1, 2}, {2, 1}});
+        items = Counts({{1, 3}, {2, 2}, {5, 1}, {7, 2}, {15, 1}});
+        break;
+    default:
+        monsters = Counts({{17, 3}, {1, 2}, {2, 1}});
+        items = Counts({{3, 3}, {5, 1}, {3, 3}, {6, 2}, {13, 1}});
+        break;
+    }
+    points = 0;
+    highestLevel = 1;
+}
+
+void PieceStock::CountBoard() {
+    Reset(GameState.BoardSizeCode);
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) Take(ParseCell(column, row));
+    }
+}
+
+// Null for what is no piece. Levels that other boards have and this one lacks count as the highest.
+int* PieceStock::CountOf(const CellRecord& piece) {
+    if (piece.Kind == CellKinds::Monster) return &monsters[Clamp(piece.Value[2], 1, Levels()) - 1];
+    if (piece.Kind == CellKinds::Item) return &items[PaletteItem(piece.Value[1])];
+    return nullptr;
+}
+
+void PieceStock::Take(const CellRecord& piece) {
+    if (int* count = CountOf(piece)) --*count;
+    if (piece.Kind != CellKinds::Monster) return;
+    points += 10 * piece.Value[2];
+    highestLevel = std::max(highestLevel, piece.Value[2]);
+}
+
+void PieceStock::GiveBack(const CellRecord& piece, bool weakensHero) {
+    if (int* count = CountOf(piece)) ++*count;
+    if (piece.Kind == CellKinds::Monster && weakensHero) points -= 10 * piece.Value[2];
+}
+
+bool PieceStock::HasAnyMonster() const {
+    return std::any_of(monsters.begin(), monsters.end(), [](int left) { return left > 0; });
+}
+
+int PieceStock::FindLevel(int from, int step) const {
+    return FindFrom(from - 1, step, Levels(), [this](int place) { return HasMonster(place + 1); }) + 1;
+}
+
+int PieceStock::FindItem(int from, int step) const {
+    return FindFrom(from, step, Items(), [this](int item) { return HasItem(item); });
+}
+
+int PieceStock::HeroLevel() const {
+    if (points == 0) return 1;
+    int level = 1;
+    while (points - 10 * highestLevel >= 15 * level * (level + 1)) ++level;
+    return level + 20 * (GameState.World - 1);
+}

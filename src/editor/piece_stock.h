@@ -1,0 +1,46 @@
+// How many more pieces the board may take: monsters by level, items by kind. It also tells how strong the
+// hero can become there.
+#pragma once
+
+#include "data/cell.h"
+
+// Items stand on the palette without gaps, while their kinds have one before the talking figures.
+inline int PaletteItem(int kind) {
+    return kind > 27 ? kind - 4 : kind;
+}
+inline int KindOfPaletteItem(int item) {
+    return item > 23 ? item + 4 : item;
+}
+
+class PieceStock {
+public:
+    bool limited = true; // else there is always more
+
+    void Reset(int sizeCode); // of an empty board
+    void CountBoard();        // less all that stands on the board
+
+    void Take(const CellRecord& piece);
+    void GiveBack(const CellRecord& piece, bool weakensHero = true);
+
+    int Levels() const { return monsters.Count(); }
+    int Items() const { return items.Count(); }
+    int MonstersLeft(int level) const { return monsters[level - 1]; }
+    int ItemsLeft(int item) const { return items[item]; }
+    bool HasMonster(int level) const { return !limited || MonstersLeft(level) > 0; }
+    bool HasItem(int item) const { return !limited || ItemsLeft(item) > 0; }
+    bool HasAnyMonster() const;
+
+    // The first that is left, from this one on, upwards (1) or downwards (-1) and round the end; this one
+    // when nothing is left.
+    int FindLevel(int from, int step) const;
+    int FindItem(int from, int step) const;
+
+    // The level that the hero reaches by defeating all monsters but the strongest.
+    int HeroLevel() const;
+
+private:
+    int* CountOf(const CellRecord& piece);
+
+    List<int> monsters, items;
+    int points = 0, highestLevel = 1;
+};

@@ -1,0 +1,23 @@
+// Fills a board with monsters and items by chance: the weak monsters near the hero, the strong ones far away,
+// things to find in between.
+#pragma once
+
+#include "board/path_finder.h"
+#include "editor/piece_stock.h"
+#include "engine/random.h"
+
+#include <string>
+
+struct ScatteredPiece {
+    GridPoint cell;
+    std::string text; // for LevelData.CellText
+};
+
+struct FillingRules {
+    int sizeCode = 1;
+    int monsterKinds = 10; // on the palette; the last four are never scattered
+    int badge = 0;         // of all pieces
+};
+
+// On these cells, the nearest to the hero first. It ends when the cells or the pieces do.
+List<ScatteredPiece> ScatterPieces(List<GridPoint> cells, const FillingRules& rules, RandomSource& random);

@@ -1,0 +1,201 @@
+#include "editor/record_dialog.h"
+
+#include "audio/audio_kit.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "data/text_rules.h"
+#include "editor/board_editor_scene.h"
+#include "editor/piece_pictures.h"
+#include "editor/piece_records.h"
+#include "engine/gui.h"
+#include "engine/input.h"
+#include "engine/sprite.h"
+#include "engine/texture.h"
+
+namespace {
+
+constexpr Rect place = {180, 84, 600, 450};
+constexpr int longestText = 200, longestAnswer = 60, longestNumber = 3;
+
+const char* TitleOf(int itemKind) {
+    switch (itemKind) {
+    case SignItem: return "What does the sign say?";
+    case 30: return "A merchant sells for coins";
+    case 31: return "A scholar sells for knowledge";
+    case 32: return "A stranger gives, or becomes a monster";
+    default: return "A friend gives one of two things";
+    }
+}
+
+// What the game needs to tell the fields apart cannot be typed.
+void Keep(std::string& text) {
+    text = Separators::Without(text, Separators::OfRecordFields);
+}
+
+void PictureButton(Rect at, const std::string& picture, bool& pressed) {
+    pressed = Gui::Button(at, "");
+    const Rect inside = {at.x + 5, at.y + 4, at.width - 10, at.height - 10};
+    if (!picture.empty()) Gui::Picture(inside, Resources::Load<Texture2D>(picture));
+}
+
+std::string RewardPicture(const std::string& reward) {
+    const CellRecord item = ParseCell(reward);
+    return item.Kind == CellKinds::Item ? ItemPicture(item.Value[1]) : "icons/minus";
+}
+
+// Everything that can be set down without words of its own, and nothing.
+std::vector<std::string> Rewards() {
+    std::vector<std::string> rewards = {NoReward};
+    for (int item = 0; item < 30; ++item) {
+        const int kind = KindOfPaletteItem(item);
+        if (!PieceRecords::HasOne(kind)) rewards.push_back(CellTextOf(CellKinds::Item, {kind}, 2));
+    }
+    return rewards;
+}
+
+// Townsfolk, heroes, and the monsters of this world.
+std::vector<std::string> Looks() {
+    const std::string monsters = "mon" + ToText(std::min(GameState.World, 4));
+    std::vector<std::string> looks;
+    Ref<SpriteCollection> figures = Resources::Load<SpriteCollection>("figures");
+    for (const auto& [id, frame] : figures->frames) {
+        const std::string name = figures->NameOf(id);
+        if (!name.starts_with("mon") || name.starts_with(monsters)) looks.push_back(name);
+    }
+    return looks;
+}
+
+} // namespace
+
+const std::string& RecordDialog::LastLook(int kind) const {
+    return lastLooks[Clamp(kind - FirstTalker, 0, 4)];
+}
+
+void RecordDialog::Open(GridPoint at) {
+    const CellRecord piece = ParseCell(at.x, at.y);
+    if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(piece.Value[1])) return;
+    cell = at;
+    itemKind = piece.Value[1];
+    number = piece.Value[2];
+    if (itemKind == SignItem) {
+        fields = {RecordsOf(itemKind)[number - 1].value_or("")};
+    } else {
+        fields = ChoiceRecord(itemKind, number);
+        fields.back() = ChoiceLook(itemKind, number);
+    }
+    page = Page::Words;
+    wantsKeyboard = true;
+    wasRefused = false;
+    editor.panels.HoldDialog();
+}
+
+void RecordDialog::Draw() {
+    switch (page) {
+    case Page::Closed: return;
+    case Page::Words: return DrawWords();
+    case Page::Looks: {
+        std::vector<std::string> pictures = Looks();
+        for (std::string& picture : pictures) picture = "figures/" + picture;
+        return DrawChoice("Who is it?", pictures);
+    }
+    case Page::Rewards: {
+        std::vector<std::string> pictures;
+        for (const std::string& reward : Rewards()) pictures.push_back(RewardPicture(reward));
+        return DrawChoice("What does the hero get?", pictures);
+    }
+    }
+}
+
+void RecordDialog::DrawWords() {
+    const bool isSign = itemKind == SignItem;
+    const float height = isSign ? 250 : place.height;
+    Gui::Window window({place.x, place.y, place.width, height}, TitleOf(itemKind));
+    // The press that set the figure down ends first: it is beside every text.
+    if (wantsKeyboard && !Input::Held("tap")) {
+        Gui::FocusNext();
+        wantsKeyboard = false;
+    }
+    if (isSign) {
+        if (Gui::TextArea({24, 58, 552, 120}, fields[0], longestText)) Keep(fields[0]);
+        if (wasRefused)
+            Gui::Label({24, height - 46, 300, 24}, "Write something on it",
+                       {.color = Color{1, 0.5f, 0.5f, 1}});
+    } else {
+        bool chooseLook = false;
+        PictureButton({24, 58, 96, 96}, "figures/" + fields.back(), chooseLook);
+        Gui::Label({136, 54, 440, 24}, "What do they say?");
+        if (Gui::TextArea({136, 80, 440, 74}, fields[0], longestText)) Keep(fields[0]);
+        DrawOption(0, 172);
+        DrawOption(1, 276);
+        if (chooseLook) page = Page::Looks;
+    }
+    const bool done = Gui::Button({466, height - 52, 110, 34}, "Done") || Gui::EnterPressed();
+    const bool cancelled = Gui::Button({340, height - 52, 110, 34}, "Cancel") || Gui::EscapePressed();
+    if (done && isSign && TextRules::IsBlank(fields[0])) {
+        AudioKit::Play("refuse");
+        wasRefused = true;
+    } else if (done || cancelled) {
+        Finish(done);
+    }
+}
+
+void RecordDialog::DrawOption(int which, float top) {
+    const std::size_t first = 1 + static_cast<std::size_t>(which) * FieldsOfOption();
+    Gui::Label({24, top, 300, 24}, which == 0 ? "First answer" : "Second answer");
+    if (Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer))
+        Keep(fields[first]);
+    if (HasNumbers()) {
+        std::string& amount = fields[first + 1];
+        Gui::Label({378, top, 100, 24}, itemKind == 32 ? "Monster level" : "Price");
+        if (Gui::TextField({378, top + 28, 96, 32}, amount, longestNumber)) {
+            std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
+        }
+    }
+    Gui::Label({500, top, 76, 24}, "Gives");
+    bool chooseReward = false;
+    PictureButton({500, top + 26, 60, 60}, RewardPicture(RewardOf(which)), chooseReward);
+    if (!chooseReward) return;
+    option = which;
+    page = Page::Rewards;
+}
+
+void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::string>& pictures) {
+    Gui::Window window(place, title);
+    constexpr float side = 66, gap = 4;
+    constexpr std::size_t inRow = 8;
+    std::size_t chosen = pictures.size();
+    {
+        Gui::ScrollView view({16, 56, place.width - 32, place.height - 120});
+        for (std::size_t i = 0; i < pictures.size(); ++i) {
+            bool pressed = false;
+            PictureButton({static_cast<float>(i % inRow) * (side + gap),
+                           static_cast<float>(i / inRow) * (side + gap), side, side},
+                          pictures[i], pressed);
+            if (pressed) chosen = i;
+        }
+    }
+    if (Gui::Button({466, place.height - 52, 110, 34}, "Back") || Gui::EscapePressed()) page = Page::Words;
+    if (chosen < pictures.size()) Choose(chosen);
+}
+
+void RecordDialog::Choose(std::size_t number) {
+    AudioKit::Play("select");
+    if (page == Page::Looks)
+        fields.back() = Looks()[number];
+    else
+        RewardOf(option) = Rewards()[number];
+    page = Page::Words;
+}
+
+void RecordDialog::Finish(bool keep) {
+    AudioKit::Play("click");
+    page = Page::Closed;
+    editor.panels.Close();
+    if (!keep) return;
+    std::string text = fields[0];
+    for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
+    RecordsOf(itemKind)[number - 1] = text;
+    if (itemKind == SignItem) return;
+    lastLooks[itemKind - FirstTalker] = fields.back();
+    editor.pieces.Show(cell);
+}

@@ -1,0 +1,45 @@
+// Where the player writes what signs and talking figures say, and chooses how they look and what they give.
+#pragma once
+
+#include "board/path_finder.h"
+#include "data/fixed_texts.h"
+#include "engine/containers.h"
+
+#include <string>
+#include <vector>
+
+class BoardEditorScene;
+
+class RecordDialog {
+public:
+    explicit RecordDialog(BoardEditorScene& editor) : editor(editor) {}
+
+    void Open(GridPoint cell);                       // nothing when what stands there says nothing
+    void Draw();                                     // each frame
+    const std::string& LastLook(int itemKind) const; // chosen for this kind before
+
+private:
+    enum class Page { Closed, Words, Looks, Rewards };
+
+    void DrawWords();
+    void DrawOption(int option, float top);
+    void DrawSign();
+    void DrawChoice(const std::string& title, const std::vector<std::string>& pictures);
+    void Choose(std::size_t place);
+    void Finish(bool keep);
+    bool HasNumbers() const { return itemKind >= 30; }
+    std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
+    std::string& RewardOf(int option) {
+        return fields[(static_cast<std::size_t>(option) + 1) * FieldsOfOption()];
+    }
+
+    BoardEditorScene& editor;
+    Page page = Page::Closed;
+    bool wantsKeyboard = false, wasRefused = false;
+    GridPoint cell;
+    int itemKind = 0, number = 0;
+    std::vector<std::string> fields; // of the record; a sign has only its text
+    int option = 0;                  // whose reward is being chosen
+    Array<std::string, 5> lastLooks = {
+        {DefaultLooks[0], DefaultLooks[1], DefaultLooks[2], DefaultLooks[3], DefaultLooks[4]}};
+};

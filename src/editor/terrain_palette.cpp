@@ -1,0 +1,44 @@
+#include "editor/terrain_palette.h"
+
+#include "audio/audio_kit.h"
+#include "data/editor_prefab_table.h"
+#include "data/game_state.h"
+#include "editor/board_editor_scene.h"
+#include "engine/class_table.h"
+#include "engine/scene.h"
+#include "engine/sprite.h"
+#include "hud/info_card.h"
+#include "ui/placing.h"
+
+MODULE(TerrainPalette)
+    .field("buttons", &TerrainPalette::buttons)
+    .field("previewAnchor", &TerrainPalette::previewAnchor)
+    .message("ChooseBrush", &TerrainPalette::ChooseBrush);
+
+static constexpr int firstPreview = 4, firstWidePreview = 8; // of EditorPrefabTable.TerrainPalettePrefabs
+
+void TerrainPalette::ChooseBrush(int number) {
+    AudioKit::Play("click");
+    brush = static_cast<Ground>(Clamp(number, 1, 4) - 1);
+    Refresh();
+}
+
+void TerrainPalette::Refresh() {
+    const auto& prefabs = EditorPrefabTable.TerrainPalettePrefabs;
+    const int chosen = static_cast<int>(brush);
+    for (int i = 0; i < 4; ++i) {
+        buttons[i]->SetSpriteAndCollection("editor", i == chosen ? "brush-chosen" : "brush");
+        DestroyNow(pictures[i]);
+        pictures[i] = PlaceAt(buttons[i]->gameObject, prefabs[i], editor.gameObject, {0, 0, -1});
+    }
+    DestroyNow(preview);
+    const bool wide = editor.tools.tool == Tool::WideTerrain;
+    preview =
+        PlaceAt(previewAnchor, prefabs[(wide ? firstWidePreview : firstPreview) + chosen], editor.gameObject);
+    const int world = GameState.World - 1;
+    if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({LevelData.BreakCost[world]});
+    if (brush == Ground::Fire) {
+        preview->GetComponent<InfoCard>()->Fill(
+            {LevelData.BurnDamage[world][0], LevelData.BurnDamage[world][1]});
+    }
+}

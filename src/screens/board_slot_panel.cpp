@@ -1,0 +1,100 @@
+#include "screens/board_slot_panel.h"
+
+#include "audio/audio_kit.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "data/text_rules.h"
+#include "engine/class_table.h"
+#include "engine/gui.h"
+#include "engine/text.h"
+#include "save/progress_store.h"
+
+COMPONENT(BoardSlotPanel)
+    .field("saves", &BoardSlotPanel::saves)
+    .message("OpenedBy", &BoardSlotPanel::OpenedBy);
+
+namespace {
+
+struct Slot {
+    std::string GameStateData::*title, GameStateData::*note;
+};
+constexpr Slot slots[4] = {
+    {&GameStateData::BoardSlotTitle1, &GameStateData::BoardSlotNote1},
+    {&GameStateData::BoardSlotTitle2, &GameStateData::BoardSlotNote2},
+    {&GameStateData::BoardSlotTitle3, &GameStateData::BoardSlotNote3},
+    {&GameStateData::BoardSlotTitle4, &GameStateData::BoardSlotNote4},
+};
+constexpr int longestTitle = 20, longestNote = 99;
+constexpr float slotHeight = 84;
+
+std::string RecordOf(int slot) {
+    return "slot-" + ToText(slot + 1);
+}
+// Each slot that was saved has a title.
+bool IsFilled(int slot) {
+    return !(GameState.*slots[slot].title).empty();
+}
+
+void DrawField(Rect place, std::string& text, int longest) {
+    if (Gui::TextField(place, text, longest)) text = Separators::Without(text, Separators::OfRecordFields);
+}
+
+} // namespace
+
+void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
+    owner = editor;
+    for (int i = 0; i < 4; ++i) {
+        titles[i] = IsFilled(i) || !saves ? GameState.*slots[i].title : GameState.LevelTitle;
+        notes[i] = IsFilled(i) || !saves ? GameState.*slots[i].note : GameState.LevelNote;
+    }
+}
+
+void BoardSlotPanel::OnGui() {
+    Gui::Window window({210, 90, 540, 460}, saves ? "Save to a quick slot" : "Open a quick slot");
+    for (int i = 0; i < 4; ++i) DrawSlot(i);
+    if (Gui::Button({410, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) Close();
+}
+
+void BoardSlotPanel::DrawSlot(int slot) {
+    const float top = 58 + slotHeight * static_cast<float>(slot);
+    Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
+    if (saves) {
+        DrawField({52, top, 350, 32}, titles[slot], longestTitle);
+        DrawField({52, top + 36, 350, 32}, notes[slot], longestNote);
+        if (Gui::Button({410, top + 17, 110, 34}, "Save")) Save(slot);
+        return;
+    }
+    Gui::Label({52, top + 4, 350, 26}, IsFilled(slot) ? titles[slot] : "Empty");
+    Gui::Label({52, top + 30, 350, 40}, notes[slot],
+               {.color = Color{1, 1, 1, 0.7f}, .size = 16, .wrap = true});
+    Gui::Disabled empty(!IsFilled(slot));
+    if (Gui::Button({410, top + 17, 110, 34}, "Open")) Open(slot);
+}
+
+void BoardSlotPanel::Save(int slot) {
+    GameState.LevelTitle = TextRules::IsBlank(titles[slot]) ? DefaultTitleText : titles[slot];
+    GameState.LevelNote = TextRules::IsBlank(notes[slot]) ? DefaultNoteText : notes[slot];
+    const auto [title, note] = slots[slot];
+    const std::string oldTitle = GameState.*title, oldNote = GameState.*note;
+    GameState.*title = GameState.LevelTitle;
+    GameState.*note = GameState.LevelNote;
+    if (ProgressStore::SaveLevelRecord(RecordOf(slot))) {
+        AudioKit::Play("success");
+        return Close("Saved in slot " + ToText(slot + 1));
+    }
+    GameState.*title = oldTitle;
+    GameState.*note = oldNote;
+    AudioKit::Play("refuse");
+    Close("There is no room to save it");
+}
+
+void BoardSlotPanel::Open(int slot) {
+    AudioKit::Play("success");
+    GameState.LevelRecordName = RecordOf(slot);
+    GameState.LevelRecordPicked = true;
+    Close();
+}
+
+void BoardSlotPanel::Close(const std::string& outcome) {
+    owner->SendMessage("CloseDialog", outcome);
+}

@@ -1,0 +1,269 @@
+#include "board/board_controller.h"
+#include "editor_play.h"
+#include "engine/files.h"
+#include "save/saved_texts.h"
+
+#include <map>
+
+namespace {
+
+// ---- drawing ----
+
+TEST_F(EditorPlay, ABrushDrawsWhereverAQuickHandPasses) {
+    Do("press " + CellPlace(3, 5) + "\nmove " + CellPlace(9, 5) + "\nmove " + CellPlace(9, 8) + "\nrelease");
+    for (int column = 3; column <= 9; ++column) EXPECT_TRUE(LevelData.CellSolid[column][5]) << column;
+    for (int row = 5; row <= 8; ++row) EXPECT_TRUE(LevelData.CellSolid[9][row]) << row;
+    EXPECT_FALSE(LevelData.CellSolid[4][6]);
+
+    // A press that began on a panel draws nothing, nor does one outside of the board's area.
+    Do("press 800 500\nmove " + CellPlace(5, 8) + "\nrelease\ntap 300 620");
+    EXPECT_FALSE(LevelData.CellSolid[5][8]);
+}
+
+TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
+    for (int size : {1, 3}) {
+        GameState.BoardSizeCode = size;
+        Editor().BeginBoard();
+        play->Frames(10);
+        const std::uint64_t before = CreateObject("before")->Age();
+        Do("tap " + CellPlace(GameState.BoardWidth / 2, GameState.BoardHeight / 2));
+        EXPECT_LE(CreateObject("after")->Age() - before, 6u); // four tiles
+    }
+}
+
+TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
+    LevelData.CellTerrain[2][2] = LevelData.CellTerrain[5][5] = 3;
+    LevelData.CellText[5][5] = "mon_0_1_0";
+    LevelData.CellSolid[6][6] = true;
+    LevelData.CellText[6][6] = "mon_7_1_0";
+    Editor().ShowBoard();
+    const int left = Editor().stock.MonstersLeft(1);
+    Do("key 2");
+    Do("press " + CellPlace(5, 5));
+    EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(LevelData.CellTerrain[5][5], 3);
+    Do("wait 1\nrelease");
+    EXPECT_EQ(LevelData.CellTerrain[5][5], 0);
+    Tap(6, 6);
+    EXPECT_FALSE(LevelData.CellSolid[6][6]);
+    EXPECT_EQ(CellText(6, 6), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 2);
+    Tap(2, 2);
+    Tap(2, 2);
+    EXPECT_EQ(LevelData.CellTerrain[2][2], 0);
+    EXPECT_EQ(CellText(2, 2), CellTextOf(CellKinds::Hero));
+}
+
+TEST_F(EditorPlay, WideToolsWorkOnFourCellsAndKeepOffTheRing) {
+    Do("key 5");
+    Tap(4, 4);
+    for (auto [column, row] : {std::pair{4, 4}, {5, 4}, {4, 5}, {5, 5}})
+        EXPECT_TRUE(LevelData.CellSolid[column][row]);
+    EXPECT_FALSE(LevelData.CellSolid[6][4]);
+    Do("wheel -1\nwait 10"); // the corner comes into view
+    Tap(14, 10);
+    EXPECT_TRUE(LevelData.CellSolid[14][10]);
+    EXPECT_FALSE(LevelData.CellSolid[15][10] || LevelData.CellSolid[14][11]);
+    Do("key 6");
+    Tap(4, 4);
+    EXPECT_FALSE(LevelData.CellSolid[5][5]);
+}
+
+// ---- pieces ----
+
+TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
+    Do("key 3");
+    Tap(5, 5);
+    Tap(7, 5);
+    const std::string monster = CellText(5, 5);
+    EXPECT_EQ(ParseCell(5, 5).Kind, CellKinds::Monster);
+    const int left = Editor().stock.MonstersLeft(1);
+
+    Tap(5, 5);
+    EXPECT_TRUE(GameState.PieceCarried);
+    Tap(7, 5); // another monster stands there
+    EXPECT_TRUE(GameState.PieceCarried);
+    Tap(8, 8);
+    EXPECT_FALSE(GameState.PieceCarried);
+    EXPECT_EQ(CellText(8, 8), monster);
+    EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
+
+    // Whatever the player does next, the piece is back in its place, and there is still one of it.
+    for (const char* next : {"key 2", "key 1", "key F2\nwait 5\nkey Escape", "key F1\nwait 5\nkey Escape"}) {
+        Do("key 3");
+        Tap(8, 8);
+        EXPECT_TRUE(GameState.PieceCarried);
+        Do(std::string(next) + "\nwait 3");
+        EXPECT_FALSE(GameState.PieceCarried) << next;
+        EXPECT_EQ(CellText(8, 8), monster) << next;
+        EXPECT_EQ(Editor().stock.MonstersLeft(1), left) << next;
+        EXPECT_EQ(Editor().pieces.At({8, 8})->transform.Position().x, 512) << next;
+    }
+
+    Do("key 3");
+    Tap(8, 8);
+    Tap("DeleteButton");
+    EXPECT_EQ(CellText(8, 8), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 1);
+
+    Tap(2, 2); // the hero's start
+    Tap(4, 4);
+    EXPECT_EQ(CellText(4, 4), CellTextOf(CellKinds::Hero));
+    EXPECT_EQ(GameState.HeroColumn, 4);
+}
+
+TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
+    Do("key 3");
+    for (int column = 4; column < 8; ++column) Tap(column, 5);
+    EXPECT_EQ(ParseCell(6, 5).Value[2], 1);
+    EXPECT_EQ(ParseCell(7, 5).Value[2], 2); // there are three of the first level
+    Tap("MonsterLimitSwitch");
+    Do("key Down"); // without a limit also the first again
+    Tap(8, 5);
+    EXPECT_EQ(ParseCell(8, 5).Value[2], 1);
+}
+
+TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
+    Tap(5, 5);
+    Do("key 4\nkey Left\nkey Left\nkey Left"); // a figure that speaks
+    Tap(7, 7);
+    Do("wait 3\nkey Escape\nwait 3");
+    EXPECT_TRUE(GameState.ChoiceRecords4[0]);
+    Do("key 2\nwait 2\nkey 2\nwait 2"); // the eraser once more
+    Tap("ConfirmNoButton");
+    EXPECT_TRUE(GameState.ChoiceRecords4[0]);
+    Tap("RandomButton");
+    Tap("ConfirmYesButton");
+    std::map<std::string, int> kinds;
+    for (int column = 1; column < 15; ++column) {
+        for (int row = 1; row < 11; ++row) ++kinds[ParseCell(column, row).Kind];
+    }
+    EXPECT_EQ(kinds[CellKinds::Monster], 13);
+    EXPECT_EQ(kinds[CellKinds::Item], 9);
+    EXPECT_EQ(kinds[CellKinds::Hero], 1);
+    EXPECT_TRUE(LevelData.CellSolid[5][5]);
+    EXPECT_FALSE(GameState.ChoiceRecords4[0]);
+    const auto before = LevelData.CellText;
+    Tap("RandomButton"); // nothing of the player's own would go
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(LevelData.CellText == before);
+}
+
+// ---- options ----
+
+TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
+    const auto choose = [this](int place) {
+        Tap("SizeIndicator");
+        Tap("Entry" + ToText(place));
+    };
+    choose(3);
+    EXPECT_EQ(GameState.BoardWidth, 36); // nothing was lost
+    Tap(18, 16);
+    choose(2);
+    Tap("ConfirmNoButton");
+    EXPECT_EQ(GameState.BoardWidth, 36);
+    EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    choose(1); // the same size again
+    EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    choose(2);
+    Tap("ConfirmYesButton");
+    EXPECT_EQ(GameState.BoardWidth, 26);
+    EXPECT_FALSE(LevelData.CellSolid[18][16]);
+    EXPECT_FALSE(GameState.PanelOpen);
+}
+
+TEST_F(EditorPlay, OnlyTheFirstKindOfBoardIsTriedOut) {
+    Tap("ModeIndicator");
+    Tap("Entry2");
+    EXPECT_EQ(GameState.Mode, 2);
+    EXPECT_FALSE(FindObject("TestButton"));
+    Tap("ModeIndicator");
+    Tap("Entry2");
+    EXPECT_EQ(GameState.Mode, 1);
+    EXPECT_TRUE(FindObject("TestButton"));
+}
+
+// ---- saving and opening ----
+
+TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
+    const std::string names[] = {"Plain", "../x",    "a/b?c=1&d", "Ünïcödé ñ",
+                                 "..",    "con.txt", " spaces  ", "100%25 \"fun\""};
+    std::map<std::string, std::string> boards;
+    int column = 3;
+    for (const std::string& name : names) {
+        Tap(column++, 4);
+        Do("key F2\nwait 3\ntype " + name + "\nwait 1\nkey Return\nwait 3");
+        EXPECT_FALSE(GameState.PanelOpen) << name;
+        EXPECT_EQ(GameState.LevelTitle, name);
+        boards[name] = BoardText();
+    }
+    Begin();
+    EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards).size(), boards.size());
+    for (const auto& [name, board] : boards) {
+        const int place = SavedTexts::Names(SavedFolder::PuzzleBoards).IndexOf(name);
+        ASSERT_GE(place, 0) << name;
+        Do("key F3\nwait 3");
+        for (int i = 0; i <= place; ++i) Do("key Down");
+        Do("key Return\nwait 5");
+        EXPECT_EQ(GameState.LevelTitle, name);
+        EXPECT_EQ(BoardText(), board);
+    }
+}
+
+TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
+    for (const char* name : {"a|b", "   ", "{x}"}) {
+        Do("key F2\nwait 3\ntype " + std::string(name) + "\nwait 1\nkey Return\nwait 3");
+        EXPECT_TRUE(GameState.PanelOpen) << name;
+        EXPECT_TRUE(SavedTexts::Names(SavedFolder::PuzzleBoards).empty()) << name;
+        Do("key Escape\nwait 3");
+        EXPECT_EQ(CurrentScene(), "BoardEditor");
+        EXPECT_FALSE(GameState.PanelOpen);
+    }
+}
+
+TEST_F(EditorPlay, QuickSlotsKeepABoard) {
+    Tap(5, 5);
+    const std::string board = BoardText();
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
+    Do("tap 675 267\nwait 5"); // the second slot
+    EXPECT_EQ(GameState.BoardSlotTitle2, DefaultTitleText);
+    Begin();
+    EXPECT_NE(BoardText(), board);
+    Tap("MenuButton");
+    Tap("SlotOpenButton");
+    Do("tap 675 183\nwait 5"); // the first one is empty
+    EXPECT_TRUE(GameState.PanelOpen);
+    Do("tap 675 267\nwait 5");
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_EQ(BoardText(), board);
+}
+
+TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
+    Tap(5, 5);
+    const std::string board = BoardText();
+    const std::string person =
+        board.substr(0, board.find("player")) + "mon_10_1_99" + board.substr(board.find("player") + 12);
+    for (const std::string& text : {std::string("nonsense"), board.substr(0, board.size() / 2), person}) {
+        SavedTexts::Save(SavedFolder::PuzzleBoards, "broken", text);
+        Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
+        EXPECT_EQ(BoardText(), board);
+        EXPECT_FALSE(GameState.BoardFilePicked || GameState.PanelOpen);
+    }
+}
+
+TEST_F(EditorPlay, WordsOfFiguresComeBack) {
+    Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // the merchant
+    Tap(6, 6);
+    Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
+    ASSERT_TRUE(GameState.ChoiceRecords3[0]);
+    const std::string record = *GameState.ChoiceRecords3[0];
+    EXPECT_EQ(record.substr(0, record.find("none")), "Hello  hero!{A potion{30{");
+    Do("key F2\nwait 3\nkey Return\nwait 3");
+    Begin();
+    Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
+    EXPECT_EQ(GameState.ChoiceRecords3[0], record);
+    EXPECT_EQ(ParseCell(6, 6).Value[1], 30);
+}
+
+} // namespace

@@ -1,0 +1,63 @@
+// Works in the board editor as a player does: with the pointer and the keys.
+#pragma once
+
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "editor/board_editor_scene.h"
+#include "engine/camera.h"
+#include "engine/files.h"
+#include "engine/text.h"
+#include "play.h"
+#include "save/progress_store.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+class EditorPlay : public testing::Test {
+protected:
+    EditorPlay() { Begin(); }
+
+    // Starts the program anew, with all that was saved.
+    void Begin() {
+        play.reset();
+        AppOptions options;
+        options.data = folder;
+        play = std::make_unique<Play>("", options);
+        GameState = {};
+        if (ProgressStore::FindProgress()) ProgressStore::LoadProgress();
+        GameState.FirstVisitFlags[0] = false; // no help at first
+        play->Open("BoardEditor");
+        play->Frames(2);
+    }
+    BoardEditorScene& Editor() { return *BoardEditorScene::Instance; }
+
+    void Do(const std::string& script) { play->Do(script); }
+    // On the middle of an object of the panels, as soon as it may be pressed.
+    void Tap(const std::string& object) {
+        const Vector2 place = PlaceOf(play->Object(object)->transform.Position(), 16);
+        Do("move " + Text(place) + "\nwait 1\ntap " + Text(place) + "\nwait 12");
+    }
+    void Tap(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 1"); }
+    std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
+    std::string CellText(int column, int row) { return LevelData.CellText[column][row]; }
+
+    // The whole board as one text, without what changes with the time.
+    static std::string BoardText() {
+        GameState.LevelStamp = 0;
+        LevelData.FindBossLevel();
+        return LevelData.SaveToText();
+    }
+
+    const std::string folder = testing::TempDir() + "editor-" + std::to_string(getpid());
+    std::unique_ptr<Play> play;
+
+    ~EditorPlay() override {
+        play.reset();
+        Files::Delete(folder);
+    }
+
+private:
+    static Vector2 PlaceOf(Vector3 place, int layer) { return Camera::ForLayer(layer)->WorldToScreen(place); }
+    static std::string Text(Vector2 place) { return ToText(place.x) + " " + ToText(640 - place.y); }
+};

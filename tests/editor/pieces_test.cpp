@@ -1,0 +1,116 @@
+// What may still be placed, and what chance places.
+#include "board/spiral_cells.h"
+#include "data/game_state.h"
+#include "editor/random_filling.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+namespace {
+
+CellRecord Monster(int level) {
+    return ParseCell(CellTextOf(CellKinds::Monster, {0, level, 0}));
+}
+
+TEST(PieceStock, GrowsWithTheBoard) {
+    const struct {
+        int size, levels, monsters, items;
+    } cases[] = {{1, 8, 13, 32}, {2, 13, 34, 41}, {3, 20, 55, 48}};
+    for (const auto& [size, levels, monsters, items] : cases) {
+        PieceStock stock;
+        stock.Reset(size);
+        int monstersLeft = 0, itemsLeft = 0;
+        for (int level = 1; level <= stock.Levels(); ++level) monstersLeft += stock.MonstersLeft(level);
+        for (int item = 0; item < stock.Items(); ++item) itemsLeft += stock.ItemsLeft(item);
+        EXPECT_EQ(stock.Levels(), levels);
+        EXPECT_EQ(stock.Items(), 30);
+        EXPECT_EQ(monstersLeft, monsters);
+        EXPECT_EQ(itemsLeft, items);
+    }
+}
+
+TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
+    GameState = {};
+    PieceStock stock;
+    stock.Reset(1);
+    EXPECT_EQ(stock.HeroLevel(), 1);
+    for (int level : {5, 2}) stock.Take(Monster(level));
+    EXPECT_EQ(stock.HeroLevel(), 1); // all but the strongest: 20 points
+    stock.Take(Monster(4));
+    EXPECT_EQ(stock.HeroLevel(), 2);
+    GameState.World = 2;
+    EXPECT_EQ(stock.HeroLevel(), 22);
+    stock.GiveBack(Monster(5));
+    EXPECT_EQ(stock.HeroLevel(), 21);
+}
+
+TEST(PieceStock, SearchesPassWhatIsSoldOut) {
+    PieceStock stock;
+    stock.Reset(1); // levels 7 and 8 have nothing
+    EXPECT_EQ(stock.FindLevel(7, 1), 1);
+    EXPECT_EQ(stock.FindLevel(8, -1), 6);
+    stock.limited = false;
+    EXPECT_EQ(stock.FindLevel(7, 1), 7);
+    stock.limited = true;
+    for (int level = 1; level <= 8; ++level) {
+        while (stock.MonstersLeft(level) > 0) stock.Take(Monster(level));
+    }
+    EXPECT_EQ(stock.FindLevel(3, 1), 3);
+}
+
+TEST(SpiralCells, GoAroundTheFirstOne) {
+    const List<GridPoint> cells = SpiralCells({5, 5}, 16, 12);
+    const List<GridPoint> first = {{6, 5}, {6, 4}, {5, 4}, {4, 4}, {4, 5}, {4, 6}, {5, 6}, {6, 6}, {7, 6}};
+    EXPECT_TRUE(std::equal(first.begin(), first.end(), cells.begin()));
+    // Also from a corner every cell comes once.
+    std::map<std::pair<int, int>, int> seen;
+    for (GridPoint cell : SpiralCells({0, 11}, 16, 12)) ++seen[{cell.x, cell.y}];
+    EXPECT_EQ(seen.size(), 16 * 12 - 1);
+    EXPECT_EQ(seen.count({0, 11}), 0);
+}
+
+TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
+    GameState = {};
+    RandomSource random(7);
+    for (int round = 0; round < 200; ++round) {
+        const int size = round % 3 + 1;
+        const int columns = size == 1 ? 14 : size == 2 ? 24 : 34, rows = columns - 4;
+        const List<GridPoint> cells = SpiralCells({1, 1}, columns, rows);
+        const List<ScatteredPiece> pieces = ScatterPieces(cells, {size, 10, 0}, random);
+        ASSERT_TRUE(size != 1 || pieces.Count() == 22) << pieces.Count();
+
+        PieceStock stock;
+        stock.Reset(size);
+        std::map<int, List<int>> distances; // by level: how far along the way
+        for (const ScatteredPiece& piece : pieces) {
+            const CellRecord record = ParseCell(piece.text);
+            ASSERT_FALSE(record.IsFree()) << piece.text;
+            stock.Take(record);
+            if (record.Kind != CellKinds::Monster) continue;
+            ASSERT_LE(record.Value[1], 5);
+            distances[record.Value[2]].Add(cells.IndexOf(piece.cell));
+        }
+        for (int level = 1; level <= stock.Levels(); ++level) ASSERT_GE(stock.MonstersLeft(level), 0);
+        for (int item = 0; item < stock.Items(); ++item) ASSERT_GE(stock.ItemsLeft(item), 0);
+        const int nearest = distances.begin()->second[0], farthest = distances.rbegin()->second[0];
+        ASSERT_LT(nearest, farthest);
+    }
+}
+
+TEST(RandomFilling, EndsWhenThereIsNoRoom) {
+    GameState = {};
+    RandomSource random(3);
+    const List<GridPoint> cells = SpiralCells({1, 1}, 10, 10);
+    for (int count = 0; count < 40; ++count) {
+        const List<GridPoint> few(cells.begin(), cells.begin() + count);
+        const List<ScatteredPiece> pieces = ScatterPieces(few, {3, 8, 1}, random);
+        EXPECT_LE(pieces.Count(), count);
+        for (int i = 0; i < pieces.Count(); ++i) {
+            for (int j = 0; j < i; ++j) ASSERT_NE(pieces[i].cell, pieces[j].cell);
+        }
+        EXPECT_GE(pieces.Count(), std::min(count, 6));
+    }
+}
+
+} // namespace

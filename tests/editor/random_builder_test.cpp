@@ -1,0 +1,94 @@
+// Somebody who taps and types whatever comes to hand always has a board that can be saved and opened.
+#include "data/level_text.h"
+#include "editor_play.h"
+#include "engine/clock.h"
+#include "engine/gui.h"
+#include "engine/input.h"
+#include "engine/random.h"
+#include "engine/world.h"
+
+namespace {
+
+class RandomBuilder : public EditorPlay {
+protected:
+    std::string AnyPlace() { return ToText(random.Below(960)) + " " + ToText(random.Below(640)); }
+    std::string BoardPlace() { return ToText(random.Below(664)) + " " + ToText(80 + random.Below(498)); }
+
+    void Act() {
+        static constexpr const char* keys[] = {
+            "1",    "2", "3", "4", "5", "6",  "1",  "3",  "4",      "Left", "Right",     "Up",    "Down",
+            "Home", "W", "A", "S", "D", "F1", "F2", "F3", "Return", "Tab",  "Backspace", "Delete"};
+        static constexpr const char* texts[] = {"a", "|~^`", "{}\\", "../", "12", " ", "ß€", "player_0"};
+        const int what = random.Below(100);
+        if (what < 40)
+            Do("tap " + BoardPlace());
+        else if (what < 50)
+            Do("press " + BoardPlace() + "\nmove " + BoardPlace() + "\nmove " + BoardPlace() + "\nrelease");
+        else if (what < 72)
+            Do("tap " + AnyPlace());
+        else if (what < 92)
+            Do(std::string("key ") + keys[random.Below(25)]);
+        else if (what < 96)
+            Do(std::string("type ") + texts[random.Below(8)]);
+        else
+            Do(random.Below(2) ? "wheel 1" : "wheel -1");
+        play->Frames(random.Below(6));
+        // Nobody finds the way out of every dialog by chance.
+        if (random.Below(20) == 0 && GameState.PanelOpen && CurrentScene() == "BoardEditor")
+            Editor().panels.Close();
+    }
+
+    void CheckBoard() {
+        Editor().tools.PutBack();
+        const std::string board = BoardText();
+        const LevelTextRecord level = ReadLevelText(board); // throws when it is unsound
+        EXPECT_EQ(level.columns, GameState.BoardWidth);
+        int starts = 0;
+        for (const LevelTextRecord::Cell& cell : level.cells) {
+            const CellRecord piece = ParseCell(cell.text);
+            starts += piece.Kind == CellKinds::Hero;
+            const bool stands = !piece.IsFree() && piece.Kind != CellKinds::Terrain;
+            ASSERT_FALSE(stands && (cell.terrain == 1 || cell.terrain == 2)) << cell.text;
+            ASSERT_FALSE(stands && cell.solid && cell.text.substr(0, 6) != "mon_7_") << cell.text;
+        }
+        ASSERT_EQ(starts, 1);
+
+        // What the editor remembers is what it would count.
+        PieceStock counted;
+        counted.CountBoard();
+        for (int each = 1; each <= counted.Levels(); ++each) {
+            ASSERT_EQ(Editor().stock.MonstersLeft(each), counted.MonstersLeft(each)) << each;
+        }
+        for (int each = 0; each < counted.Items(); ++each) {
+            ASSERT_EQ(Editor().stock.ItemsLeft(each), counted.ItemsLeft(each)) << each;
+        }
+
+        ASSERT_TRUE(ProgressStore::SaveBoardFile("random"));
+        GameState.LevelRecordName = "random";
+        GameState.BoardListTab = GameState.Mode == 1 ? 1 : 2;
+        GameState.BoardFilePicked = true;
+        play->Frames(2);
+        ASSERT_EQ(BoardText(), board);
+    }
+
+    RandomSource random{29};
+};
+
+TEST_F(RandomBuilder, AlwaysHasABoardThatCanBeKept) {
+    const int frames = Amount(10'000, 100'000);
+    int boards = 0;
+    for (const int start = Time::FrameNumber(); Time::FrameNumber() < start + frames && !HasFailure();) {
+        Act();
+        while (IsSceneLoading()) play->Frames(1);
+        if (CurrentScene() != "BoardEditor") {
+            play->Open("BoardEditor");
+            play->Frames(2);
+        } else if (random.Below(60) == 0) {
+            CheckBoard();
+            ++boards;
+        }
+    }
+    EXPECT_GT(boards, frames / 1000);
+}
+
+} // namespace
