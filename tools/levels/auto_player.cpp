@@ -118,8 +118,19 @@ bool AutoPlayer::GoTo(GridPoint cell) {
     return true;
 }
 
+bool AutoPlayer::CanCure() const {
+    return GameState.AbilityTier >= 2 &&
+           GameState.Energy >= static_cast<float>(LevelData.SkillCost[GameState.World - 1][1]);
+}
+
 bool AutoPlayer::MakeAMove() {
     const float share = GameState.Health / GameState.HealthMax;
+    const int poison = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
+    const bool ails = GameState.WeakenCount > 0 ||
+                      static_cast<float>(poison * GameState.PoisonTurns) > 0.3f * GameState.Health;
+    if (ails && CanCure()) hands.Press(1);
+    // New cells heal more than the poison takes; old ones do not.
+    if (poison > 0 && style.counts && Explore()) return true;
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore()) return true;
     return Fight(style.boldness) || Explore() || Fight(1) || UsePortal() || Force();
@@ -135,7 +146,10 @@ bool AutoPlayer::Fight(float mostCost) {
         if (style.counts) {
             const PaperBoard::Forecast end = PaperBoard::Foresee(monster, GameState.Health);
             if (end.healthLeft <= 0) return;
-            const float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
+            float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
+            if (!CanCure()) {
+                cost += 0.3f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
+            }
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
                                static_cast<float>(GameState.ExperienceNeeded);
@@ -217,6 +231,7 @@ bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
         const bool school = ParseCell(cell.x, cell.y).Value[1] == 6;
+        if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
         if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
         const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
         return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
@@ -224,7 +239,10 @@ bool AutoPlayer::GoShopping() {
     if (!shop) return false;
     GoTo(*shop);
     if (ParseCell(shop->x, shop->y).Value[1] == 6) {
-        hands.Learn(3);
+        if (GameState.WeakenCount > 0)
+            hands.BuyCure();
+        else
+            hands.Learn(3);
         return true;
     }
     for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);

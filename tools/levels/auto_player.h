@@ -46,6 +46,7 @@ private:
     bool Force(); // through traps, fire and walls
 
     bool GoTo(GridPoint cell); // and acts on it; true
+    bool CanCure() const;
     bool DrinkFor(const CellRecord& monster);
     void Do(GridPoint neighbour);
     template<class Accept> std::optional<GridPoint> Nearest(Accept accept) const;

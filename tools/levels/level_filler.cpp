@@ -34,7 +34,7 @@ private:
         const std::string_view sign = drawing.At(cell);
         return sign != "##" && sign != "==" && sign != "**";
     }
-    bool HasFoeBeside(GridPoint cell) const;
+    bool HasFoeBeside(GridPoint cell, bool crowded = false) const;
     static std::string Foe(const std::string& kind, int level) {
         return kind + static_cast<char>(level < 10 ? '0' + level : 'a' + level - 10);
     }
@@ -44,30 +44,52 @@ private:
     std::vector<GridPoint> guardPosts;
 };
 
+// Doors and portals wait until all before them is known: what lies behind is for later.
 void Filler::FindPlaces() {
     std::map<std::pair<int, int>, bool> known;
-    for (GridPoint cell = {1, 1}; cell.y <= drawing.rows; ++cell.y) {
-        for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
-            if (drawing.At(cell) == "@@") places.push_back({cell, 0, cell});
+    std::vector<Place> later;
+    const auto find = [&](std::string_view sign) {
+        for (GridPoint cell = {1, 1}; cell.y <= drawing.rows; ++cell.y) {
+            for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
+                if (drawing.At(cell) == sign) return cell;
+            }
         }
-    }
-    if (places.size() != 1) throw BadDrawing("there must be one hero");
-    known[{places[0].cell.x, places[0].cell.y}] = true;
+        throw BadDrawing("there must be one " + std::string(sign));
+    };
+    const auto reach = [&](GridPoint cell, const Place& from) {
+        if (std::exchange(known[{cell.x, cell.y}], true)) return;
+        const char sign = drawing.At(cell)[0];
+        (sign == 'D' || sign == 'p' ? later : places).push_back({cell, from.distance + 1, from.cell});
+    };
+    const GridPoint hero = find("@@");
+    known[{hero.x, hero.y}] = true;
+    places.push_back({hero, 0, hero});
     for (std::size_t next = 0; next < places.size(); ++next) {
         const Place place = places[next];
         for (const GridPoint side : sides) {
             const GridPoint cell = place.cell + side;
             if (!drawing.Has(cell) || !IsOpen(cell)) continue;
             ++places[next].exits;
-            if (std::exchange(known[{cell.x, cell.y}], true)) continue;
-            places.push_back({cell, place.distance + 1, place.cell});
+            reach(cell, place);
         }
+        const std::string_view sign = drawing.At(place.cell);
+        if (sign[0] == 'p' && sign != "po") {
+            reach(find(std::string{'p', static_cast<char>(((sign[1] - '1') ^ 1) + '1')}), place);
+        }
+        if (next + 1 < places.size() || later.empty()) continue;
+        const auto gate = std::min_element(later.begin(), later.end(), [&](const Place& a, const Place& b) {
+            return drawing.At(a.cell) < drawing.At(b.cell);
+        });
+        gate->distance = place.distance + 1;
+        places.push_back(*gate);
+        later.erase(gate);
     }
 }
 
-bool Filler::HasFoeBeside(GridPoint cell) const {
+bool Filler::HasFoeBeside(GridPoint cell, bool crowded) const {
     for (int x = -1; x <= 1; ++x) {
         for (int y = -1; y <= 1; ++y) {
+            if (crowded && x != 0 && y != 0) continue;
             const std::string_view sign = drawing.At(cell + GridPoint{x, y});
             if ((sign[0] >= '0' && sign[0] <= '9') || sign == "@@") return true;
         }
@@ -133,7 +155,7 @@ void Filler::StrewFoes(const std::vector<std::string>& kinds, int highest, float
         const std::size_t spread = places.size() / 6 + static_cast<std::size_t>(attempt / 50);
         const std::size_t at = part + static_cast<std::size_t>(random.Below(static_cast<int>(spread)));
         const Place& place = places[at % places.size()];
-        if (place.distance < 3 || !IsFree(place.cell) || HasFoeBeside(place.cell)) continue;
+        if (place.distance < 3 || !IsFree(place.cell) || HasFoeBeside(place.cell, attempt > 4000)) continue;
         if (place.exits > 2 && random.Below(3) > 0) continue;
         post(place);
     }

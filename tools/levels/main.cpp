@@ -76,13 +76,51 @@ Score Try(const std::string& text, int tries, bool careless) {
     return score;
 }
 
+// The hero's level when nobody but the boss is left.
+int LevelWithoutBoss() {
+    int experience = 0, foes = 0;
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const CellRecord cell = ParseCell(column, row);
+            if (cell.Kind != CellKinds::Monster || cell.Value[2] >= GameState.BossLevel) continue;
+            experience += 10 * (cell.Value[2] + 20 * (GameState.World - 1));
+            ++foes;
+        }
+    }
+    int level = 20 * (GameState.World - 1) + 1;
+    for (; experience >= 30 * level; ++level) experience -= 30 * level;
+    return level;
+}
+
+// Where it ended: what is left on the board, with ?? for what he never saw.
+void PrintEnd(const std::string& number, std::uint64_t seed) {
+    const LevelDrawing drawing = Read(number);
+    RandomSource random(seed);
+    PaperBoard board(drawing.LevelText());
+    AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
+    const bool won = player.Play();
+    for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
+        for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
+            const bool hero = cell == GridPoint{GameState.HeroColumn, GameState.HeroRow};
+            const bool taken = ParseCell(cell.x, cell.y).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
+            std::printf("%s ", hero ? "@@" : LevelData.CellCovered[cell.x][cell.y] ? "??"
+                               : taken ? ".." : std::string(drawing.At(cell)).c_str());
+        }
+        std::printf("\n");
+    }
+    std::printf("%s, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence %.0f (%d), %d coins, %d potions, boss %d\n", won ? "won" : "lost",
+                GameState.HeroLevel, GameState.Experience, GameState.ExperienceNeeded, GameState.Health, GameState.HealthMax,
+                GameState.Attack, GameState.AttackBonus, GameState.Defence, GameState.DefenceBonus, GameState.Coins, GameState.HealPotionCount, GameState.BossLevel);
+}
+
 void PrintTry(const std::string& number, int tries) {
     const std::string text = Read(number).LevelText();
+    const int reachable = LevelWithoutBoss();
     const Score careless = Try(text, tries, true), sensible = Try(text, tries, false);
     const auto wins = static_cast<float>(std::max(sensible.won, 1));
-    std::printf("%2s %-24s %2d boss %2d   careless %3d%%   sensible %3d%%  level %4.1f  %4.0f turns  %2.0f%% health left\n",
+    std::printf("%2s %-24s %2d boss %2d   careless %3d%%   sensible %3d%%  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n",
                 number.c_str(), GameState.LevelTitle.c_str(), GameState.BoardSizeCode, GameState.BossLevel,
-                100 * careless.won / tries, 100 * sensible.won / tries, sensible.level,
+                100 * careless.won / tries, 100 * sensible.won / tries, sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
     std::fflush(stdout);
 }
@@ -104,6 +142,8 @@ int main(int count, char** arguments) {
         } else if (command == "picture") {
             Pictures::Load(ASSETS_FOLDER);
             for (int i = 4; i < count; ++i) DrawPicture(arguments[i], arguments[2], ParseFloat(arguments[3]));
+        } else if (command == "end") {
+            PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1);
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
         }

@@ -112,10 +112,9 @@ void TakeOpeningEffects() {
 }
 
 // Until one of them falls.
-int ExchangeBlows() {
+void ExchangeBlows() {
     ChangeAttack(FocusSteps(GameState.MonsterKind));
-    int exchanges = 0;
-    for (; GameState.Health > 0 && GameState.MonsterHealth > 0; ++exchanges) {
+    for (int exchanges = 0; GameState.Health > 0 && GameState.MonsterHealth > 0; ++exchanges) {
         GameState.Health -= static_cast<float>(TickAilments());
         if (GameState.Health <= 0) break;
         const int drained = GameState.MonsterKind == Draining ? GameState.MonsterLevel : 0;
@@ -127,7 +126,6 @@ int ExchangeBlows() {
         if (exchanges == 500) GameState.Health = 0; // neither can hurt the other
     }
     ChangeAttack(-FocusSteps(GameState.MonsterKind));
-    return exchanges;
 }
 
 bool LevelsUpBy(int monsterLevel) {
@@ -196,8 +194,12 @@ PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health
     const Trial trial;
     GameState.Health = health;
     Engage(monster);
-    const int exchanges = ExchangeBlows();
-    return {GameState.Health, exchanges, LevelsUpBy(GameState.MonsterLevel)};
+    const int weakenings = GameState.WeakenCount;
+    ExchangeBlows();
+    const int dose = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
+    const int later = dose * GameState.PoisonTurns + GameState.BurnTurns * BurnLoss(false);
+    return {GameState.Health, static_cast<float>(later), GameState.WeakenCount - weakenings,
+            LevelsUpBy(GameState.MonsterLevel)};
 }
 
 PaperBoard::PaperBoard(const std::string& levelText) {
@@ -378,6 +380,12 @@ void PaperBoard::Learn(int tier) {
     GameState.HealthMax += static_cast<float>(PercentUp(GameState.HealthMax, 10));
     GameState.HealthBonusPercent = 10;
     GameState.Health = GameState.HealthMax;
+}
+
+void PaperBoard::BuyCure() {
+    if (GameState.SkillPoints < 40) return;
+    GameState.SkillPoints -= 40;
+    LiftAilments();
 }
 
 void PaperBoard::BuyUpgrade(int upgrade) {

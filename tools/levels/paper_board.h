@@ -19,6 +19,7 @@ public:
     virtual void BuyUpgrade(int upgrade) = 0;
     virtual void BuyPotion() = 0;
     virtual void Learn(int tier) = 0; // 1 to 4 of his class
+    virtual void BuyCure() = 0;
     virtual void LeavePanel() = 0;
     virtual bool IsWon() const = 0;
 };
@@ -35,13 +36,15 @@ public:
     void BuyUpgrade(int upgrade) override;
     void BuyPotion() override;
     void Learn(int tier) override;
+    void BuyCure() override;
     void LeavePanel() override {}
     bool IsWon() const override { return won; }
 
     // How a fight with the monster would end if it began now. Changes nothing.
     struct Forecast {
-        float healthLeft;  // 0 or less: he falls
-        int exchanges;
+        float healthLeft; // 0 or less: he falls
+        float laterLoss;  // what poison and fire may still take
+        int weakenings;   // that stay with him
         bool levelUp;
     };
     static Forecast Foresee(const CellRecord& monster, float health);
