@@ -21,10 +21,6 @@ bool IsOver(const Hands& hands) {
 
 } // namespace
 
-PlayStyle PlayStyle::Sensible(RandomSource& random) {
-    return {random.Range(0.2f, 0.7f), random.Range(0.4f, 0.95f), true};
-}
-
 AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
     : hands(hands), style(style), random(seed) {
     Look();
@@ -111,11 +107,27 @@ void AutoPlayer::Do(GridPoint neighbour) {
     Look();
 }
 
-bool AutoPlayer::GoTo(GridPoint cell) {
+bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
-    for (; !way.empty() && !IsOver(hands); way.pop_back()) Do(way.back());
+    for (; !way.empty() && !IsOver(hands); way.pop_back()) {
+        if (At(way.back()).what == What::Monster) Battle(way.back(), strikes);
+        else Do(way.back());
+    }
     return true;
+}
+
+// A strike in the fight is a turn by itself, the first one needs somebody to hit.
+void AutoPlayer::Battle(GridPoint foe, bool strikes) {
+    ++fights;
+    const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][2]);
+    for (bool begun = false; !IsOver(hands) && At(foe).what == What::Monster; begun = true) {
+        const bool strike = strikes && GameState.AbilityTier >= 3 && GameState.Energy >= cost;
+        if (strike) hands.Press(2);
+        if (!strike || !begun) hands.Act(foe);
+        ++turns;
+        Look();
+    }
 }
 
 bool AutoPlayer::CanCure() const {
@@ -144,11 +156,11 @@ bool AutoPlayer::Fight(float mostCost) {
         const CellRecord monster = ParseCell(cell.x, cell.y);
         float value = 0;
         if (style.counts) {
-            const PaperBoard::Forecast end = PaperBoard::Foresee(monster, GameState.Health);
+            const PaperBoard::Forecast end = PaperBoard::Foresee(monster, GameState.Health, false);
             if (end.healthLeft <= 0) return;
             float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
             if (!CanCure()) {
-                cost += 0.3f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
+                cost += 0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
             }
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
@@ -160,14 +172,12 @@ bool AutoPlayer::Fight(float mostCost) {
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
             value = -static_cast<float>(look.distance);
         }
-        value -= 0.002f * static_cast<float>(look.distance);
+        value -= 0.002f * static_cast<float>(look.distance) + random.Range(0.0f, 0.15f);
         if (value <= bestValue) return;
         bestValue = value;
         best = cell;
     });
-    if (!best) return false;
-    ++fights;
-    return GoTo(*best);
+    return best && GoTo(*best);
 }
 
 // Drinks as much as it takes to win. False: it would not help.
@@ -175,7 +185,7 @@ bool AutoPlayer::DrinkFor(const CellRecord& monster) {
     const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
         const float health = std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
-        if (PaperBoard::Foresee(monster, health).healthLeft <= 0) continue;
+        if (PaperBoard::Foresee(monster, health, true).healthLeft <= 0) continue;
         for (; drunk > 0; --drunk) hands.Drink();
         return true;
     }
@@ -190,8 +200,7 @@ bool AutoPlayer::FightBoss() {
     const CellRecord monster = ParseCell(boss->x, boss->y);
     if (style.counts ? !DrinkFor(monster) : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
         return false;
-    ++fights;
-    return GoTo(*boss);
+    return GoTo(*boss, true);
 }
 
 bool AutoPlayer::FightStrengthened() {
@@ -200,9 +209,7 @@ bool AutoPlayer::FightStrengthened() {
         if (look.what != What::Monster || best) return;
         if (DrinkFor(ParseCell(cell.x, cell.y))) best = cell;
     });
-    if (!best) return false;
-    ++fights;
-    return GoTo(*best);
+    return best && GoTo(*best, true);
 }
 
 bool AutoPlayer::Take() {

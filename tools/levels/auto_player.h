@@ -13,8 +13,11 @@ struct PlayStyle {
     float patience = 0.7f; // below this share he would rather uncover cells than fight
     bool counts = true;    // else he looks only at levels, as players do who are new to the game
 
-    static PlayStyle Careless() { return {0.9f, 0.3f, false}; }
-    static PlayStyle Sensible(RandomSource& random);
+    static PlayStyle Careless(RandomSource& random) { return {0.9f, random.Range(0.2f, 0.5f), false}; }
+    static PlayStyle Hasty(RandomSource& random) { return {1, random.Range(0.1f, 0.4f), true}; }
+    static PlayStyle Sensible(RandomSource& random) {
+        return {random.Range(0.2f, 0.6f), random.Range(0.5f, 0.95f), true};
+    }
 };
 
 class AutoPlayer {
@@ -45,7 +48,8 @@ private:
     bool UsePortal();
     bool Force(); // through traps, fire and walls
 
-    bool GoTo(GridPoint cell); // and acts on it; true
+    bool GoTo(GridPoint cell, bool strikes = false); // and acts on it; true
+    void Battle(GridPoint foe, bool strikes);
     bool CanCure() const;
     bool DrinkFor(const CellRecord& monster);
     void Do(GridPoint neighbour);

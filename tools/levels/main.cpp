@@ -60,12 +60,12 @@ struct Score {
     float health = 0, level = 0;
 };
 
-Score Try(const std::string& text, int tries, bool careless) {
+Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&)) {
     Score score;
     for (int i = 0; i < tries; ++i) {
         RandomSource random(static_cast<std::uint64_t>(i) + 1);
         PaperBoard board(text);
-        AutoPlayer player(board, careless ? PlayStyle::Careless() : PlayStyle::Sensible(random), random.Next());
+        AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();
         score.level += static_cast<float>(GameState.HeroLevel) / static_cast<float>(tries);
         score.won += won;
@@ -116,11 +116,12 @@ void PrintEnd(const std::string& number, std::uint64_t seed) {
 void PrintTry(const std::string& number, int tries) {
     const std::string text = Read(number).LevelText();
     const int reachable = LevelWithoutBoss();
-    const Score careless = Try(text, tries, true), sensible = Try(text, tries, false);
+    const Score careless = Try(text, tries, PlayStyle::Careless), hasty = Try(text, tries, PlayStyle::Hasty),
+                sensible = Try(text, tries, PlayStyle::Sensible);
     const auto wins = static_cast<float>(std::max(sensible.won, 1));
-    std::printf("%2s %-24s %2d boss %2d   careless %3d%%   sensible %3d%%  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n",
+    std::printf("%2s %-24s %2d boss %2d   careless %3d%%  hasty %3d%%  sensible %3d%%  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n",
                 number.c_str(), GameState.LevelTitle.c_str(), GameState.BoardSizeCode, GameState.BossLevel,
-                100 * careless.won / tries, 100 * sensible.won / tries, sensible.level, reachable,
+                100 * careless.won / tries, 100 * hasty.won / tries, 100 * sensible.won / tries, sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
     std::fflush(stdout);
 }

@@ -111,21 +111,27 @@ void TakeOpeningEffects() {
     }
 }
 
-// Until one of them falls.
-void ExchangeBlows() {
+void BeginFight(const CellRecord& monster) {
+    Engage(monster);
     ChangeAttack(FocusSteps(GameState.MonsterKind));
-    for (int exchanges = 0; GameState.Health > 0 && GameState.MonsterHealth > 0; ++exchanges) {
-        GameState.Health -= static_cast<float>(TickAilments());
-        if (GameState.Health <= 0) break;
-        const int drained = GameState.MonsterKind == Draining ? GameState.MonsterLevel : 0;
-        const int blow = PlainFight::BlowOnHero() + drained;
-        GameState.Health -= static_cast<float>(blow);
-        if (GameState.Health <= 0) break;
-        if (exchanges == 0) TakeOpeningEffects();
-        GameState.MonsterHealth += drained - PlainFight::BlowOnMonster(blow);
-        if (exchanges == 500) GameState.Health = 0; // neither can hurt the other
-    }
-    ChangeAttack(-FocusSteps(GameState.MonsterKind));
+}
+
+void ExchangeBlows(bool first) {
+    GameState.Health -= static_cast<float>(TickAilments());
+    if (GameState.Health <= 0) return;
+    const int drained = GameState.MonsterKind == Draining ? GameState.MonsterLevel : 0;
+    const int blow = PlainFight::BlowOnHero() + drained;
+    GameState.Health -= static_cast<float>(blow);
+    if (GameState.Health <= 0) return;
+    if (first) TakeOpeningEffects();
+    GameState.MonsterHealth += drained - PlainFight::BlowOnMonster(blow);
+}
+
+bool PayStrike() {
+    const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][2]);
+    if (GameState.AbilityTier < 3 || GameState.Energy < cost) return false;
+    GameState.Energy -= cost;
+    return true;
 }
 
 bool LevelsUpBy(int monsterLevel) {
@@ -176,7 +182,7 @@ private:
         &G::MonsterKind,   &G::MonsterLocalLevel, &G::MonsterLevel, &G::MonsterHealth,    &G::MonsterAttack,
         &G::MonsterDefence, &G::PoisonStackCount, &G::PoisonTurns,  &G::PoisonStrength,   &G::BurnTurns,
         &G::WeakenCount,   &G::AttackBonus};
-    static constexpr float G::*amounts[] = {&G::Health, &G::Attack, &G::Defence};
+    static constexpr float G::*amounts[] = {&G::Health, &G::Energy, &G::Attack, &G::Defence};
     int keptNumbers[std::size(numbers)];
     float keptAmounts[std::size(amounts)];
     bool poisoned = GameState.Poisoned;
@@ -190,12 +196,16 @@ public:
 
 } // namespace
 
-PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health) {
+PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health, bool strikes) {
     const Trial trial;
     GameState.Health = health;
-    Engage(monster);
     const int weakenings = GameState.WeakenCount;
-    ExchangeBlows();
+    BeginFight(monster);
+    for (int exchange = 0; GameState.MonsterHealth > 0 && GameState.Health > 0; ++exchange) {
+        if (strikes && PayStrike()) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
+        if (GameState.MonsterHealth > 0) ExchangeBlows(exchange == 0);
+        if (exchange == 200) GameState.Health = 0; // neither can hurt the other
+    }
     const int dose = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
     const int later = dose * GameState.PoisonTurns + GameState.BurnTurns * BurnLoss(false);
     return {GameState.Health, static_cast<float>(later), GameState.WeakenCount - weakenings,
@@ -244,7 +254,10 @@ void PaperBoard::Free(GridPoint cell) {
 
 void PaperBoard::Act(GridPoint cell) {
     const CellRecord record = ParseCell(cell.x, cell.y);
-    if (record.Kind == CellKinds::Monster) return Fight(cell, record);
+    if (record.Kind == CellKinds::Monster) {
+        foe = cell;
+        return Fight(std::exchange(GameState.OneShotArmed, false));
+    }
     if (record.Kind == CellKinds::Item && record.Value[1] >= FirstTalker && record.Value[1] <= LastTalker) {
         talker = cell;
         return;
@@ -311,13 +324,18 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
     }
 }
 
-void PaperBoard::Fight(GridPoint cell, const CellRecord& monster) {
-    Engage(monster);
-    if (std::exchange(GameState.OneShotArmed, false)) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-    ExchangeBlows();
-    if (GameState.Health <= 0) return;
+// One exchange of blows, after the strike if that is ready.
+void PaperBoard::Fight(bool strikes) {
+    const bool first = !std::exchange(inFight, true);
+    if (first) BeginFight(ParseCell(foe.x, foe.y));
+    if (strikes) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
+    if (GameState.MonsterHealth > 0) ExchangeBlows(first);
+    if (GameState.MonsterHealth > 0 || GameState.Health <= 0) return;
+
+    inFight = false;
+    ChangeAttack(-FocusSteps(GameState.MonsterKind));
     TakeReward();
-    Free(cell);
+    Free(foe);
     for (const bool heals : {GameState.VictoryHealFromGear, GameState.VictoryHealFromSkill}) {
         if (heals) Heal(PercentUp(GameState.HealthMax, 20));
     }
@@ -339,13 +357,19 @@ void PaperBoard::DrinkEnergy() {
 }
 
 void PaperBoard::Press(int skill) {
+    if (skill == 2) {
+        if (!PayStrike()) return;
+        GameState.OneShotArmed = !inFight;
+        if (inFight) Fight(true);
+        return;
+    }
     const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][skill]);
     if (skill >= GameState.AbilityTier || GameState.Energy < cost) return;
     GameState.Energy -= cost;
-    if (skill == 1)
-        LiftAilments();
+    if (skill == 0)
+        GameState.BreakAbilityArmed = true;
     else
-        (skill == 0 ? GameState.BreakAbilityArmed : GameState.OneShotArmed) = true;
+        LiftAilments();
 }
 
 void PaperBoard::Choose(int option) {

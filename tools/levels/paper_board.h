@@ -47,15 +47,15 @@ public:
         int weakenings;   // that stay with him
         bool levelUp;
     };
-    static Forecast Foresee(const CellRecord& monster, float health);
+    static Forecast Foresee(const CellRecord& monster, float health, bool strikes);
 
 private:
     void StepOnto(GridPoint cell);
     void RevealAround(GridPoint cell);
     void Enter(GridPoint cell, const CellRecord& item);
-    void Fight(GridPoint cell, const CellRecord& monster);
+    void Fight(bool strikes);
     void Free(GridPoint cell);
 
     bool won = false, inFight = false;
-    GridPoint talker; // who is talking
+    GridPoint talker, foe; // who is talking, who is fighting
 };
