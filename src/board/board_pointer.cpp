@@ -27,6 +27,11 @@ void BoardPointer::Start() {
     Forget();
 }
 
+Rect BoardPointer::TapArea() const {
+    return {0, static_cast<float>(tapBottom), static_cast<float>(tapRight),
+            static_cast<float>(tapTop - tapBottom)};
+}
+
 bool BoardPointer::InTapArea() const {
     const Vector2 place = Input::PointerPosition();
     return place.x < static_cast<float>(tapRight) && place.y < static_cast<float>(tapTop) &&

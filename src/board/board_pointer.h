@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/path_finder.h"
+#include "engine/maths.h"
 #include "engine/ref.h"
 
 class BoardController;
@@ -26,8 +27,8 @@ public:
 
     void Start();
     bool InTapArea() const; // the panels around the board take the rest
-    int AreaWidth() const { return tapRight; }
-    int AreaHeight() const { return tapTop - tapBottom; }
+    // The part of the screen that shows the board.
+    Rect TapArea() const;
     // GameState.TargetColumn, TargetRow follow the pointer. Another cell than before: shows what is there and
     // the way to it.
     void MapToCell();

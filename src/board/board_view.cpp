@@ -69,12 +69,29 @@ void BoardView::Start() {
 }
 
 void BoardView::CentreOnPoint(Vector2 point) {
-    const BoardPointer& pointer = board.pointer;
-    MoveView(viewHolder, ViewAround(point, GameState.ZoomLevel, pointer.AreaWidth(), pointer.AreaHeight()));
+    const Rect area = board.pointer.TapArea();
+    MoveTo(ViewAround(point, GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)));
 }
 
 void BoardView::CentreOnHero() {
     CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
+}
+
+// Nobody scrolls away from the board: at most a cell beyond its edge is seen, and a board that fits into the
+// picture stands in its middle.
+Vector2 BoardView::KeptOnBoard(Vector2 view) const {
+    const Rect area = board.pointer.TapArea();
+    const auto keep = [](float place, float seenFrom, float seen, int cells) {
+        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
+        if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
+        return Clamp(place, from - seenFrom, to - seen - seenFrom);
+    };
+    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
+            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
+}
+
+void BoardView::MoveTo(Vector2 view, bool locked) {
+    MoveView(viewHolder, KeptOnBoard(view), locked);
 }
 
 void BoardView::FollowHero() {
@@ -89,8 +106,8 @@ void BoardView::FollowHero() {
                      : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
                                                                                    : 0;
     if (columns != 0 || rows != 0) {
-        MoveView(viewHolder, {GameState.ViewX + cell * static_cast<float>(columns),
-                              GameState.ViewY + cell * static_cast<float>(rows)});
+        MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+                GameState.ViewY + cell * static_cast<float>(rows)});
     }
 }
 
@@ -107,10 +124,9 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveView(viewHolder,
-             {GameState.ViewX + cell * static_cast<float>(columns),
-              GameState.ViewY + cell * static_cast<float>(rows)},
-             true);
+    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+            GameState.ViewY + cell * static_cast<float>(rows)},
+           true);
 }
 
 void BoardView::Zoom(int step) {
@@ -178,7 +194,7 @@ void BoardView::HandleGesture(GestureKind kind, const Gesture& gesture) {
         break;
     case GestureKind::PinchIn:
     case GestureKind::PinchOut:
-        if (gesture.pinchDelta <= 5 || InputLocks::TapLocked || gestureDone) break;
+        if (gesture.pinchDelta <= 5 || InputLocks::ViewLocked || gestureDone) break;
         gestureDone = true;
         Zoom(kind == GestureKind::PinchIn ? 1 : -1);
         break;
@@ -190,6 +206,7 @@ void BoardView::HandleGesture(GestureKind kind, const Gesture& gesture) {
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
         twoFingers = GameState.PanelOpen = true;
+        board.pointer.Forget(); // the first finger was no press on a cell
         break;
     case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
     }

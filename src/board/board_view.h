@@ -43,6 +43,8 @@ public:
     void HandleGesture(GestureKind kind, const Gesture& gesture);
 
 private:
+    void MoveTo(Vector2 view, bool locked = false);
+    Vector2 KeptOnBoard(Vector2 view) const;
     void ApplyZoom();
     void PanByKeys();
     bool CanPan(int columns, int rows) const;

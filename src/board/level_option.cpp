@@ -1,16 +1,26 @@
-// --level NAME: the board of --scene plays this level.
+// How levels are tried out from outside.
+#include "board/board_controller.h"
 #include "data/game_state.h"
 #include "engine/app.h"
 #include "engine/files.h"
 #include "save/game_data.h"
 
-// A number of the course, or a file with a level text.
-static bool added = App::AddOption("level", "N|FILE", "plays this level on the board of --scene",
-                                   [](const std::string& level) {
-                                       if (Files::Exists(level)) {
-                                           GameState.LevelText = Files::Read(level);
-                                       } else {
-                                           GameState.LevelRecordName = "level-" + level;
-                                           GameData::LoadBundledLevel(GameState.LevelRecordName);
-                                       }
-                                   });
+// --level: a number of the course, or a file with a level text.
+[[maybe_unused]] static bool optionAdded = App::AddOption(
+    "level", "N|FILE", "plays this level on the board of --scene", [](const std::string& level) {
+        if (Files::Exists(level)) {
+            GameState.LevelText = Files::Read(level);
+        } else {
+            GameState.LevelRecordName = "level-" + level;
+            GameData::LoadBundledLevel(GameState.LevelRecordName);
+        }
+    });
+
+// In input files: uncover
+[[maybe_unused]] static bool commandAdded = App::AddCommand("uncover", [](const std::string&) {
+    for (int column = 1; column <= GameState.BoardWidth; column += 3) {
+        for (int row = 1; row <= GameState.BoardHeight; row += 3) {
+            BoardController::Instance->covers.OpenBlock(column, row);
+        }
+    }
+});

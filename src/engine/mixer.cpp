@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr double LongestRecording = 3600; // a run that never ends must not fill the disk
+
 Speakers speakers;
 WavFile recording;
 double secondsRecorded = 0;
@@ -32,6 +34,9 @@ void Record(double seconds) {
     speakers.Render(mix,
                     static_cast<int>(std::lround(secondsRecorded * AudioClip::Rate) - recording.Frames()));
     recording.Write(mix);
+    if (secondsRecorded < LongestRecording) return;
+    Log::Error("The recording ends after an hour of sound.");
+    recording.Close();
 }
 
 } // namespace

@@ -218,6 +218,7 @@ namespace Pictures {
 namespace {
 
 std::unique_ptr<PictureStore> store = std::make_unique<PictureStore>();
+int timesLoaded = 0;
 
 } // namespace
 
@@ -251,6 +252,11 @@ void Load(const std::string& assetsFolder) {
     for (auto& [name, group] : groups) fresh->Pack(std::move(group));
     for (const PlacedPicture& same : shared) fresh->Share(same);
     store = std::move(fresh);
+    ++timesLoaded;
+}
+
+int TimesLoaded() {
+    return timesLoaded;
 }
 
 const SpriteCollection* Collection(const std::string& name) {

@@ -41,6 +41,8 @@ constexpr int PixelsPerUnit = 2;
 // Reads every description in assetsFolder/pictures. Throws AssetError with file and line. May be called
 // again.
 void Load(const std::string& assetsFolder);
+// How often that happened. What holds sprites of the time before holds them in vain.
+int TimesLoaded();
 
 const SpriteCollection* Collection(const std::string& name); // null when there is none
 std::vector<std::string> CollectionNames();

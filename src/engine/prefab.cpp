@@ -1,6 +1,7 @@
 #include "engine/prefab.h"
 
 #include "engine/object_files.h"
+#include "engine/pictures.h"
 
 #include <algorithm>
 #include <map>
@@ -65,6 +66,10 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
 
 template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
     static std::map<std::string, std::unique_ptr<Prefab>> loaded;
+    // Prefabs hold sprites of the pictures of their time.
+    static int picturesOfLoaded = 0;
+    if (picturesOfLoaded != 0 && picturesOfLoaded != Pictures::TimesLoaded()) loaded.clear();
+    picturesOfLoaded = Pictures::TimesLoaded();
     auto found = loaded.find(path);
     if (found != loaded.end()) return found->second.get();
     const DataNode* node = ObjectFiles::FindPrefab(path);

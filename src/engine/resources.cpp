@@ -16,9 +16,9 @@ void SetFolder(const std::string& newFolder) {
 
 template<> Ref<TextAsset> Load<TextAsset>(const std::string& path) {
     static std::map<std::string, std::unique_ptr<TextAsset>> loaded;
-    auto& asset = loaded[path];
+    const std::string file = Folder() + "/" + path + ".txt";
+    auto& asset = loaded[file];
     if (asset) return asset.get();
-    std::string file = Folder() + "/" + path + ".txt";
     if (Files::Exists(file)) asset = std::make_unique<TextAsset>(Files::Read(file));
     return asset.get();
 }

@@ -55,10 +55,9 @@ TEST_F(BoardGround, HeroStaysInThePictureWhereverHeStands) {
             if (zoom == 0) Board().view.CentreOnHero();
             play.Frames(12);
             const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
-            EXPECT_GT(place.x, 250) << cell.x << " at zoom " << GameState.ZoomLevel;
-            EXPECT_LT(place.x, 500) << cell.x << " at zoom " << GameState.ZoomLevel;
-            EXPECT_GT(place.y, 220) << cell.y << " at zoom " << GameState.ZoomLevel;
-            EXPECT_LT(place.y, 420) << cell.y << " at zoom " << GameState.ZoomLevel;
+            const Rect area = Board().pointer.TapArea();
+            EXPECT_TRUE(area.Contains(place.x - 32, place.y - 32)) << cell.x << " at zoom " << zoom;
+            EXPECT_TRUE(area.Contains(place.x + 32, place.y + 32)) << cell.x << " at zoom " << zoom;
         }
     }
 }

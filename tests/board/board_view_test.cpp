@@ -1,0 +1,70 @@
+#include "board/board_play.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+class BoardViews : public BoardPlay {
+protected:
+    BoardViews() {
+        Open({"@"}, {}, 3);
+        GameState.HeroColumn = 17;
+        GameState.HeroRow = 15;
+        Board().view.CentreOnHero();
+        play.Frames(12);
+    }
+    Vector2 View() { return {GameState.ViewX, GameState.ViewY}; }
+    // Two fingers that go from one pair of places to another, in steps as a screen reports them.
+    void Fingers(Vector2 a, Vector2 b, Vector2 toA, Vector2 toB) {
+        const auto both = [&](const char* what, Vector2 first, Vector2 second) {
+            play.Do("finger 1 " + std::string(what) + " " + ToText(first.x) + " " + ToText(first.y) +
+                    "\nfinger 2 " + what + " " + ToText(second.x) + " " + ToText(second.y));
+        };
+        both("press", a, b);
+        for (int step = 1; step <= 20; ++step) {
+            const float part = static_cast<float>(step) / 20;
+            both("move", a + (toA - a) * part, b + (toB - b) * part);
+        }
+        play.Do("finger 1 release\nfinger 2 release\nwait 12");
+    }
+};
+
+TEST_F(BoardViews, FollowsTwoFingers) {
+    const Vector2 before = View();
+    Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});
+    EXPECT_LT(View().x, before.x) << "the board goes with the fingers";
+    EXPECT_EQ(View().y, before.y);
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(InputLocks::ViewLocked);
+}
+
+TEST_F(BoardViews, OnePinchIsOneStep) {
+    Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
+    EXPECT_EQ(GameState.ZoomLevel, 1);
+    Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
+    EXPECT_EQ(GameState.ZoomLevel, 2);
+    Fingers({380, 300}, {420, 300}, {200, 300}, {600, 300});
+    EXPECT_EQ(GameState.ZoomLevel, 1);
+}
+
+TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
+    const Vector2 before = View();
+    play.Do("key D\nwait 12");
+    EXPECT_EQ(View(), before + (Vector2{64, 0}));
+    play.Do("keydown W\nwait 600\nkeyup W\nwait 12");
+    const Rect area = Board().pointer.TapArea();
+    EXPECT_EQ(View().y + area.y + area.height, 64 * 32 + 32) << "a cell beyond the last row";
+    EXPECT_FALSE(InputLocks::ViewLocked);
+}
+
+TEST_F(BoardViews, PanelsKeepFingersAndKeysAway) {
+    const Vector2 before = View();
+    GameState.PanelOpen = true;
+    Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});
+    play.Do("key D\nwheel -1\nkey Left\nwait 12");
+    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_EQ(View(), before);
+    EXPECT_EQ(GameState.ZoomLevel, 0);
+    EXPECT_EQ(Hero(), (GridPoint{17, 15}));
+}
+
+} // namespace
