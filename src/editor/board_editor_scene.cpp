@@ -12,7 +12,7 @@
 #include "engine/input.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(BoardEditorScene)
     .field("drawMenu", &BoardEditorScene::drawMenu)

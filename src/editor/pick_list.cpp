@@ -5,7 +5,7 @@
 #include "engine/class_table.h"
 #include "engine/label.h"
 #include "ui/kit_button.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 
 #include <utility>
 

@@ -15,7 +15,7 @@
 #include "engine/text.h"
 #include "hud/cell_inspector.h"
 #include "hud/info_card.h"
-#include "ui/label_text.h"
+#include "ui/scene_parts.h"
 #include "ui/placing.h"
 
 RECORD(Carousel)

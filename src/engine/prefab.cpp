@@ -64,17 +64,12 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     return plan;
 }
 
-static std::map<std::string, std::unique_ptr<Prefab>> loaded;
-
 template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
-<<<<<<< HEAD
     static std::map<std::string, std::unique_ptr<Prefab>> loaded;
     // Prefabs hold sprites of the pictures of their time.
     static int picturesOfLoaded = 0;
     if (picturesOfLoaded != 0 && picturesOfLoaded != Pictures::TimesLoaded()) loaded.clear();
     picturesOfLoaded = Pictures::TimesLoaded();
-=======
->>>>>>> hud
     auto found = loaded.find(path);
     if (found != loaded.end()) return found->second.get();
     const DataNode* node = ObjectFiles::FindPrefab(path);

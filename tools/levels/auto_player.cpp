@@ -1,0 +1,306 @@
+#include "auto_player.h"
+
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+
+#include <vector>
+
+namespace {
+
+constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
+constexpr int longestGame = 20000;
+
+GridPoint Hero() {
+    return {GameState.HeroColumn, GameState.HeroRow};
+}
+
+bool IsOver(const Hands& hands) {
+    return hands.IsWon() || GameState.Health <= 0;
+}
+
+} // namespace
+
+AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
+    : hands(hands), style(style), random(seed) {
+    Look();
+}
+
+bool AutoPlayer::Play() {
+    while (!IsOver(hands) && turns < longestGame) {
+        FindWays();
+        if (!MakeAMove()) break;
+    }
+    return hands.IsWon();
+}
+
+void AutoPlayer::Look() {
+    const GridPoint hero = Hero();
+    for (int column = std::max(hero.x - 1, 0); column <= hero.x + 1; ++column) {
+        for (int row = std::max(hero.y - 1, 0); row <= hero.y + 1; ++row) {
+            if (LevelData.CellCovered[column][row]) continue;
+            const CellRecord cell = ParseCell(column, row);
+            const int item = cell.Value[1];
+            What& what = seen[column][row].what;
+            if (LevelData.CellSolid[column][row])
+                what = What::Wall;
+            else if (cell.Kind == CellKinds::Monster)
+                what = What::Monster;
+            else if (cell.Kind == CellKinds::Terrain)
+                what = item == 2 ? What::Trap : What::Blocked;
+            else if (cell.Kind != CellKinds::Item || item == 23)
+                what = What::Floor;
+            else if (item >= FirstTalker)
+                what = item > LastTalker ? What::Trap : What::Figure;
+            else if (item >= 17)
+                what = What::Portal;
+            else if (item >= 11)
+                what = item % 2 == 1 ? What::Door : What::Thing;
+            else
+                what = item >= 8 ? What::Trap : item >= 6 ? What::Shop : What::Thing;
+        }
+    }
+}
+
+void AutoPlayer::FindWays() {
+    for (auto& column : seen) {
+        for (Seen& cell : column) cell.distance = -1;
+    }
+    std::vector<GridPoint> queue = {Hero()};
+    At(Hero()).distance = 0;
+    for (std::size_t next = 0; next < queue.size(); ++next) {
+        const GridPoint cell = queue[next];
+        // Things end a way; the hero himself may stand on one.
+        if (next > 0 && At(cell).what != What::Floor) continue;
+        for (const GridPoint side : sides) {
+            const GridPoint neighbour = cell + side;
+            if (neighbour.x < 0 || neighbour.y < 0 || neighbour.x > 35 || neighbour.y > 31) continue;
+            Seen& beside = At(neighbour);
+            if (beside.what == What::Unknown || beside.distance >= 0) continue;
+            beside.distance = At(cell).distance + 1;
+            beside.from = cell;
+            queue.push_back(neighbour);
+        }
+    }
+}
+
+template<class Visit> void AutoPlayer::ForEachInReach(Visit visit) const {
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            if (seen[column][row].distance > 0) visit(GridPoint{column, row}, seen[column][row]);
+        }
+    }
+}
+
+template<class Accept> std::optional<GridPoint> AutoPlayer::Nearest(Accept accept) const {
+    std::optional<GridPoint> nearest;
+    ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if ((!nearest || look.distance < At(*nearest).distance) && accept(cell, look.what)) nearest = cell;
+    });
+    return nearest;
+}
+
+void AutoPlayer::Do(GridPoint neighbour) {
+    ++turns;
+    hands.Act(neighbour);
+    if (GameState.PanelOpen && At(neighbour).what != What::Figure) hands.LeavePanel();
+    Look();
+}
+
+bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
+    std::vector<GridPoint> way;
+    for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
+    for (; !way.empty() && !IsOver(hands); way.pop_back()) {
+        if (At(way.back()).what == What::Monster) Battle(way.back(), strikes);
+        else Do(way.back());
+    }
+    return true;
+}
+
+// A strike in the fight is a turn by itself, the first one needs somebody to hit.
+void AutoPlayer::Battle(GridPoint foe, bool strikes) {
+    ++fights;
+    const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][2]);
+    for (bool begun = false; !IsOver(hands) && At(foe).what == What::Monster; begun = true) {
+        const bool strike = strikes && GameState.AbilityTier >= 3 && GameState.Energy >= cost;
+        if (strike) hands.Press(2);
+        if (!strike || !begun) hands.Act(foe);
+        ++turns;
+        Look();
+    }
+}
+
+bool AutoPlayer::CanCure() const {
+    return GameState.AbilityTier >= 2 &&
+           GameState.Energy >= static_cast<float>(LevelData.SkillCost[GameState.World - 1][1]);
+}
+
+bool AutoPlayer::MakeAMove() {
+    const float share = GameState.Health / GameState.HealthMax;
+    const int poison = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
+    const bool ails = GameState.WeakenCount > 0 ||
+                      static_cast<float>(poison * GameState.PoisonTurns) > 0.3f * GameState.Health;
+    if (ails && CanCure()) hands.Press(1);
+    // New cells heal more than the poison takes; old ones do not.
+    if (poison > 0 && style.counts && Explore()) return true;
+    if (FightBoss() || Take() || GoShopping() || Talk()) return true;
+    if (share < style.patience && Explore()) return true;
+    return Fight(style.boldness) || Explore() || Fight(1) || UsePortal() || Force();
+}
+
+bool AutoPlayer::Fight(float mostCost) {
+    std::optional<GridPoint> best;
+    float bestValue = -100;
+    ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what != What::Monster) return;
+        const CellRecord monster = ParseCell(cell.x, cell.y);
+        float value = 0;
+        if (style.counts) {
+            const PaperBoard::Forecast end = PaperBoard::Foresee(monster, GameState.Health, false);
+            if (end.healthLeft <= 0) return;
+            float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
+            if (!CanCure()) {
+                cost += 0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
+            }
+            if (cost > mostCost && !end.levelUp) return;
+            const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
+                               static_cast<float>(GameState.ExperienceNeeded);
+            // A new level fills his health, which is worth most when he needs it.
+            value = gain - cost + (end.levelUp ? 1 - end.healthLeft / GameState.HealthMax : 0);
+        } else {
+            const int ahead = monster.Value[2] + 20 * (GameState.World - 1) - GameState.HeroLevel;
+            if (ahead > (mostCost < 1 ? 0 : 1)) return;
+            value = -static_cast<float>(look.distance);
+        }
+        value -= 0.002f * static_cast<float>(look.distance) + random.Range(0.0f, 0.15f);
+        if (value <= bestValue) return;
+        bestValue = value;
+        best = cell;
+    });
+    return best && GoTo(*best);
+}
+
+// Drinks as much as it takes to win. False: it would not help.
+bool AutoPlayer::DrinkFor(const CellRecord& monster) {
+    const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
+    for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
+        const float health = std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
+        if (PaperBoard::Foresee(monster, health, true).healthLeft <= 0) continue;
+        for (; drunk > 0; --drunk) hands.Drink();
+        return true;
+    }
+    return false;
+}
+
+bool AutoPlayer::FightBoss() {
+    const std::optional<GridPoint> boss = Nearest([](GridPoint cell, What what) {
+        return what == What::Monster && ParseCell(cell.x, cell.y).Value[2] >= GameState.BossLevel;
+    });
+    if (!boss) return false;
+    const CellRecord monster = ParseCell(boss->x, boss->y);
+    if (style.counts ? !DrinkFor(monster) : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
+        return false;
+    return GoTo(*boss, true);
+}
+
+bool AutoPlayer::FightStrengthened() {
+    std::optional<GridPoint> best;
+    ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what != What::Monster || best) return;
+        if (DrinkFor(ParseCell(cell.x, cell.y))) best = cell;
+    });
+    return best && GoTo(*best, true);
+}
+
+bool AutoPlayer::Take() {
+    const std::optional<GridPoint> thing = Nearest([](GridPoint cell, What what) {
+        if (what == What::Thing) return true;
+        const int item = ParseCell(cell.x, cell.y).Value[1];
+        return what == What::Door && GameState.KeyCounts[(item - 11) / 2] > 0;
+    });
+    return thing && GoTo(*thing);
+}
+
+bool AutoPlayer::Explore() {
+    const std::optional<GridPoint> edge = Nearest([this](GridPoint cell, What what) {
+        if (what != What::Floor) return false;
+        for (int column = cell.x - 1; column <= cell.x + 1; ++column) {
+            for (int row = cell.y - 1; row <= cell.y + 1; ++row) {
+                if (LevelData.CellCovered[column][row]) return true;
+            }
+        }
+        return false;
+    });
+    return edge && GoTo(*edge);
+}
+
+bool AutoPlayer::GoShopping() {
+    const std::optional<GridPoint> shop = Nearest([this](GridPoint cell, What what) {
+        if (what != What::Shop) return false;
+        const bool school = ParseCell(cell.x, cell.y).Value[1] == 6;
+        if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
+        if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
+        const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
+        return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
+    });
+    if (!shop) return false;
+    GoTo(*shop);
+    if (ParseCell(shop->x, shop->y).Value[1] == 6) {
+        if (GameState.WeakenCount > 0)
+            hands.BuyCure();
+        else
+            hands.Learn(3);
+        return true;
+    }
+    for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);
+    while (GameState.Coins >= 70 && GameState.HealPotionCount < 3) hands.BuyPotion();
+    return true;
+}
+
+// Takes one of the two offers; who sells must wait until he can pay.
+bool AutoPlayer::Talk() {
+    const std::optional<GridPoint> figure = Nearest([](GridPoint cell, What what) {
+        return what == What::Figure && (ParseCell(cell.x, cell.y).Value[1] < 30 || GameState.Coins >= 80);
+    });
+    if (!figure) return false;
+    GoTo(*figure);
+    hands.Choose(1 + random.Below(2));
+    Look();
+    return true;
+}
+
+// The one he has used least.
+bool AutoPlayer::UsePortal() {
+    std::optional<GridPoint> portal;
+    ForEachInReach([&](GridPoint cell, const Seen& look) {
+        const int used = visits[cell.x][cell.y];
+        if (look.what == What::Portal && used < 6 && (!portal || used < visits[portal->x][portal->y]))
+            portal = cell;
+    });
+    if (!portal) return false;
+    ++visits[portal->x][portal->y];
+    return GoTo(*portal);
+}
+
+bool AutoPlayer::Force() {
+    if (FightStrengthened()) return true;
+    const std::optional<GridPoint> trap = Nearest([](GridPoint, What what) { return what == What::Trap; });
+    const auto breakCost = static_cast<float>(LevelData.BreakCost[GameState.World - 1]);
+    if (trap && GameState.Health > breakCost) return GoTo(*trap);
+    // A wall that hides something; with the skill it costs no health.
+    const std::optional<GridPoint> wall = Nearest([this](GridPoint cell, What what) {
+        if (what != What::Wall) return false;
+        for (const GridPoint side : sides) {
+            const Seen& beside = At(cell + side);
+            if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall)) return true;
+        }
+        return false;
+    });
+    if (wall) {
+        GameState.Energy >= 10 && GameState.AbilityTier > 0 ? hands.Press(0) : void();
+        if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
+    }
+    // Rather fall than give up.
+    const std::optional<GridPoint> foe = Nearest([](GridPoint, What what) { return what == What::Monster; });
+    return foe && GoTo(*foe);
+}

@@ -1,0 +1,228 @@
+#include "level_drawing.h"
+
+#include "data/cell.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "data/level_text.h"
+#include "data/separators.h"
+#include "engine/text.h"
+
+namespace {
+
+struct Sign {
+    const char *sign, *cell, *meaning;
+};
+constexpr Sign signsOfCells[] = {
+    {"..", "-", "floor"},
+    {"##", "-", "wall, can be broken"},
+    {"==", "tile_1", "barrier, stands for ever"},
+    {"~~", "-", "water, puts fire out"},
+    {"**", "tile_2", "burning ground"},
+    {"@@", "player", "the hero"},
+    {"bk", "item_0", "book: the next skill"},
+    {"hp", "item_1", "healing potion"},
+    {"ep", "item_2", "energy potion"},
+    {"at", "item_3", "attack + 10 %"},
+    {"de", "item_4", "defence + 10 %"},
+    {"co", "item_5", "coins"},
+    {"SK", "item_6", "school of skills"},
+    {"SH", "item_7", "shop"},
+    {"cu", "item_8", "trap: curse"},
+    {"sp", "item_9", "trap: spikes"},
+    {"po", "item_10", "trap: poison"},
+    {"D1", "item_11", "door, round key"},
+    {"k1", "item_12", "its key"},
+    {"D2", "item_13", "door, triangular key"},
+    {"k2", "item_14", "its key"},
+    {"D3", "item_15", "door, square key"},
+    {"k3", "item_16", "its key"},
+    {"p1", "item_17", "portal to p2"},
+    {"p2", "item_18", "and back"},
+    {"p3", "item_19", "portal to p4"},
+    {"p4", "item_20", "and back"},
+    {"p5", "item_21", "portal to p6"},
+    {"p6", "item_22", "and back"},
+    {"fs", "item_33", "catches fire when stepped on"},
+};
+
+// Things that refer to a record: the letter, the item, and how the lines that hold the records begin.
+struct Records {
+    char letter;
+    int item;
+    const char* name;
+    OptionalTexts GameStateData::*list;
+};
+constexpr Records records[] = {
+    {'!', 23, "sign", &GameStateData::MessageTexts},
+    {'g', 28, "giver", &GameStateData::ChoiceRecords1},
+    {'f', 29, "friend", &GameStateData::ChoiceRecords2},
+    {'m', 30, "merchant", &GameStateData::ChoiceRecords3},
+    {'t', 31, "trader", &GameStateData::ChoiceRecords4},
+    {'s', 32, "summoner", &GameStateData::ChoiceRecords5},
+};
+
+// Levels of monsters are one sign: 1 to 9, then a for 10 up to k for 20.
+int LevelOf(char sign) {
+    if (sign >= '1' && sign <= '9') return sign - '0';
+    return sign >= 'a' && sign <= 'k' ? sign - 'a' + 10 : 0;
+}
+
+// The text of the cell, or nothing for an unknown sign.
+std::string CellOf(std::string_view sign) {
+    for (const Sign& known : signsOfCells) {
+        if (sign != known.sign) continue;
+        const CellRecord cell = ParseCell(known.cell);
+        return CellTextOf(cell.Kind, {cell.Value[1]});
+    }
+    const char first = sign[0], second = sign[1];
+    if (first >= '0' && first <= '9' && LevelOf(second) > 0) {
+        return CellTextOf(CellKinds::Monster, {first - '0', LevelOf(second)});
+    }
+    for (const Records& list : records) {
+        if (first == list.letter && second >= '0' && second <= '9') {
+            return CellTextOf(CellKinds::Item, {list.item, second == '0' ? 10 : second - '0'});
+        }
+    }
+    return "";
+}
+
+std::string Trimmed(std::string_view text) {
+    const std::size_t first = text.find_first_not_of(' ');
+    if (first == std::string_view::npos) return "";
+    return std::string(text.substr(first, text.find_last_not_of(' ') + 1 - first));
+}
+
+// "giver 2" and "npc1 is written last | ...": fields between bars; rewards are signs of the drawing.
+bool OpenRecord(std::string_view name, const std::string& value) {
+    for (const Records& list : records) {
+        int number = 0;
+        if (!name.starts_with(list.name) || !TryParseInt(name.substr(std::string_view(list.name).size()), number))
+            continue;
+        std::string record;
+        for (const std::string& part : Split(value, '|')) {
+            const std::string field = Trimmed(part);
+            const std::string cell = list.item != 23 && field.size() == 2 ? CellOf(field) : "";
+            if (!record.empty()) record += Separators::Record;
+            record += cell.empty() ? field : cell;
+        }
+        (GameState.*list.list)[number - 1] = record;
+        return true;
+    }
+    return false;
+}
+
+} // namespace
+
+std::size_t LevelDrawing::Place(GridPoint cell) const {
+    return 2 * static_cast<std::size_t>((rows - cell.y) * columns + cell.x - 1);
+}
+
+std::string_view LevelDrawing::At(GridPoint cell) const {
+    return Has(cell) ? std::string_view(signs).substr(Place(cell), 2) : "==";
+}
+
+void LevelDrawing::Put(GridPoint cell, std::string_view sign) {
+    if (Has(cell)) signs.replace(Place(cell), 2, sign);
+}
+
+LevelDrawing LevelDrawing::Empty(int sizeCode) {
+    LevelDrawing drawing;
+    drawing.columns = FindBoardSize(sizeCode)->columns - 2;
+    drawing.rows = FindBoardSize(sizeCode)->rows - 2;
+    drawing.signs.assign(2 * static_cast<std::size_t>(drawing.columns * drawing.rows), '#');
+    return drawing;
+}
+
+LevelDrawing LevelDrawing::Read(const std::string& text) {
+    LevelDrawing drawing;
+    bool inMap = false;
+    for (const std::string& line : Split(text, '\n')) {
+        if (!inMap) {
+            inMap = line == "map:";
+            if (!inMap) drawing.about.push_back(line);
+        } else if (!line.empty()) {
+            const std::vector<std::string> cells = Split(Trimmed(line), ' ');
+            const int count = static_cast<int>(cells.size());
+            if (drawing.rows++ == 0) drawing.columns = count;
+            if (count != drawing.columns)
+                throw BadDrawing("row " + ToText(drawing.rows) + " has " + ToText(count) + " cells");
+            for (const std::string& cell : cells) {
+                if (cell.size() != 2) throw BadDrawing("no sign: " + cell);
+                drawing.signs += cell;
+            }
+        }
+    }
+    return drawing;
+}
+
+std::string LevelDrawing::Print() const {
+    std::string text;
+    for (const std::string& line : about) text += line + '\n';
+    text += "map:\n";
+    for (std::size_t at = 0; at < signs.size(); at += 2) {
+        const bool last = (at / 2 + 1) % static_cast<std::size_t>(columns) == 0;
+        text += signs.substr(at, 2) + (last ? '\n' : ' ');
+    }
+    return text;
+}
+
+void LevelDrawing::Open() const {
+    GameState.BoardSizeCode = 0;
+    for (int code = 1; const BoardSize* size = FindBoardSize(code); ++code) {
+        if (size->columns != columns + 2 || size->rows != rows + 2) continue;
+        GameState.BoardSizeCode = code;
+        GameState.BoardWidth = size->columns;
+        GameState.BoardHeight = size->rows;
+    }
+    if (GameState.BoardSizeCode == 0) throw BadDrawing("no board has this size");
+    for (const Records& list : records) GameState.*list.list = OptionalTexts(10);
+    GameState.LevelStamp = 0;
+    GameState.LevelAuthor = "Coverfell";
+
+    for (const std::string& line : about) {
+        const std::size_t colon = line.find(':');
+        if (line.empty() || line[0] == '#') continue;
+        const std::string name = line.substr(0, colon);
+        const std::string value = colon == std::string::npos ? "" : Trimmed(line.substr(colon + 1));
+        if (name == "title") {
+            GameState.LevelTitle = value;
+        } else if (name == "note") {
+            GameState.LevelNote = value;
+        } else if (name == "world" && value.size() == 2) {
+            GameState.World = GameState.CurrentWorld = GameState.AltWorld = value[0] - '0';
+            GameState.TileVariant = value[1];
+        } else if (name != "seed" && name != "foes" && name != "things" && !OpenRecord(name, value)) {
+            throw BadDrawing("nobody understands the line \"" + line + "\"");
+        }
+    }
+
+    LevelData.ResetGrids();
+    LevelData.FillEdgeCells();
+    for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
+        for (cell.x = 1; cell.x <= columns; ++cell.x) {
+            const std::string_view sign = At(cell);
+            std::string& text = LevelData.CellText[cell.x][cell.y] = CellOf(sign);
+            if (text.empty()) throw BadDrawing("no sign: " + std::string(sign));
+            LevelData.CellSolid[cell.x][cell.y] = sign == "##";
+            const CellRecord record = ParseCell(text);
+            LevelData.CellTerrain[cell.x][cell.y] =
+                sign == "~~" ? 3 : record.Kind == CellKinds::Terrain ? record.Value[1] : 0;
+        }
+    }
+    GameState.WorldStyle = 0;
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+}
+
+std::string LevelDrawing::LevelText() const {
+    Open();
+    return LevelData.SaveToText();
+}
+
+std::string LevelDrawing::Legend() {
+    std::string text;
+    for (const Sign& sign : signsOfCells) text += std::string(sign.sign) + "  " + sign.meaning + '\n';
+    text += "03  monster of kind 0 and level 3; a to k are levels 10 to 20\n";
+    for (const Records& list : records) text += std::string(1, list.letter) + "1  " + list.name + " 1 of the lines\n";
+    return text;
+}

@@ -1,0 +1,156 @@
+// Levels as drawings: made, written for the game, and tried out. See README.md.
+#include "auto_player.h"
+#include "board_picture.h"
+#include "data/choice_records.h"
+#include "data/game_state.h"
+#include "data/level_data.h"
+#include "engine/files.h"
+#include "engine/pictures.h"
+#include "engine/text.h"
+#include "level_filler.h"
+
+#include <cstdio>
+
+namespace {
+
+std::string PathOf(const std::string& number) {
+    return LEVELS_FOLDER "/first/" + number + ".txt";
+}
+
+LevelDrawing Read(const std::string& number) {
+    return Filled(LevelDrawing::Read(Files::Read(PathOf(number))));
+}
+
+std::string PictureOf(const CellRecord& cell) {
+    // By item kind; the talking figures have their own looks.
+    constexpr const char* items[] = {"skill",       "heal-potion", "energy-potion", "attack-bonus", "defence-bonus",
+                                     "coin-pile",   "skill-shop",  "offer-stand",   "curse-trap",   "spike-trap",
+                                     "poison-trap", "door-1",      "key-1",         "door-2",       "key-2",
+                                     "door-3",      "key-3",       "portal-1",      "portal-2",     "portal-3",
+                                     "portal-4",    "portal-5",    "portal-6",      "message-sign"};
+    const int kind = cell.Value[1];
+    if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
+    if (cell.Kind == CellKinds::Monster)
+        return "monsters/" + std::string(cell.Value[2] >= GameState.BossLevel ? "boss-" : "") + "kind-" +
+               ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
+    if (cell.Kind != CellKinds::Item) return "";
+    if (kind > LastTalker) return "items/fire-source";
+    return kind >= FirstTalker ? "figures/" + ChoiceLook(kind, cell.Value[2]) : std::string("items/") + items[kind];
+}
+
+// The whole level, nothing covered; 0.5 is the farthest view.
+void DrawPicture(const std::string& number, const std::string& folder, float zoom) {
+    Read(number).Open();
+    std::vector<std::vector<PictureCell>> rows;
+    for (int row = GameState.BoardHeight - 1; row >= 0; --row) {
+        rows.emplace_back();
+        for (int column = 0; column < GameState.BoardWidth; ++column) {
+            const char ground = LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
+            rows.back().push_back({ground, PictureOf(ParseCell(column, row))});
+        }
+    }
+    const int world = GameState.WorldStyle == 2 ? 5 : GameState.World;
+    PixelImage image = BoardPicture(rows, world, GameState.TileVariant[0]);
+    for (float size = 2; size > zoom; size /= 2) image = image.Halved();
+    image.WritePng(folder + "/level-" + number + ".png");
+}
+
+struct Score {
+    int won = 0, turns = 0;
+    float health = 0, level = 0;
+};
+
+Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&)) {
+    Score score;
+    for (int i = 0; i < tries; ++i) {
+        RandomSource random(static_cast<std::uint64_t>(i) + 1);
+        PaperBoard board(text);
+        AutoPlayer player(board, style(random), random.Next());
+        const bool won = player.Play();
+        score.level += static_cast<float>(GameState.HeroLevel) / static_cast<float>(tries);
+        score.won += won;
+        if (!won) continue;
+        score.turns += player.turns;
+        score.health += GameState.Health / GameState.HealthMax;
+    }
+    return score;
+}
+
+// The hero's level when nobody but the boss is left.
+int LevelWithoutBoss() {
+    int experience = 0, foes = 0;
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const CellRecord cell = ParseCell(column, row);
+            if (cell.Kind != CellKinds::Monster || cell.Value[2] >= GameState.BossLevel) continue;
+            experience += 10 * (cell.Value[2] + 20 * (GameState.World - 1));
+            ++foes;
+        }
+    }
+    int level = 20 * (GameState.World - 1) + 1;
+    for (; experience >= 30 * level; ++level) experience -= 30 * level;
+    return level;
+}
+
+// Where it ended: what is left on the board, with ?? for what he never saw.
+void PrintEnd(const std::string& number, std::uint64_t seed) {
+    const LevelDrawing drawing = Read(number);
+    RandomSource random(seed);
+    PaperBoard board(drawing.LevelText());
+    AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
+    const bool won = player.Play();
+    for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
+        for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
+            const bool hero = cell == GridPoint{GameState.HeroColumn, GameState.HeroRow};
+            const bool taken = ParseCell(cell.x, cell.y).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
+            std::printf("%s ", hero ? "@@" : LevelData.CellCovered[cell.x][cell.y] ? "??"
+                               : taken ? ".." : std::string(drawing.At(cell)).c_str());
+        }
+        std::printf("\n");
+    }
+    std::printf("%s, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence %.0f (%d), %d coins, %d potions, boss %d\n", won ? "won" : "lost",
+                GameState.HeroLevel, GameState.Experience, GameState.ExperienceNeeded, GameState.Health, GameState.HealthMax,
+                GameState.Attack, GameState.AttackBonus, GameState.Defence, GameState.DefenceBonus, GameState.Coins, GameState.HealPotionCount, GameState.BossLevel);
+}
+
+void PrintTry(const std::string& number, int tries) {
+    const std::string text = Read(number).LevelText();
+    const int reachable = LevelWithoutBoss();
+    const Score careless = Try(text, tries, PlayStyle::Careless), hasty = Try(text, tries, PlayStyle::Hasty),
+                sensible = Try(text, tries, PlayStyle::Sensible);
+    const auto wins = static_cast<float>(std::max(sensible.won, 1));
+    std::printf("%2s %-24s %2d boss %2d   careless %3d%%  hasty %3d%%  sensible %3d%%  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n",
+                number.c_str(), GameState.LevelTitle.c_str(), GameState.BoardSizeCode, GameState.BossLevel,
+                100 * careless.won / tries, 100 * hasty.won / tries, 100 * sensible.won / tries, sensible.level, reachable,
+                static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
+    std::fflush(stdout);
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const std::string command = count > 1 ? arguments[1] : "";
+    try {
+        if (command == "signs") {
+            std::printf("%s", LevelDrawing::Legend().c_str());
+        } else if (command == "write") {
+            for (int i = 2; i < count; ++i) {
+                Files::Replace(ASSETS_FOLDER "/levels/first/level-" + std::string(arguments[i]) + ".txt",
+                             Read(arguments[i]).LevelText());
+            }
+        } else if (command == "show") {
+            for (int i = 2; i < count; ++i) std::printf("%s", Read(arguments[i]).Print().c_str());
+        } else if (command == "picture") {
+            Pictures::Load(ASSETS_FOLDER);
+            for (int i = 4; i < count; ++i) DrawPicture(arguments[i], arguments[2], ParseFloat(arguments[3]));
+        } else if (command == "end") {
+            PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1);
+        } else if (command == "try") {
+            for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        }
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+    return 0;
+}

@@ -1,0 +1,61 @@
+// The first board on paper: its rules without pictures, sounds and time, so that a whole level is played in
+// some milliseconds. Works on the game's own state and with its own numbers.
+#pragma once
+
+#include "board/path_finder.h"
+#include "data/cell.h"
+
+#include <string>
+
+// What a player can do, one thing at a time; the real board has the same.
+class Hands {
+public:
+    virtual ~Hands() = default;
+    virtual void Act(GridPoint neighbour) = 0; // a step, a blow, a thing taken, a wall broken
+    virtual void Drink() = 0;                  // a healing potion
+    virtual void DrinkEnergy() = 0;
+    virtual void Press(int skill) = 0; // 0 break, 1 cure, 2 strike
+    virtual void Choose(int option) = 0; // of the figure that is talking
+    virtual void BuyUpgrade(int upgrade) = 0;
+    virtual void BuyPotion() = 0;
+    virtual void Learn(int tier) = 0; // 1 to 4 of his class
+    virtual void BuyCure() = 0;
+    virtual void LeavePanel() = 0;
+    virtual bool IsWon() const = 0;
+};
+
+class PaperBoard : public Hands {
+public:
+    explicit PaperBoard(const std::string& levelText);
+
+    void Act(GridPoint neighbour) override;
+    void Drink() override;
+    void DrinkEnergy() override;
+    void Press(int skill) override;
+    void Choose(int option) override;
+    void BuyUpgrade(int upgrade) override;
+    void BuyPotion() override;
+    void Learn(int tier) override;
+    void BuyCure() override;
+    void LeavePanel() override {}
+    bool IsWon() const override { return won; }
+
+    // How a fight with the monster would end if it began now. Changes nothing.
+    struct Forecast {
+        float healthLeft; // 0 or less: he falls
+        float laterLoss;  // what poison and fire may still take
+        int weakenings;   // that stay with him
+        bool levelUp;
+    };
+    static Forecast Foresee(const CellRecord& monster, float health, bool strikes);
+
+private:
+    void StepOnto(GridPoint cell);
+    void RevealAround(GridPoint cell);
+    void Enter(GridPoint cell, const CellRecord& item);
+    void Fight(bool strikes);
+    void Free(GridPoint cell);
+
+    bool won = false, inFight = false;
+    GridPoint talker, foe; // who is talking, who is fighting
+};
