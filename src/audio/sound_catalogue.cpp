@@ -102,7 +102,7 @@ List<SoundCategory> SoundCatalogue::Load() {
         } noObjects;
         List<SoundCategory> categories;
         DataNode file = DataNode::ReadFile(Resources::Folder() + "/sounds/catalogue.yaml");
-        ReadValue<List<SoundCategory>>(file.Get("categories"))(categories, noObjects);
+        ReadValue<List<SoundCategory>>(file.Get("categories"))(&categories, noObjects);
         for (SoundCategory& category : categories) {
             for (SoundItem& item : category.items) {
                 if (!item.variants.empty()) continue;

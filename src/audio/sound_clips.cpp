@@ -77,7 +77,7 @@ template<class T> std::map<std::string, T> ReadFolder(const std::string& folder)
     for (const auto& file : std::filesystem::directory_iterator(Resources::Folder() + "/sounds/" + folder)) {
         for (const auto& [name, node] : DataNode::ReadFile(file.path()).entries) {
             T value;
-            ReadValue<T>(node)(value, noObjects);
+            ReadValue<T>(node)(&value, noObjects);
             if (!all.emplace(name, std::move(value)).second) node.Fail("'" + name + "' is there twice");
         }
     }

@@ -5,7 +5,7 @@
 
 #include <cmath>
 
-template<> Assign<Curve> ReadValue<Curve>(const DataNode& node) {
+template<> FieldSetter ReadValue<Curve>(const DataNode& node) {
     Curve curve;
     if (node.kind == DataNode::Kind::Text) curve.points.Add(node.AsFloat());
     for (const DataNode& item : node.items) curve.points.Add(item.AsFloat());

@@ -14,7 +14,7 @@ struct Curve {
     bool IsGiven() const { return !points.empty(); }
     float At(float share) const;
 };
-template<> Assign<Curve> ReadValue<Curve>(const DataNode& node);
+template<> FieldSetter ReadValue<Curve>(const DataNode& node);
 
 // What vibrates. The first ones are struck or plucked and ring by themselves; the others sound for as long as
 // attack, hold and length say.

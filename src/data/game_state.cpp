@@ -9,6 +9,11 @@
 
 GameStateData GameState;
 
+GameStateData::GameStateData() = default;
+GameStateData::GameStateData(const GameStateData&) = default;
+GameStateData& GameStateData::operator=(const GameStateData&) = default;
+GameStateData::~GameStateData() = default;
+
 // One program may play several games after one another: tests do.
 [[maybe_unused]] static const bool startsAfresh = App::AtStart([] {
     GameState = {};

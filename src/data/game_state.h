@@ -19,6 +19,12 @@ std::string OwnNetworkAddress(); // as text, looked up once; "0.0.0.0" without a
 
 // clang-format off
 struct GameStateData {
+    // Built once, in game_state.cpp: there is much to copy.
+    GameStateData();
+    GameStateData(const GameStateData&);
+    GameStateData& operator=(const GameStateData&);
+    ~GameStateData();
+
     // The mode and the board in play
     int Mode = 1;                                // 1 first board, 2 fourth and editor, 3 third, 4 catalog
     std::string BoardKind = BoardKinds::Puzzle;  // one of BoardKinds; each board sets its own when it wakes

@@ -1,3 +1,8 @@
 #include "data/level_data.h"
 
 LevelDataRecord LevelData;
+
+LevelDataRecord::LevelDataRecord() = default;
+LevelDataRecord::LevelDataRecord(const LevelDataRecord&) = default;
+LevelDataRecord& LevelDataRecord::operator=(const LevelDataRecord&) = default;
+LevelDataRecord::~LevelDataRecord() = default;

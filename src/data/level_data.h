@@ -18,7 +18,11 @@ struct TierTable {
 };
 
 struct LevelDataRecord {
-    LevelDataRecord() = default; // so that LevelData = {} gives a fresh one
+    // Built once, in level_data.cpp: there is much to copy.
+    LevelDataRecord();
+    LevelDataRecord(const LevelDataRecord&);
+    LevelDataRecord& operator=(const LevelDataRecord&);
+    ~LevelDataRecord();
 
     // Cells
     CellGrid<bool> CellSolid;        // a wall

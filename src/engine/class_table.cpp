@@ -5,20 +5,39 @@ std::map<std::string, const ClassTable*>& ClassTable::All() {
     return all;
 }
 
+void ClassTable::Register(const char* className) {
+    name = className;
+    All()[name] = this;
+}
+
+void ClassTable::AddField(const char* fieldName, Member member, Locate locate, Read read) {
+    fields[fieldName] = {member, locate, read};
+}
+
+void ClassTable::AddMessage(const char* messageName, Member method, Call call) {
+    messages[messageName] = {method, call};
+}
+
+void ClassTable::AddPart(std::string prefix, const ClassTable& table, Locate locate, Member member) {
+    parts.push_back({std::move(prefix), &table, locate, member});
+}
+
 const ClassTable* ClassTable::Find(const std::string& className) {
     auto found = All().find(className);
     return found == All().end() ? nullptr : found->second;
 }
 
-ClassTable::Setter ClassTable::ReadField(const std::string& field, const DataNode& value) const {
-    if (auto own = fields.find(field); own != fields.end()) return own->second(value);
+FieldSetter ClassTable::ReadField(const std::string& field, const DataNode& value) const {
+    auto within = [](Locate locate, const Member& member, FieldSetter set) -> FieldSetter {
+        return [=](void* object, Links& links) { set(locate(object, member), links); };
+    };
+    if (auto own = fields.find(field); own != fields.end()) {
+        return within(own->second.locate, own->second.member, own->second.read(value));
+    }
     for (const Part& part : parts) {
         if (!field.starts_with(part.prefix)) continue;
-        Setter inner = part.table->ReadField(field.substr(part.prefix.size()), value);
-        if (!inner) continue;
-        return [part, inner](void* object, Links& links) {
-            inner(part.locate(object, part.member.get()), links);
-        };
+        FieldSetter inner = part.table->ReadField(field.substr(part.prefix.size()), value);
+        if (inner) return within(part.locate, part.member, std::move(inner));
     }
     return nullptr;
 }
@@ -34,12 +53,12 @@ List<std::string> ClassTable::FieldNames() const {
 
 bool ClassTable::Send(void* object, const std::string& message, const MessageValue& value) const {
     if (auto own = messages.find(message); own != messages.end()) {
-        own->second(object, value);
+        own->second.call(object, own->second.method, value);
         return true;
     }
     for (const Part& part : parts) {
-        if (message.starts_with(part.prefix) && part.table->Send(part.locate(object, part.member.get()),
-                                                                 message.substr(part.prefix.size()), value)) {
+        if (message.starts_with(part.prefix) &&
+            part.table->Send(part.locate(object, part.member), message.substr(part.prefix.size()), value)) {
             return true;
         }
     }

@@ -7,12 +7,15 @@
 //       .module("BoardView", &BoardScene::view); // scenes write BoardView.margin, BoardView.Zoom
 //
 // MODULE(BoardView) and RECORD(AudioItem) describe plain classes the same way. The members must be public.
+//
+// Every class brings its own copy of the templates below, so they hold no more than what needs the types.
 #pragma once
 
 #include "engine/component.h"
 #include "engine/field_value.h"
 #include "engine/message_value.h"
 
+#include <cstring>
 #include <map>
 #include <memory>
 #include <string>
@@ -38,10 +41,9 @@ public:
     static const ClassTable* Find(const std::string& className);
     std::unique_ptr<Component> Create() const { return create ? create() : nullptr; }
 
-    // A call that puts this value into the field of a given object; nothing is left to look up. Throws
-    // AssetError.
-    using Setter = std::function<void(void* object, Links& links)>;
-    Setter ReadField(const std::string& field, const DataNode& value) const;
+    // A call that puts this value into the field of a given object; nothing is left to look up. Null when
+    // there is no such field. Throws AssetError.
+    FieldSetter ReadField(const std::string& field, const DataNode& value) const;
     List<std::string> FieldNames() const;
 
     // The object is the one of this class, never a base. False when there is no such message.
@@ -52,18 +54,56 @@ public:
 
 protected:
     ClassTable() = default;
-    struct Part { // a module, or the class it inherits from
-        std::string prefix;
-        const ClassTable* table;
-        void* (*locate)(void* object, const void* member);
-        std::shared_ptr<const void> member;
+
+    // A pointer to some member of some class, for the function beside it that knows both.
+    class Member {
+    public:
+        Member() : bytes{} {}
+        template<class Pointer> explicit Member(Pointer pointer) : Member() {
+            static_assert(sizeof pointer <= sizeof bytes);
+            std::memcpy(bytes, &pointer, sizeof pointer);
+        }
+        template<class Pointer> Pointer As() const {
+            Pointer pointer;
+            std::memcpy(&pointer, bytes, sizeof pointer);
+            return pointer;
+        }
+
+    private:
+        unsigned char bytes[2 * sizeof(void*)];
     };
+    using Locate = void* (*)(void* object, const Member& member);
+    using Call = void (*)(void* object, const Member& method, const MessageValue& value);
+    using Read = FieldSetter (*)(const DataNode& node);
+    void AddField(const char* fieldName, Member member, Locate locate, Read read);
+    void AddMessage(const char* messageName, Member method, Call call);
+    // A module, or the class it inherits from.
+    void AddPart(std::string prefix, const ClassTable& table, Locate locate, Member member = {});
+    void Register(const char* className);
+
     std::string name;
     int orderNumber = Order::Usual;
     Overrides overrides;
-    std::function<std::unique_ptr<Component>()> create;
-    std::map<std::string, std::function<Setter(const DataNode&)>> fields;
-    std::map<std::string, std::function<void(void*, const MessageValue&)>> messages;
+    std::unique_ptr<Component> (*create)() = nullptr;
+
+private:
+    struct Field {
+        Member member;
+        Locate locate;
+        Read read;
+    };
+    struct Message {
+        Member method;
+        Call call;
+    };
+    struct Part {
+        std::string prefix;
+        const ClassTable* table;
+        Locate locate;
+        Member member;
+    };
+    std::map<std::string, Field> fields;
+    std::map<std::string, Message> messages;
     std::vector<Part> parts;
 
     static std::map<std::string, const ClassTable*>& All();
@@ -71,46 +111,38 @@ protected:
 
 template<class T> class TableOf : public ClassTable {
 public:
-    template<class Member, class Owner> TableOf& field(const char* fieldName, Member Owner::*member) {
+    template<class Value, class Owner> TableOf& field(const char* fieldName, Value Owner::*member) {
         static_assert(std::is_base_of_v<Owner, T>);
-        fields[fieldName] = [member](const DataNode& node) -> Setter {
-            return [member, assign = ReadValue<Member>(node)](void* object, Links& links) {
-                assign(static_cast<T*>(object)->*member, links);
-            };
-        };
+        AddField(fieldName, Member(member), &LocateMember<Value Owner::*>, &ReadValue<Value>);
         return *this;
     }
 
     // Methods with no or one argument. One without drops what it is sent.
     template<class Result, class Owner> TableOf& message(const char* messageName, Result (Owner::*method)()) {
-        messages[messageName] = [method](void* object, const MessageValue&) {
-            (static_cast<T*>(object)->*method)();
-        };
+        AddMessage(messageName, Member(method), [](void* object, const Member& called, const MessageValue&) {
+            (static_cast<T*>(object)->*called.As<Result (Owner::*)()>())();
+        });
         return *this;
     }
     template<class Result, class Owner, class Argument>
     TableOf& message(const char* messageName, Result (Owner::*method)(Argument)) {
-        messages[messageName] = [method](void* object, const MessageValue& value) {
-            (static_cast<T*>(object)->*method)(MessageArgument<std::remove_cvref_t<Argument>>(value));
-        };
+        AddMessage(messageName, Member(method),
+                   [](void* object, const Member& called, const MessageValue& value) {
+                       (static_cast<T*>(object)->*called.As<Result (Owner::*)(Argument)>())(
+                           MessageArgument<std::remove_cvref_t<Argument>>(value));
+                   });
         return *this;
     }
 
-    template<class Member, class Owner> TableOf& module(const char* moduleName, Member Owner::*member) {
-        using Pointer = Member Owner::*;
-        parts.push_back({std::string(moduleName) + ".", &Of<Member>(),
-                         [](void* object, const void* pointer) -> void* {
-                             return &(static_cast<T*>(object)->*(*static_cast<const Pointer*>(pointer)));
-                         },
-                         std::make_shared<Pointer>(member)});
+    template<class Module, class Owner> TableOf& module(const char* moduleName, Module Owner::*member) {
+        AddPart(std::string(moduleName) + ".", Of<Module>(), &LocateMember<Module Owner::*>, Member(member));
         return *this;
     }
 
     template<class Base> TableOf& inherits() {
-        parts.push_back(
-            {"", &Of<Base>(),
-             [](void* object, const void*) -> void* { return static_cast<Base*>(static_cast<T*>(object)); },
-             nullptr});
+        AddPart("", Of<Base>(), [](void* object, const Member&) -> void* {
+            return static_cast<Base*>(static_cast<T*>(object));
+        });
         return *this;
     }
 
@@ -119,9 +151,8 @@ public:
         return *this;
     }
 
-    TableOf& Register(const char* className) {
-        name = className;
-        All()[name] = this;
+    TableOf& Named(const char* className) {
+        Register(className);
         return *this;
     }
 
@@ -135,13 +166,16 @@ private:
             overrides.onGui = Differs([]<class C>() -> decltype(&C::OnGui) { return nullptr; });
             overrides.onMoved = Differs([]<class C>() -> decltype(&C::OnMoved) { return nullptr; });
             if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
-                create = [] { return std::make_unique<T>(); };
+                create = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
             }
         }
     }
-    template<class Member> static constexpr bool Differs(Member) {
-        using Own = decltype(std::declval<Member>().template operator()<T>());
-        using Plain = decltype(std::declval<Member>().template operator()<Component>());
+    template<class Pointer> static void* LocateMember(void* object, const Member& member) {
+        return &(static_cast<T*>(object)->*member.As<Pointer>());
+    }
+    template<class Message> static constexpr bool Differs(Message) {
+        using Own = decltype(std::declval<Message>().template operator()<T>());
+        using Plain = decltype(std::declval<Message>().template operator()<Component>());
         return !std::is_same_v<Own, Plain>;
     }
 };
@@ -156,6 +190,6 @@ template<class T> const ClassTable& FieldValues::TableFor() {
 }
 
 #define COMPONENT(Class)                                                                                     \
-    [[maybe_unused]] static const auto& tableOf##Class = ClassTable::Of<Class>().Register(#Class)
+    [[maybe_unused]] static const auto& tableOf##Class = ClassTable::Of<Class>().Named(#Class)
 #define MODULE(Class) COMPONENT(Class)
 #define RECORD(Class) COMPONENT(Class)

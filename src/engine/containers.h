@@ -38,7 +38,7 @@ public:
 private:
     void Check(long index) const {
         if (index < 0 || index >= static_cast<long>(this->size())) {
-            throw OutOfRange(index, static_cast<long>(this->size()));
+            ThrowOutOfRange(index, static_cast<long>(this->size()));
         }
     }
 };
@@ -68,7 +68,7 @@ template<class T, std::size_t N> struct Array {
 
 private:
     static constexpr void Check(long index) {
-        if (index < 0 || index >= static_cast<long>(N)) throw OutOfRange(index, static_cast<long>(N));
+        if (index < 0 || index >= static_cast<long>(N)) ThrowOutOfRange(index, static_cast<long>(N));
     }
 };
 

@@ -10,18 +10,17 @@ struct Failure : std::runtime_error {
 };
 
 struct NullReference : Failure {
-    NullReference() : Failure("a missing or destroyed object was used") {}
+    NullReference();
 };
 
 struct OutOfRange : Failure {
-    OutOfRange(long index, long size)
-        : Failure("index " + std::to_string(index) + " is outside 0 .. " + std::to_string(size - 1)) {}
+    OutOfRange(long index, long size);
 };
 
 struct BadNumber : Failure {
-    explicit BadNumber(const std::string& text) : Failure("'" + text + "' is no number") {}
+    explicit BadNumber(const std::string& text);
 };
 
-struct MissingKey : Failure {
-    explicit MissingKey(const std::string& key) : Failure("there is no entry '" + key + "'") {}
-};
+// For -> and [], which stand everywhere: a call is small and quick to build.
+[[noreturn]] void ThrowNullReference();
+[[noreturn]] void ThrowOutOfRange(long index, long size);

@@ -2,6 +2,9 @@
 
 #include "engine/class_table.h"
 #include "engine/game_object.h"
+#include "engine/text.h"
+
+#include <algorithm>
 
 void SceneCall::Send() const {
     Send(argument);
@@ -24,6 +27,12 @@ float HexPair(const DataNode& node, std::size_t from) {
         value = value * 16 + static_cast<int>(digit);
     }
     return static_cast<float>(value) / 255;
+}
+
+Ref<GameObject> FindLinked(Links& links, const std::string& name, const std::string& where) {
+    Ref<GameObject> found = links.Find(name);
+    if (!found) throw AssetError(where + ": there is no object '" + name + "' here");
+    return found;
 }
 
 } // namespace
@@ -53,21 +62,49 @@ Color ReadColor(const DataNode& node) {
     return {HexPair(node, 1), HexPair(node, 3), HexPair(node, 5), text.size() == 9 ? HexPair(node, 7) : 1};
 }
 
-Ref<GameObject> FindLinked(Links& links, const std::string& name, const std::string& where) {
-    Ref<GameObject> found = links.Find(name);
-    if (!found) throw AssetError(where + ": there is no object '" + name + "' here");
-    return found;
+Rect ReadRect(const DataNode& node) {
+    if (node.kind != DataNode::Kind::List || node.items.size() != 4)
+        node.Fail("[x, y, width, height] is expected here");
+    return {node.items[0].AsFloat(), node.items[1].AsFloat(), node.items[2].AsFloat(),
+            node.items[3].AsFloat()};
 }
 
-Ref<Component> ComponentOf(const Ref<GameObject>& object, const std::function<bool(Component&)>& fits,
-                           const std::string& where) {
-    for (const Ref<Component>& component : object->GetComponentsOwn()) {
-        if (fits(*component)) return component;
-    }
-    throw AssetError(where + ": '" + object->Name() + "' has no component of the wanted class");
+std::size_t FindWord(const DataNode& node, std::initializer_list<const char*> words) {
+    auto found = std::find(words.begin(), words.end(), node.AsText());
+    if (found != words.end()) return static_cast<std::size_t>(found - words.begin());
+    std::string known;
+    for (const char* word : words) known += (known.empty() ? "" : ", ") + std::string(word);
+    node.Fail("'" + node.text + "' is none of: " + known);
 }
 
-Assign<SceneCall> ReadCall(const DataNode& node) {
+FieldSetter ReadObject(const DataNode& node) {
+    return [name = node.AsText(), where = node.Where()](void* field, Links& links) {
+        *static_cast<Ref<GameObject>*>(field) = FindLinked(links, name, where);
+    };
+}
+
+FieldSetter ReadComponent(const DataNode& node, bool (*take)(void* field, Component& component)) {
+    return [take, name = node.AsText(), where = node.Where()](void* field, Links& links) {
+        for (const Ref<Component>& component : FindLinked(links, name, where)->GetComponentsOwn()) {
+            if (take(field, *component)) return;
+        }
+        throw AssetError(where + ": '" + name + "' has no component of the wanted class");
+    };
+}
+
+FieldSetter ReadElements(const DataNode& node, std::size_t atMost, FieldSetter (*read)(const DataNode&),
+                         void (*set)(void* list, std::size_t size, std::size_t index,
+                                     const FieldSetter& element, Links& links)) {
+    if (node.kind != DataNode::Kind::List) node.Fail("a list is expected here");
+    if (node.items.size() > atMost) node.Fail("at most " + std::to_string(atMost) + " elements");
+    std::vector<FieldSetter> elements;
+    for (const DataNode& item : node.items) elements.push_back(read(item));
+    return [set, elements](void* list, Links& links) {
+        for (std::size_t i = 0; i < elements.size(); ++i) set(list, elements.size(), i, elements[i], links);
+    };
+}
+
+FieldSetter ReadCall(const DataNode& node) {
     SceneCall call;
     std::string to;
     for (const auto& [key, value] : node.entries) {
@@ -81,22 +118,22 @@ Assign<SceneCall> ReadCall(const DataNode& node) {
             value.Fail("'" + key + "' is none of: to, call, with");
     }
     if (call.method.empty()) node.Fail("{to: object, call: Method, with: value} is expected here");
-    return [call, to, where = node.Where()](SceneCall& field, Links& links) {
-        field = call;
+    return [call, to, where = node.Where()](void* field, Links& links) {
+        SceneCall& set = *static_cast<SceneCall*>(field) = call;
         if (to.empty()) return;
-        field.target = FindLinked(links, to, where);
-        for (const Ref<Component>& component : field.target->GetComponentsOwn()) {
+        set.target = FindLinked(links, to, where);
+        for (const Ref<Component>& component : set.target->GetComponentsOwn()) {
             if (component->Class().Answers(call.method)) return;
         }
         throw AssetError(where + ": '" + to + "' does not answer '" + call.method + "'");
     };
 }
 
-std::function<void(void*, Links&)> ReadRecord(const ClassTable& table, const DataNode& node) {
+FieldSetter ReadRecord(const ClassTable& table, const DataNode& node) {
     if (node.kind != DataNode::Kind::Map) node.Fail("a map of fields is expected here");
-    std::vector<ClassTable::Setter> setters;
+    std::vector<FieldSetter> setters;
     for (const auto& [field, value] : node.entries) {
-        ClassTable::Setter setter = table.ReadField(field, value);
+        FieldSetter setter = table.ReadField(field, value);
         if (!setter) {
             std::string known;
             for (const std::string& name : table.FieldNames()) known += (known.empty() ? "" : ", ") + name;
@@ -110,3 +147,14 @@ std::function<void(void*, Links&)> ReadRecord(const ClassTable& table, const Dat
 }
 
 } // namespace FieldValues
+
+template FieldSetter ReadValue<bool>(const DataNode& node);
+template FieldSetter ReadValue<int>(const DataNode& node);
+template FieldSetter ReadValue<float>(const DataNode& node);
+template FieldSetter ReadValue<std::string>(const DataNode& node);
+template FieldSetter ReadValue<Color>(const DataNode& node);
+template FieldSetter ReadValue<Vector2>(const DataNode& node);
+template FieldSetter ReadValue<Vector3>(const DataNode& node);
+template FieldSetter ReadValue<SceneCall>(const DataNode& node);
+template FieldSetter ReadValue<Ref<GameObject>>(const DataNode& node);
+template FieldSetter ReadValue<List<Ref<GameObject>>>(const DataNode& node);

@@ -15,7 +15,6 @@
 
 class Component;
 class ClassTable;
-class Transform;
 
 // Finds objects of the scene or prefab that is just being made.
 class Links {
@@ -40,86 +39,88 @@ struct SceneCall {
     void Send(const MessageValue& value) const; // with another
 };
 
-template<class T> using Assign = std::function<void(T& field, Links& links)>;
+// Puts a value that was read into a field. The field is the one that the value was read for: ReadValue<int>
+// sets an int.
+using FieldSetter = std::function<void(void* field, Links& links)>;
+
+template<class T> FieldSetter ReadValue(const DataNode& node);
 
 namespace FieldValues {
 
-Assign<SceneCall> ReadCall(const DataNode& node);
+FieldSetter ReadCall(const DataNode& node);
 MessageValue ReadMessageValue(const DataNode& node);
 Vector3 ReadVector(const DataNode& node, int numbers);
+Rect ReadRect(const DataNode& node);
 Color ReadColor(const DataNode& node);
-Ref<GameObject> FindLinked(Links& links, const std::string& name,
-                           const std::string& where); // throws when missing
-std::function<void(void*, Links&)> ReadRecord(const ClassTable& table, const DataNode& node);
+FieldSetter ReadRecord(const ClassTable& table, const DataNode& node);
 template<class T> const ClassTable& TableFor(); // in class_table.h's terms; kept apart to break the circle
-Ref<Component> ComponentOf(const Ref<GameObject>& object, const std::function<bool(Component&)>& fits,
-                           const std::string& where);
+
+// Sets a Ref<GameObject>.
+FieldSetter ReadObject(const DataNode& node);
+// Takes the first component of the named object that fits: take puts it into the field, or says no.
+FieldSetter ReadComponent(const DataNode& node, bool (*take)(void* field, Component& component));
+// Element after element: set finds or makes it in the list, which shall have this size, and sets it.
+FieldSetter ReadElements(const DataNode& node, std::size_t atMost, FieldSetter (*read)(const DataNode&),
+                         void (*set)(void* list, std::size_t size, std::size_t index,
+                                     const FieldSetter& element, Links& links));
+// The place of the text among the words; fails when it is none of them.
+std::size_t FindWord(const DataNode& node, std::initializer_list<const char*> words);
 
 template<class T> struct IsRef : std::false_type {};
 template<class T> struct IsRef<Ref<T>> : std::true_type { using Target = T; };
 template<class T> struct IsList : std::false_type {};
-template<class T> struct IsList<List<T>> : std::true_type { using Element = T; };
+template<class T> struct IsList<List<T>> : std::true_type {};
 template<class T> struct IsArray : std::false_type {};
-template<class T, std::size_t N> struct IsArray<Array<T, N>> : std::true_type { using Element = T; };
+template<class T, std::size_t N> struct IsArray<Array<T, N>> : std::true_type {};
 template<class T> struct IsOptional : std::false_type {};
-template<class T> struct IsOptional<std::optional<T>> : std::true_type { using Element = T; };
+template<class T> struct IsOptional<std::optional<T>> : std::true_type {};
 
-} // namespace FieldValues
-
-template<class T> Assign<T> ReadValue(const DataNode& node);
-
-namespace FieldValues {
-
-template<class T> Assign<T> Constant(T value) {
-    return [value = std::move(value)](T& field, Links&) { field = value; };
+template<class T> FieldSetter Constant(T value) {
+    return [value = std::move(value)](void* field, Links&) { *static_cast<T*>(field) = value; };
 }
 
-template<class Target> Assign<Ref<Target>> ReadRef(const DataNode& node) {
+template<class Target> FieldSetter ReadRef(const DataNode& node) {
     if (node.IsNothing()) return Constant<Ref<Target>>(nullptr);
-    std::string name = node.AsText(), where = node.Where();
     if constexpr (std::is_same_v<Target, GameObject>) {
-        return [=](Ref<Target>& field, Links& links) { field = FindLinked(links, name, where); };
+        return ReadObject(node);
     } else if constexpr (std::is_base_of_v<Component, Target>) {
-        return [=](Ref<Target>& field, Links& links) {
-            auto fits = [](Component& component) { return dynamic_cast<Target*>(&component) != nullptr; };
-            field = As<Target>(ComponentOf(FindLinked(links, name, where), fits, where));
-        };
+        return ReadComponent(node, [](void* field, Component& component) {
+            auto* fitting = dynamic_cast<Target*>(&component);
+            if (fitting) *static_cast<Ref<Target>*>(field) = fitting;
+            return fitting != nullptr;
+        });
     } else {
-        Ref<Target> asset = Resources::Load<Target>(name);
-        if (!asset) node.Fail("there is no asset '" + name + "'");
+        Ref<Target> asset = Resources::Load<Target>(node.AsText());
+        if (!asset) node.Fail("there is no asset '" + node.text + "'");
         return Constant(asset);
     }
 }
 
-template<class T> Assign<T> ReadElements(const DataNode& node, int atMost) {
+template<class T> FieldSetter ReadAllElements(const DataNode& node) {
     using Element = typename T::value_type;
-    if (node.kind != DataNode::Kind::List) node.Fail("a list is expected here");
-    if (static_cast<int>(node.items.size()) > atMost)
-        node.Fail("at most " + std::to_string(atMost) + " elements");
-    std::vector<Assign<Element>> elements;
-    for (const DataNode& item : node.items) elements.push_back(ReadValue<Element>(item));
-    return [elements](T& field, Links& links) {
-        if constexpr (requires { field.resize(1); }) field.resize(elements.size());
-        for (std::size_t i = 0; i < elements.size(); ++i) {
-            Element value{};
-            elements[i](value, links);
-            field[static_cast<long>(i)] = value;
-        }
-    };
+    constexpr std::size_t AtMost = IsArray<T>::value ? sizeof(T) / sizeof(Element) : std::size_t(1) << 20;
+    return ReadElements(
+        node, AtMost, &ReadValue<Element>,
+        [](void* field, std::size_t size, std::size_t index, const FieldSetter& set, Links& links) {
+            T& list = *static_cast<T*>(field);
+            if constexpr (IsList<T>::value) list.resize(size);
+            Element element{};
+            set(&element, links);
+            list[static_cast<long>(index)] = std::move(element);
+        });
 }
 
 template<class T> T ReadWord(const DataNode& node) {
-    std::string known;
-    for (const auto& [word, value] : EnumWords<T>::words) {
-        if (node.AsText() == word) return value;
-        known += std::string(known.empty() ? "" : ", ") + word;
+    constexpr auto& Words = EnumWords<T>::words;
+    return [&]<std::size_t... I>(std::index_sequence<I...>) {
+        return Words[FindWord(node, {Words[I].first...})].second;
     }
-    node.Fail("'" + node.text + "' is none of: " + known);
+    (std::make_index_sequence<std::size(Words)>());
 }
 
 } // namespace FieldValues
 
-template<class T> Assign<T> ReadValue(const DataNode& node) {
+template<class T> FieldSetter ReadValue(const DataNode& node) {
     using namespace FieldValues;
     if constexpr (std::is_same_v<T, bool>)
         return Constant(node.AsBool());
@@ -144,24 +145,30 @@ template<class T> Assign<T> ReadValue(const DataNode& node) {
     else if constexpr (std::is_same_v<T, Vector2>) {
         Vector3 value = ReadVector(node, 2);
         return Constant(Vector2{value.x, value.y});
-    } else if constexpr (std::is_same_v<T, Rect>) {
-        if (node.kind != DataNode::Kind::List || node.items.size() != 4)
-            node.Fail("[x, y, width, height] is expected");
-        return Constant(Rect{node.items[0].AsFloat(), node.items[1].AsFloat(), node.items[2].AsFloat(),
-                             node.items[3].AsFloat()});
-    } else if constexpr (IsRef<T>::value)
+    } else if constexpr (std::is_same_v<T, Rect>)
+        return Constant(ReadRect(node));
+    else if constexpr (IsRef<T>::value)
         return ReadRef<typename IsRef<T>::Target>(node);
-    else if constexpr (IsList<T>::value)
-        return ReadElements<T>(node, 1 << 20);
-    else if constexpr (IsArray<T>::value)
-        return ReadElements<T>(node, static_cast<int>(T::size()));
+    else if constexpr (IsList<T>::value || IsArray<T>::value)
+        return ReadAllElements<T>(node);
     else if constexpr (IsOptional<T>::value) {
         if (node.IsNothing()) return Constant<T>(std::nullopt);
-        return [assign = ReadValue<typename IsOptional<T>::Element>(node)](T& field, Links& links) {
-            field.emplace();
-            assign(*field, links);
+        return [set = ReadValue<typename T::value_type>(node)](void* field, Links& links) {
+            set(&static_cast<T*>(field)->emplace(), links);
         };
     } else {
-        return [set = ReadRecord(TableFor<T>(), node)](T& field, Links& links) { set(&field, links); };
+        return ReadRecord(TableFor<T>(), node);
     }
 }
+
+// Most fields are of these kinds; they are built once.
+extern template FieldSetter ReadValue<bool>(const DataNode& node);
+extern template FieldSetter ReadValue<int>(const DataNode& node);
+extern template FieldSetter ReadValue<float>(const DataNode& node);
+extern template FieldSetter ReadValue<std::string>(const DataNode& node);
+extern template FieldSetter ReadValue<Color>(const DataNode& node);
+extern template FieldSetter ReadValue<Vector2>(const DataNode& node);
+extern template FieldSetter ReadValue<Vector3>(const DataNode& node);
+extern template FieldSetter ReadValue<SceneCall>(const DataNode& node);
+extern template FieldSetter ReadValue<Ref<GameObject>>(const DataNode& node);
+extern template FieldSetter ReadValue<List<Ref<GameObject>>>(const DataNode& node);

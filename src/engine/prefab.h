@@ -16,7 +16,7 @@ struct ObjectPlan {
     struct Part {
         const ClassTable* table;
         bool enabled = true;
-        std::vector<ClassTable::Setter> fields;
+        std::vector<FieldSetter> fields;
     };
     std::vector<Part> components;
     std::vector<ObjectPlan> children;

@@ -55,7 +55,7 @@ public:
 
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!Exists()) throw NullReference();
+        if (!Exists()) ThrowNullReference();
         return *pointer;
     }
     explicit operator bool() const { return Exists(); }

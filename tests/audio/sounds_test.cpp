@@ -28,7 +28,7 @@ std::set<std::string> CatalogueNames() {
 
 Score ReadScore(const std::string& text) {
     Score score;
-    ReadValue<Score>(DataNode::ReadText(text, "test"))(score, noObjects);
+    ReadValue<Score>(DataNode::ReadText(text, "test"))(&score, noObjects);
     return score;
 }
 

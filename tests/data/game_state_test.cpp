@@ -22,7 +22,8 @@ TEST(GameStateText, ShowsEveryField) {
         std::string name;
         while (words >> name) {
         }
-        if (name == "AccountPassword" || name == "const") continue;
+        const bool isFunction = name.ends_with(')') || name == "const" || name == "operator";
+        if (name == "AccountPassword" || isFunction) continue;
         EXPECT_NE(text.find("\n" + name + " = "), std::string::npos) << name;
         ++fields;
     }
