@@ -10,6 +10,7 @@
 #include "editor/random_filling.h"
 #include "engine/class_table.h"
 #include "engine/input.h"
+#include "engine/text.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/scene_parts.h"

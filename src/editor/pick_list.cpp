@@ -4,6 +4,7 @@
 #include "editor/board_editor_scene.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
+#include "engine/text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 

@@ -10,6 +10,7 @@
 #include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/sprite.h"
+#include "engine/text.h"
 #include "engine/texture.h"
 
 namespace {

@@ -64,8 +64,9 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     return plan;
 }
 
+static std::map<std::string, std::unique_ptr<Prefab>> loaded;
+
 template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path) {
-    static std::map<std::string, std::unique_ptr<Prefab>> loaded;
     // Prefabs hold sprites of the pictures of their time.
     static int picturesOfLoaded = 0;
     if (picturesOfLoaded != 0 && picturesOfLoaded != Pictures::TimesLoaded()) loaded.clear();
