@@ -151,11 +151,8 @@ void BoardController::HandleTap() {
     if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
         Gui::PointerIsOverDialog())
         return;
-    if (inFight)
-        pointer.HideCursor();
-    else
-        pointer.MapToCell();
-    if (pointer.sameCellTapped && BeginAction()) {
+    // In a fight every press is a blow, wherever it falls.
+    if ((inFight || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetColumn, GameState.TargetRow);
         mover.longPath = false;
     }

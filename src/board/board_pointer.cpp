@@ -8,6 +8,7 @@
 #include "engine/screen.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
+#include "ui/scene_parts.h"
 
 GridPoint CellAtPointer(const Camera& camera) {
     const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
@@ -23,7 +24,6 @@ void BoardPointer::Start() {
     tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
     tapTop = Screen::Height() - RoundToInt(height / 480 * 45);
     tapBottom = RoundToInt(height / 480 * 45);
-    sameCellTapped = false;
     Forget();
 }
 
@@ -38,7 +38,7 @@ bool BoardPointer::InTapArea() const {
            place.y > static_cast<float>(tapBottom);
 }
 
-void BoardPointer::MapToCell() {
+bool BoardPointer::MapToCell() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
     GameState.TargetColumn = cell.x;
@@ -47,16 +47,22 @@ void BoardPointer::MapToCell() {
     cursor->transform.SetPosition(
         {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), 0});
 
-    sameCellTapped = cell == lastCell;
+    if (cell == lastCell) return true;
     lastCell = cell;
-    if (sameCellTapped) return;
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
+    return false;
+}
+
+void BoardPointer::Forget() {
+    lastCell = {-1, -1};
+    board.path.RemoveMarkers();
+    HideCursor();
 }
 
 void BoardPointer::HideCursor() {
-    cursor->SetActive(false);
+    Show(cursor, false);
 }
 
 void BoardPointer::ShowPosition() {
