@@ -238,8 +238,13 @@ void BoardController::ShowHealth() {
     StatusPanel::Instance->hero.RefreshHealth();
 }
 
+bool BoardController::MakesWayForPanel() {
+    mover.Settle();
+    return !GameState.PanelOpen && !inFight;
+}
+
 void BoardController::OpenHelp() {
-    if (GameState.PanelOpen || inFight) return;
+    if (!MakesWayForPanel()) return;
     GameState.PanelOpen = true;
     ShowSidePanels(false);
     StatusPanel::Instance->help.Open();

@@ -24,7 +24,7 @@ void BoardSettingsPanel::Start() {
 }
 
 void BoardSettingsPanel::Open() {
-    if (open || GameState.PanelOpen || board.inFight) return;
+    if (open || !board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
     open = GameState.PanelOpen = true;
     const std::string& mode = GameState.PlayModeText;
