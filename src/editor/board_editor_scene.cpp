@@ -236,7 +236,7 @@ void BoardEditorScene::CloseDialog(const std::string& outcome) {
 void BoardEditorScene::Say(const std::string& text) {
     Write(notice, text);
     GameObject& frame = *notice->gameObject->transform.Parent()->gameObject;
-    frame.SetActive(true);
+    frame.SetActive(!text.empty());
     ++noticeNumber;
     After(3, [this, &frame, number = noticeNumber] {
         if (number == noticeNumber) frame.SetActive(false);
