@@ -37,7 +37,8 @@ COMPONENT(BoardEditorScene)
     .message("ScatterPieces", &BoardEditorScene::ScatterPieces)
     .message("CloseDialog", &BoardEditorScene::CloseDialog);
 
-static constexpr int newPiecesQuestion = 12, saveDialog = 21, openDialog = 22; // of EditorPrefabTable.EditorPrefabs
+static constexpr int newPiecesQuestion = 12, saveDialog = 21,
+                     openDialog = 22; // of EditorPrefabTable.EditorPrefabs
 
 // ---- start ----
 
