@@ -2,6 +2,7 @@
 
 #include "board/board_controller.h"
 #include "data/game_state.h"
+#include "data/level_data.h"
 #include "engine/camera.h"
 #include "engine/input.h"
 #include "engine/label.h"
@@ -44,8 +45,10 @@ bool BoardPointer::MapToCell() {
     GameState.TargetColumn = cell.x;
     GameState.TargetRow = cell.y;
     cursor->SetActive(under == cell); // not on the ring around the board
+    // Covers would hide it.
+    const float depth = LevelData.CellCovered[cell.x][cell.y] ? -6.0f : 0;
     cursor->transform.SetPosition(
-        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), 0});
+        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
 
     if (cell == lastCell) return true;
     lastCell = cell;
