@@ -55,14 +55,15 @@ void CloseWindow() {
     window = nullptr;
 }
 
-// As large as the display has room for, in half steps: pictures are sharpest at those.
+// As large as the display has room for, in half steps: pictures are sharpest at those. A small display is
+// filled.
 float FirstScale() {
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
     constexpr float Most = 0.92f; // of the display
     float fits = std::min(static_cast<float>(room.w) / static_cast<float>(Screen::Width()),
                           static_cast<float>(room.h) / static_cast<float>(Screen::Height()));
-    return std::max(1.0f, std::floor(fits * Most * 2) / 2);
+    return fits < 1 ? fits : std::max(1.0f, std::floor(fits * Most * 2) / 2);
 }
 
 bool TryWindow(const std::string& title, Uint32 kind, int samples) {
