@@ -11,6 +11,7 @@
 #include "engine/text.h"
 #include "engine/widgets.h"
 #include "save/progress_store.h"
+#include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 #include "ui/tooltip_window.h"
@@ -110,7 +111,7 @@ void HeroChoice::SetVariant(int figure) {
 }
 
 void HeroChoice::ShowCharacterName() {
-    Write(nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
+    WriteWithin(205, nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
     Write(classLabel, HeroClassNames[GameState.HeroClass]);
 }
 
