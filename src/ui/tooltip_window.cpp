@@ -36,11 +36,9 @@ void TooltipWindow::Start() {
 }
 
 void TooltipWindow::Update() {
-    if (!pointer.IsInSight() || Input::MouseHeld()) {
-        rested = -1;
-    } else {
-        rested = rested < 0 ? 0 : rested + Time::FrameSeconds();
-    }
+    const bool there = pointer.IsInSight();
+    pressed = there && (pressed || Input::MouseHeld());
+    rested = !there || pressed ? -1 : rested < 0 ? 0 : rested + Time::FrameSeconds();
 }
 
 Rect TooltipWindow::Place() const {

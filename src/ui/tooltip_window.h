@@ -37,5 +37,6 @@ public:
 
 private:
     float Width() const;
-    float rested = -1; // seconds; below 0 the pointer is elsewhere
+    float rested = -1;    // seconds; below 0 the pointer is elsewhere
+    bool pressed = false; // who has pressed needs no words until he comes back
 };
