@@ -20,7 +20,7 @@ public:
     void Choose(int option) override { Board().choices.Choose(option); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
-    void Learn(int tier) override { Board().tree.Learn(4 * GameState.HeroClass + tier - 1); }
+    void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
         if (GameState.PanelOpen) Board().ClosePanel();

@@ -249,7 +249,7 @@ bool AutoPlayer::GoShopping() {
         if (GameState.WeakenCount > 0)
             hands.BuyCure();
         else
-            hands.Learn(3);
+            hands.Learn();
         return true;
     }
     for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);

@@ -116,12 +116,17 @@ void PrintEnd(const std::string& number, std::uint64_t seed) {
 void PrintTry(const std::string& number, int tries) {
     const std::string text = Read(number).LevelText();
     const int reachable = LevelWithoutBoss();
+    GameState.HeroClass = 0;
     const Score careless = Try(text, tries, PlayStyle::Careless), hasty = Try(text, tries, PlayStyle::Hasty),
                 sensible = Try(text, tries, PlayStyle::Sensible);
     const auto wins = static_cast<float>(std::max(sensible.won, 1));
-    std::printf("%2s %-24s %2d boss %2d   careless %3d%%  hasty %3d%%  sensible %3d%%  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n",
-                number.c_str(), GameState.LevelTitle.c_str(), GameState.BoardSizeCode, GameState.BossLevel,
-                100 * careless.won / tries, 100 * hasty.won / tries, 100 * sensible.won / tries, sensible.level, reachable,
+    std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible %3d%%", number.c_str(),
+                GameState.LevelTitle.c_str(), GameState.BossLevel, 100 * careless.won / tries,
+                100 * hasty.won / tries, 100 * sensible.won / tries);
+    for (GameState.HeroClass = 1; GameState.HeroClass < 5; ++GameState.HeroClass) {
+        std::printf(" %3d%%", 100 * Try(text, tries, PlayStyle::Sensible).won / tries);
+    }
+    std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
     std::fflush(stdout);
 }

@@ -394,16 +394,19 @@ void PaperBoard::BuyPotion() {
     ++GameState.HealPotionCount;
 }
 
-// What the warrior learns.
-void PaperBoard::Learn(int tier) {
+void PaperBoard::Learn() {
     if (GameState.SkillPoints < 50 || GameState.SkillTier != 0) return;
     GameState.SkillPoints -= 50;
-    GameState.SkillTier = tier;
-    if (tier == 3) GameState.MonsterAttackMalus = 1;
-    if (tier != 1) return;
-    GameState.HealthMax += static_cast<float>(PercentUp(GameState.HealthMax, 10));
-    GameState.HealthBonusPercent = 10;
-    GameState.Health = GameState.HealthMax;
+    GameState.SkillTier = 3;
+    switch (GameState.HeroClass) {
+    case 1: GameState.FocusOnKind1 = true; break;
+    case 2:
+        GameState.VictoryHealFromSkill = true;
+        GameState.Health = GameState.HealthMax;
+        break;
+    case 3: ChangeAttack(1); break;
+    default: GameState.MonsterAttackMalus = 1; break;
+    }
 }
 
 void PaperBoard::BuyCure() {

@@ -18,7 +18,7 @@ public:
     virtual void Choose(int option) = 0; // of the figure that is talking
     virtual void BuyUpgrade(int upgrade) = 0;
     virtual void BuyPotion() = 0;
-    virtual void Learn(int tier) = 0; // 1 to 4 of his class
+    virtual void Learn() = 0; // the skill that opens the second branch of his class
     virtual void BuyCure() = 0;
     virtual void LeavePanel() = 0;
     virtual bool IsWon() const = 0;
@@ -35,7 +35,7 @@ public:
     void Choose(int option) override;
     void BuyUpgrade(int upgrade) override;
     void BuyPotion() override;
-    void Learn(int tier) override;
+    void Learn() override;
     void BuyCure() override;
     void LeavePanel() override {}
     bool IsWon() const override { return won; }
