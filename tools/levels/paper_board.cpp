@@ -116,14 +116,20 @@ void BeginFight(const CellRecord& monster) {
     ChangeAttack(FocusSteps(GameState.MonsterKind));
 }
 
-void ExchangeBlows(bool first) {
+// Who reaches far strikes alone while the monster comes near.
+void ExchangeBlows(int exchange) {
     GameState.Health -= static_cast<float>(TickAilments());
     if (GameState.Health <= 0) return;
+    const int reach = LevelData.HeroReach[GameState.HeroClass];
+    if (exchange < reach) {
+        GameState.MonsterHealth -= PlainFight::BlowOnMonster(0);
+        return;
+    }
     const int drained = GameState.MonsterKind == Draining ? GameState.MonsterLevel : 0;
     const int blow = PlainFight::BlowOnHero() + drained;
     GameState.Health -= static_cast<float>(blow);
     if (GameState.Health <= 0) return;
-    if (first) TakeOpeningEffects();
+    if (exchange == reach) TakeOpeningEffects();
     GameState.MonsterHealth += drained - PlainFight::BlowOnMonster(blow);
 }
 
@@ -203,7 +209,7 @@ PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health
     BeginFight(monster);
     for (int exchange = 0; GameState.MonsterHealth > 0 && GameState.Health > 0; ++exchange) {
         if (strikes && PayStrike()) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-        if (GameState.MonsterHealth > 0) ExchangeBlows(exchange == 0);
+        if (GameState.MonsterHealth > 0) ExchangeBlows(exchange);
         if (exchange == 200) GameState.Health = 0; // neither can hurt the other
     }
     const int dose = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
@@ -326,13 +332,13 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
 
 // One exchange of blows, after the strike if that is ready.
 void PaperBoard::Fight(bool strikes) {
-    const bool first = !std::exchange(inFight, true);
-    if (first) BeginFight(ParseCell(foe.x, foe.y));
+    if (exchanges == 0) BeginFight(ParseCell(foe.x, foe.y));
     if (strikes) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-    if (GameState.MonsterHealth > 0) ExchangeBlows(first);
+    if (GameState.MonsterHealth > 0) ExchangeBlows(exchanges);
+    ++exchanges;
     if (GameState.MonsterHealth > 0 || GameState.Health <= 0) return;
 
-    inFight = false;
+    exchanges = 0;
     ChangeAttack(-FocusSteps(GameState.MonsterKind));
     TakeReward();
     Free(foe);
@@ -359,8 +365,8 @@ void PaperBoard::DrinkEnergy() {
 void PaperBoard::Press(int skill) {
     if (skill == 2) {
         if (!PayStrike()) return;
-        GameState.OneShotArmed = !inFight;
-        if (inFight) Fight(true);
+        GameState.OneShotArmed = exchanges == 0;
+        if (exchanges > 0) Fight(true);
         return;
     }
     const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][skill]);

@@ -56,6 +56,7 @@ private:
     void Fight(bool strikes);
     void Free(GridPoint cell);
 
-    bool won = false, inFight = false;
+    bool won = false;
+    int exchanges = 0; // of the fight that goes on
     GridPoint talker, foe; // who is talking, who is fighting
 };
