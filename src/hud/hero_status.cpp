@@ -68,7 +68,7 @@ void HeroStatus::Refresh() {
     GameState.SkillPoints = Clamp(GameState.SkillPoints, 0, purseHolds);
     Write(coinsLabel, ToText(GameState.Coins));
     Write(skillPointsLabel, ToText(GameState.SkillPoints));
-    if (GameState.PoisonAttackOn) Write(poisonAttackLabel, std::string("+") + ToText(GameState.PoisonAttackDamage));
+    if (GameState.PoisonAttackOn) Write(poisonAttackLabel, "+" + ToText(GameState.PoisonAttackDamage));
 }
 
 void HeroStatus::RefreshHealth() {
