@@ -30,11 +30,11 @@ protected:
     }
 };
 
-// Where the hero gets without breaking a wall, as long as he beats whoever stands in his way. He opens doors one
-// by one; a door may cost him a key that he wants elsewhere, so there must be one for each.
+// Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may cost him
+// a key that he wants elsewhere, so there must be one for each.
 class Walk {
 public:
-    Walk() {
+    explicit Walk(bool breaksWalls) : breaksWalls(breaksWalls) {
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
                 if (ParseCell(column, row).Kind == CellKinds::Hero) start = {column, row};
@@ -60,7 +60,7 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (LevelData.CellSolid[cell.x][cell.y] || LevelData.CellBorder[cell.x][cell.y]) return;
+        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls)) return;
         const CellRecord record = ParseCell(cell.x, cell.y);
         const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
         if (record.Kind == CellKinds::Terrain || !reached.insert({cell.x, cell.y}).second) return;
@@ -79,6 +79,7 @@ private:
         for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
     }
 
+    bool breaksWalls;
     std::set<std::pair<int, int>> reached;
     std::vector<GridPoint> doors[3];
     int keys[3] = {};
@@ -87,7 +88,7 @@ private:
 TEST_P(FirstCourse, NothingIsLockedAway) {
     LevelData.OpenFromText(TextOf(GetParam()));
     LevelData.ResetCellFlags();
-    const Walk walk;
+    const Walk walk(GetParam() == 5); // which teaches to break them
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
@@ -119,7 +120,6 @@ TEST_P(FirstCourse, IsWhatItsDrawingSays) {
 
 TEST_P(FirstCourse, IsWonByAPlayerWhoThinks) {
     const int level = GetParam();
-    if (Amount(level % 5 == 1, 1) == 0) GTEST_SKIP() << "only with --long";
     const std::string text = TextOf(level);
     for (std::uint64_t attempt = 1; attempt <= 100; ++attempt) {
         RandomSource random(attempt);
@@ -136,6 +136,7 @@ TEST(FirstCourseOnTheBoard, IsWonToo) {
     GameState = {};
     GameState.Mode = 1;
     Play play("");
+    GameState.FirstVisitFlags = {false, false, false, false}; // no guide
     for (int level = 1; level <= Amount(1, levelCount); ++level) {
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("Board1");

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
-constexpr int longestGame = 20000;
+constexpr int longestGame = 5000;
 
 GridPoint Hero() {
     return {GameState.HeroColumn, GameState.HeroRow};
@@ -170,14 +170,20 @@ bool AutoPlayer::Fight(float mostCost) {
         } else {
             const int ahead = monster.Value[2] + 20 * (GameState.World - 1) - GameState.HeroLevel;
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
-            value = -static_cast<float>(look.distance);
+            value = -0.01f * static_cast<float>(look.distance);
         }
         value -= 0.002f * static_cast<float>(look.distance) + random.Range(0.0f, 0.15f);
         if (value <= bestValue) return;
         bestValue = value;
         best = cell;
     });
-    return best && GoTo(*best);
+    if (!best) return false;
+    if (!style.counts) DrinkUpTo(0.6f);
+    return GoTo(*best);
+}
+
+void AutoPlayer::DrinkUpTo(float share) {
+    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax) hands.Drink();
 }
 
 // Drinks as much as it takes to win. False: it would not help.
@@ -200,6 +206,7 @@ bool AutoPlayer::FightBoss() {
     const CellRecord monster = ParseCell(boss->x, boss->y);
     if (style.counts ? !DrinkFor(monster) : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
         return false;
+    if (!style.counts) DrinkUpTo(0.8f);
     return GoTo(*boss, true);
 }
 
@@ -283,7 +290,7 @@ bool AutoPlayer::UsePortal() {
 }
 
 bool AutoPlayer::Force() {
-    if (FightStrengthened()) return true;
+    if (style.counts && FightStrengthened()) return true;
     const std::optional<GridPoint> trap = Nearest([](GridPoint, What what) { return what == What::Trap; });
     const auto breakCost = static_cast<float>(LevelData.BreakCost[GameState.World - 1]);
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
@@ -302,5 +309,6 @@ bool AutoPlayer::Force() {
     }
     // Rather fall than give up.
     const std::optional<GridPoint> foe = Nearest([](GridPoint, What what) { return what == What::Monster; });
-    return foe && GoTo(*foe);
+    DrinkUpTo(0.8f);
+    return foe && GoTo(*foe, true);
 }

@@ -13,7 +13,7 @@ struct PlayStyle {
     float patience = 0.7f; // below this share he would rather uncover cells than fight
     bool counts = true;    // else he looks only at levels, as players do who are new to the game
 
-    static PlayStyle Careless(RandomSource& random) { return {0.9f, random.Range(0.2f, 0.5f), false}; }
+    static PlayStyle Careless(RandomSource& random) { return {0.9f, random.Range(0.5f, 0.9f), false}; }
     static PlayStyle Hasty(RandomSource& random) { return {1, random.Range(0.1f, 0.4f), true}; }
     static PlayStyle Sensible(RandomSource& random) {
         return {random.Range(0.2f, 0.6f), random.Range(0.5f, 0.95f), true};
@@ -51,6 +51,7 @@ private:
     bool GoTo(GridPoint cell, bool strikes = false); // and acts on it; true
     void Battle(GridPoint foe, bool strikes);
     bool CanCure() const;
+    void DrinkUpTo(float share); // of his health
     bool DrinkFor(const CellRecord& monster);
     void Do(GridPoint neighbour);
     template<class Accept> std::optional<GridPoint> Nearest(Accept accept) const;

@@ -93,11 +93,11 @@ int LevelWithoutBoss() {
 }
 
 // Where it ended: what is left on the board, with ?? for what he never saw.
-void PrintEnd(const std::string& number, std::uint64_t seed) {
+void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
     const LevelDrawing drawing = Read(number);
     RandomSource random(seed);
     PaperBoard board(drawing.LevelText());
-    AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
+    AutoPlayer player(board, careless ? PlayStyle::Careless(random) : PlayStyle::Sensible(random), random.Next());
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
@@ -149,7 +149,7 @@ int main(int count, char** arguments) {
             Pictures::Load(ASSETS_FOLDER);
             for (int i = 4; i < count; ++i) DrawPicture(arguments[i], arguments[2], ParseFloat(arguments[3]));
         } else if (command == "end") {
-            PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1);
+            PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1, count > 4);
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
         }
