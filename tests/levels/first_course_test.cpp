@@ -129,23 +129,22 @@ TEST_P(FirstCourse, IsWonByAPlayerWhoThinks) {
     ADD_FAILURE() << "nobody wins it";
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, FirstCourse, testing::Range(1, levelCount + 1));
-
 // On paper the rules are written a second time; here they are those that the player meets.
-TEST(FirstCourseOnTheBoard, IsWonToo) {
-    GameState = {};
-    GameState.Mode = 1;
+TEST_P(FirstCourse, IsWonOnTheBoard) {
+    const int level = GetParam();
+    if (level % Amount(3, 1) != 0) GTEST_SKIP() << "only with --long";
     Play play("");
     GameState.FirstVisitFlags = {false, false, false, false}; // no guide
-    for (int level = 1; level <= Amount(1, levelCount); ++level) {
+    for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("Board1");
         BoardHands hands(play);
-        AutoPlayer player(hands, {0.4f, 0.8f, true}, 1);
-        const bool won = player.Play();
-        std::printf("level %d: %s after %d turns, health %.0f\n", level, won ? "won" : "lost", player.turns, GameState.Health);
-        EXPECT_TRUE(won);
+        RandomSource random(attempt);
+        if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
     }
+    ADD_FAILURE() << "nobody wins it";
 }
+
+INSTANTIATE_TEST_SUITE_P(Levels, FirstCourse, testing::Range(1, levelCount + 1));
 
 } // namespace

@@ -281,7 +281,7 @@ bool AutoPlayer::UsePortal() {
     std::optional<GridPoint> portal;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         const int used = visits[cell.x][cell.y];
-        if (look.what == What::Portal && used < 6 && (!portal || used < visits[portal->x][portal->y]))
+        if (look.what == What::Portal && used < 20 && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
     });
     if (!portal) return false;
