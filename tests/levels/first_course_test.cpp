@@ -30,8 +30,8 @@ protected:
     }
 };
 
-// Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may cost him
-// a key that he wants elsewhere, so there must be one for each.
+// Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
+// cost him a key that he wants elsewhere, so there must be one for each.
 class Walk {
 public:
     explicit Walk(bool breaksWalls) : breaksWalls(breaksWalls) {
@@ -60,7 +60,8 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls)) return;
+        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls))
+            return;
         const CellRecord record = ParseCell(cell.x, cell.y);
         const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
         if (record.Kind == CellKinds::Terrain || !reached.insert({cell.x, cell.y}).second) return;
@@ -71,7 +72,8 @@ private:
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
                 const CellRecord other = ParseCell(column, row);
-                if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17) Reach({column, row});
+                if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17)
+                    Reach({column, row});
             }
         }
     }
@@ -95,13 +97,15 @@ TEST_P(FirstCourse, NothingIsLockedAway) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
             const CellRecord cell = ParseCell(column, row);
             if (cell.Kind != CellKinds::Monster && cell.Kind != CellKinds::Item) continue;
-            EXPECT_TRUE(walk.Reaches(column, row)) << LevelData.CellText[column][row] << " at " << column << ", " << row;
+            EXPECT_TRUE(walk.Reaches(column, row))
+                << LevelData.CellText[column][row] << " at " << column << ", " << row;
             bosses += cell.Kind == CellKinds::Monster && cell.Value[2] >= GameState.BossLevel;
             if (cell.Kind == CellKinds::Item && cell.Value[1] == 23) {
                 EXPECT_TRUE(GameState.MessageTexts[cell.Value[2] - 1]) << "an empty sign";
             }
             if (cell.Kind == CellKinds::Item && cell.Value[1] >= FirstTalker && cell.Value[1] <= LastTalker) {
-                EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty()) << "a figure without words";
+                EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty())
+                    << "a figure without words";
             }
         }
     }

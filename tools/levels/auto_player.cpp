@@ -111,8 +111,10 @@ bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
-        if (At(way.back()).what == What::Monster) Battle(way.back(), strikes);
-        else Do(way.back());
+        if (At(way.back()).what == What::Monster)
+            Battle(way.back(), strikes);
+        else
+            Do(way.back());
     }
     return true;
 }
@@ -160,7 +162,8 @@ bool AutoPlayer::Fight(float mostCost) {
             if (end.healthLeft <= 0) return;
             float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
             if (!CanCure()) {
-                cost += 0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
+                cost +=
+                    0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
             }
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
@@ -190,7 +193,8 @@ void AutoPlayer::DrinkUpTo(float share) {
 bool AutoPlayer::DrinkFor(const CellRecord& monster) {
     const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
-        const float health = std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
+        const float health =
+            std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
         if (PaperBoard::Foresee(monster, health, true).healthLeft <= 0) continue;
         for (; drunk > 0; --drunk) hands.Drink();
         return true;
@@ -204,7 +208,8 @@ bool AutoPlayer::FightBoss() {
     });
     if (!boss) return false;
     const CellRecord monster = ParseCell(boss->x, boss->y);
-    if (style.counts ? !DrinkFor(monster) : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
+    if (style.counts ? !DrinkFor(monster)
+                     : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
     return GoTo(*boss, true);
@@ -299,7 +304,8 @@ bool AutoPlayer::Force() {
         if (what != What::Wall) return false;
         for (const GridPoint side : sides) {
             const Seen& beside = At(cell + side);
-            if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall)) return true;
+            if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall))
+                return true;
         }
         return false;
     });

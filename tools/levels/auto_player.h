@@ -1,5 +1,6 @@
-// Plays the first board by itself, knowing no more than what is uncovered. He fights what he can win, takes what
-// lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat it.
+// Plays the first board by itself, knowing no more than what is uncovered. He fights what he can win, takes
+// what lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat
+// it.
 #pragma once
 
 #include "engine/containers.h"
@@ -28,16 +29,28 @@ public:
     int turns = 0, fights = 0;
 
 private:
-    enum class What : std::uint8_t { Unknown, Floor, Blocked, Wall, Monster, Thing, Door, Trap, Portal, Figure, Shop };
+    enum class What : std::uint8_t {
+        Unknown,
+        Floor,
+        Blocked,
+        Wall,
+        Monster,
+        Thing,
+        Door,
+        Trap,
+        Portal,
+        Figure,
+        Shop
+    };
     struct Seen {
         What what = What::Unknown;
         int distance = -1; // steps from the hero, -1 out of reach
         GridPoint from;    // the cell before on the way
     };
 
-    void Look();       // around the hero
-    void FindWays();   // over the floor
-    bool MakeAMove();  // false: he gives up
+    void Look();      // around the hero
+    void FindWays();  // over the floor
+    bool MakeAMove(); // false: he gives up
     bool Fight(float mostCost);
     bool FightBoss();
     bool FightStrengthened(); // with potions and the strike

@@ -17,8 +17,22 @@
 namespace {
 
 enum Monster { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful };
-enum Item { Book, HealPotion, EnergyPotion, Strength, Armour, Coins, Curse = 8, Spikes, Poison, FirstDoor,
-            LastKey = 16, FirstPortal, LastPortal = 22, FireSource = 33 };
+enum Item {
+    Book,
+    HealPotion,
+    EnergyPotion,
+    Strength,
+    Armour,
+    Coins,
+    Curse = 8,
+    Spikes,
+    Poison,
+    FirstDoor,
+    LastKey = 16,
+    FirstPortal,
+    LastPortal = 22,
+    FireSource = 33
+};
 constexpr int burningGround = 2, water = 3;
 constexpr int mostMoney = 999;
 
@@ -184,10 +198,10 @@ public:
 
 private:
     using G = GameStateData;
-    static constexpr int G::*numbers[] = {
-        &G::MonsterKind,   &G::MonsterLocalLevel, &G::MonsterLevel, &G::MonsterHealth,    &G::MonsterAttack,
-        &G::MonsterDefence, &G::PoisonStackCount, &G::PoisonTurns,  &G::PoisonStrength,   &G::BurnTurns,
-        &G::WeakenCount,   &G::AttackBonus};
+    static constexpr int G::*numbers[] = {&G::MonsterKind,      &G::MonsterLocalLevel, &G::MonsterLevel,
+                                          &G::MonsterHealth,    &G::MonsterAttack,     &G::MonsterDefence,
+                                          &G::PoisonStackCount, &G::PoisonTurns,       &G::PoisonStrength,
+                                          &G::BurnTurns,        &G::WeakenCount,       &G::AttackBonus};
     static constexpr float G::*amounts[] = {&G::Health, &G::Energy, &G::Attack, &G::Defence};
     int keptNumbers[std::size(numbers)];
     float keptAmounts[std::size(amounts)];
@@ -248,7 +262,8 @@ void PaperBoard::RevealAround(GridPoint cell) {
 
 void PaperBoard::StepOnto(GridPoint cell) {
     const GridPoint from = {GameState.HeroColumn, GameState.HeroRow};
-    if (!KeepsText(ParseCell(from.x, from.y))) LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
+    if (!KeepsText(ParseCell(from.x, from.y)))
+        LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
     GameState.HeroColumn = cell.x;
     GameState.HeroRow = cell.y;
     RevealAround(cell);
@@ -422,7 +437,9 @@ void PaperBoard::BuyCure() {
 }
 
 void PaperBoard::BuyUpgrade(int upgrade) {
-    bool& bought = upgrade == 0 ? GameState.GearABought : upgrade == 1 ? GameState.GearBBought : GameState.GearCBought;
+    bool& bought = upgrade == 0   ? GameState.GearABought
+                   : upgrade == 1 ? GameState.GearBBought
+                                  : GameState.GearCBought;
     if (GameState.Coins < 70 || bought) return;
     GameState.Coins -= 70;
     bought = true;

@@ -14,7 +14,7 @@ public:
     virtual void Act(GridPoint neighbour) = 0; // a step, a blow, a thing taken, a wall broken
     virtual void Drink() = 0;                  // a healing potion
     virtual void DrinkEnergy() = 0;
-    virtual void Press(int skill) = 0; // 0 break, 1 cure, 2 strike
+    virtual void Press(int skill) = 0;   // 0 break, 1 cure, 2 strike
     virtual void Choose(int option) = 0; // of the figure that is talking
     virtual void BuyUpgrade(int upgrade) = 0;
     virtual void BuyPotion() = 0;
@@ -57,6 +57,6 @@ private:
     void Free(GridPoint cell);
 
     bool won = false;
-    int exchanges = 0; // of the fight that goes on
+    int exchanges = 0;     // of the fight that goes on
     GridPoint talker, foe; // who is talking, who is fighting
 };
