@@ -31,8 +31,12 @@ public:
 private:
     static BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
     void Settle() {
-        do play.Frames(1);
-        while (Board().mover.IsWalking() || InputLocks::TapLocked || (InputLocks::PathLocked && !Board().inFight));
+        constexpr int Longest = 3600;
+        int frames = 0;
+        do {
+            play.Frames(1);
+            if (++frames == Longest) throw Failure("the board stays locked");
+        } while (Board().mover.IsWalking() || InputLocks::TapLocked || (InputLocks::PathLocked && !Board().inFight));
         play.Frames(7); // a single step is a tween of its own
     }
 

@@ -136,6 +136,7 @@ TEST(FirstCourseOnTheBoard, IsWonToo) {
     GameState = {};
     GameState.Mode = 1;
     Play play("");
+    GameState.FirstVisitFlags.assign(4, false); // no help at first
     for (int level = 1; level <= Amount(1, levelCount); ++level) {
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("Board1");
