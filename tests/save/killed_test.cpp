@@ -74,7 +74,8 @@ TEST_F(KilledTest, TheProgressIsWhole) {
         GameState = {};
         ASSERT_TRUE(ProgressStore::LoadProgress());
         int found = GameState.UnusedProgressValue;
-        EXPECT_TRUE(found == saving.last || found == saving.last + 1) << found << " instead of " << saving.last;
+        EXPECT_TRUE(found == saving.last || found == saving.last + 1)
+            << found << " instead of " << saving.last;
         ExpectWhole(found);
         saving.last = found;
     }
