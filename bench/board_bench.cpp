@@ -84,11 +84,14 @@ void MeasureBoard(BenchTable& table) {
     AppOptions options;
     options.headless = true;
     App::Start(options);
+    while (CurrentScene() != "MainMenu") App::RunFrame();
+    for (int frame = 0; frame < 60; ++frame) App::RunFrame();
     FillLargestLevel();
+    // To the first frame in which it is there.
     const auto open = [] {
+        GameState.BoardReady = false;
         LoadScene("Board1");
-        App::RunFrame();
-        App::RunFrame();
+        while (!GameState.BoardReady) App::RunFrame();
     };
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
     table.Print("its pictures are drawn, the first time",
