@@ -18,11 +18,11 @@ protected:
         options.data = folder;
         play.emplace("MainMenu", options);
         play->Frames(20);
+        GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
     }
     // The first level of the course, with another drawing on its board.
     void OpenBoard(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         Tap(*play, "PuzzleButton");
-        GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
         Tap(*play, "Level1");
         ASSERT_EQ(CurrentScene(), "Board1");
         OpenDrawnLevel(rows, things);
@@ -166,7 +166,36 @@ TEST_F(Journey, DefeatAndAnotherTry) {
     EXPECT_EQ(GameState.Health, GameState.HealthMax);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     Go(2, 1);
+    play->Do("key F5\nwait 70");
+    Fight(3, 1);
+    play->Frames(300);
+    Tap(*play, "EndLastSaveButton", 90);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
+    Fight(3, 1);
+    EXPECT_LE(GameState.Health, 0);
+}
+
+TEST_F(Journey, ABoardUnderTestLeadsBackToItsEditor) {
+    for (const char* boss : {"mon_0_1_0_0", "mon_0_18_0_0"}) {
+        SCOPED_TRACE(boss);
+        StartProgram();
+        GameState.PlayModeText = PlayModes::Editor;
+        OpenDrawnLevel({"@.B"}, {{'B', boss}});
+        play->Open("Board1");
+        play->Frames(65);
+        Explore(2, 1);
+        Fight(3, 1);
+        play->Frames(300);
+        Tap(*play, "EndRetryButton", 90);
+        EXPECT_EQ(Hero(), (GridPoint{1, 1}));
+        EXPECT_EQ(GameState.LevelsReached[0], 1);
+        Explore(2, 1);
+        Fight(3, 1);
+        play->Frames(300);
+        Tap(*play, "EndEditorButton", 60);
+        EXPECT_EQ(CurrentScene(), "BoardEditor");
+    }
 }
 
 TEST_F(Journey, GoesOnAfterANewStartAsItWas) {
