@@ -28,7 +28,7 @@ Coroutine StageClear::Run() {
     co_await Seconds(0.8f);
 
     PlayHeroVoice("hero-cheer");
-    if (!last) panel.ShowVictoryMenu();
+    panel.ShowVictoryMenu();
     if (!course) co_return;
     Count();
     ProgressStore::SaveProgress();
