@@ -1,5 +1,6 @@
 // The largest board: how fast it is there, what a frame of it costs besides drawing, and a way across it.
 #include "bench_table.h"
+#include "game.h"
 
 #include "board/path_finder.h"
 #include "data/cell.h"
@@ -81,18 +82,9 @@ void FillLargestLevel() {
 }
 
 void MeasureBoard(BenchTable& table) {
-    AppOptions options;
-    options.headless = true;
-    App::Start(options);
-    while (CurrentScene() != "MainMenu") App::RunFrame();
-    for (int frame = 0; frame < 60; ++frame) App::RunFrame();
+    StartGame();
     FillLargestLevel();
-    // To the first frame in which it is there.
-    const auto open = [] {
-        GameState.BoardReady = false;
-        LoadScene("Board1");
-        while (!GameState.BoardReady) App::RunFrame();
-    };
+    const auto open = [] { OpenScene("Board1"); };
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
     table.Print("its pictures are drawn, the first time",
                 BenchTable::Milliseconds([] { Drawing::Snapshot(); }), "at most", 150);
