@@ -120,6 +120,7 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
     const bool weighsMemory = Amount(0, 1) == 1;
     if (weighsMemory) LoadMenuPictures();
     OpenLevel();
+    objects = World::ObjectCount();
     while (Time::FrameNumber() < start + frames) {
         Act();
         if (const std::string now = Situation(); now != situation) {
@@ -137,7 +138,9 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
     }
     OpenLevel();
     EXPECT_LT(World::ObjectCount(), objects + 50);
-    if (weighsMemory) EXPECT_LT(BytesInUse(), bytes + 2'000'000);
+    if (weighsMemory) {
+        EXPECT_LT(BytesInUse(), bytes + 2'000'000);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, RandomPlayer,
