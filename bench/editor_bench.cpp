@@ -1,20 +1,15 @@
 // The largest board in the editor: every stroke has to fit into a frame.
 #include "bench_table.h"
+#include "started_game.h"
 
-#include "data/game_state.h"
 #include "editor/board_editor_scene.h"
-#include "engine/app.h"
 #include "engine/drawing.h"
-#include "engine/scene.h"
 
 namespace {
 
 void MeasureEditor(BenchTable& table) {
-    AppOptions options;
-    options.headless = true;
-    App::Start(options);
-    LoadScene("BoardEditor");
-    App::RunFrame();
+    StartedGame game;
+    StartedGame::Open("BoardEditor");
     App::RunFrame();
     BoardEditorScene& editor = *BoardEditorScene::Instance;
     GameState.BoardSizeCode = 3;
@@ -32,7 +27,6 @@ void MeasureEditor(BenchTable& table) {
     });
     table.Limit("a frame of the editor without drawing", 0.5, [] { App::RunFrame(); });
     table.Limit("the editor's largest board built anew", 100, [&] { editor.ShowBoard(); });
-    App::Stop();
 }
 
 bool added = BenchTable::Add(MeasureEditor);
