@@ -1,6 +1,6 @@
 // The largest board: how fast it is there, what a frame of it costs besides drawing, and a way across it.
 #include "bench_table.h"
-#include "started_game.h"
+#include "game.h"
 
 #include "board/path_finder.h"
 #include "data/cell.h"
@@ -82,14 +82,15 @@ void FillLargestLevel() {
 }
 
 void MeasureBoard(BenchTable& table) {
-    StartedGame game;
+    StartGame();
     FillLargestLevel();
-    const auto open = [] { StartedGame::Open("Board1"); };
+    const auto open = [] { OpenScene("Board1"); };
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
     table.Print("its pictures are drawn, the first time",
                 BenchTable::Milliseconds([] { Drawing::Snapshot(); }), "at most", 150);
     table.Limit("the largest board opens", 150, open);
     table.Limit("a frame of it without drawing", 0.5, [] { App::RunFrame(); });
+    App::Stop();
 }
 
 bool added = BenchTable::Add(MeasureWays) && BenchTable::Add(MeasureBoard);
