@@ -88,7 +88,8 @@ void BoardScene::ActOnTap(int column, int row) {
 void BoardScene::ActOnStepKey(int column, int row) {
     const bool wall = LevelData.CellSolid[column][row] && ParseCell(column, row).IsFree();
     if (wall && !GameState.BreakAbilityArmed && GameState.Health <= static_cast<float>(BreakLoss())) {
-        return AudioKit::Play("refuse");
+        AudioKit::Play("refuse");
+        return;
     }
     GameState.TargetColumn = column;
     GameState.TargetRow = row;
