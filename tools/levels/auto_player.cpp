@@ -289,7 +289,13 @@ bool AutoPlayer::UsePortal() {
         if (look.what == What::Portal && used < 20 && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
     });
-    if (!portal) return false;
+    if (!portal) {
+        // He stands on the only one: off it, and on again.
+        const GridPoint hero = Hero();
+        if (At(hero).what != What::Portal || ++visits[hero.x][hero.y] > 20) return false;
+        const auto floor = Nearest([](GridPoint, What what) { return what == What::Floor; });
+        return floor && GoTo(*floor);
+    }
     ++visits[portal->x][portal->y];
     return GoTo(*portal);
 }
