@@ -82,7 +82,7 @@ public:
     // What many modules need.
     void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
     void ShowHealth(); // on the status panel; he may fall
-    void ShowSidePanels(bool shown);
+    void ShowSidePanels(bool shown) override;
     void PrepareLevel();          // prefabs and numbers for the level that is loaded
     void ShowCaption(bool shown); // the name of the board, at the start of a new one
     bool IsWon() const { return won; }

@@ -3,6 +3,7 @@
 #include "board/board_controller.h"
 #include "data/game_state.h"
 #include "engine/camera.h"
+#include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/label.h"
 #include "engine/screen.h"
@@ -53,6 +54,20 @@ void BoardPointer::MapToCell() {
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
+}
+
+void BoardPointer::LookAround() {
+    const Vector2 place = Input::PointerPosition();
+    if (place == lastPlace) return;
+    lastPlace = place;
+    if (GameState.PanelOpen || board.inFight || !InTapArea() || Gui::PointerIsOverDialog()) {
+        lookedAt = {-1, -1};
+        return;
+    }
+    const GridPoint cell = CellAtPointer(*board.view.camera);
+    if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
+    lookedAt = cell;
+    StatusPanel::Instance->inspector.Inspect(cell.x, cell.y);
 }
 
 void BoardPointer::HideCursor() {

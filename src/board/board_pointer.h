@@ -32,12 +32,14 @@ public:
     // GameState.TargetColumn, TargetRow follow the pointer. Another cell than before: shows what is there and
     // the way to it.
     void MapToCell();
+    void LookAround(); // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget() { lastCell = {-1, -1}; } // the next press counts as the first on its cell
 
 private:
     BoardController& board;
-    GridPoint lastCell = {-1, -1};
+    GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
+    Vector2 lastPlace;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };

@@ -27,6 +27,7 @@ void BoardSettingsPanel::Open() {
     if (open || GameState.PanelOpen || board.inFight) return;
     AudioKit::Play("rustle");
     open = GameState.PanelOpen = true;
+    board.ShowSidePanels(false);
     const std::string& mode = GameState.PlayModeText;
     Show(panel, true);
     Show(testPanel, mode == PlayModes::Editor || mode == PlayModes::CampaignEditor);
@@ -41,6 +42,7 @@ void BoardSettingsPanel::Close() {
     if (!open) return;
     AudioKit::Play("click");
     open = GameState.PanelOpen = false;
+    board.ShowSidePanels(true);
     TakeOverSwitches();
     Show(panel, false);
     ProgressStore::SaveProgress();

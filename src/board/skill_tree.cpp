@@ -19,6 +19,9 @@ constexpr int cureEffect = 1; // of AssetCatalog.EffectPrefabs
 } // namespace
 
 bool SkillTree::Pay(int price, bool available) {
+    if (GameState.SkillPoints < price) {
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
+    }
     if (GameState.SkillPoints < price || !available) {
         AudioKit::Play("refuse");
         return false;
