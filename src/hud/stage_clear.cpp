@@ -37,7 +37,8 @@ Coroutine StageClear::Run() {
 
 void StageClear::Count() {
     const RuleSet& rules = panel.hooks->rules;
-    const int counter = rules.AwardCounter + (GameState.HardModeOn ? 1 : 0);
+    const bool hard = GameState.HardModeOn && rules.AwardCounter != 0; // the first course is the same for all
+    const int counter = rules.AwardCounter + (hard ? 1 : 0);
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
