@@ -16,11 +16,14 @@ void StageClear::Start() {
     panel.StartCoroutine(Run());
 }
 
+bool StageClear::IsLastOfCourse() const {
+    return GameState.PlayModeText == PlayModes::Course &&
+           GameState.CourseLevel >= GameState.*panel.hooks->rules.CourseLevels;
+}
+
 Coroutine StageClear::Run() {
-    const RuleSet& rules = panel.hooks->rules;
-    const bool course = GameState.PlayModeText == PlayModes::Course;
-    const bool last = course && GameState.CourseLevel >= GameState.*rules.CourseLevels;
-    co_await Seconds(rules.StageClearSeconds);
+    const bool last = IsLastOfCourse();
+    co_await Seconds(panel.hooks->rules.StageClearSeconds);
 
     Destroy(banner);
     banner = panel.Place(AssetCatalog.PanelPrefabs[last ? finalBanner : clearBanner], panel.overlayAnchor,
@@ -29,8 +32,8 @@ Coroutine StageClear::Run() {
     co_await Seconds(0.8f);
 
     PlayHeroVoice("hero-cheer");
-    if (!last) panel.ShowVictoryMenu();
-    if (!course) co_return;
+    panel.ShowVictoryMenu();
+    if (GameState.PlayModeText != PlayModes::Course) co_return;
     Count();
     ProgressStore::SaveProgress();
 }

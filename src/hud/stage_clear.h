@@ -12,6 +12,7 @@ public:
     explicit StageClear(StatusPanel& panel) : panel(panel) {}
 
     void Start();
+    bool IsLastOfCourse() const;
 
 private:
     Coroutine Run();

@@ -107,7 +107,8 @@ void StatusPanel::ShowDefeatMenu() {
 
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
-    ShowEndMenu(mode == PlayModes::Course      ? AssetCatalog.PanelPrefabs[courseResult]
+    ShowEndMenu(stageClear.IsLastOfCourse()    ? Resources::Load<Prefab>("panels/result-final")
+                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[courseResult]
                 : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
                                                : Resources::Load<Prefab>("panels/result-launched"));

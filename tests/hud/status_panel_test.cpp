@@ -106,6 +106,12 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
     const auto key = [&](const std::string& name) {
         return [this, name] { play.Do("key " + name + "\nwait 5"); };
     };
+    const auto skill = [&](const std::string& name) {
+        return [=, this] {
+            for (int i = 0; i < 3; ++i) StatusPanel::Instance->abilities.Unlock();
+            key(name)();
+        };
+    };
     // Goes to a stand and presses what it shows there.
     const auto press = [&](const std::vector<std::string>& buttons) {
         return [=, this] {
@@ -147,6 +153,9 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
          {"SkillEmblemAnchor", "SkillPointsLabel", "HealthLabel"}},
         {"-_0_0_0", key("4"), {"HealPotionCounter", "HealthLabel"}},
         {"-_0_0_0", key("5"), {"EnergyPotionCounter", "EnergyLabel"}},
+        {"-_0_0_0", skill("1"), {"BreakArmedIcon", "EnergyLabel"}},
+        {"-_0_0_0", skill("3"), {"StrikeArmedIcon", "EnergyLabel"}},
+        {"item_8_0_0", [&] { go(), skill("2")(); }, {"CureAnchor", "EnergyLabel"}},
     };
     for (const auto& [thing, act, changes] : cases) {
         SCOPED_TRACE(std::string(thing) + ": " + changes[0]);
@@ -156,7 +165,8 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
         GameState.Coins = GameState.SkillPoints = 200;
         GameState.HealthMax = 900;
         GameState.Health = 600;
-        GameState.Energy = 1;
+        GameState.EnergyMax = 900;
+        GameState.Energy = 600;
         StatusPanel::Instance->healPotions.Rebuild();
         StatusPanel::Instance->energyPotions.Rebuild();
         StatusPanel::Instance->hero.Refresh();
@@ -167,6 +177,36 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
         EXPECT_EQ(after, State());
         for (const std::string& part : changes) EXPECT_NE(before.at(part), after.at(part)) << part;
     }
+}
+
+// What the card in the column is about: its title, or nothing.
+std::string Card() {
+    const Ref<GameObject> anchor = FindObject("CellAnchor");
+    if (anchor->transform.ChildCount() == 0) return "";
+    for (const char* title : {"Name", "Title"}) {
+        const Ref<GameObject> label = anchor->transform.Child(0)->FindChild(title);
+        if (label) return label->GetComponent<KitTextLabel>()->GetText();
+    }
+    return "?";
+}
+
+TEST_F(Panel, TellsWhatThePointerRestsOn) {
+    Open({"...c.", "@p.m.", "....."}, {{'c', "item_5_0_0"}, {'p', "item_1_0_0"}, {'m', "mon_0_2_0"}});
+    const auto point = [&](int column, int row) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 2");
+        return Card();
+    };
+    EXPECT_EQ(point(2, 2), "Heal potion");
+    EXPECT_EQ(point(4, 2), "") << "it is covered";
+    EXPECT_EQ(point(2, 2), "Heal potion");
+    Go(2, 2);
+    EXPECT_EQ(Card(), "") << "he has taken it";
+    Go(3, 2);
+    EXPECT_EQ(point(4, 2), "Dewdrop");
+    EXPECT_EQ(point(4, 3), "Coins");
+    play.Do("move 850 150\nwait 2");
+    EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
 }
 
 } // namespace
