@@ -11,6 +11,7 @@
 MODULE(BoardSettingsPanel)
     .field("panel", &BoardSettingsPanel::panel)
     .field("testPanel", &BoardSettingsPanel::testPanel)
+    .field("leavePanel", &BoardSettingsPanel::leavePanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
     .field("restartButton", &BoardSettingsPanel::restartButton)
     .inherits<SettingsControls>()
@@ -30,7 +31,9 @@ void BoardSettingsPanel::Open() {
     board.ShowSidePanels(false);
     const std::string& mode = GameState.PlayModeText;
     Show(panel, true);
-    Show(testPanel, mode == PlayModes::Editor || mode == PlayModes::CampaignEditor);
+    const bool underTest = mode == PlayModes::Editor || mode == PlayModes::CampaignEditor;
+    Show(testPanel, underTest);
+    Show(leavePanel, !underTest);
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
     Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],

@@ -11,9 +11,9 @@ class BoardSettingsPanel : public SettingsControls {
 public:
     explicit BoardSettingsPanel(BoardController& board) : board(board) {}
 
-    // Set by scenes. The last two are parts of the panel, for a board under test and for one that another
-    // player made.
-    Ref<GameObject> panel, testPanel, listPanel;
+    // Set by scenes. The others are parts of the panel: for a board under test, for all that are not, and for
+    // one that another player made.
+    Ref<GameObject> panel, testPanel, leavePanel, listPanel;
     Ref<GameObject> restartButton; // says what it goes back to
 
     void Start(); // hides it

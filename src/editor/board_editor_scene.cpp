@@ -37,7 +37,8 @@ COMPONENT(BoardEditorScene)
     .message("ScatterPieces", &BoardEditorScene::ScatterPieces)
     .message("CloseDialog", &BoardEditorScene::CloseDialog);
 
-static constexpr int newPiecesQuestion = 12, saveDialog = 21, openDialog = 22; // of EditorPrefabTable.EditorPrefabs
+static constexpr int newPiecesQuestion = 12, saveDialog = 21,
+                     openDialog = 22; // of EditorPrefabTable.EditorPrefabs
 
 // ---- start ----
 
@@ -236,7 +237,7 @@ void BoardEditorScene::CloseDialog(const std::string& outcome) {
 void BoardEditorScene::Say(const std::string& text) {
     Write(notice, text);
     GameObject& frame = *notice->gameObject->transform.Parent()->gameObject;
-    frame.SetActive(true);
+    frame.SetActive(!text.empty());
     ++noticeNumber;
     After(3, [this, &frame, number = noticeNumber] {
         if (number == noticeNumber) frame.SetActive(false);

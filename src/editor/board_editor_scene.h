@@ -52,7 +52,7 @@ public:
     void ShowNewBoard(); // that has just been begun or opened
     void ShowBoard();    // after a change of its look
     void RefreshPalette();
-    void Say(const std::string& text);
+    void Say(const std::string& text); // for a moment; nothing ends it at once
 
     void TakeTool(int tool);
     void ToggleLimits();

@@ -84,6 +84,7 @@ void BoardOptions::ChooseVariant(int number) {
 void BoardOptions::ChooseStyle(int number) {
     GameState.TileTheme = number;
     editor.ShowBoard();
+    if (GameState.TileScheme == 1) editor.Say("Players with plain walls see this colour");
 }
 
 void BoardOptions::ChooseMode(int number) {

@@ -52,6 +52,7 @@ void EditorPanels::Show(const Ref<GameObject>& panel, Kind newKind) {
     shown = panel;
     kind = newKind;
     if (shown) shown->SetActive(true);
+    editor.Say("");
     backdrop->SetActive(true);
     GameState.PanelOpen = true;
 }

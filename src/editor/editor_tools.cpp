@@ -249,10 +249,14 @@ void EditorTools::Remove(GridPoint cell, bool weakensHero) {
 }
 
 void EditorTools::DeleteCarried() {
-    const bool removable = GameState.PieceCarried && RecordAt(from).Kind != CellKinds::Hero;
+    const bool carried = GameState.PieceCarried;
     PutBack();
-    AudioKit::Play(removable ? "vanish" : "refuse");
-    if (removable) Remove(from, false);
+    if (!carried || RecordAt(from).Kind == CellKinds::Hero) {
+        AudioKit::Play("refuse");
+        return editor.Say(carried ? "Every board needs its hero" : "Tap a piece first, to lift it");
+    }
+    AudioKit::Play("vanish");
+    Remove(from, false);
 }
 
 // ---- what may move by itself ----

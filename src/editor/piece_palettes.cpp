@@ -15,8 +15,8 @@
 #include "engine/text.h"
 #include "hud/cell_inspector.h"
 #include "hud/info_card.h"
-#include "ui/scene_parts.h"
 #include "ui/placing.h"
+#include "ui/scene_parts.h"
 
 RECORD(Carousel)
     .field("before", &Carousel::before)

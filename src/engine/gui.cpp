@@ -89,9 +89,9 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
     return {width, size.y};
 }
 
-bool DrawButton(const std::string& text, ImVec2 size) {
+bool DrawButton(const std::string& text, ImVec2 size, Color ink = GuiFrame::Colors::Ink) {
     ImGui::PushFont(GuiFrame::Font(Gui::Style().size, Weight::Bold));
-    ImGui::PushStyleColor(ImGuiCol_Text, GuiFrame::ToImGui(GuiFrame::Colors::Ink));
+    ImGui::PushStyleColor(ImGuiCol_Text, GuiFrame::ToImGui(ink));
     ImVec2 corner = ImGui::GetCursorPos();
     ImGui::PushID(static_cast<int>(corner.x));
     ImGui::PushID(static_cast<int>(corner.y));
@@ -229,6 +229,15 @@ bool Button(Rect place, const std::string& text) {
 bool Button(const std::string& text, float width) {
     Follow();
     return DrawButton(text, Pixels(width, 0));
+}
+bool Tab(Rect place, const std::string& text, bool chosen) {
+    if (chosen) return Button(place, text);
+    PlaceAt(place);
+    ImGui::PushStyleColor(ImGuiCol_Button, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight));
+    ImGui::PushStyleColor(ImGuiCol_ButtonHovered, GuiFrame::ToImGui(GuiFrame::Colors::GoldDark));
+    const bool pressed = DrawButton(text, Pixels(place.width, place.height), Color::White);
+    ImGui::PopStyleColor(2);
+    return pressed;
 }
 
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {

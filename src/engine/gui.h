@@ -86,6 +86,7 @@ void Label(const std::string& text, const Style& style = {}, float width = 0); /
 // True in the frame of the click.
 bool Button(Rect place, const std::string& text);
 bool Button(const std::string& text, float width = 0);
+bool Tab(Rect place, const std::string& text, bool chosen); // one of several beside each other
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
 void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint = {});
 

@@ -61,12 +61,16 @@ void BoardSlotPanel::DrawSlot(int slot) {
     if (saves) {
         DrawField({52, top, 350, 32}, titles[slot], longestTitle);
         DrawField({52, top + 36, 350, 32}, notes[slot], longestNote);
-        if (Gui::Button({410, top + 17, 110, 34}, "Save")) Save(slot);
+        if (Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save")) Save(slot);
         return;
     }
-    Gui::Label({52, top + 4, 350, 26}, IsFilled(slot) ? titles[slot] : "Empty");
-    Gui::Label({52, top + 30, 350, 40}, notes[slot],
-               {.color = Color{1, 1, 1, 0.7f}, .size = 16, .wrap = true});
+    constexpr Color faint = {1, 1, 1, 0.7f};
+    if (IsFilled(slot)) {
+        Gui::Label({52, top + 4, 350, 26}, titles[slot]);
+        Gui::Label({52, top + 30, 350, 40}, notes[slot], {.color = faint, .size = 16, .wrap = true});
+    } else {
+        Gui::Label({52, top + 20, 350, 26}, "Empty", {.color = faint});
+    }
     Gui::Disabled empty(!IsFilled(slot));
     if (Gui::Button({410, top + 17, 110, 34}, "Open")) Open(slot);
 }

@@ -66,11 +66,9 @@ void FileListPanel::OnGui() {
 
 void FileListPanel::DrawTabs() {
     for (int tab : {1, 2}) {
+        const Rect place = {tab == 1 ? 20.0f : 234.0f, 54, 206, 34};
         const bool shown = GameState.BoardListTab == tab;
-        Gui::Disabled chosen(shown);
-        if (Gui::Button({tab == 1 ? 20.0f : 234.0f, 54, 206, 34},
-                        tab == 1 ? "Puzzle boards" : "Quest boards"))
-            ShowTab(tab);
+        if (Gui::Tab(place, tab == 1 ? "Puzzle boards" : "Quest boards", shown) && !shown) ShowTab(tab);
     }
 }
 

@@ -38,19 +38,24 @@ void TooltipWindow::Update() {
 
 Rect TooltipWindow::Place() const {
     Vector2 pointed = Input::PointerPosition();
-    Vector2 anchor = pointed;
+    Vector2 anchor = pointed, top = pointed;
     if (!followCursor) {
         BoxCollider::Box box = gameObject->GetComponent<BoxCollider>()->CurrentBox();
-        Vector3 lowerEdge = box.center - Vector3{0, box.size.y / 2, 0};
-        anchor = pointer.camera->WorldToScreen(gameObject->transform.ToWorld(lowerEdge));
+        const auto edge = [&](float side) {
+            const Vector3 middle = box.center + Vector3{0, side * box.size.y / 2, 0};
+            return Vector2(pointer.camera->WorldToScreen(gameObject->transform.ToWorld(middle)));
+        };
+        anchor = edge(-1);
+        top = edge(1);
     }
     float screenWidth = static_cast<float>(Screen::Width()),
           screenHeight = static_cast<float>(Screen::Height());
     Rect place = {anchor.x + offset.x, screenHeight - anchor.y + offset.y, Width(),
                   static_cast<float>(lines.size()) * (lineHeight + spacing) + 2 * spacing};
     place.x = std::clamp(place.x, 0.0f, std::max(screenWidth - place.width, 0.0f));
+    // Without room below it stands above, or it would hide what it tells of.
+    if (place.y + place.height > screenHeight) place.y = screenHeight - top.y - offset.y - place.height;
     place.y = std::clamp(place.y, 0.0f, std::max(screenHeight - place.height, 0.0f));
-    // Pushed back from the edge it would lie under the pointer and hide what it tells of.
     float pointerY = screenHeight - pointed.y;
     if (place.Contains(pointed.x, pointerY)) place.y = std::max(pointerY - place.height - spacing, 0.0f);
     return place;

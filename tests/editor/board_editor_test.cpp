@@ -186,27 +186,44 @@ TEST_F(EditorPlay, OnlyTheFirstKindOfBoardIsTriedOut) {
 // ---- saving and opening ----
 
 TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
-    const std::string names[] = {"Plain", "../x",    "a/b?c=1&d", "Ünïcödé ñ",
-                                 "..",    "con.txt", " spaces  ", "100%25 \"fun\""};
+    const std::string note = DefaultNoteText, longText(200, 'W');
+    std::string erase;
+    for (char each : note) erase += each ? "key Backspace\n" : "";
+    const struct {
+        std::string name, typed, note;
+    } cases[] = {
+        {"Plain", "type !", note + "!"},
+        {"../x", "type  \"quoted\" 'twice'", note + " \"quoted\" 'twice'"},
+        {"a/b?c=1&d", "type  / // ..", note + " / // .."},
+        {"Ünïcödé ñ", "type  äöüß €", note + " äöüß €"},
+        {"..", erase, ""},
+        {"con.txt", "key Return\ntype 2nd line, and more", note + "\n2nd line, and more"},
+        {" spaces  ", "type  _ > ] [ ; : , = # %41 &amp; $1", note + " _ > ] [ ; : , = # %41 &amp; $1"},
+        {"100%25 \"fun\"", "type " + longText, (note + longText).substr(0, 99)},
+    };
     std::map<std::string, std::string> boards;
     int column = 3;
-    for (const std::string& name : names) {
+    for (const auto& each : cases) {
+        GameState.LevelNote = note;
         Tap(column++, 4);
-        Do("key F2\nwait 3\ntype " + name + "\nwait 1\nkey Return\nwait 3");
-        EXPECT_FALSE(GameState.PanelOpen) << name;
-        EXPECT_EQ(GameState.LevelTitle, name);
-        boards[name] = BoardText();
+        Do("key F2\nwait 3\ntype " + each.name + "\nkey Tab\n" + each.typed +
+           "\nwait 1\ntap 635 526\nwait 3");
+        EXPECT_FALSE(GameState.PanelOpen) << each.name;
+        EXPECT_EQ(GameState.LevelTitle, each.name);
+        EXPECT_EQ(GameState.LevelNote, each.note);
+        boards[each.name] = BoardText();
     }
     Begin();
     EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards).size(), boards.size());
-    for (const auto& [name, board] : boards) {
-        const int place = SavedTexts::Names(SavedFolder::PuzzleBoards).IndexOf(name);
-        ASSERT_GE(place, 0) << name;
+    for (const auto& each : cases) {
+        const int place = SavedTexts::Names(SavedFolder::PuzzleBoards).IndexOf(each.name);
+        ASSERT_GE(place, 0) << each.name;
         Do("key F3\nwait 3");
         for (int i = 0; i <= place; ++i) Do("key Down");
         Do("key Return\nwait 5");
-        EXPECT_EQ(GameState.LevelTitle, name);
-        EXPECT_EQ(BoardText(), board);
+        EXPECT_EQ(GameState.LevelTitle, each.name);
+        EXPECT_EQ(GameState.LevelNote, each.note);
+        EXPECT_EQ(BoardText(), boards[each.name]);
     }
 }
 
@@ -226,8 +243,9 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     const std::string board = BoardText();
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 675 267\nwait 5"); // the second slot
-    EXPECT_EQ(GameState.BoardSlotTitle2, DefaultTitleText);
+    Do("tap 600 248\ntype  /Ä\"~\nwait 1\ntap 675 267\nwait 5"); // the second slot; ~ would end a part of the
+                                                                 // level
+    EXPECT_EQ(GameState.BoardSlotTitle2, std::string(DefaultTitleText) + " /Ä\"");
     Begin();
     EXPECT_NE(BoardText(), board);
     Tap("MenuButton");
@@ -236,6 +254,8 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     EXPECT_TRUE(GameState.PanelOpen);
     Do("tap 675 267\nwait 5");
     EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_EQ(GameState.LevelTitle, GameState.BoardSlotTitle2);
+    GameState.LevelTitle = DefaultTitleText;
     EXPECT_EQ(BoardText(), board);
 }
 

@@ -41,6 +41,7 @@ TEST_F(BoardJourney, ABoardMadeByTapsIsPlayedToItsEnd) {
     Tap("TestButton");
     play->Frames(90);
     ASSERT_EQ(CurrentScene(), "Board1");
+    Tap("HelpClose"); // it comes by itself on the first board
     for (int blow = 0; blow < 20 && !BoardController::Instance->IsWon(); ++blow) PressOnBoard(3, 2);
     EXPECT_TRUE(BoardController::Instance->IsWon());
     play->Frames(300);
