@@ -179,6 +179,32 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
     }
 }
 
+TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
+    Open({"...", "@..", "..."});
+    StatusPanel& panel = *StatusPanel::Instance;
+    for (int i = 0; i < 5; ++i) panel.healPotions.Add();
+    panel.energyPotions.Add();
+    panel.abilities.Unlock();
+    panel.abilities.Unlock();
+    GameState.Coins = GameState.SkillPoints = 400;
+    GameState.KeyCounts[1] = 2;
+    panel.hero.RefreshKey(1);
+    Board().shop.Buy(Potion::BigHeal);
+    Board().shop.BuyUpgrade(Upgrade::Defence);
+    Board().tree.Learn(0);
+    Board().stats.Weaken();
+    Board().ailments.Poison(3);
+    Board().skills.Press(0);
+    GameState.Health = 5;
+    panel.hero.Refresh();
+    const Shown before = Read();
+    EXPECT_EQ(before, State());
+    ASSERT_TRUE(Board().exit.SaveAndReload());
+    play.Frames(90);
+    EXPECT_EQ(Read(), before);
+    EXPECT_EQ(Read(), State());
+}
+
 // What the card in the column is about: its title, or nothing.
 std::string Card() {
     const Ref<GameObject> anchor = FindObject("CellAnchor");
