@@ -3,6 +3,7 @@
 #include "board/board_scene.h"
 #include "data/game_state.h"
 #include "engine/text.h"
+#include "save/progress_store.h"
 
 void BoardScene::ReplayLevel() {
     AudioKit::Play("click");
@@ -16,6 +17,7 @@ void BoardScene::NextLevel() {
     GameState.LevelRecordName = "level-" + ToText(GameState.CourseLevel);
     GameState.BoardSceneSaveExists = GameState.BoardSceneResumeRequested = false;
     BoardExit::HandOverLevel(rules);
+    ProgressStore::SaveProgress();
     exit.GoTo(CurrentScene());
 }
 

@@ -3,6 +3,8 @@
 #include "data/board_tables.h"
 #include "data/game_state.h"
 
+#include <algorithm>
+
 void BeginNewGame() {
     const GameStateData fresh;
 
@@ -45,4 +47,26 @@ void BeginNewGame() {
     GameState.CompanionTextsNormal = GameState.CompanionTextsHard = fresh.CompanionTextsNormal;
     GameState.CompanionBagFullNormal = GameState.CompanionBagFullHard = fresh.CompanionBagFullNormal;
     GameState.CompanionItemsFoundNormal = GameState.CompanionItemsFoundHard = fresh.CompanionItemsFoundNormal;
+}
+
+void MendProgress() {
+    const GameStateData fresh;
+    if (GameState.HeroClass < 0 || GameState.HeroClass >= 5) GameState.HeroClass = 0;
+    const int longest[] = {GameState.SceneCourseLevelCount, GameState.VariantBCourseLevelCount,
+                           GameState.VariantBCourseLevelCount};
+    for (int course = 0; course < 3; ++course) {
+        int& reached = GameState.LevelsReached[course];
+        int& lastPlayed = GameState.LevelsLastPlayed[course];
+        reached = std::clamp(reached, 1, longest[course] + 1);
+        if (lastPlayed < 0 || lastPlayed > longest[course]) lastPlayed = 0;
+    }
+    for (int row = 0; row < 2; ++row) {
+        for (int& dice : GameState.HeroLoadout[row]) {
+            if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
+        }
+    }
+    if (!(GameState.SoundVolume >= 0 && GameState.SoundVolume <= 1))
+        GameState.SoundVolume = fresh.SoundVolume;
+    if (!(GameState.MusicVolume >= 0 && GameState.MusicVolume <= 1))
+        GameState.MusicVolume = fresh.MusicVolume;
 }

@@ -7,6 +7,7 @@ struct Opening {
     int course, level;          // opens once this level of a course of GameState.LevelsReached is won
     int hero;                   // a class, or -1
     bool GameStateData::*board; // or another kind of board, or the hard course
+    int notice;                 // tells of it, in AssetCatalog.PanelPrefabs; -1: none
 
     bool IsReached() const { return GameState.LevelsReached[course] > level; }
     bool IsOpen() const { return hero != -1 ? GameState.HeroesUnlocked[hero] : GameState.*board; }
@@ -19,6 +20,7 @@ void OpenWhatIsReached(); // closes nothing
 
 // Does winning this level bring anything: an opening or dice?
 bool HasReward(int course, int level);
+int HeroWonAt(int course, int level); // a class, or -1
 
 // The first board waits behind the first levels of the map. As long as the game has no map, it is open.
 bool IsFirstBoardOpen();

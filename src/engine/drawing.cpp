@@ -25,6 +25,7 @@ bool isSoft = false; // no graphics device stands behind it
 Painter painter;
 std::vector<std::string> wantedPictures;
 bool drawn = false;
+bool isPretended = false; // the graphics device, see IsPretended
 
 void Fit() {
     int width = 0, height = 0;
@@ -55,17 +56,19 @@ void CloseWindow() {
     window = nullptr;
 }
 
-// As large as the display has room for, in half steps: pictures are sharpest at those.
+// As large as the display has room for, in half steps: pictures are sharpest at those. A small display is
+// filled.
 float FirstScale() {
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room) != 0) return 1;
     constexpr float Most = 0.92f; // of the display
     float fits = std::min(static_cast<float>(room.w) / static_cast<float>(Screen::Width()),
                           static_cast<float>(room.h) / static_cast<float>(Screen::Height()));
-    return std::max(1.0f, std::floor(fits * Most * 2) / 2);
+    return fits < 1 ? fits : std::max(1.0f, std::floor(fits * Most * 2) / 2);
 }
 
 bool TryWindow(const std::string& title, Uint32 kind, int samples) {
+    if (isPretended && kind != SDL_RENDERER_SOFTWARE) return false;
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     constexpr Uint32 Flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
@@ -75,7 +78,8 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
                               static_cast<int>(static_cast<float>(Screen::Width()) * scale),
                               static_cast<int>(static_cast<float>(Screen::Height()) * scale), Flags);
     device = window ? SDL_CreateRenderer(window, -1, kind) : nullptr;
-    if (device && (kind == SDL_RENDERER_SOFTWARE || !IsPretended())) return true;
+    isPretended = device && kind != SDL_RENDERER_SOFTWARE && IsPretended();
+    if (device && !isPretended) return true;
     CloseWindow();
     return false;
 }

@@ -3,6 +3,7 @@
 #include "data/asset_catalog.h"
 #include "data/board_tables.h"
 #include "data/game_state.h"
+#include "data/openings.h"
 #include "engine/game_object.h"
 #include "engine/text.h"
 #include "hud/dice_card.h"
@@ -12,22 +13,6 @@ namespace {
 
 constexpr int diceCard = 4; // of AssetCatalog.AwardPrefabs
 constexpr Vector3 noticePlace = {200, 0, -2};
-
-// Which level opens what, with the notice in AssetCatalog.PanelPrefabs.
-struct Opening {
-    int counter, level;
-    int hero;                   // a class, or -1
-    bool GameStateData::*board; // or another kind of board
-    int notice;
-};
-constexpr Opening openings[] = {
-    {0, 16, 4, nullptr, 22},
-    {1, 3, -1, &GameStateData::Mode1Unlocked, 13},
-    {1, 4, -1, &GameStateData::Mode3Unlocked, 14},
-    {1, 16, 1, nullptr, 19},
-    {1, 31, 2, nullptr, 20},
-    {1, 47, 3, nullptr, 21},
-};
 
 } // namespace
 
@@ -41,14 +26,10 @@ bool Awards::GrantFor(int counter, int level) {
 }
 
 bool Awards::Unlock(int counter, int level) {
-    for (const Opening& opening : openings) {
-        if (opening.counter != counter || opening.level != level) continue;
-        if (opening.hero != -1 ? GameState.HeroesUnlocked[opening.hero] : GameState.*opening.board)
-            return false;
-        if (opening.hero != -1)
-            GameState.HeroesUnlocked[opening.hero] = true;
-        else
-            GameState.*opening.board = true;
+    for (const Opening& opening : Openings) {
+        if (opening.course != counter || opening.level != level || opening.notice == -1) continue;
+        if (opening.IsOpen()) return false;
+        opening.Open();
         panel.Place(AssetCatalog.PanelPrefabs[opening.notice], panel.overlayAnchor, noticePlace);
         return true;
     }

@@ -8,6 +8,7 @@
 #include "engine/tween.h"
 #include "hud/digit_sprites.h"
 #include "hud/status_panel.h"
+#include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
@@ -50,7 +51,7 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 void HeroStatus::InitLabels() {
     const bool secondFigure = GameState.HeroVoiceSuffix == FigureSuffixB;
     const std::string& name = GameState.HeroNames[secondFigure][GameState.HeroClass];
-    Write(nameLabel, name.empty() ? GameState.PlayerName : name);
+    WriteWithin(124, nameLabel, name.empty() ? GameState.PlayerName : name);
     Write(classLabel, GameState.HeroClassName);
     RefreshLevel();
     for (int colour = 0; colour < 3; ++colour) RefreshKey(colour);

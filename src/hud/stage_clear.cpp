@@ -16,14 +16,11 @@ void StageClear::Start() {
     panel.StartCoroutine(Run());
 }
 
-bool StageClear::IsLastOfCourse() const {
-    return GameState.PlayModeText == PlayModes::Course &&
-           GameState.CourseLevel >= GameState.*panel.hooks->rules.CourseLevels;
-}
-
 Coroutine StageClear::Run() {
-    const bool last = IsLastOfCourse();
-    co_await Seconds(panel.hooks->rules.StageClearSeconds);
+    const RuleSet& rules = panel.hooks->rules;
+    const bool course = GameState.PlayModeText == PlayModes::Course;
+    const bool last = course && GameState.CourseLevel >= GameState.*rules.CourseLevels;
+    co_await Seconds(rules.StageClearSeconds);
 
     Destroy(banner);
     banner = panel.Place(AssetCatalog.PanelPrefabs[last ? finalBanner : clearBanner], panel.overlayAnchor,
@@ -33,7 +30,7 @@ Coroutine StageClear::Run() {
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
-    if (GameState.PlayModeText != PlayModes::Course) co_return;
+    if (!course) co_return;
     Count();
     ProgressStore::SaveProgress();
 }

@@ -12,7 +12,6 @@ public:
     explicit StageClear(StatusPanel& panel) : panel(panel) {}
 
     void Start();
-    bool IsLastOfCourse() const;
 
 private:
     Coroutine Run();

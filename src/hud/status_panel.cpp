@@ -107,7 +107,9 @@ void StatusPanel::ShowDefeatMenu() {
 
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
-    ShowEndMenu(stageClear.IsLastOfCourse()    ? Resources::Load<Prefab>("panels/result-final")
+    const bool last =
+        mode == PlayModes::Course && GameState.CourseLevel >= GameState.*hooks->rules.CourseLevels;
+    ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")
                 : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[courseResult]
                 : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")

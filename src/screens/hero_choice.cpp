@@ -11,6 +11,7 @@
 #include "engine/text.h"
 #include "engine/widgets.h"
 #include "save/progress_store.h"
+#include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 #include "ui/tooltip_window.h"
@@ -29,6 +30,7 @@ namespace {
 
 constexpr int voicePitches[5] = {-1, 1, 0, 2, -2}; // semitones
 constexpr Color unchosen = {1, 1, 1, 0.5f}, unknown = {0.16f, 0.13f, 0.24f, 1};
+constexpr Color heading = {0.976f, 0.769f, 0.25f, 1}; // gold
 
 bool& FirstLook(int heroClass) {
     return GameState.*HeroFirstLooks[heroClass];
@@ -65,6 +67,8 @@ void HeroChoice::Start() {
 
 void HeroChoice::Show() {
     const int hero = GameState.HeroClass, figure = Figure(hero);
+    GameState.HeroClassName = HeroClassNames[hero];
+    GameState.VoicePitch = voicePitches[hero];
     GameState.HeroVoiceSuffix = figure == 0 ? FigureSuffixA : FigureSuffixB;
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
     for (int each = 0; each < 2; ++each) {
@@ -88,15 +92,13 @@ void HeroChoice::ShowCard(int heroClass) {
     card->transform.FindChild("Lock")->SetActive(!known);
     card->transform.FindChild("Chosen")->SetActive(heroClass == GameState.HeroClass);
     List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
-    lines = {{HeroClassNames[heroClass], "", Color::White}};
+    lines = {{HeroClassNames[heroClass], "", known ? Color::White : heading}};
     if (!known) lines.Add({HowToMeet(heroClass), "", Color::White});
 }
 
 void HeroChoice::SelectCharacter(int heroClass) {
     AudioKit::Play("rustle");
     GameState.HeroClass = heroClass;
-    GameState.HeroClassName = HeroClassNames[heroClass];
-    GameState.VoicePitch = voicePitches[heroClass];
     Show();
     ProgressStore::SaveProgress();
 }
@@ -109,7 +111,7 @@ void HeroChoice::SetVariant(int figure) {
 }
 
 void HeroChoice::ShowCharacterName() {
-    Write(nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
+    WriteWithin(205, nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
     Write(classLabel, HeroClassNames[GameState.HeroClass]);
 }
 

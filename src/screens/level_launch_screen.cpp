@@ -132,7 +132,10 @@ void LevelLaunchScreen::ShowNextReward() {
     for (int level = GameState.LevelsReached[course]; level <= last; ++level) {
         if (!HasReward(course, level)) continue;
         if (GameState.AccountRestricted && level > restrictedTo) return;
-        Write(titleLabel, "Next reward: win level " + ToText(level));
+        const int hero = HeroWonAt(course, level);
+        Write(titleLabel,
+              hero == -1 ? "Next reward: win level " + ToText(level)
+                         : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
 }

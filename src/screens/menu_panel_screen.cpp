@@ -16,8 +16,6 @@
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
-#include <algorithm>
-
 COMPONENT(MenuPanelScreen)
     .field("menu", &MenuPanelScreen::menu)
     .field("popups", &MenuPanelScreen::popups)
@@ -96,9 +94,9 @@ void MenuPanelScreen::Start() {
     ShowCourse();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
-    Write(courseLabel, "Level " +
-                           ToText(std::min(GameState.LevelsReached[0], GameState.SceneCourseLevelCount)) +
-                           " of " + ToText(GameState.SceneCourseLevelCount));
+    const int next = GameState.LevelsReached[0], levels = GameState.SceneCourseLevelCount;
+    Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
+                                     : "Level " + ToText(next) + " of " + ToText(levels));
     AudioKit::PlayMusic("music-menu");
     ProgressStore::SaveProgress();
 }

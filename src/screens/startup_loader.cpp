@@ -15,6 +15,7 @@ void StartupLoader::Start() {
     LoadScene("MainMenu");
 
     FindOrBeginGame();
+    MendProgress();
     GameState.LevelStamp = GameState.ProgressStamp = 1;
     OpenWhatIsReached();
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {

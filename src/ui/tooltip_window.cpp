@@ -8,6 +8,7 @@
 #include "engine/screen.h"
 
 #include <algorithm>
+#include <cmath>
 
 RECORD(TooltipLine)
     .field("text", &TooltipLine::text)
@@ -24,65 +25,71 @@ COMPONENT(TooltipWindow)
     .field("delay", &TooltipWindow::delay)
     .module("PointerTarget", &TooltipWindow::pointer);
 
+namespace {
+
+constexpr float margin = 14; // left and right of the lines
+
+} // namespace
+
 void TooltipWindow::Start() {
     pointer.Prepare(gameObject);
 }
 
 void TooltipWindow::Update() {
-    if (!pointer.IsInSight() || Input::MouseHeld()) {
-        rested = -1;
-    } else {
-        rested = rested < 0 ? 0 : rested + Time::FrameSeconds();
-    }
+    const bool there = pointer.IsInSight();
+    pressed = there && (pressed || Input::MouseHeld());
+    rested = !there || pressed ? -1 : rested < 0 ? 0 : rested + Time::FrameSeconds();
 }
 
 Rect TooltipWindow::Place() const {
-    Vector2 pointed = Input::PointerPosition();
-    Vector2 anchor = pointed, top = pointed;
-    if (!followCursor) {
-        BoxCollider::Box box = gameObject->GetComponent<BoxCollider>()->CurrentBox();
-        const auto edge = [&](float side) {
-            const Vector3 middle = box.center + Vector3{0, side * box.size.y / 2, 0};
-            return Vector2(pointer.camera->WorldToScreen(gameObject->transform.ToWorld(middle)));
-        };
-        anchor = edge(-1);
-        top = edge(1);
-    }
-    float screenWidth = static_cast<float>(Screen::Width()),
-          screenHeight = static_cast<float>(Screen::Height());
-    Rect place = {anchor.x + offset.x, screenHeight - anchor.y + offset.y, Width(),
+    const Vector2 screen = {static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    const Vector2 pointed = {Input::PointerPosition().x, screen.y - Input::PointerPosition().y};
+    Rect place = {pointed.x + offset.x, pointed.y + offset.y, Width(),
                   static_cast<float>(lines.size()) * (lineHeight + spacing) + 2 * spacing};
-    place.x = std::clamp(place.x, 0.0f, std::max(screenWidth - place.width, 0.0f));
-    // Without room below it stands above, or it would hide what it tells of.
-    if (place.y + place.height > screenHeight) place.y = screenHeight - top.y - offset.y - place.height;
-    place.y = std::clamp(place.y, 0.0f, std::max(screenHeight - place.height, 0.0f));
-    float pointerY = screenHeight - pointed.y;
-    if (place.Contains(pointed.x, pointerY)) place.y = std::max(pointerY - place.height - spacing, 0.0f);
+    float above = pointed.y - offset.y; // where it ends when there is no room below
+    if (!followCursor) {
+        const BoxCollider::Box box = gameObject->GetComponent<BoxCollider>()->CurrentBox();
+        const auto edge = [&](float up) {
+            return pointer.camera->WorldToScreen(
+                gameObject->transform.ToWorld(box.center + Vector3{0, up * box.size.y / 2, 0}));
+        };
+        place.x = edge(-1).x - place.width / 2;
+        place.y = screen.y - edge(-1).y + offset.y;
+        above = screen.y - edge(1).y - offset.y;
+    }
+    if (place.y + place.height > screen.y) place.y = above - place.height;
+    place.x = std::clamp(place.x, 0.0f, std::max(screen.x - place.width, 0.0f));
+    place.y = std::clamp(place.y, 0.0f, std::max(screen.y - place.height, 0.0f));
+    // Pushed back from the edge it would lie under the pointer and hide what it tells of.
+    if (place.Contains(pointed.x, pointed.y)) place.y = std::max(pointed.y - place.height - spacing, 0.0f);
     return place;
 }
 
 float TooltipWindow::Width() const {
     if (width > 0) return width;
+    const auto length = [this](const std::string& text) {
+        const Vector2 size = KitTextLabel::Measure(text, lineHeight);
+        return size.y > 0 ? size.x / size.y * lineHeight : 0;
+    };
     float longest = 0;
     for (const TooltipLine& line : lines) {
-        float length = KitTextLabel::Measure(line.text, TextSize()).x;
-        if (!line.value.empty()) length += 3 * spacing + KitTextLabel::Measure(line.value, TextSize()).x;
-        longest = std::max(longest, length);
+        const float value = line.value.empty() ? 0 : 3 * spacing + length(line.value);
+        longest = std::max(longest, length(line.text) + value);
     }
-    return longest + 4 * spacing;
+    return std::ceil(longest) + 2 * margin;
 }
 
 void TooltipWindow::OnGui() {
     if (!IsVisible()) return;
-    Rect window = Place();
+    const Rect window = Place();
     Gui::Tooltip frame(window);
-    float y = spacing;
+    float y = 1.5f * spacing;
     for (const TooltipLine& line : lines) {
-        Rect place = {2 * spacing, y, window.width - 4 * spacing, lineHeight};
-        Gui::Label(place, line.text, {.color = line.color, .size = TextSize()});
+        const Rect place = {margin, y, window.width - 2 * margin, lineHeight};
+        Gui::Label(place, line.text, {.color = line.color, .size = lineHeight});
         if (!line.value.empty()) {
             Gui::Label(place, line.value,
-                       {.color = line.color, .size = TextSize(), .align = Gui::Align::Right});
+                       {.color = line.color, .size = lineHeight, .align = Gui::Align::Right});
         }
         y += lineHeight + spacing;
     }

@@ -20,10 +20,10 @@ class TooltipWindow : public Component {
 public:
     // Set by scenes; code may change them at any time.
     List<TooltipLine> lines;
-    bool followCursor = false; // beside the pointer instead of below the object
-    Vector2 offset = {10, 8};  // to the right and down
+    bool followCursor = false; // beside the pointer instead of below the object, or above it
+    Vector2 offset = {10, 8};  // from the pointer to the right, and down; from the object only down
     float width = 0;           // 0: as wide as its longest line
-    float lineHeight = 24, spacing = 8;
+    float lineHeight = 20, spacing = 6;
     float delay = 0.3f; // seconds of rest until it appears
     PointerTarget pointer;
 
@@ -37,6 +37,6 @@ public:
 
 private:
     float Width() const;
-    float TextSize() const { return lineHeight * 0.75f; }
-    float rested = -1; // seconds; below 0 the pointer is elsewhere
+    float rested = -1;    // seconds; below 0 the pointer is elsewhere
+    bool pressed = false; // who has pressed needs no words until he comes back
 };

@@ -45,6 +45,11 @@ TEST_F(KilledTest, TheProgressIsWhole) {
                 *saved = number;
             }
         }
+        // On a busy machine the first save may be long in coming. Every other round waits for it.
+        const int before = *saved;
+        for (int wait = 0; round % 2 == 1 && *static_cast<volatile int*>(saved) == before && wait < 5000;
+             ++wait)
+            usleep(1000);
         usleep(random() % 20'000);
         kill(child, SIGKILL);
         int status;

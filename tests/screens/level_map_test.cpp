@@ -1,5 +1,6 @@
 #include "data/game_state.h"
 #include "data/level_data.h"
+#include "hud/status_panel.h"
 #include "taps.h"
 
 namespace {
@@ -13,6 +14,7 @@ protected:
     Play play{"MainMenu"};
 
     void OpenMap(int reached, int lastPlayed) {
+        GameState.FirstVisitFlags = List<bool>(4); // no welcome on the boards
         GameState.LevelsReached[0] = reached;
         GameState.LevelsLastPlayed[0] = lastPlayed;
         play.Open("SetZero");
@@ -35,6 +37,7 @@ TEST_F(LevelMapTest, OpensLevelByLevelAndShowsTheNextReward) {
         {1, 0, "Level1", "Level2", "Next reward: win level 5"},
         {6, 5, "Level6", "Level7", "Next reward: win level 10"},
         {12, 11, "Level12", "Level13", "Next reward: win level 13"},
+        {15, 14, "Level15", "Level16", "Win level 16, and the Rogue joins you"},
         {31, 31, "Level31", "Level32", "Next reward: win level 31"},
         {32, 31, "Level31", "Level32", "Every board here is yours!"},
     };
@@ -60,6 +63,30 @@ TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     EXPECT_EQ(GameState.CourseLevel, 1);
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 1);
     EXPECT_FALSE(GameState.BoardSceneResumeRequested);
+}
+
+TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
+    OpenMap(4, 0);
+    for (const int level : {4, 2}) { // the second was won before
+        SCOPED_TRACE(level);
+        Tap(play, "Level" + ToText(level), 70);
+        StatusPanel::Instance->stageClear.Start();
+        play.Frames(200);
+        Tap(play, "EndMapButton", 120);
+        EXPECT_EQ(CurrentScene(), "SetZero");
+        EXPECT_TRUE(ButtonsInSight().Contains("Level5"));
+        EXPECT_FALSE(FindObject("Level6"));
+        EXPECT_EQ(GameState.LevelsLastPlayed[0], level);
+    }
+}
+
+TEST_F(LevelMapTest, TheLastBoardLeadsBackToo) {
+    OpenMap(31, 30);
+    Tap(play, "Level31", 70);
+    StatusPanel::Instance->stageClear.Start();
+    play.Frames(200);
+    Tap(play, "EndMapButton", 120);
+    EXPECT_EQ(Reward(play), "Every board here is yours!");
 }
 
 TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithOrGivenUp) {

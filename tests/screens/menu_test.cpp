@@ -53,7 +53,8 @@ private:
 };
 
 TEST(Menu, EveryButtonLeadsSomewhere) {
-    EXPECT_EQ(Walk("MainMenu").scenes, (std::set<std::string>{"MainMenu", "SetZero", "Board1"}));
+    EXPECT_EQ(Walk("MainMenu").scenes,
+              (std::set<std::string>{"Board1", "BoardEditor", "MainMenu", "SetZero"}));
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {

@@ -63,6 +63,18 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
     }
 }
 
+TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
+    PlayOn("Guest", 1);
+    const std::string strange = Files::Read(PROJECT_FOLDER "/tests/save/files/everything.progress");
+    Files::Replace(folder + "/Guest.progress", strange);
+    Play play("", options);
+    play.Frames(5);
+    EXPECT_EQ(CurrentScene(), "MainMenu");
+    EXPECT_EQ(GameState.HeroClass, 0);
+    play.Open("SetZero");
+    play.Frames(5);
+}
+
 TEST_F(StartTest, AFullDiskKeepsNobodyFromPlaying) {
     FullDisk full(0);
     Play play("", options);
@@ -81,7 +93,8 @@ TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
         OpenWhatIsReached();
         GameState.LevelsReached[course] = 1;
         OpenWhatIsReached();
-        EXPECT_EQ(std::count_if(Openings.begin(), Openings.end(), [](const Opening& each) { return each.IsOpen(); }),
+        EXPECT_EQ(std::count_if(Openings.begin(), Openings.end(),
+                                [](const Opening& each) { return each.IsOpen(); }),
                   count)
             << "course " << course << " at " << reached;
     }

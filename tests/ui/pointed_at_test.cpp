@@ -59,6 +59,8 @@ TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
     Press();
     EXPECT_FALSE(tooltip->IsVisible());
     Release();
+    RunFrames(60);
+    EXPECT_FALSE(tooltip->IsVisible());
     for (Vector2 place : {Vector2{0, 0}, {959, 0}, {0, 639}, {959, 639}, {480, 320}}) {
         object->transform.SetPosition({place.x, place.y, 0});
         Move(place.x, place.y);
