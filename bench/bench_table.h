@@ -15,7 +15,8 @@ class BenchTable {
 public:
     using Work = std::function<void()>;
 
-    static bool Add(std::function<void(BenchTable& table)> measures);
+    // The lowest place comes first in the table.
+    static bool Add(std::function<void(BenchTable& table)> measures, int place = 10);
     static void RunAll();
 
     // The middle one of many runs, in milliseconds.

@@ -78,6 +78,6 @@ void MeasureFrame(BenchTable& table) {
     Drawing::Close();
 }
 
-bool added = BenchTable::Add(MeasureFrame);
+bool added = BenchTable::Add(MeasureFrame, 1);
 
 } // namespace

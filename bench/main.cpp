@@ -5,27 +5,28 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <map>
 
 namespace {
 
 constexpr int Rounds = 60;
 
-std::vector<std::function<void(BenchTable&)>>& All() {
-    static std::vector<std::function<void(BenchTable&)>> all;
+std::multimap<int, std::function<void(BenchTable&)>>& All() {
+    static std::multimap<int, std::function<void(BenchTable&)>> all;
     return all;
 }
 
 } // namespace
 
-bool BenchTable::Add(std::function<void(BenchTable&)> measures) {
-    All().push_back(std::move(measures));
+bool BenchTable::Add(std::function<void(BenchTable&)> measures, int place) {
+    All().emplace(place, std::move(measures));
     return true;
 }
 
 void BenchTable::RunAll() {
     std::printf("%-44s %10s   %-34s %10s %8s\n", "", "ms", "limit", "ms", "ratio");
     BenchTable table;
-    for (const auto& measures : All()) measures(table);
+    for (const auto& [place, measures] : All()) measures(table);
 }
 
 double BenchTable::Milliseconds(const Work& work) {

@@ -41,6 +41,6 @@ void MeasureObjects(BenchTable& table) {
     World::Clear();
 }
 
-bool added = BenchTable::Add(MeasureObjects);
+bool added = BenchTable::Add(MeasureObjects, 2);
 
 } // namespace

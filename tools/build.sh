@@ -38,6 +38,7 @@ build() {
     shift 2
     if [ ! -f "$folder/build.ninja" ]; then
         say "Preparing build/$(basename "$folder")"
+        mkdir -p "$project/build" || fail "The folder of the project can't be written to."
         cmake -S "$project" -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER_LAUNCHER=ccache "$@" >"$folder.log" 2>&1 ||
             { cat "$folder.log" >&2; fail "The build could not be prepared."; }
         rm -f "$folder.log"

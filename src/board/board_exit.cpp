@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board_controller.h"
 #include "data/game_state.h"
+#include "engine/app.h"
 #include "engine/class_table.h"
 #include "engine/prefab.h"
 #include "engine/scene.h"
@@ -76,18 +77,28 @@ void BoardExit::SaveInPlace() {
 }
 
 // A board that was won or lost is not to be continued.
+bool BoardExit::Keep() {
+    if (!board.IsWon()) return GameState.Health <= 0 || Save();
+    RememberSave(board.rules, false);
+    return ProgressStore::SaveProgress();
+}
+
 void BoardExit::SaveAndLeave() {
     AudioKit::Play("click");
-    if (board.IsWon()) {
-        RememberSave(board.rules, false);
-        ProgressStore::SaveProgress();
-    } else if (GameState.Health > 0 && !Save()) {
+    if (!Keep() && !board.IsWon()) {
         AudioKit::Play("refuse");
         return;
     }
     GameState.PanelOpen = GameState.PieceCarried = false;
     GoTo("MainMenu");
 }
+
+// Whoever closes the window in the middle of a board of the course finds it again.
+static const bool keepsAtExit = App::AtExit([] {
+    const Ref<BoardController>& board = BoardController::Instance;
+    if (!board || !board->mover.heroFigure || board->inFight || IsSceneLoading()) return;
+    if (GameState.PlayModeText == PlayModes::Course) board->exit.Keep();
+});
 
 bool BoardExit::SaveAndReload() {
     if (!Save()) return false;

@@ -22,6 +22,7 @@ public:
 
     void SaveInPlace();
     void SaveAndLeave();
+    bool Keep();          // for the next time; false: it could not be saved
     bool SaveAndReload(); // the scene anew with the board as it is; false: nothing could be saved
     void RestoreSaved();  // as it was saved last, else from its beginning
     void StartAnew();     // from its beginning

@@ -64,10 +64,10 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
 }
 
 void FitToBoard(const Ref<Renderer>& background) {
-    const auto columns = static_cast<float>(GameState.BoardWidth),
-               rows = static_cast<float>(GameState.BoardHeight);
+    const auto columns = static_cast<float>(GameState.BoardWidth - 2),
+               rows = static_cast<float>(GameState.BoardHeight - 2);
     Transform& plane = background->gameObject->transform;
-    plane.SetPosition({cell * (columns - 1) / 2, cell * (rows - 1) / 2, plane.Position().z});
+    plane.SetPosition({cell * (columns + 1) / 2, cell * (rows + 1) / 2, plane.Position().z});
     plane.SetLocalScale({cell * columns, cell * rows, 1});
     background->SetRepeat({columns, rows});
 }

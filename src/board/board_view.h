@@ -19,7 +19,7 @@ float ZoomOfLevel(int zoomLevel);
 // The nearest view with at most a cell beyond the board's edge in this part of the screen; a board that fits
 // into it stands in its middle.
 Vector2 KeptOnBoard(Vector2 view, Rect area);
-// Lays the plane under the whole board.
+// Lays the plane under the board, as far as its ring of barriers.
 void FitToBoard(const Ref<Renderer>& background);
 // Moves what carries the camera, and GameState.ViewX and ViewY with it. Locked: keys and gestures wait until
 // it has arrived.

@@ -13,10 +13,11 @@ constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2
 constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
 constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
 
-constexpr int burning = 2;
+constexpr int barrier = 1, burning = 2;
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
 bool Belongs(int column, int row, int layer) {
+    if (column < 0 || row < 0 || column >= GameState.BoardWidth || row >= GameState.BoardHeight) return false;
     return layer == 0 ? LevelData.CellSolid[column][row] : LevelData.CellTerrain[column][row] == layer;
 }
 
@@ -33,7 +34,6 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
 }
 
 Ref<GameObject> LayCornerTile(int column, int row, int layer) {
-    if (column < 0 || row < 0 || column + 1 >= PathGrid::Columns || row + 1 >= PathGrid::Rows) return nullptr;
     const int variant = CornerVariant(Belongs(column, row, layer), Belongs(column + 1, row, layer),
                                       Belongs(column, row + 1, layer), Belongs(column + 1, row + 1, layer));
     if (variant < 0) return nullptr;
@@ -59,6 +59,20 @@ List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
     return floor;
 }
 
+List<Ref<GameObject>> LayEdge() {
+    List<Ref<GameObject>> edge;
+    const int right = GameState.BoardWidth - 1, top = GameState.BoardHeight - 1;
+    for (int column = -1; column <= right; ++column) {
+        edge.Add(LayCornerTile(column, -1, barrier));
+        edge.Add(LayCornerTile(column, top, barrier));
+    }
+    for (int row = 0; row < top; ++row) {
+        edge.Add(LayCornerTile(-1, row, barrier));
+        edge.Add(LayCornerTile(right, row, barrier));
+    }
+    return edge;
+}
+
 CornerTiles::CornerTiles(BoardController& board) : board(board), random(Random::NewSeed()) {}
 
 void CornerTiles::Clear() {
@@ -69,6 +83,7 @@ void CornerTiles::Clear() {
 void CornerTiles::BuildBoard() {
     LevelData.FillEdgeCells();
     if (GameState.TileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == GameState.CurrentWorld);
+    LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {
         for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile(column, row, layer);

@@ -18,6 +18,8 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
 Ref<GameObject> LayCornerTile(int column, int row, int layer);
 // Makes a floor tile for every cell within the ring.
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook = false);
+// Makes the outer halves of the barriers that stand around the board.
+List<Ref<GameObject>> LayEdge();
 
 class CornerTiles {
 public:

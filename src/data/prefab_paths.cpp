@@ -5,6 +5,7 @@
 #include "data/game_state.h"
 #include "data/hero_looks.h"
 #include "data/level_data.h"
+#include "engine/app.h"
 #include "engine/text.h"
 
 #include <set>
@@ -80,3 +81,10 @@ List<std::string> MissingPrefabs() {
     EditorPrefabTable = editorTable;
     return List<std::string>(found.begin(), found.end());
 }
+
+static const bool checksPrefabs = App::AddCheck([](List<std::string>& mistakes) {
+    const List<std::string> paths = MissingPrefabs();
+    for (const std::string& path : paths)
+        mistakes.Add("The game loads " + path + ", and there is no such prefab.");
+    return std::string(paths.empty() ? "All" : "Not all") + " prefabs that the game loads by name are there";
+});

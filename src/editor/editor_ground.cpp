@@ -9,6 +9,7 @@ EditorGround::EditorGround() : random(Random::NewSeed()) {}
 
 void EditorGround::Build() {
     for (const Ref<GameObject>& tile : floor) Destroy(tile);
+    for (const Ref<GameObject>& tile : edge) Destroy(tile);
     floor.clear();
     for (auto& layer : tiles) {
         for (auto& column : layer) {
@@ -21,6 +22,7 @@ void EditorGround::Build() {
 
     LevelData.FillEdgeCells();
     if (GameState.TileScheme == 1) floor = LayFloor(random);
+    edge = LayEdge();
     for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
             // Nothing stands on barriers and fire: the cell says what it is.

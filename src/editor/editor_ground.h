@@ -19,6 +19,6 @@ public:
 
 private:
     RandomSource random;
-    List<Ref<GameObject>> floor;
+    List<Ref<GameObject>> floor, edge;
     Array<CellGrid<Ref<GameObject>>, 4> tiles; // by Ground, then by their lower left cell
 };

@@ -180,6 +180,7 @@ void Delete(const std::string& path) {
 }
 
 void CreateFolder(const std::string& path) {
+    if (path.empty()) return; // a file without a folder lies here
     std::error_code error;
     fs::create_directories(path, error);
     Check(path, error);

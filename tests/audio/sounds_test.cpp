@@ -9,6 +9,7 @@
 #include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <regex>
 #include <set>
 
 namespace {
@@ -38,16 +39,25 @@ TEST(SoundNames, WhatTheGameAsksForIsInTheCatalogue) {
         auto found = names.lower_bound(name);
         return found != names.end() && (isBeginning ? found->rfind(name, 0) == 0 : *found == name);
     };
-    // A name in the code, or only its beginning when something is added to it: Play("hero-hurt" + suffix).
-    for (const auto& file : std::filesystem::recursive_directory_iterator(PROJECT_FOLDER "/src")) {
-        if (!file.is_regular_file()) continue;
-        std::ifstream stream(file.path());
-        std::string text((std::istreambuf_iterator<char>(stream)), {});
-        for (const std::string call : {"AudioKit::Play(\"", "AudioKit::PlayMusic(\""}) {
-            for (auto at = text.find(call); at != std::string::npos; at = text.find(call, at + 1)) {
-                auto from = at + call.size(), to = text.find('"', from);
-                std::string name = text.substr(from, to - from);
-                EXPECT_TRUE(isKnown(name, text.compare(to + 1, 2, " +") == 0)) << file.path() << ": " << name;
+    // All names in a call, or only their beginning when something is added: Play("hero-attack-" + number).
+    const std::regex call(R"((AudioKit::Play\w*|OpenPopup)\([^;]*;)"),
+        literal(R"x("([a-z][a-z0-9-]*)"( \+)?)x"), field(R"((?:sound|sounds|music): ([a-z][a-z0-9-]*))");
+    const auto checkAll = [&](const std::string& text, const std::regex& names, const std::string& place) {
+        for (std::sregex_iterator found(text.begin(), text.end(), names), end; found != end; ++found) {
+            EXPECT_TRUE(isKnown(found->str(1), found->size() > 2 && found->length(2) > 0))
+                << place << found->str(1);
+        }
+    };
+    for (const std::string folder : {"/src", "/assets/scenes", "/assets/prefabs"}) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(PROJECT_FOLDER + folder)) {
+            if (!file.is_regular_file()) continue;
+            const std::string place = file.path().string() + ": ";
+            std::ifstream stream(file.path());
+            const std::string text((std::istreambuf_iterator<char>(stream)), {});
+            if (folder != "/src") checkAll(text, field, place);
+            for (std::sregex_iterator found(text.begin(), text.end(), call), end;
+                 folder == "/src" && found != end; ++found) {
+                checkAll(found->str(), literal, place);
             }
         }
     }

@@ -1,8 +1,11 @@
 #include "board/board_play.h"
+#include "engine/files.h"
 #include "engine/log.h"
+#include "save/progress_store.h"
 #include "ui/input_locks.h"
 
 #include <set>
+#include <unistd.h>
 
 namespace {
 
@@ -128,6 +131,27 @@ TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     Board().exit.RestoreSaved();
     WaitForBoard();
     EXPECT_LT(GameState.Health, 90);
+}
+
+TEST(ClosedWindow, TheBoardIsFoundAgain) {
+    AppOptions options;
+    options.data = testing::TempDir() + "closed-" + std::to_string(getpid());
+    GameState = {};
+    {
+        Play play("", options);
+        OpenDrawnLevel({"@...", "...."});
+        play.Open("Board1");
+        play.Frames(65);
+        GameState.Coins = 77;
+    }
+    GameState = {};
+    {
+        Play play("MainMenu", options);
+        EXPECT_TRUE(GameState.BoardSceneSaveExists);
+        EXPECT_TRUE(ProgressStore::LoadBoardState());
+        EXPECT_EQ(GameState.Coins, 77);
+    }
+    Files::Delete(options.data);
 }
 
 } // namespace

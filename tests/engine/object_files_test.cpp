@@ -106,7 +106,10 @@ objects:
     EXPECT_EQ(button->other->slots[1], FindObject("Slot3"));
     button->press.Send();
     EXPECT_EQ(button->other->dial.zoom, 3);
+    Ref<GameObject> kept = CreateObject("Kept");
+    KeepAcrossScenes(kept);
     Open("Next");
+    EXPECT_EQ(FindObject("Kept"), kept);
     EXPECT_EQ(button, nullptr);
     EXPECT_NE(FindObject("Extra"), nullptr);
     EXPECT_EQ(FindObject("Button"), nullptr);

@@ -35,6 +35,17 @@ struct Probe : Component {
 };
 COMPONENT(Probe).message("Fail", &Probe::Fail);
 
+// Tells what it does in a frame.
+struct Busy : Probe {
+    void Update() override { Tell("update"); }
+    void LateUpdate() override { Tell("late"); }
+    void OnPause(bool paused) override { Tell(paused ? "pause" : "resume"); }
+    void Hear() { Tell("heard"); }
+};
+struct BusyEarly : Busy {};
+COMPONENT(Busy).message("Hear", &Busy::Hear);
+COMPONENT(BusyEarly).inherits<Busy>().order(Order::Button);
+
 class Objects : public testing::Test {
 protected:
     void SetUp() override {
@@ -152,6 +163,60 @@ TEST_F(Objects, CoroutinesEndWithTheirObject) {
     gone->StartCoroutine(gone->RemoveItself());
     Frames(5);
     EXPECT_EQ(told, "hidden:begin hidden:disable hidden:enable gone:disable gone:destroy gone:still here ");
+}
+
+TEST_F(Objects, AFrameHasItsOrder) {
+    Ref<Busy> board = CreateObject("board")->AddComponent<Busy>();
+    CreateObject("button")->AddComponent<BusyEarly>();
+    Frames(1);
+    told.clear();
+    board->StartCoroutine(board->Sequence(1));
+    board->After(0, [=] { board->Tell("call"); });
+    Frames(1);
+    EXPECT_EQ(told, "board:begin button:update board:update board:call board:end button:late board:late ");
+    told.clear();
+    board->SetEnabled(false);
+    Frames(1);
+    World::SetPaused(true);
+    EXPECT_EQ(told, "button:update button:late board:pause button:pause ");
+}
+
+TEST_F(Objects, AreFoundByTagAndClassWhileTheyAreShown) {
+    Ref<GameObject> first = CreateObject("a"), second = CreateObject("b");
+    first->SetTag("PathMarker");
+    second->SetTag("PathMarker");
+    second->AddComponent<BusyEarly>();
+    EXPECT_EQ(FindObjectsWithTag("PathMarker"), (List<Ref<GameObject>>{first, second}));
+    EXPECT_EQ(FindComponent<Busy>()->gameObject, second.Try());
+    second->SetActive(false);
+    EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 1);
+    EXPECT_EQ(FindComponent<Busy>(), nullptr);
+    EXPECT_THROW(first->SetTag("no such tag"), Failure);
+}
+
+TEST_F(Objects, StayUntilTheirTimeIsOver) {
+    Ref<GameObject> popup = CreateObject("popup");
+    Destroy(popup, 0.12f);
+    Frames(2);
+    EXPECT_EQ(FindObject("popup"), popup);
+    Frames(1);
+    EXPECT_EQ(popup, nullptr);
+}
+
+TEST_F(Objects, MessagesReachEverythingBelow) {
+    Ref<GameObject> parent = CreateObject("parent"), child = CreateObject("child");
+    parent->AddComponent<Busy>();
+    child->AddComponent<BusyEarly>();
+    child->transform.SetParent(parent);
+    told.clear();
+    parent->BroadcastMessage("Hear", 3); // a message without a parameter drops it
+    EXPECT_EQ(told, "parent:heard child:heard ");
+}
+
+TEST_F(Objects, ACopyOfNothingIsNothing) {
+    Log::SetQuiet(true);
+    EXPECT_EQ(Instantiate(Ref<Prefab>()), nullptr);
+    EXPECT_EQ(Log::FailureCount(), 1);
 }
 
 TEST_F(Objects, ChildrenFollowAndKeepTheirPlaceWhenTheyChangeParents) {

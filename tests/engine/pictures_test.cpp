@@ -67,8 +67,9 @@ TEST_F(GamePictures, OfABoardFitOnFourPages) {
         for (const std::string& name : Pictures::CollectionNames()) {
             // Talking figures lie with the monsters and heroes that they are.
             static const std::set<std::string> Others = {"menu", "editor", "online", "catalogue", "figures"};
-            if (Others.count(name) || (name.starts_with("monsters-") && name != "monsters-" + world))
-                continue;
+            const std::string monsters =
+                "monsters-" + (world == "5" ? "4" : world); // the fifth has none of its own
+            if (Others.count(name) || (name.starts_with("monsters-") && name != monsters)) continue;
             const SpriteCollection& collection = *Pictures::Collection(name);
             for (const auto& [sprite, id] : collection.Ids()) {
                 static const std::string Grounds[] = {"floor-", "wall-", "barrier-"};

@@ -6,6 +6,8 @@
 #include "play.h"
 #include "ui/input_locks.h"
 
+#include <gtest/gtest.h>
+
 class BoardHands : public Hands {
 public:
     explicit BoardHands(Play& play) : play(play) { Settle(); }
@@ -20,7 +22,7 @@ public:
     void Choose(int option) override { Board().choices.Choose(option); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
-    void Learn(int tier) override { Board().tree.Learn(4 * GameState.HeroClass + tier - 1); }
+    void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
         if (GameState.PanelOpen) Board().ClosePanel();
@@ -31,8 +33,14 @@ public:
 private:
     static BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
     void Settle() {
+        const auto busy = [] {
+            return Board().mover.IsWalking() || InputLocks::TapLocked ||
+                   (InputLocks::PathLocked && !Board().inFight);
+        };
+        int frames = 0;
         do play.Frames(1);
-        while (Board().mover.IsWalking() || InputLocks::TapLocked || (InputLocks::PathLocked && !Board().inFight));
+        while (busy() && !IsWon() && GameState.Health > 0 && ++frames < 600);
+        EXPECT_LT(frames, 600) << "the board takes no more input";
         play.Frames(7); // a single step is a tween of its own
     }
 

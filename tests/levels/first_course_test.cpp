@@ -30,11 +30,11 @@ protected:
     }
 };
 
-// Where the hero gets without breaking a wall, as long as he beats whoever stands in his way. He opens doors one
-// by one; a door may cost him a key that he wants elsewhere, so there must be one for each.
+// Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
+// cost him a key that he wants elsewhere, so there must be one for each.
 class Walk {
 public:
-    Walk() {
+    explicit Walk(bool breaksWalls) : breaksWalls(breaksWalls) {
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
                 if (ParseCell(column, row).Kind == CellKinds::Hero) start = {column, row};
@@ -60,7 +60,8 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (LevelData.CellSolid[cell.x][cell.y] || LevelData.CellBorder[cell.x][cell.y]) return;
+        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls))
+            return;
         const CellRecord record = ParseCell(cell.x, cell.y);
         const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
         if (record.Kind == CellKinds::Terrain || !reached.insert({cell.x, cell.y}).second) return;
@@ -71,7 +72,8 @@ private:
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
                 const CellRecord other = ParseCell(column, row);
-                if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17) Reach({column, row});
+                if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17)
+                    Reach({column, row});
             }
         }
     }
@@ -79,6 +81,7 @@ private:
         for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
     }
 
+    bool breaksWalls;
     std::set<std::pair<int, int>> reached;
     std::vector<GridPoint> doors[3];
     int keys[3] = {};
@@ -87,20 +90,22 @@ private:
 TEST_P(FirstCourse, NothingIsLockedAway) {
     LevelData.OpenFromText(TextOf(GetParam()));
     LevelData.ResetCellFlags();
-    const Walk walk;
+    const Walk walk(GetParam() == 5); // which teaches to break them
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
             const CellRecord cell = ParseCell(column, row);
             if (cell.Kind != CellKinds::Monster && cell.Kind != CellKinds::Item) continue;
-            EXPECT_TRUE(walk.Reaches(column, row)) << LevelData.CellText[column][row] << " at " << column << ", " << row;
+            EXPECT_TRUE(walk.Reaches(column, row))
+                << LevelData.CellText[column][row] << " at " << column << ", " << row;
             bosses += cell.Kind == CellKinds::Monster && cell.Value[2] >= GameState.BossLevel;
             if (cell.Kind == CellKinds::Item && cell.Value[1] == 23) {
                 EXPECT_TRUE(GameState.MessageTexts[cell.Value[2] - 1]) << "an empty sign";
             }
             if (cell.Kind == CellKinds::Item && cell.Value[1] >= FirstTalker && cell.Value[1] <= LastTalker) {
-                EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty()) << "a figure without words";
+                EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty())
+                    << "a figure without words";
             }
         }
     }
@@ -119,7 +124,6 @@ TEST_P(FirstCourse, IsWhatItsDrawingSays) {
 
 TEST_P(FirstCourse, IsWonByAPlayerWhoThinks) {
     const int level = GetParam();
-    if (Amount(level % 5 == 1, 1) == 0) GTEST_SKIP() << "only with --long";
     const std::string text = TextOf(level);
     for (std::uint64_t attempt = 1; attempt <= 100; ++attempt) {
         RandomSource random(attempt);
@@ -129,22 +133,22 @@ TEST_P(FirstCourse, IsWonByAPlayerWhoThinks) {
     ADD_FAILURE() << "nobody wins it";
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, FirstCourse, testing::Range(1, levelCount + 1));
-
 // On paper the rules are written a second time; here they are those that the player meets.
-TEST(FirstCourseOnTheBoard, IsWonToo) {
-    GameState = {};
-    GameState.Mode = 1;
+TEST_P(FirstCourse, IsWonOnTheBoard) {
+    const int level = GetParam();
+    if (level % Amount(3, 1) != 0) GTEST_SKIP() << "only with --long";
     Play play("");
-    for (int level = 1; level <= Amount(1, levelCount); ++level) {
+    GameState.FirstVisitFlags = {false, false, false, false}; // no guide
+    for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("Board1");
         BoardHands hands(play);
-        AutoPlayer player(hands, {0.4f, 0.8f, true}, 1);
-        const bool won = player.Play();
-        std::printf("level %d: %s after %d turns, health %.0f\n", level, won ? "won" : "lost", player.turns, GameState.Health);
-        EXPECT_TRUE(won);
+        RandomSource random(attempt);
+        if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
     }
+    ADD_FAILURE() << "nobody wins it";
 }
+
+INSTANTIATE_TEST_SUITE_P(Levels, FirstCourse, testing::Range(1, levelCount + 1));
 
 } // namespace

@@ -5,6 +5,9 @@
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 
+#include <atomic>
+#include <chrono>
+#include <new>
 #include <random>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -28,46 +31,58 @@ void ExpectWhole(int number) {
     EXPECT_EQ(GameState.HeroNames[1][4], std::to_string(number));
 }
 
+// Saves one progress after the other until it is killed.
+struct Saving {
+    std::atomic<int> last = 0; // the newest progress that was saved
+    std::atomic<bool> failed = false;
+
+    [[noreturn]] void Run() {
+        for (int number = last + 1; !failed; ++number) {
+            Play(number);
+            if (ProgressStore::SaveProgress())
+                last = number;
+            else
+                failed = true;
+        }
+        _exit(1);
+    }
+};
+
 TEST_F(KilledTest, TheProgressIsWhole) {
     GameState = {};
     Play(0);
+    auto begin = std::chrono::steady_clock::now();
     ASSERT_TRUE(ProgressStore::SaveProgress());
-    auto* saved = static_cast<int*>(
-        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-    *saved = 0;
+    std::chrono::duration<double, std::micro> oneSave = std::chrono::steady_clock::now() - begin;
+
+    void* shared = mmap(nullptr, sizeof(Saving), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    ASSERT_NE(shared, MAP_FAILED);
+    auto& saving = *new (shared) Saving;
     std::minstd_rand random(7);
-    for (int round = 0; round < Amount(50, 1000) && !HasFailure(); ++round) {
+    const int rounds = Amount(50, 1000);
+    for (int round = 0; round < rounds && !HasFailure(); ++round) {
+        const int before = saving.last;
         pid_t child = fork();
-        if (child == 0) {
-            for (int number = *saved + 1;; ++number) {
-                Play(number);
-                if (!ProgressStore::SaveProgress()) _exit(1);
-                *saved = number;
-            }
-        }
-        // On a busy machine the first save may be long in coming. Every other round waits for it.
-        const int before = *saved;
-        for (int wait = 0; round % 2 == 1 && *static_cast<volatile int*>(saved) == before && wait < 5000;
-             ++wait)
-            usleep(1000);
-        usleep(random() % 20'000);
+        if (child == 0) saving.Run();
+        // However slow the machine is: after at least one whole save, anywhere within the next ones.
+        while (saving.last == before && !saving.failed) usleep(100);
+        usleep(static_cast<useconds_t>(oneSave.count() * 2 * (random() % 1000) / 1000));
         kill(child, SIGKILL);
-        int status;
-        waitpid(child, &status, 0);
-        EXPECT_TRUE(WIFSIGNALED(status));
+        waitpid(child, nullptr, 0);
+        ASSERT_FALSE(saving.failed);
 
         GameState = {};
         ASSERT_TRUE(ProgressStore::LoadProgress());
         int found = GameState.UnusedProgressValue;
-        EXPECT_TRUE(found == *saved || found == *saved + 1) << found << " instead of " << *saved;
+        EXPECT_TRUE(found == saving.last || found == saving.last + 1)
+            << found << " instead of " << saving.last;
         ExpectWhole(found);
-        *saved = found;
+        saving.last = found;
     }
-    EXPECT_GT(*saved, 10);
-    Play(*saved + 1);
+    Play(saving.last + 1);
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"Guest.progress", "current.player"}));
-    munmap(saved, sizeof(int));
+    munmap(shared, sizeof(Saving));
     GameState = {};
 }
 

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
-constexpr int longestGame = 20000;
+constexpr int longestGame = 5000;
 
 GridPoint Hero() {
     return {GameState.HeroColumn, GameState.HeroRow};
@@ -111,8 +111,10 @@ bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
-        if (At(way.back()).what == What::Monster) Battle(way.back(), strikes);
-        else Do(way.back());
+        if (At(way.back()).what == What::Monster)
+            Battle(way.back(), strikes);
+        else
+            Do(way.back());
     }
     return true;
 }
@@ -160,7 +162,8 @@ bool AutoPlayer::Fight(float mostCost) {
             if (end.healthLeft <= 0) return;
             float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
             if (!CanCure()) {
-                cost += 0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
+                cost +=
+                    0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
             }
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
@@ -170,21 +173,28 @@ bool AutoPlayer::Fight(float mostCost) {
         } else {
             const int ahead = monster.Value[2] + 20 * (GameState.World - 1) - GameState.HeroLevel;
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
-            value = -static_cast<float>(look.distance);
+            value = -0.01f * static_cast<float>(look.distance);
         }
         value -= 0.002f * static_cast<float>(look.distance) + random.Range(0.0f, 0.15f);
         if (value <= bestValue) return;
         bestValue = value;
         best = cell;
     });
-    return best && GoTo(*best);
+    if (!best) return false;
+    if (!style.counts) DrinkUpTo(0.6f);
+    return GoTo(*best);
+}
+
+void AutoPlayer::DrinkUpTo(float share) {
+    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax) hands.Drink();
 }
 
 // Drinks as much as it takes to win. False: it would not help.
 bool AutoPlayer::DrinkFor(const CellRecord& monster) {
     const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
-        const float health = std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
+        const float health =
+            std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
         if (PaperBoard::Foresee(monster, health, true).healthLeft <= 0) continue;
         for (; drunk > 0; --drunk) hands.Drink();
         return true;
@@ -198,8 +208,10 @@ bool AutoPlayer::FightBoss() {
     });
     if (!boss) return false;
     const CellRecord monster = ParseCell(boss->x, boss->y);
-    if (style.counts ? !DrinkFor(monster) : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
+    if (style.counts ? !DrinkFor(monster)
+                     : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
         return false;
+    if (!style.counts) DrinkUpTo(0.8f);
     return GoTo(*boss, true);
 }
 
@@ -249,7 +261,7 @@ bool AutoPlayer::GoShopping() {
         if (GameState.WeakenCount > 0)
             hands.BuyCure();
         else
-            hands.Learn(3);
+            hands.Learn();
         return true;
     }
     for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);
@@ -274,7 +286,7 @@ bool AutoPlayer::UsePortal() {
     std::optional<GridPoint> portal;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         const int used = visits[cell.x][cell.y];
-        if (look.what == What::Portal && used < 6 && (!portal || used < visits[portal->x][portal->y]))
+        if (look.what == What::Portal && used < 20 && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
     });
     if (!portal) return false;
@@ -283,7 +295,7 @@ bool AutoPlayer::UsePortal() {
 }
 
 bool AutoPlayer::Force() {
-    if (FightStrengthened()) return true;
+    if (style.counts && FightStrengthened()) return true;
     const std::optional<GridPoint> trap = Nearest([](GridPoint, What what) { return what == What::Trap; });
     const auto breakCost = static_cast<float>(LevelData.BreakCost[GameState.World - 1]);
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
@@ -292,7 +304,8 @@ bool AutoPlayer::Force() {
         if (what != What::Wall) return false;
         for (const GridPoint side : sides) {
             const Seen& beside = At(cell + side);
-            if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall)) return true;
+            if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall))
+                return true;
         }
         return false;
     });
@@ -302,5 +315,6 @@ bool AutoPlayer::Force() {
     }
     // Rather fall than give up.
     const std::optional<GridPoint> foe = Nearest([](GridPoint, What what) { return what == What::Monster; });
-    return foe && GoTo(*foe);
+    DrinkUpTo(0.8f);
+    return foe && GoTo(*foe, true);
 }

@@ -1,5 +1,6 @@
-// Plays the first board by itself, knowing no more than what is uncovered. He fights what he can win, takes what
-// lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat it.
+// Plays the first board by itself, knowing no more than what is uncovered. He fights what he can win, takes
+// what lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat
+// it.
 #pragma once
 
 #include "engine/containers.h"
@@ -13,7 +14,7 @@ struct PlayStyle {
     float patience = 0.7f; // below this share he would rather uncover cells than fight
     bool counts = true;    // else he looks only at levels, as players do who are new to the game
 
-    static PlayStyle Careless(RandomSource& random) { return {0.9f, random.Range(0.2f, 0.5f), false}; }
+    static PlayStyle Careless(RandomSource& random) { return {0.9f, random.Range(0.5f, 0.9f), false}; }
     static PlayStyle Hasty(RandomSource& random) { return {1, random.Range(0.1f, 0.4f), true}; }
     static PlayStyle Sensible(RandomSource& random) {
         return {random.Range(0.2f, 0.6f), random.Range(0.5f, 0.95f), true};
@@ -28,16 +29,28 @@ public:
     int turns = 0, fights = 0;
 
 private:
-    enum class What : std::uint8_t { Unknown, Floor, Blocked, Wall, Monster, Thing, Door, Trap, Portal, Figure, Shop };
+    enum class What : std::uint8_t {
+        Unknown,
+        Floor,
+        Blocked,
+        Wall,
+        Monster,
+        Thing,
+        Door,
+        Trap,
+        Portal,
+        Figure,
+        Shop
+    };
     struct Seen {
         What what = What::Unknown;
         int distance = -1; // steps from the hero, -1 out of reach
         GridPoint from;    // the cell before on the way
     };
 
-    void Look();       // around the hero
-    void FindWays();   // over the floor
-    bool MakeAMove();  // false: he gives up
+    void Look();      // around the hero
+    void FindWays();  // over the floor
+    bool MakeAMove(); // false: he gives up
     bool Fight(float mostCost);
     bool FightBoss();
     bool FightStrengthened(); // with potions and the strike
@@ -51,6 +64,7 @@ private:
     bool GoTo(GridPoint cell, bool strikes = false); // and acts on it; true
     void Battle(GridPoint foe, bool strikes);
     bool CanCure() const;
+    void DrinkUpTo(float share); // of his health
     bool DrinkFor(const CellRecord& monster);
     void Do(GridPoint neighbour);
     template<class Accept> std::optional<GridPoint> Nearest(Accept accept) const;

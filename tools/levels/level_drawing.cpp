@@ -96,7 +96,8 @@ std::string Trimmed(std::string_view text) {
 bool OpenRecord(std::string_view name, const std::string& value) {
     for (const Records& list : records) {
         int number = 0;
-        if (!name.starts_with(list.name) || !TryParseInt(name.substr(std::string_view(list.name).size()), number))
+        if (!name.starts_with(list.name) ||
+            !TryParseInt(name.substr(std::string_view(list.name).size()), number))
             continue;
         std::string record;
         for (const std::string& part : Split(value, '|')) {
@@ -205,8 +206,9 @@ void LevelDrawing::Open() const {
             if (text.empty()) throw BadDrawing("no sign: " + std::string(sign));
             LevelData.CellSolid[cell.x][cell.y] = sign == "##";
             const CellRecord record = ParseCell(text);
-            LevelData.CellTerrain[cell.x][cell.y] =
-                sign == "~~" ? 3 : record.Kind == CellKinds::Terrain ? record.Value[1] : 0;
+            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~"                        ? 3
+                                                    : record.Kind == CellKinds::Terrain ? record.Value[1]
+                                                                                        : 0;
         }
     }
     GameState.WorldStyle = 0;
@@ -223,6 +225,7 @@ std::string LevelDrawing::Legend() {
     std::string text;
     for (const Sign& sign : signsOfCells) text += std::string(sign.sign) + "  " + sign.meaning + '\n';
     text += "03  monster of kind 0 and level 3; a to k are levels 10 to 20\n";
-    for (const Records& list : records) text += std::string(1, list.letter) + "1  " + list.name + " 1 of the lines\n";
+    for (const Records& list : records)
+        text += std::string(1, list.letter) + "1  " + list.name + " 1 of the lines\n";
     return text;
 }

@@ -119,9 +119,11 @@ void Filler::StrewThings(const std::vector<std::string>& things) {
 
         GridPoint cell = best->cell;
         for (int steps = 0; steps < 8; ++steps) {
-            const auto place = std::find_if(places.begin(), places.end(), [&](const Place& p) { return p.cell == cell; });
+            const auto place =
+                std::find_if(places.begin(), places.end(), [&](const Place& p) { return p.cell == cell; });
             cell = place->from;
-            const auto before = std::find_if(places.begin(), places.end(), [&](const Place& p) { return p.cell == cell; });
+            const auto before =
+                std::find_if(places.begin(), places.end(), [&](const Place& p) { return p.cell == cell; });
             if (before->distance < 5) break;
             if (!IsFree(cell) || before->exits > 2) continue;
             guardPosts.push_back(cell);
@@ -146,7 +148,8 @@ void Filler::StrewFoes(const std::vector<std::string>& kinds, int highest, float
     };
     for (const Place& place : places) {
         const bool guard = std::find(guardPosts.begin(), guardPosts.end(), place.cell) != guardPosts.end();
-        if (guard && posts.size() < levels.size() && IsFree(place.cell) && !HasFoeBeside(place.cell)) post(place);
+        if (guard && posts.size() < levels.size() && IsFree(place.cell) && !HasFoeBeside(place.cell))
+            post(place);
     }
     for (int attempt = 0; posts.size() < levels.size(); ++attempt) {
         if (attempt > 20000) throw BadDrawing("there is no room for so many foes");
@@ -164,10 +167,12 @@ void Filler::StrewFoes(const std::vector<std::string>& kinds, int highest, float
               [](const Place* a, const Place* b) { return a->distance < b->distance; });
     // Some stand a little before their time.
     for (std::size_t i = 0; i + 3 < levels.size(); ++i) {
-        if (random.Below(4) == 0) std::swap(levels[i], levels[i + 1 + static_cast<std::size_t>(random.Below(3))]);
+        if (random.Below(4) == 0)
+            std::swap(levels[i], levels[i + 1 + static_cast<std::size_t>(random.Below(3))]);
     }
     for (std::size_t i = 0; i < posts.size(); ++i) {
-        const std::string& kind = kinds[static_cast<std::size_t>(random.Below(static_cast<int>(kinds.size())))];
+        const std::string& kind =
+            kinds[static_cast<std::size_t>(random.Below(static_cast<int>(kinds.size())))];
         drawing.Put(posts[i]->cell, Foe(kind, levels[i]));
     }
 }

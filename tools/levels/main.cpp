@@ -23,11 +23,11 @@ LevelDrawing Read(const std::string& number) {
 
 std::string PictureOf(const CellRecord& cell) {
     // By item kind; the talking figures have their own looks.
-    constexpr const char* items[] = {"skill",       "heal-potion", "energy-potion", "attack-bonus", "defence-bonus",
-                                     "coin-pile",   "skill-shop",  "offer-stand",   "curse-trap",   "spike-trap",
-                                     "poison-trap", "door-1",      "key-1",         "door-2",       "key-2",
-                                     "door-3",      "key-3",       "portal-1",      "portal-2",     "portal-3",
-                                     "portal-4",    "portal-5",    "portal-6",      "message-sign"};
+    constexpr const char* items[] = {
+        "skill",      "heal-potion", "energy-potion", "attack-bonus", "defence-bonus", "coin-pile",
+        "skill-shop", "offer-stand", "curse-trap",    "spike-trap",   "poison-trap",   "door-1",
+        "key-1",      "door-2",      "key-2",         "door-3",       "key-3",         "portal-1",
+        "portal-2",   "portal-3",    "portal-4",      "portal-5",     "portal-6",      "message-sign"};
     const int kind = cell.Value[1];
     if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
     if (cell.Kind == CellKinds::Monster)
@@ -35,7 +35,8 @@ std::string PictureOf(const CellRecord& cell) {
                ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
     if (cell.Kind != CellKinds::Item) return "";
     if (kind > LastTalker) return "items/fire-source";
-    return kind >= FirstTalker ? "figures/" + ChoiceLook(kind, cell.Value[2]) : std::string("items/") + items[kind];
+    return kind >= FirstTalker ? "figures/" + ChoiceLook(kind, cell.Value[2])
+                               : std::string("items/") + items[kind];
 }
 
 // The whole level, nothing covered; 0.5 is the farthest view.
@@ -45,7 +46,8 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
     for (int row = GameState.BoardHeight - 1; row >= 0; --row) {
         rows.emplace_back();
         for (int column = 0; column < GameState.BoardWidth; ++column) {
-            const char ground = LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
+            const char ground =
+                LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
             rows.back().push_back({ground, PictureOf(ParseCell(column, row))});
         }
     }
@@ -93,35 +95,47 @@ int LevelWithoutBoss() {
 }
 
 // Where it ended: what is left on the board, with ?? for what he never saw.
-void PrintEnd(const std::string& number, std::uint64_t seed) {
+void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
     const LevelDrawing drawing = Read(number);
     RandomSource random(seed);
     PaperBoard board(drawing.LevelText());
-    AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
+    AutoPlayer player(board, careless ? PlayStyle::Careless(random) : PlayStyle::Sensible(random),
+                      random.Next());
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
             const bool hero = cell == GridPoint{GameState.HeroColumn, GameState.HeroRow};
-            const bool taken = ParseCell(cell.x, cell.y).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
-            std::printf("%s ", hero ? "@@" : LevelData.CellCovered[cell.x][cell.y] ? "??"
-                               : taken ? ".." : std::string(drawing.At(cell)).c_str());
+            const bool taken = ParseCell(cell.x, cell.y).IsFree() && drawing.At(cell)[0] != '#' &&
+                               drawing.At(cell)[0] != '~';
+            std::printf("%s ", hero                                    ? "@@"
+                               : LevelData.CellCovered[cell.x][cell.y] ? "??"
+                               : taken                                 ? ".."
+                                       : std::string(drawing.At(cell)).c_str());
         }
         std::printf("\n");
     }
-    std::printf("%s, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence %.0f (%d), %d coins, %d potions, boss %d\n", won ? "won" : "lost",
-                GameState.HeroLevel, GameState.Experience, GameState.ExperienceNeeded, GameState.Health, GameState.HealthMax,
-                GameState.Attack, GameState.AttackBonus, GameState.Defence, GameState.DefenceBonus, GameState.Coins, GameState.HealPotionCount, GameState.BossLevel);
+    std::printf("%s, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence %.0f (%d), %d "
+                "coins, %d potions, boss %d\n",
+                won ? "won" : "lost", GameState.HeroLevel, GameState.Experience, GameState.ExperienceNeeded,
+                GameState.Health, GameState.HealthMax, GameState.Attack, GameState.AttackBonus,
+                GameState.Defence, GameState.DefenceBonus, GameState.Coins, GameState.HealPotionCount,
+                GameState.BossLevel);
 }
 
 void PrintTry(const std::string& number, int tries) {
     const std::string text = Read(number).LevelText();
     const int reachable = LevelWithoutBoss();
+    GameState.HeroClass = 0;
     const Score careless = Try(text, tries, PlayStyle::Careless), hasty = Try(text, tries, PlayStyle::Hasty),
                 sensible = Try(text, tries, PlayStyle::Sensible);
     const auto wins = static_cast<float>(std::max(sensible.won, 1));
-    std::printf("%2s %-24s %2d boss %2d   careless %3d%%  hasty %3d%%  sensible %3d%%  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n",
-                number.c_str(), GameState.LevelTitle.c_str(), GameState.BoardSizeCode, GameState.BossLevel,
-                100 * careless.won / tries, 100 * hasty.won / tries, 100 * sensible.won / tries, sensible.level, reachable,
+    std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible %3d%%", number.c_str(),
+                GameState.LevelTitle.c_str(), GameState.BossLevel, 100 * careless.won / tries,
+                100 * hasty.won / tries, 100 * sensible.won / tries);
+    for (GameState.HeroClass = 1; GameState.HeroClass < 5; ++GameState.HeroClass) {
+        std::printf(" %3d%%", 100 * Try(text, tries, PlayStyle::Sensible).won / tries);
+    }
+    std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
     std::fflush(stdout);
 }
@@ -136,7 +150,7 @@ int main(int count, char** arguments) {
         } else if (command == "write") {
             for (int i = 2; i < count; ++i) {
                 Files::Replace(ASSETS_FOLDER "/levels/first/level-" + std::string(arguments[i]) + ".txt",
-                             Read(arguments[i]).LevelText());
+                               Read(arguments[i]).LevelText());
             }
         } else if (command == "show") {
             for (int i = 2; i < count; ++i) std::printf("%s", Read(arguments[i]).Print().c_str());
@@ -144,7 +158,8 @@ int main(int count, char** arguments) {
             Pictures::Load(ASSETS_FOLDER);
             for (int i = 4; i < count; ++i) DrawPicture(arguments[i], arguments[2], ParseFloat(arguments[3]));
         } else if (command == "end") {
-            PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1);
+            PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1,
+                     count > 4);
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
         }

@@ -17,8 +17,22 @@
 namespace {
 
 enum Monster { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful };
-enum Item { Book, HealPotion, EnergyPotion, Strength, Armour, Coins, Curse = 8, Spikes, Poison, FirstDoor,
-            LastKey = 16, FirstPortal, LastPortal = 22, FireSource = 33 };
+enum Item {
+    Book,
+    HealPotion,
+    EnergyPotion,
+    Strength,
+    Armour,
+    Coins,
+    Curse = 8,
+    Spikes,
+    Poison,
+    FirstDoor,
+    LastKey = 16,
+    FirstPortal,
+    LastPortal = 22,
+    FireSource = 33
+};
 constexpr int burningGround = 2, water = 3;
 constexpr int mostMoney = 999;
 
@@ -116,14 +130,20 @@ void BeginFight(const CellRecord& monster) {
     ChangeAttack(FocusSteps(GameState.MonsterKind));
 }
 
-void ExchangeBlows(bool first) {
+// Who reaches far strikes alone while the monster comes near.
+void ExchangeBlows(int exchange) {
     GameState.Health -= static_cast<float>(TickAilments());
     if (GameState.Health <= 0) return;
+    const int reach = LevelData.HeroReach[GameState.HeroClass];
+    if (exchange < reach) {
+        GameState.MonsterHealth -= PlainFight::BlowOnMonster(0);
+        return;
+    }
     const int drained = GameState.MonsterKind == Draining ? GameState.MonsterLevel : 0;
     const int blow = PlainFight::BlowOnHero() + drained;
     GameState.Health -= static_cast<float>(blow);
     if (GameState.Health <= 0) return;
-    if (first) TakeOpeningEffects();
+    if (exchange == reach) TakeOpeningEffects();
     GameState.MonsterHealth += drained - PlainFight::BlowOnMonster(blow);
 }
 
@@ -178,10 +198,10 @@ public:
 
 private:
     using G = GameStateData;
-    static constexpr int G::*numbers[] = {
-        &G::MonsterKind,   &G::MonsterLocalLevel, &G::MonsterLevel, &G::MonsterHealth,    &G::MonsterAttack,
-        &G::MonsterDefence, &G::PoisonStackCount, &G::PoisonTurns,  &G::PoisonStrength,   &G::BurnTurns,
-        &G::WeakenCount,   &G::AttackBonus};
+    static constexpr int G::*numbers[] = {&G::MonsterKind,      &G::MonsterLocalLevel, &G::MonsterLevel,
+                                          &G::MonsterHealth,    &G::MonsterAttack,     &G::MonsterDefence,
+                                          &G::PoisonStackCount, &G::PoisonTurns,       &G::PoisonStrength,
+                                          &G::BurnTurns,        &G::WeakenCount,       &G::AttackBonus};
     static constexpr float G::*amounts[] = {&G::Health, &G::Energy, &G::Attack, &G::Defence};
     int keptNumbers[std::size(numbers)];
     float keptAmounts[std::size(amounts)];
@@ -203,7 +223,7 @@ PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health
     BeginFight(monster);
     for (int exchange = 0; GameState.MonsterHealth > 0 && GameState.Health > 0; ++exchange) {
         if (strikes && PayStrike()) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-        if (GameState.MonsterHealth > 0) ExchangeBlows(exchange == 0);
+        if (GameState.MonsterHealth > 0) ExchangeBlows(exchange);
         if (exchange == 200) GameState.Health = 0; // neither can hurt the other
     }
     const int dose = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
@@ -242,7 +262,8 @@ void PaperBoard::RevealAround(GridPoint cell) {
 
 void PaperBoard::StepOnto(GridPoint cell) {
     const GridPoint from = {GameState.HeroColumn, GameState.HeroRow};
-    if (!KeepsText(ParseCell(from.x, from.y))) LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
+    if (!KeepsText(ParseCell(from.x, from.y)))
+        LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
     GameState.HeroColumn = cell.x;
     GameState.HeroRow = cell.y;
     RevealAround(cell);
@@ -326,13 +347,13 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
 
 // One exchange of blows, after the strike if that is ready.
 void PaperBoard::Fight(bool strikes) {
-    const bool first = !std::exchange(inFight, true);
-    if (first) BeginFight(ParseCell(foe.x, foe.y));
+    if (exchanges == 0) BeginFight(ParseCell(foe.x, foe.y));
     if (strikes) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-    if (GameState.MonsterHealth > 0) ExchangeBlows(first);
+    if (GameState.MonsterHealth > 0) ExchangeBlows(exchanges);
+    ++exchanges;
     if (GameState.MonsterHealth > 0 || GameState.Health <= 0) return;
 
-    inFight = false;
+    exchanges = 0;
     ChangeAttack(-FocusSteps(GameState.MonsterKind));
     TakeReward();
     Free(foe);
@@ -359,8 +380,8 @@ void PaperBoard::DrinkEnergy() {
 void PaperBoard::Press(int skill) {
     if (skill == 2) {
         if (!PayStrike()) return;
-        GameState.OneShotArmed = !inFight;
-        if (inFight) Fight(true);
+        GameState.OneShotArmed = exchanges == 0;
+        if (exchanges > 0) Fight(true);
         return;
     }
     const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][skill]);
@@ -394,16 +415,19 @@ void PaperBoard::BuyPotion() {
     ++GameState.HealPotionCount;
 }
 
-// What the warrior learns.
-void PaperBoard::Learn(int tier) {
+void PaperBoard::Learn() {
     if (GameState.SkillPoints < 50 || GameState.SkillTier != 0) return;
     GameState.SkillPoints -= 50;
-    GameState.SkillTier = tier;
-    if (tier == 3) GameState.MonsterAttackMalus = 1;
-    if (tier != 1) return;
-    GameState.HealthMax += static_cast<float>(PercentUp(GameState.HealthMax, 10));
-    GameState.HealthBonusPercent = 10;
-    GameState.Health = GameState.HealthMax;
+    GameState.SkillTier = 3;
+    switch (GameState.HeroClass) {
+    case 1: GameState.FocusOnKind1 = true; break;
+    case 2:
+        GameState.VictoryHealFromSkill = true;
+        GameState.Health = GameState.HealthMax;
+        break;
+    case 3: ChangeAttack(1); break;
+    default: GameState.MonsterAttackMalus = 1; break;
+    }
 }
 
 void PaperBoard::BuyCure() {
@@ -413,7 +437,9 @@ void PaperBoard::BuyCure() {
 }
 
 void PaperBoard::BuyUpgrade(int upgrade) {
-    bool& bought = upgrade == 0 ? GameState.GearABought : upgrade == 1 ? GameState.GearBBought : GameState.GearCBought;
+    bool& bought = upgrade == 0   ? GameState.GearABought
+                   : upgrade == 1 ? GameState.GearBBought
+                                  : GameState.GearCBought;
     if (GameState.Coins < 70 || bought) return;
     GameState.Coins -= 70;
     bought = true;

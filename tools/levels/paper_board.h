@@ -14,11 +14,11 @@ public:
     virtual void Act(GridPoint neighbour) = 0; // a step, a blow, a thing taken, a wall broken
     virtual void Drink() = 0;                  // a healing potion
     virtual void DrinkEnergy() = 0;
-    virtual void Press(int skill) = 0; // 0 break, 1 cure, 2 strike
+    virtual void Press(int skill) = 0;   // 0 break, 1 cure, 2 strike
     virtual void Choose(int option) = 0; // of the figure that is talking
     virtual void BuyUpgrade(int upgrade) = 0;
     virtual void BuyPotion() = 0;
-    virtual void Learn(int tier) = 0; // 1 to 4 of his class
+    virtual void Learn() = 0; // the skill that opens the second branch of his class
     virtual void BuyCure() = 0;
     virtual void LeavePanel() = 0;
     virtual bool IsWon() const = 0;
@@ -35,7 +35,7 @@ public:
     void Choose(int option) override;
     void BuyUpgrade(int upgrade) override;
     void BuyPotion() override;
-    void Learn(int tier) override;
+    void Learn() override;
     void BuyCure() override;
     void LeavePanel() override {}
     bool IsWon() const override { return won; }
@@ -56,6 +56,7 @@ private:
     void Fight(bool strikes);
     void Free(GridPoint cell);
 
-    bool won = false, inFight = false;
+    bool won = false;
+    int exchanges = 0;     // of the fight that goes on
     GridPoint talker, foe; // who is talking, who is fighting
 };
