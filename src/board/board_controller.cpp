@@ -109,6 +109,7 @@ void BoardController::PrepareLevel() {
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     LevelData.BuildBalanceTables();
+    GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
 }
 
 void BoardController::Build() {
@@ -310,6 +311,11 @@ bool BoardController::FightActive() const {
 void BoardController::ShowAmountOverHero(int value, Amount what) {
     numbers.ShowHeroRestore(value, what == Amount::Energy ? NumberPopup::Restored::Energy
                                                           : NumberPopup::Restored::Health);
+}
+
+void BoardController::ShowPopupOverHero(int popup) {
+    const Vector3 place = mover.heroFigure->transform.Position();
+    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + 64, -10});
 }
 
 void BoardController::UnlockInput() {

@@ -119,6 +119,7 @@ public:
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
     void ShowEffectOnHero(int effect) override { mover.ShowEffect(effect); }
+    void ShowPopupOverHero(int popup) override;
     void ShowHeroLevel() override { digits.ShowOnHero(); }
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;

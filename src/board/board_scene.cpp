@@ -22,6 +22,16 @@ namespace {
 constexpr int burningGround = 2; // LevelData.CellTerrain
 constexpr int wallFace = 7;      // a monster kind that looks like a piece of wall
 
+// The tables of his level come with the values of a fresh hero.
+void KeepHeroWhile(const std::function<void()>& prepare) {
+    using G = GameStateData;
+    constexpr float G::*values[] = {&G::Health, &G::HealthMax,  &G::Energy,  &G::EnergyMax,
+                                    &G::Attack, &G::AttackBase, &G::Defence, &G::DefenceBase};
+    const GameStateData saved = GameState;
+    prepare();
+    for (const auto value : values) GameState.*value = saved.*value;
+}
+
 bool IsTrap(int item) {
     return item >= 8 && item <= 10;
 }
@@ -34,10 +44,7 @@ void BoardScene::LoadBoard() {
     if (modeSprite) modeSprite->gameObject->SetActive(underTest);
 
     if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
-        // The tables of his level come with the values of a fresh hero.
-        const GameStateData saved = GameState;
-        PrepareLevel();
-        GameState = saved;
+        KeepHeroWhile([this] { PrepareLevel(); });
         GameState.CheckpointLevelText = GameState.LevelText;
         ShowCaption(false);
         return;

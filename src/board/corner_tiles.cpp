@@ -14,6 +14,7 @@ constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3,
 constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
 
 constexpr int barrier = 1, burning = 2;
+constexpr float barrierHeight = 7; // how far its picture rises above its cell
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
 bool Belongs(int column, int row, int layer) {
@@ -65,6 +66,9 @@ List<Ref<GameObject>> LayEdge() {
     for (int column = -1; column <= right; ++column) {
         edge.Add(LayCornerTile(column, -1, barrier));
         edge.Add(LayCornerTile(column, top, barrier));
+        Transform& upper = edge.back()->transform;
+        upper.SetPosition(upper.Position() +
+                          Vector3{0, -barrierHeight, 0}); // or it looks out above the covers
     }
     for (int row = 0; row < top; ++row) {
         edge.Add(LayCornerTile(-1, row, barrier));

@@ -41,6 +41,7 @@ public:
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
     virtual void ShowEffectOnHero(int effect) = 0; // of AssetCatalog.EffectPrefabs
+    virtual void ShowPopupOverHero(int popup) = 0; // of AssetCatalog.PopupPrefabs
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 

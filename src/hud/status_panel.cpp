@@ -99,10 +99,12 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 
 void StatusPanel::ShowDefeatMenu() {
     const std::string& mode = GameState.PlayModeText;
-    ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course      ? "panels/defeat-course"
-                                        : mode == PlayModes::Editor    ? "panels/defeat-test"
-                                        : mode == PlayModes::SavedList ? "panels/defeat-campaign"
-                                                                       : "panels/defeat-launched"));
+    const bool saved = !GameState.CheckpointLevelText.empty();
+    ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
+                                        : mode == PlayModes::Course        ? "panels/defeat-course"
+                                        : mode == PlayModes::Editor        ? "panels/defeat-test"
+                                        : mode == PlayModes::SavedList     ? "panels/defeat-campaign"
+                                                                           : "panels/defeat-launched"));
 }
 
 void StatusPanel::ShowVictoryMenu() {
