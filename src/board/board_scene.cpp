@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/run_reset.h"
+#include "data/amounts.h"
 #include "data/cell.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
@@ -90,7 +91,13 @@ void BoardScene::ActOnTap(int column, int row) {
     }
 }
 
+// A key is soon pressed once too often: it breaks no wall that would be his end. Two presses on the cell do.
 void BoardScene::ActOnStepKey(int column, int row) {
+    const bool wall = LevelData.CellSolid[column][row] && ParseCell(column, row).IsFree();
+    if (wall && !GameState.BreakAbilityArmed && GameState.Health <= static_cast<float>(BreakLoss())) {
+        AudioKit::Play("refuse");
+        return;
+    }
     GameState.TargetColumn = column;
     GameState.TargetRow = row;
     pointer.Forget();

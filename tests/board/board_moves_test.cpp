@@ -114,6 +114,17 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
     }
 }
 
+TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
+    Open({".....", ".@#..", "....."});
+    GameState.Health = GameState.HealthMax = 20;
+    play.Do("key Right\nwait 10");
+    EXPECT_TRUE(LevelData.CellSolid[3][2]);
+    EXPECT_FLOAT_EQ(GameState.Health, 20);
+    GameState.Health = 21;
+    play.Do("key Right\nwait 10");
+    EXPECT_FALSE(LevelData.CellSolid[3][2]);
+}
+
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
     Board().covers.RevealAround(4, 2);
