@@ -153,11 +153,8 @@ void BoardController::HandleTap() {
     if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
         Gui::PointerIsOverDialog())
         return;
-    if (inFight)
-        pointer.HideCursor();
-    else
-        pointer.MapToCell();
-    if (pointer.sameCellTapped && BeginAction()) {
+    // In a fight every press is a blow, wherever it falls.
+    if ((inFight || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetColumn, GameState.TargetRow);
         mover.longPath = false;
     }
@@ -243,8 +240,13 @@ void BoardController::ShowHealth() {
     StatusPanel::Instance->hero.RefreshHealth();
 }
 
+bool BoardController::MakesWayForPanel() {
+    mover.Settle();
+    return !GameState.PanelOpen && !inFight;
+}
+
 void BoardController::OpenHelp() {
-    if (GameState.PanelOpen || inFight) return;
+    if (!MakesWayForPanel()) return;
     GameState.PanelOpen = true;
     ShowSidePanels(false);
     StatusPanel::Instance->help.Open();

@@ -2,6 +2,7 @@
 
 #include "board/board_controller.h"
 #include "data/game_state.h"
+#include "data/level_data.h"
 #include "engine/camera.h"
 #include "engine/gui.h"
 #include "engine/input.h"
@@ -9,6 +10,7 @@
 #include "engine/screen.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
+#include "ui/scene_parts.h"
 
 GridPoint CellAtPointer(const Camera& camera) {
     const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
@@ -24,7 +26,6 @@ void BoardPointer::Start() {
     tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
     tapTop = Screen::Height() - RoundToInt(height / 480 * 45);
     tapBottom = RoundToInt(height / 480 * 45);
-    sameCellTapped = false;
     Forget();
 }
 
@@ -39,21 +40,29 @@ bool BoardPointer::InTapArea() const {
            place.y > static_cast<float>(tapBottom);
 }
 
-void BoardPointer::MapToCell() {
+bool BoardPointer::MapToCell() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
     GameState.TargetColumn = cell.x;
     GameState.TargetRow = cell.y;
     cursor->SetActive(under == cell); // not on the ring around the board
+    // Covers would hide it.
+    const float depth = LevelData.CellCovered[cell.x][cell.y] ? -6.0f : 0;
     cursor->transform.SetPosition(
-        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), 0});
+        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
 
-    sameCellTapped = cell == lastCell;
+    if (cell == lastCell) return true;
     lastCell = cell;
-    if (sameCellTapped) return;
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
+    return false;
+}
+
+void BoardPointer::Forget() {
+    lastCell = {-1, -1};
+    board.path.RemoveMarkers();
+    HideCursor();
 }
 
 void BoardPointer::LookAround() {
@@ -71,7 +80,7 @@ void BoardPointer::LookAround() {
 }
 
 void BoardPointer::HideCursor() {
-    cursor->SetActive(false);
+    Show(cursor, false);
 }
 
 void BoardPointer::ShowPosition() {

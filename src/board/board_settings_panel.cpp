@@ -25,7 +25,7 @@ void BoardSettingsPanel::Start() {
 }
 
 void BoardSettingsPanel::Open() {
-    if (open || GameState.PanelOpen || board.inFight) return;
+    if (open || !board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
     open = GameState.PanelOpen = true;
     board.ShowSidePanels(false);
