@@ -144,6 +144,7 @@ void BoardController::ShowCaption(bool shown) {
 
 void BoardController::Update() {
     pointer.ShowPosition();
+    pointer.LookAround();
     HandleTap();
     HandleKeys();
 }

@@ -82,7 +82,7 @@ public:
     // What many modules need.
     void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
     void ShowHealth(); // on the status panel; he may fall
-    void ShowSidePanels(bool shown);
+    void ShowSidePanels(bool shown) override;
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel();
     void PrepareLevel();          // prefabs and numbers for the level that is loaded

@@ -4,6 +4,7 @@
 #include "data/game_state.h"
 #include "data/level_data.h"
 #include "engine/camera.h"
+#include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/label.h"
 #include "engine/screen.h"
@@ -62,6 +63,20 @@ void BoardPointer::Forget() {
     lastCell = {-1, -1};
     board.path.RemoveMarkers();
     HideCursor();
+}
+
+void BoardPointer::LookAround() {
+    const Vector2 place = Input::PointerPosition();
+    if (place == lastPlace) return;
+    lastPlace = place;
+    if (GameState.PanelOpen || board.inFight || !InTapArea() || Gui::PointerIsOverDialog()) {
+        lookedAt = {-1, -1};
+        return;
+    }
+    const GridPoint cell = CellAtPointer(*board.view.camera);
+    if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
+    lookedAt = cell;
+    StatusPanel::Instance->inspector.Inspect(cell.x, cell.y);
 }
 
 void BoardPointer::HideCursor() {

@@ -30,12 +30,14 @@ public:
     // GameState.TargetColumn, TargetRow follow the pointer. True: it is the same cell again. Another cell:
     // shows what is there and the way to it.
     bool MapToCell();
+    void LookAround(); // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // the next press counts as the first on its cell
 
 private:
     BoardController& board;
-    GridPoint lastCell = {-1, -1};
+    GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
+    Vector2 lastPlace;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };

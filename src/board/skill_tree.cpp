@@ -24,6 +24,9 @@ bool BlessesHero(int skill) {
 } // namespace
 
 bool SkillTree::Pay(int price, bool available) {
+    if (GameState.SkillPoints < price) {
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
+    }
     if (GameState.SkillPoints < price || !available) {
         AudioKit::Play("refuse");
         return false;

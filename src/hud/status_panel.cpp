@@ -82,10 +82,12 @@ void StatusPanel::ShowHealItem() {
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
     ClosePanel();
+    hooks->ShowSidePanels(false);
     return openPanel = Place(prefab, overlayAnchor, {0, 0, -4});
 }
 
 void StatusPanel::ClosePanel() {
+    if (openPanel) hooks->ShowSidePanels(true);
     Destroy(openPanel);
     openPanel = nullptr;
 }
