@@ -96,8 +96,8 @@ void ResetEngine() {
     Random::Seed(options.seed.value_or(options.headless ? 1 : static_cast<std::uint64_t>(now)));
 }
 
-// Pictures and music are made in large pieces of memory. To ask the system for each anew takes longer than the
-// work itself, so what is let go stays with the game for the next one.
+// Pictures and music are made in large pieces of memory. To ask the system for each anew takes longer than
+// the work itself, so what is let go stays with the game for the next one.
 void KeepMemory() {
     constexpr int Largest = 32 << 20, Most = 256 << 20;
     mallopt(M_MMAP_THRESHOLD, Largest);
