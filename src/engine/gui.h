@@ -112,6 +112,7 @@ void FlexibleSpace(); // in a Row: moves what follows to the right edge
 // The next text field gets the keyboard.
 void FocusNext();
 bool EnterPressed(); // in this frame, unless it made a line break
+bool EnterPressedInField(); // in the text field that has just been drawn
 bool EscapePressed();
 
 // Does a window lie over this point of the screen (origin lower left)? What is under it gets no taps.

@@ -170,4 +170,8 @@ bool EnterPressed() {
                        [](const TypedKey& key) { return key.key == "Return" || key.key == "Keypad Enter"; });
 }
 
+bool EnterPressedInField() {
+    return !fields.empty() && IsTypingIn(fields.back()) && EnterPressed();
+}
+
 } // namespace Gui

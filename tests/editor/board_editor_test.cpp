@@ -250,15 +250,19 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     const std::string board = BoardText();
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 600 248\ntype  /Ä\"~\nwait 1\ntap 675 267\nwait 5"); // the second slot; ~ would end a part of the
-                                                                 // level
-    EXPECT_EQ(GameState.BoardSlotTitle2, std::string(DefaultTitleText) + " /Ä\"");
+    Do("tap 675 183\nwait 5"); // the first one, without a word
+    EXPECT_EQ(GameState.BoardSlotTitle1, DefaultTitleText);
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
+    Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
+                                                                    // level
+    EXPECT_EQ(GameState.BoardSlotTitle2, "Cave /Ä\"");
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
     Tap("MenuButton");
     Tap("SlotOpenButton");
-    Do("tap 675 183\nwait 5"); // the first one is empty
+    Do("tap 675 351\nwait 5"); // the third is empty
     EXPECT_TRUE(GameState.PanelOpen);
     Do("tap 675 267\nwait 5");
     EXPECT_FALSE(GameState.PanelOpen);
