@@ -20,7 +20,6 @@ COMPONENT(BoardScene)
 namespace {
 
 constexpr int burningGround = 2; // LevelData.CellTerrain
-constexpr int wallFace = 7;      // a monster kind that looks like a piece of wall
 
 bool IsTrap(int item) {
     return item >= 8 && item <= 10;
@@ -114,7 +113,7 @@ void BoardScene::Attack(int column, int row, int kind) {
     covers.RevealAlongPath();
     ailments.TickPoison(GameState.StopStepCount);
     stats.ShowPendingDamage();
-    if (kind == wallFace && LevelData.CellSolid[column][row]) {
+    if (kind == WallFace && LevelData.CellSolid[column][row]) {
         mover.OpenWall(column, row);
         path.grid.Block({column, row});
     }
