@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/run_reset.h"
+#include "data/amounts.h"
 #include "data/cell.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
@@ -21,6 +22,16 @@ namespace {
 
 constexpr int burningGround = 2; // LevelData.CellTerrain
 
+// The tables of his level come with the values of a fresh hero.
+void KeepHeroWhile(const std::function<void()>& prepare) {
+    using G = GameStateData;
+    constexpr float G::*values[] = {&G::Health, &G::HealthMax,  &G::Energy,  &G::EnergyMax,
+                                    &G::Attack, &G::AttackBase, &G::Defence, &G::DefenceBase};
+    const GameStateData saved = GameState;
+    prepare();
+    for (const auto value : values) GameState.*value = saved.*value;
+}
+
 bool IsTrap(int item) {
     return item >= 8 && item <= 10;
 }
@@ -33,10 +44,7 @@ void BoardScene::LoadBoard() {
     if (modeSprite) modeSprite->gameObject->SetActive(underTest);
 
     if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
-        // The tables of his level come with the values of a fresh hero.
-        const GameStateData saved = GameState;
-        PrepareLevel();
-        GameState = saved;
+        KeepHeroWhile([this] { PrepareLevel(); });
         GameState.CheckpointLevelText = GameState.LevelText;
         ShowCaption(false);
         return;
@@ -82,7 +90,13 @@ void BoardScene::ActOnTap(int column, int row) {
     }
 }
 
+// A key is soon pressed once too often: it breaks no wall that would be his end. Two presses on the cell do.
 void BoardScene::ActOnStepKey(int column, int row) {
+    const bool wall = LevelData.CellSolid[column][row] && ParseCell(column, row).IsFree();
+    if (wall && !GameState.BreakAbilityArmed && GameState.Health <= static_cast<float>(BreakLoss())) {
+        AudioKit::Play("refuse");
+        return;
+    }
     GameState.TargetColumn = column;
     GameState.TargetRow = row;
     pointer.Forget();

@@ -12,6 +12,7 @@ static constexpr int clearBanner = 0, finalBanner = 16; // of AssetCatalog.Panel
 
 void StageClear::Start() {
     GameState.PanelOpen = true;
+    panel.hooks->ShowSidePanels(false);
     panel.StartCoroutine(Run());
 }
 
