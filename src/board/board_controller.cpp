@@ -151,11 +151,8 @@ void BoardController::HandleTap() {
     if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
         Gui::PointerIsOverDialog())
         return;
-    if (inFight)
-        pointer.HideCursor();
-    else
-        pointer.MapToCell();
-    if (pointer.sameCellTapped && BeginAction()) {
+    if (inFight) pointer.HideCursor();
+    if ((inFight || pointer.ChooseAtPointer()) && BeginAction()) {
         ActOnTap(GameState.TargetColumn, GameState.TargetRow);
         mover.longPath = false;
     }

@@ -78,14 +78,12 @@ void BoardExit::SaveInPlace() {
 
 // A board that was won or lost is not to be continued.
 bool BoardExit::Keep() {
-    if (!board.IsWon()) return GameState.Health <= 0 || Save();
-    RememberSave(board.rules, false);
-    return ProgressStore::SaveProgress();
+    return board.IsWon() || GameState.Health <= 0 || Save();
 }
 
 void BoardExit::SaveAndLeave() {
     AudioKit::Play("click");
-    if (!Keep() && !board.IsWon()) {
+    if (!Keep()) {
         AudioKit::Play("refuse");
         return;
     }
@@ -93,11 +91,14 @@ void BoardExit::SaveAndLeave() {
     GoTo("MainMenu");
 }
 
-// Whoever closes the window in the middle of a board of the course finds it again.
+// Whoever closes the window in the middle of a board of the course finds it again, and the monster of an open
+// fight rested.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<BoardController>& board = BoardController::Instance;
-    if (!board || !board->mover.heroFigure || board->inFight || IsSceneLoading()) return;
-    if (GameState.PlayModeText == PlayModes::Course) board->exit.Keep();
+    if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
+    if (GameState.PlayModeText != PlayModes::Course) return;
+    if (board->inFight) board->fight.BreakOff();
+    board->exit.Keep();
 });
 
 bool BoardExit::SaveAndReload() {

@@ -9,6 +9,8 @@
 #include "engine/text.h"
 #include "hud/status_panel.h"
 
+#include <utility>
+
 GridPoint CellAtPointer(const Camera& camera) {
     const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
     return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
@@ -23,7 +25,6 @@ void BoardPointer::Start() {
     tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
     tapTop = Screen::Height() - RoundToInt(height / 480 * 45);
     tapBottom = RoundToInt(height / 480 * 45);
-    sameCellTapped = false;
     Forget();
 }
 
@@ -38,21 +39,24 @@ bool BoardPointer::InTapArea() const {
            place.y > static_cast<float>(tapBottom);
 }
 
-void BoardPointer::MapToCell() {
+bool BoardPointer::ChooseAtPointer() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
+    const bool again = Choose(cell);
+    cursor->SetActive(under == cell); // not on the ring around the board
+    return again;
+}
+
+bool BoardPointer::Choose(GridPoint cell) {
     GameState.TargetColumn = cell.x;
     GameState.TargetRow = cell.y;
-    cursor->SetActive(under == cell); // not on the ring around the board
-    cursor->transform.SetPosition(
-        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), 0});
-
-    sameCellTapped = cell == lastCell;
-    lastCell = cell;
-    if (sameCellTapped) return;
+    cursor->SetActive(true);
+    cursor->transform.SetPosition({64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
+    if (std::exchange(lastCell, cell) == cell) return true;
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
+    return false;
 }
 
 void BoardPointer::HideCursor() {

@@ -23,15 +23,14 @@ public:
     Ref<GameObject> cursor;
     Ref<KitTextLabel> positionLabel; // for development; left empty otherwise
 
-    bool sameCellTapped = false;
-
     void Start();
     bool InTapArea() const; // the panels around the board take the rest
     // The part of the screen that shows the board.
     Rect TapArea() const;
-    // GameState.TargetColumn, TargetRow follow the pointer. Another cell than before: shows what is there and
-    // the way to it.
-    void MapToCell();
+    // GameState.TargetColumn, TargetRow become this cell. False when it is another than before: then it shows
+    // what is there and the way to it.
+    bool Choose(GridPoint cell);
+    bool ChooseAtPointer();
     void HideCursor();
     void ShowPosition();
     void Forget() { lastCell = {-1, -1}; } // the next press counts as the first on its cell

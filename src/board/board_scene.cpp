@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/run_reset.h"
+#include "data/amounts.h"
 #include "data/cell.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
@@ -84,11 +85,19 @@ void BoardScene::ActOnTap(int column, int row) {
 }
 
 void BoardScene::ActOnStepKey(int column, int row) {
+    // As with taps he sees first what would be his end.
+    if (IsDeadlyWall(column, row) && !pointer.Choose({column, row})) return;
     GameState.TargetColumn = column;
     GameState.TargetRow = row;
     pointer.Forget();
+    pointer.HideCursor();
     ActOnTap(column, row);
     path.RemoveMarkers();
+}
+
+bool BoardScene::IsDeadlyWall(int column, int row) const {
+    return !inFight && !GameState.BreakAbilityArmed && LevelData.CellSolid[column][row] &&
+           static_cast<float>(BreakLoss()) >= GameState.Health;
 }
 
 // A turn on his own cell.

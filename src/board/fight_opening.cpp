@@ -47,8 +47,8 @@ void FightOpening::Keep(int column, int row) {
 void FightOpening::Open(int column, int row) {
     monsterObject = board.cellObjects[column][row];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    GameState.MonsterColumn = column;
-    GameState.MonsterRow = row;
+    GameState.MonsterColumn = homeColumn = column;
+    GameState.MonsterRow = homeRow = row;
     StatusPanel::Instance->monster.Engage(column, row);
 
     newFight = false;
@@ -116,4 +116,10 @@ void FightOpening::Close() {
     board.look.RefreshMark();
     board.look.RefreshTint();
     board.ailments.ShowFire();
+}
+
+void FightOpening::BreakOff() {
+    const std::string monster = LevelData.CellText[GameState.MonsterColumn][GameState.MonsterRow];
+    Close();
+    LevelData.CellText[homeColumn][homeRow] = monster;
 }

@@ -25,6 +25,7 @@ public:
     bool Approach();
     void ShowHealth(); // on the bar over the monster
     void Close();      // what stood on the cells of the fight is there again
+    void BreakOff();   // so is the monster
 
 private:
     struct KeptCell {
@@ -35,4 +36,5 @@ private:
 
     BoardController& board;
     List<KeptCell> keptCells;
+    int homeColumn = 0, homeRow = 0; // where the monster was found
 };

@@ -16,6 +16,8 @@ public:
 private:
     Coroutine Run();
     void Count(); // the level on the player's way through the course
+    void Reward();
+    int Course() const; // its place among the counters of reached levels
 
     StatusPanel& panel;
     Ref<GameObject> banner;

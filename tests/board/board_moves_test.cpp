@@ -94,6 +94,15 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "the ring keeps him on the board";
 }
 
+TEST_F(BoardMoves, NoSingleKeyBreaksHisNeckOnAWall) {
+    Open({".....", ".@#..", "....."});
+    GameState.Health = 14;
+    play.Do("key Right\nwait 30");
+    EXPECT_FLOAT_EQ(GameState.Health, 14);
+    play.Do("key Right\nwait 30");
+    EXPECT_LT(GameState.Health, 14);
+}
+
 TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
     const struct {
         int heroClass;

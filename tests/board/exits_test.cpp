@@ -139,9 +139,12 @@ TEST(ClosedWindow, TheBoardIsFoundAgain) {
     GameState = {};
     {
         Play play("", options);
-        OpenDrawnLevel({"@...", "...."});
+        OpenDrawnLevel({"@m.B"}, {{'m', "mon_0_1_0_0"}, {'B', "mon_0_9_0_0"}});
+        GameState.FirstVisitFlags = {};
         play.Open("Board1");
         play.Frames(65);
+        BoardController::Instance->ActOnStepKey(2, 1); // in the middle of a fight, too
+        EXPECT_TRUE(BoardController::Instance->inFight);
         GameState.Coins = 77;
     }
     GameState = {};
