@@ -1,5 +1,6 @@
 // The largest board: how fast it is there, what a frame of it costs besides drawing, and a way across it.
 #include "bench_table.h"
+#include "game.h"
 
 #include "board/path_finder.h"
 #include "data/cell.h"
@@ -81,15 +82,9 @@ void FillLargestLevel() {
 }
 
 void MeasureBoard(BenchTable& table) {
-    AppOptions options;
-    options.headless = true;
-    App::Start(options);
+    StartGame();
     FillLargestLevel();
-    const auto open = [] {
-        LoadScene("Board1");
-        App::RunFrame();
-        App::RunFrame();
-    };
+    const auto open = [] { OpenScene("Board1"); };
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
     table.Print("its pictures are drawn, the first time",
                 BenchTable::Milliseconds([] { Drawing::Snapshot(); }), "at most", 150);

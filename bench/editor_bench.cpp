@@ -1,37 +1,51 @@
 // The largest board in the editor: every stroke has to fit into a frame.
 #include "bench_table.h"
+#include "game.h"
 
 #include "data/game_state.h"
+#include "data/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "engine/app.h"
 #include "engine/drawing.h"
-#include "engine/scene.h"
 
 namespace {
 
 void MeasureEditor(BenchTable& table) {
-    AppOptions options;
-    options.headless = true;
-    App::Start(options);
-    LoadScene("BoardEditor");
-    App::RunFrame();
-    App::RunFrame();
+    StartGame();
+    OpenScene("BoardEditor");
     BoardEditorScene& editor = *BoardEditorScene::Instance;
+    editor.panels.Close(); // the help of the first visit
     GameState.BoardSizeCode = 3;
     editor.BeginBoard();
     editor.PlaceRandomly();
+    for (int frame = 0; frame < 20; ++frame) App::RunFrame(); // until the view rests
     Drawing::Snapshot();
 
-    // To and fro over half the board, with the wide brush and the wide eraser in turn.
-    bool erases = false;
+    const auto draw = [](const char* script) {
+        App::AddScript(script, "stroke");
+        do App::RunFrame();
+        while (!App::IsScriptDone());
+    };
+    // The eraser, first for what chance may have put there, and the brush in turn.
+    bool erases = true;
+    const auto drawCell = [&] {
+        editor.TakeTool(erases ? 2 : 1);
+        draw("press 331 329\nrelease");
+        const GridPoint cell = editor.tools.PointedCell();
+        if (LevelData.CellSolid[cell.x][cell.y] == erases) std::abort();
+        erases = !erases;
+    };
+    table.Compare("one cell drawn on 36 × 32", drawCell, "the board built anew", [&] {
+        editor.ShowBoard();
+        App::RunFrame(); // the old one goes at its end
+    });
+    // To and fro over half the board.
     table.Limit("a quick stroke of the wide brush", 8, [&] {
         editor.TakeTool(erases ? 6 : 5);
         erases = !erases;
-        App::AddScript("press 100 300\nmove 560 320\nrelease", "stroke");
-        for (int frame = 0; frame < 3; ++frame) App::RunFrame();
+        draw("press 100 300\nmove 560 320\nrelease");
     });
     table.Limit("a frame of the editor without drawing", 0.5, [] { App::RunFrame(); });
-    table.Limit("the editor's largest board built anew", 100, [&] { editor.ShowBoard(); });
     App::Stop();
 }
 

@@ -109,6 +109,7 @@ void BoardController::PrepareLevel() {
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     LevelData.BuildBalanceTables();
+    GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
 }
 
 void BoardController::Build() {
@@ -143,6 +144,7 @@ void BoardController::ShowCaption(bool shown) {
 
 void BoardController::Update() {
     pointer.ShowPosition();
+    pointer.LookAround();
     HandleTap();
     HandleKeys();
 }
@@ -151,8 +153,8 @@ void BoardController::HandleTap() {
     if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
         Gui::PointerIsOverDialog())
         return;
-    if (inFight) pointer.HideCursor();
-    if ((inFight || pointer.ChooseAtPointer()) && BeginAction()) {
+    // In a fight every press is a blow, wherever it falls.
+    if ((inFight || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetColumn, GameState.TargetRow);
         mover.longPath = false;
     }
@@ -238,8 +240,13 @@ void BoardController::ShowHealth() {
     StatusPanel::Instance->hero.RefreshHealth();
 }
 
+bool BoardController::MakesWayForPanel() {
+    mover.Settle();
+    return !GameState.PanelOpen && !inFight;
+}
+
 void BoardController::OpenHelp() {
-    if (GameState.PanelOpen || inFight) return;
+    if (!MakesWayForPanel()) return;
     GameState.PanelOpen = true;
     ShowSidePanels(false);
     StatusPanel::Instance->help.Open();
@@ -306,6 +313,11 @@ bool BoardController::FightActive() const {
 void BoardController::ShowAmountOverHero(int value, Amount what) {
     numbers.ShowHeroRestore(value, what == Amount::Energy ? NumberPopup::Restored::Energy
                                                           : NumberPopup::Restored::Health);
+}
+
+void BoardController::ShowPopupOverHero(int popup) {
+    const Vector3 place = mover.heroFigure->transform.Position();
+    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + 64, -10});
 }
 
 void BoardController::UnlockInput() {

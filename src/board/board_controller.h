@@ -82,7 +82,9 @@ public:
     // What many modules need.
     void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
     void ShowHealth(); // on the status panel; he may fall
-    void ShowSidePanels(bool shown);
+    void ShowSidePanels(bool shown) override;
+    // The hero's move comes to its end, for it may open a panel of its own or be his last.
+    bool MakesWayForPanel();
     void PrepareLevel();          // prefabs and numbers for the level that is loaded
     void ShowCaption(bool shown); // the name of the board, at the start of a new one
     bool IsWon() const { return won; }
@@ -119,6 +121,7 @@ public:
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
     void ShowEffectOnHero(int effect) override { mover.ShowEffect(effect); }
+    void ShowPopupOverHero(int popup) override;
     void ShowHeroLevel() override { digits.ShowOnHero(); }
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;

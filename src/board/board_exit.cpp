@@ -60,7 +60,8 @@ bool BoardExit::Save() {
 
 void BoardExit::SaveInPlace() {
     const bool counted = board.rules.SavesAreCounted;
-    if (GameState.PanelOpen || InputLocks::PathLocked || (counted && GameState.RemainingSaveCount == 0)) {
+    if (!board.MakesWayForPanel() || InputLocks::PathLocked ||
+        (counted && GameState.RemainingSaveCount == 0)) {
         AudioKit::Play("refuse");
         return;
     }
@@ -78,12 +79,14 @@ void BoardExit::SaveInPlace() {
 
 // A board that was won or lost is not to be continued.
 bool BoardExit::Keep() {
-    return board.IsWon() || GameState.Health <= 0 || Save();
+    if (!board.IsWon()) return GameState.Health <= 0 || Save();
+    StatusPanel::Instance->stageClear.Count();
+    return ProgressStore::SaveProgress();
 }
 
 void BoardExit::SaveAndLeave() {
     AudioKit::Play("click");
-    if (!Keep()) {
+    if (!Keep() && !board.IsWon()) {
         AudioKit::Play("refuse");
         return;
     }
@@ -91,12 +94,12 @@ void BoardExit::SaveAndLeave() {
     GoTo("MainMenu");
 }
 
-// Whoever closes the window in the middle of a board of the course finds it again, and the monster of an open
-// fight rested.
+// Whoever closes the window in the middle of a board of the course finds it again.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<BoardController>& board = BoardController::Instance;
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (GameState.PlayModeText != PlayModes::Course) return;
+    board->mover.Settle(); // perhaps into a fight
     if (board->inFight) board->fight.BreakOff();
     board->exit.Keep();
 });

@@ -98,7 +98,6 @@ void BoardObjects::PlaceHero() {
     mover.heroBase = Instantiate(LevelData.HeroPrefabs[heroBase], PlaceOf(column, row));
     mover.heroFigure->transform.SetParent(mover.heroBase);
     mover.heroFigure->SetName("HeroFigure");
-    board.cellObjects[column][row] = mover.heroFigure;
     board.look.fightMark = mover.heroFigure->transform.FindChild("HeroIndicator")->GetComponent<KitSprite>();
     board.ailments.burnEffect = mover.heroFigure->transform.FindChild("HeroFlames");
     board.digits.ShowOnHero();

@@ -2,14 +2,15 @@
 
 #include "board/board_controller.h"
 #include "data/game_state.h"
+#include "data/level_data.h"
 #include "engine/camera.h"
+#include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/label.h"
 #include "engine/screen.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
-
-#include <utility>
+#include "ui/scene_parts.h"
 
 GridPoint CellAtPointer(const Camera& camera) {
     const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
@@ -39,28 +40,47 @@ bool BoardPointer::InTapArea() const {
            place.y > static_cast<float>(tapBottom);
 }
 
-bool BoardPointer::ChooseAtPointer() {
+bool BoardPointer::MapToCell() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
-    const bool again = Choose(cell);
-    cursor->SetActive(under == cell); // not on the ring around the board
-    return again;
-}
-
-bool BoardPointer::Choose(GridPoint cell) {
     GameState.TargetColumn = cell.x;
     GameState.TargetRow = cell.y;
-    cursor->SetActive(true);
-    cursor->transform.SetPosition({64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
-    if (std::exchange(lastCell, cell) == cell) return true;
+    cursor->SetActive(under == cell); // not on the ring around the board
+    // Covers would hide it.
+    const float depth = LevelData.CellCovered[cell.x][cell.y] ? -6.0f : 0;
+    cursor->transform.SetPosition(
+        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
+
+    if (cell == lastCell) return true;
+    lastCell = cell;
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
     return false;
 }
 
+void BoardPointer::Forget() {
+    lastCell = {-1, -1};
+    board.path.RemoveMarkers();
+    HideCursor();
+}
+
+void BoardPointer::LookAround() {
+    const Vector2 place = Input::PointerPosition();
+    if (place == lastPlace) return;
+    lastPlace = place;
+    if (GameState.PanelOpen || board.inFight || !InTapArea() || Gui::PointerIsOverDialog()) {
+        lookedAt = {-1, -1};
+        return;
+    }
+    const GridPoint cell = CellAtPointer(*board.view.camera);
+    if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
+    lookedAt = cell;
+    StatusPanel::Instance->inspector.Inspect(cell.x, cell.y);
+}
+
 void BoardPointer::HideCursor() {
-    cursor->SetActive(false);
+    Show(cursor, false);
 }
 
 void BoardPointer::ShowPosition() {

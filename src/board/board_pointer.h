@@ -27,16 +27,17 @@ public:
     bool InTapArea() const; // the panels around the board take the rest
     // The part of the screen that shows the board.
     Rect TapArea() const;
-    // GameState.TargetColumn, TargetRow become this cell. False when it is another than before: then it shows
-    // what is there and the way to it.
-    bool Choose(GridPoint cell);
-    bool ChooseAtPointer();
+    // GameState.TargetColumn, TargetRow follow the pointer. True: it is the same cell again. Another cell:
+    // shows what is there and the way to it.
+    bool MapToCell();
+    void LookAround(); // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
-    void Forget() { lastCell = {-1, -1}; } // the next press counts as the first on its cell
+    void Forget(); // the next press counts as the first on its cell
 
 private:
     BoardController& board;
-    GridPoint lastCell = {-1, -1};
+    GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
+    Vector2 lastPlace;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };

@@ -23,6 +23,16 @@ namespace {
 constexpr int burningGround = 2; // LevelData.CellTerrain
 constexpr int wallFace = 7;      // a monster kind that looks like a piece of wall
 
+// The tables of his level come with the values of a fresh hero.
+void KeepHeroWhile(const std::function<void()>& prepare) {
+    using G = GameStateData;
+    constexpr float G::*values[] = {&G::Health, &G::HealthMax,  &G::Energy,  &G::EnergyMax,
+                                    &G::Attack, &G::AttackBase, &G::Defence, &G::DefenceBase};
+    const GameStateData saved = GameState;
+    prepare();
+    for (const auto value : values) GameState.*value = saved.*value;
+}
+
 bool IsTrap(int item) {
     return item >= 8 && item <= 10;
 }
@@ -35,10 +45,7 @@ void BoardScene::LoadBoard() {
     if (modeSprite) modeSprite->gameObject->SetActive(underTest);
 
     if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
-        // The tables of his level come with the values of a fresh hero.
-        const GameStateData saved = GameState;
-        PrepareLevel();
-        GameState = saved;
+        KeepHeroWhile([this] { PrepareLevel(); });
         GameState.CheckpointLevelText = GameState.LevelText;
         ShowCaption(false);
         return;
@@ -84,20 +91,18 @@ void BoardScene::ActOnTap(int column, int row) {
     }
 }
 
+// A key is soon pressed once too often: it breaks no wall that would be his end. Two presses on the cell do.
 void BoardScene::ActOnStepKey(int column, int row) {
-    // As with taps he sees first what would be his end.
-    if (IsDeadlyWall(column, row) && !pointer.Choose({column, row})) return;
+    const bool wall = LevelData.CellSolid[column][row] && ParseCell(column, row).IsFree();
+    if (wall && !GameState.BreakAbilityArmed && GameState.Health <= static_cast<float>(BreakLoss())) {
+        AudioKit::Play("refuse");
+        return;
+    }
     GameState.TargetColumn = column;
     GameState.TargetRow = row;
     pointer.Forget();
-    pointer.HideCursor();
     ActOnTap(column, row);
     path.RemoveMarkers();
-}
-
-bool BoardScene::IsDeadlyWall(int column, int row) const {
-    return !inFight && !GameState.BreakAbilityArmed && LevelData.CellSolid[column][row] &&
-           static_cast<float>(BreakLoss()) >= GameState.Health;
 }
 
 // A turn on his own cell.
@@ -118,11 +123,8 @@ void BoardScene::WalkIntoFire() {
     mover.FollowPath(path.stepCount);
 }
 
-// The steps to the monster cost him what his ailments take; each exchange of blows counts its own.
 void BoardScene::Attack(int column, int row, int kind) {
     covers.RevealAlongPath();
-    ailments.TickPoison(GameState.StopStepCount);
-    stats.ShowPendingDamage();
     if (kind == wallFace && LevelData.CellSolid[column][row]) {
         mover.OpenWall(column, row);
         path.grid.Block({column, row});

@@ -23,7 +23,6 @@ public:
     void LeaveToLevels();
 
 private:
-    bool IsDeadlyWall(int column, int row) const;
     void Wait();
     void WalkIntoFire();
     void Attack(int column, int row, int kind);

@@ -25,9 +25,10 @@ void BoardSettingsPanel::Start() {
 }
 
 void BoardSettingsPanel::Open() {
-    if (open || GameState.PanelOpen || board.inFight) return;
+    if (open || !board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
     open = GameState.PanelOpen = true;
+    board.ShowSidePanels(false);
     const std::string& mode = GameState.PlayModeText;
     Show(panel, true);
     const bool underTest = mode == PlayModes::Editor || mode == PlayModes::CampaignEditor;
@@ -44,6 +45,7 @@ void BoardSettingsPanel::Close() {
     if (!open) return;
     AudioKit::Play("click");
     open = GameState.PanelOpen = false;
+    board.ShowSidePanels(true);
     TakeOverSwitches();
     Show(panel, false);
     ProgressStore::SaveProgress();

@@ -24,6 +24,7 @@ void RaiseEnergy() {
 } // namespace
 
 bool BoardShop::Pay(int price, bool available) {
+    if (GameState.Coins < price) StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Coins);
     if (GameState.Coins < price || !available) {
         AudioKit::Play("refuse");
         return false;

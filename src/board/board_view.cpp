@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr float cell = 64, viewDepth = -500, moveSeconds = 0.1f;
-constexpr const char* tweenId = "view";
+constexpr float cell = 64, viewDepth = -500, zoomSeconds = 0.15f;
+constexpr const char *tweenId = "view", *zoomId = "view-zoom";
 
 struct ZoomStep {
     float zoom, scale; // of the camera; world units for a pixel
@@ -50,17 +50,31 @@ float ZoomOfLevel(int zoomLevel) {
     return zoomSteps[zoomLevel].zoom;
 }
 
-void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked) {
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
     GameState.ViewX = place.x;
     GameState.ViewY = place.y;
     // Whatever becomes of the hero's moves, the view arrives.
     Tweens::Kill(tweenId);
-    Tween move =
-        Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, moveSeconds).Snapping().Id(tweenId).Apart();
+    Tween move = Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, how.seconds)
+                     .Ease(how.steady ? Curve::Linear : Curve::Gentle)
+                     .Snapping()
+                     .Id(tweenId)
+                     .Apart();
     InputLocks::ViewLocked.Release(LockHolder::View);
-    if (!locked) return;
+    if (!how.locked) return;
     InputLocks::ViewLocked.Hold(LockHolder::View);
     move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+}
+
+void ZoomView(const Ref<Camera>& camera) {
+    const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(GameState.ZoomLevel);
+    Tweens::Kill(zoomId);
+    Tweens::Change(camera->gameObject, from, to, zoomSeconds, [camera](float scale) {
+        camera->SetZoom(1 / scale);
+    })
+        .Id(zoomId)
+        .Apart()
+        .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel)); });
 }
 
 void FitToBoard(const Ref<Renderer>& background) {
@@ -75,22 +89,28 @@ void FitToBoard(const Ref<Renderer>& background) {
 void BoardView::Start() {
     FitToBoard(background);
     GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
-    ApplyZoom();
+    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
     CentreOnHero();
     Tweens::Complete(tweenId);
 }
 
-void BoardView::CentreOnPoint(Vector2 point) {
+void BoardView::CentreOnCell(int column, int row, ViewMove how) {
     const Rect area = board.pointer.TapArea();
-    MoveTo(ViewAround(point, GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)));
+    MoveTo(ViewAround({64.0f * column, 64.0f * row}, GameState.ZoomLevel, RoundToInt(area.width),
+                      RoundToInt(area.height)),
+           how);
 }
 
 void BoardView::CentreOnHero() {
     CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
 }
 
-void BoardView::MoveTo(Vector2 view, bool locked) {
-    MoveView(viewHolder, KeptOnBoard(view, board.pointer.TapArea()), locked);
+void BoardView::GoWithHero(float seconds) {
+    CentreOnCell(GameState.HeroColumn, GameState.HeroRow, {.seconds = seconds, .steady = true});
+}
+
+void BoardView::MoveTo(Vector2 view, ViewMove how) {
+    MoveView(viewHolder, KeptOnBoard(view, board.pointer.TapArea()), how);
 }
 
 void BoardView::FollowHero() {
@@ -125,19 +145,15 @@ bool BoardView::CanPan(int columns, int rows) const {
 void BoardView::Pan(int columns, int rows) {
     MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
             GameState.ViewY + cell * static_cast<float>(rows)},
-           true);
+           {.steady = true, .locked = true});
 }
 
 void BoardView::Zoom(int step) {
     const int level = GameState.ZoomLevel + step;
     if (level < 0 || level > 2) return;
     GameState.ZoomLevel = level;
-    ApplyZoom();
-    CentreOnHero();
-}
-
-void BoardView::ApplyZoom() {
-    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
+    ZoomView(camera);
+    GoWithHero(zoomSeconds);
 }
 
 void BoardView::HandleKeys() {
@@ -152,24 +168,14 @@ void BoardView::HandleKeys() {
         ButtonLock::HoldViewUntilRelease("centre");
         return;
     }
-    if (!InputLocks::ViewLocked) PanByKeys();
+    PanByMouseAndKeys();
 }
 
-// The board follows a mouse that drags it; keys move the view.
-void BoardView::PanByKeys() {
-    int columns = 0, rows = 0;
-    if (Input::Held("pan-hold-1") || Input::Held("pan-hold-2") || Input::Held("pan-hold-3")) {
-        const float x = Input::Axis("pan-x"), y = Input::Axis("pan-y");
-        columns = (x < 0) - (x > 0);
-        rows = (y < 0) - (y > 0);
-    }
-    if (columns == 0 && rows == 0) {
-        columns = Input::Held("pan-right") - Input::Held("pan-left");
-        rows = Input::Held("pan-up") - Input::Held("pan-down");
-    }
-    if (!CanPan(columns, 0)) columns = 0;
-    if (!CanPan(0, rows)) rows = 0;
-    if (columns != 0 || rows != 0) Pan(columns, rows);
+void BoardView::PanByMouseAndKeys() {
+    GridPoint cells = AskedByMouseAndKeys({"pan-hold-1", "pan-hold-2", "pan-hold-3"});
+    if (!CanPan(cells.x, 0)) cells.x = 0;
+    if (!CanPan(0, cells.y)) cells.y = 0;
+    if (cells != GridPoint{}) Pan(cells.x, cells.y);
 }
 
 void BoardView::PanBySwipe(int columns, int rows) {
@@ -178,5 +184,6 @@ void BoardView::PanBySwipe(int columns, int rows) {
 }
 
 void BoardView::ForgetPress() {
+    board.mover.Settle(); // a panel may open
     board.pointer.Forget();
 }

@@ -21,9 +21,15 @@ float ZoomOfLevel(int zoomLevel);
 Vector2 KeptOnBoard(Vector2 view, Rect area);
 // Lays the plane under the board, as far as its ring of barriers.
 void FitToBoard(const Ref<Renderer>& background);
-// Moves what carries the camera, and GameState.ViewX and ViewY with it. Locked: keys and gestures wait until
-// it has arrived.
-void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, bool locked = false);
+struct ViewMove {
+    float seconds = 0.1f;
+    bool steady = false; // at one speed: it goes with something, or another move follows
+    bool locked = false; // keys and gestures wait until it has arrived
+};
+// Moves what carries the camera, and GameState.ViewX and ViewY with it.
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how = {});
+// The camera comes to GameState.ZoomLevel; a steady move of the view of zoomSeconds keeps its middle.
+void ZoomView(const Ref<Camera>& camera);
 
 class BoardView : public ViewGestures {
 public:
@@ -37,9 +43,9 @@ public:
     int margin = 0, marginRight = 0;
 
     void Start();
-    void CentreOnCell(int column, int row) { CentreOnPoint({64.0f * column, 64.0f * row}); }
-    void CentreOnPoint(Vector2 point);
+    void CentreOnCell(int column, int row, ViewMove how = {});
     void CentreOnHero();
+    void GoWithHero(float seconds); // to where he walks
     void FollowHero();               // scrolls by a cell when he is near the edge
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer
@@ -51,9 +57,8 @@ private:
     void ZoomByPinch(int step) override { Zoom(step); }
     void CentreByTaps() override { CentreOnHero(); }
     void ForgetPress() override;
-    void MoveTo(Vector2 view, bool locked = false);
-    void ApplyZoom();
-    void PanByKeys();
+    void MoveTo(Vector2 view, ViewMove how = {});
+    void PanByMouseAndKeys();
     bool CanPan(int columns, int rows) const;
 
     BoardController& board;

@@ -94,6 +94,8 @@ bool ChoicePanels::Pay(int price) {
     int& purse = coins ? GameState.Coins : GameState.SkillPoints;
     if (purse < price) {
         AudioKit::Play("refuse");
+        StatusPanel::Instance->hero.ShowLackOf(coins ? HeroStatus::Means::Coins
+                                                     : HeroStatus::Means::SkillPoints);
         return false;
     }
     AudioKit::Play("coins");

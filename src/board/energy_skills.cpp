@@ -38,6 +38,7 @@ void EnergySkills::Press(int skill) {
     }
     if (!board.stats.SpendEnergy(CostOf(skill))) {
         AudioKit::Play("refuse");
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Energy);
         return;
     }
     AudioKit::Play("action-ready");

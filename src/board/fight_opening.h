@@ -1,6 +1,7 @@
 // What all fights share: who is in reach, the monster engaged, and the cells that are kept while it lasts.
 #pragma once
 
+#include "board/path_finder.h"
 #include "engine/containers.h"
 #include "engine/ref.h"
 
@@ -25,7 +26,7 @@ public:
     bool Approach();
     void ShowHealth(); // on the bar over the monster
     void Close();      // what stood on the cells of the fight is there again
-    void BreakOff();   // so is the monster
+    void BreakOff();   // the monster as well: nobody has won
 
 private:
     struct KeptCell {
@@ -36,5 +37,5 @@ private:
 
     BoardController& board;
     List<KeptCell> keptCells;
-    int homeColumn = 0, homeRow = 0; // where the monster was found
+    GridPoint home; // of the monster, before it came nearer
 };

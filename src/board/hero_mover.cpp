@@ -104,7 +104,7 @@ void HeroMover::Walk() {
         });
     Hop(12, stepSeconds, steps);
     board.After(0.3f, [] { AudioKit::Play("hero-step"); });
-    if (GameState.ViewFollowsHero) board.view.CentreOnHero();
+    if (GameState.ViewFollowsHero) board.view.GoWithHero(stepSeconds * static_cast<float>(steps));
 }
 
 void HeroMover::Hop(float height, float seconds, int times) {

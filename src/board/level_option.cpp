@@ -3,6 +3,7 @@
 #include "data/game_state.h"
 #include "engine/app.h"
 #include "engine/files.h"
+#include "engine/text.h"
 #include "save/game_data.h"
 
 // --level: a number of the course, or a file with a level text.
@@ -11,6 +12,7 @@
         if (Files::Exists(level)) {
             GameState.LevelText = Files::Read(level);
         } else {
+            GameState.CourseLevel = ParseInt(level);
             GameState.LevelRecordName = "level-" + level;
             GameData::LoadBundledLevel(GameState.LevelRecordName);
         }

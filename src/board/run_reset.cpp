@@ -46,7 +46,6 @@ void ResetHeroForRun() {
     // The fourth class has an easy prey, the fifth poisons with every blow.
     GameState.KindOneAdvantage = GameState.HeroClass == 3;
     GameState.PoisonAttackOn = GameState.HeroClass == 4;
-    GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
     GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
     GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
 }

@@ -16,9 +16,17 @@ namespace {
 constexpr int firstTierPrice = 50, secondTierPrice = 100, curePrice = 40;
 constexpr int cureEffect = 1; // of AssetCatalog.EffectPrefabs
 
+// The others change him, and sound like it.
+bool BlessesHero(int skill) {
+    return skill == 0 || skill == 1 || skill == 5;
+}
+
 } // namespace
 
 bool SkillTree::Pay(int price, bool available) {
+    if (GameState.SkillPoints < price) {
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
+    }
     if (GameState.SkillPoints < price || !available) {
         AudioKit::Play("refuse");
         return false;
@@ -42,7 +50,7 @@ void SkillTree::Learn(int skill) {
     const int learned = GameState.SkillTier;
     const bool open = second ? learned == tier - 1 : learned != tier && learned != tier + 1;
     if (!Pay(second ? secondTierPrice : firstTierPrice, open)) return;
-    AudioKit::Play(tier <= 2 ? "blessing" : "transform");
+    AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     GameState.SkillTier = tier;
     bool GameStateData::*const taken[] = {
         &GameStateData::Tree1FirstSkillTaken, &GameStateData::Tree1SecondSkillTaken,

@@ -1,7 +1,56 @@
 #include "board/view_gestures.h"
 
+#include "board/board_view.h"
 #include "data/game_state.h"
+#include "engine/input.h"
 #include "ui/input_locks.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float cell = 64, firstMovement = 4; // pixels; less is a trembling hand
+
+}
+
+void ViewGestures::BeginDrag() {
+    follows = false;
+    dragged = {};
+}
+
+GridPoint ViewGestures::Drag(Vector2 movement) {
+    dragged = dragged + movement;
+    if (InputLocks::ViewLocked) return {};
+    if (!follows) {
+        if (dragged.Length() < firstMovement) return {};
+        const bool sideways = std::abs(dragged.x) >= std::abs(dragged.y);
+        const float way = sideways ? dragged.x : dragged.y;
+        const int step = way > 0 ? -1 : 1;
+        dragged = {};
+        follows = true;
+        return sideways ? GridPoint{step, 0} : GridPoint{0, step};
+    }
+    const float cellOnScreen = cell * ZoomOfLevel(GameState.ZoomLevel);
+    const int columns = static_cast<int>(dragged.x / cellOnScreen),
+              rows = static_cast<int>(dragged.y / cellOnScreen);
+    dragged = dragged - Vector2{static_cast<float>(columns), static_cast<float>(rows)} * cellOnScreen;
+    return {-columns, -rows};
+}
+
+GridPoint ViewGestures::AskedByMouseAndKeys(std::initializer_list<const char*> dragButtons) {
+    const auto any = [&](bool (*asked)(std::string_view)) {
+        return std::any_of(dragButtons.begin(), dragButtons.end(), asked);
+    };
+    if (any(Input::Pressed)) BeginDrag();
+    if (any(Input::Held)) {
+        const GridPoint cells = Drag({Input::Axis("pan-x"), Input::Axis("pan-y")});
+        if (cells != GridPoint{}) return cells;
+    }
+    if (InputLocks::ViewLocked) return {};
+    return {Input::Held("pan-right") - Input::Held("pan-left"),
+            Input::Held("pan-up") - Input::Held("pan-down")};
+}
 
 void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     if (GameState.PanelOpen && !twoFingers) return;
@@ -9,14 +58,11 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     case GestureKind::SwipeStart:
         TouchKit::SetPinchRecognition(false);
         gestureDone = true;
+        BeginDrag();
         break;
-    case GestureKind::Swipe: {
-        if (InputLocks::ViewLocked) break;
-        // The board follows the fingers.
-        const std::string& to = gesture.direction;
-        PanBySwipe((to == "left") - (to == "right"), (to == "down") - (to == "up"));
+    case GestureKind::Swipe:
+        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{}) PanBySwipe(cells.x, cells.y);
         break;
-    }
     case GestureKind::SwipeEnd:
         TouchKit::SetPinchRecognition(true);
         gestureDone = false;
@@ -34,8 +80,8 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     case GestureKind::TwoFingerStart:
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
-        twoFingers = GameState.PanelOpen = true;
         ForgetPress();
+        if (!GameState.PanelOpen) twoFingers = GameState.PanelOpen = true;
         break;
     case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
     }

@@ -1,8 +1,11 @@
-// Two fingers on the board: together they move the view, apart from each other they zoom, and three taps
-// bring it back to its middle.
+// How hands move a view of the board. Two fingers move it together and zoom it apart from each other; three
+// taps bring it back to its middle. A mouse with a button held drags it, keys push it.
 #pragma once
 
+#include "board/path_finder.h"
 #include "engine/gestures.h"
+
+#include <initializer_list>
 
 class ViewGestures {
 public:
@@ -15,7 +18,16 @@ protected:
     virtual void CentreByTaps() = 0;
     virtual void ForgetPress() {} // of the first finger: it meant no cell
 
+    // By how many cells the view shall move now: the mouse drags the board while one of these buttons is held.
+    GridPoint AskedByMouseAndKeys(std::initializer_list<const char*> dragButtons);
+
 private:
+    // The board goes with the hand: a cell at once, then one for each cell that the hand has gone.
+    void BeginDrag();
+    GridPoint Drag(Vector2 movement);
+
+    Vector2 dragged; // not yet followed
+    bool follows = false;
     bool gestureDone = false; // this swipe or pinch: no further zoom from it
     bool twoFingers = false;  // they hold GameState.PanelOpen
 };

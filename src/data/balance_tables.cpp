@@ -139,7 +139,7 @@ void LevelDataRecord::ApplyLevelStats(int mode) const {
         StartStats(hero, StrengthDivisor(mode));
     else
         RaiseStats(hero, StrengthDivisor(mode));
-    if (GameState.PlayModeText != PlayModes::Editor) ApplyPoisonAttack();
+    ApplyPoisonAttack();
 }
 
 void LevelDataRecord::ApplyPoisonAttack() const {

@@ -56,7 +56,6 @@ void BoardOptions::Refresh() {
 
 void BoardOptions::ChooseSize(int code) {
     sizeAskedFor = code;
-    if (code == GameState.BoardSizeCode) return;
     size->Show(GameState.BoardSizeCode);
     if (IsBoardEmpty())
         TakeSize();

@@ -12,9 +12,10 @@ public:
 
     Ref<PickList> size, world, variant, style, mode; // set by scenes
 
-    void Refresh();            // shows what GameState says
-    void ChooseSize(int code); // begins a new board; asks first when there is something to lose
-    void TakeSize();           // the one that was asked about
+    void Refresh(); // shows what GameState says
+    // Begins a new board, also of the same size. It asks first when there is something to lose.
+    void ChooseSize(int code);
+    void TakeSize(); // the one that was asked about
     void ChooseWorld(int number);
     void ChooseVariant(int number);
     void ChooseStyle(int number);

@@ -46,7 +46,7 @@ void EditorView::ShowSize() {
 }
 
 void EditorView::MoveTo(Vector2 view) {
-    MoveView(rig, KeptOnBoard(view, area), true);
+    MoveView(rig, KeptOnBoard(view, area), {.steady = true, .locked = true});
 }
 
 void EditorView::CentreOnPoint(Vector2 point) {
@@ -82,19 +82,9 @@ bool EditorView::HandleKeys() {
     if (wheel < 0 || Input::Pressed("zoom-out")) return Zoom(1, editor.tools.PointedCell()), true;
     if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1, editor.tools.PointedCell()), true;
     if (Input::Pressed("centre")) return CentreOnBoard(), true;
-    if (InputLocks::ViewLocked) return false;
-
-    int columns = 0, rows = 0;
-    if (Input::Held("pan-hold-1") || Input::Held("pan-hold-2")) { // the board follows the mouse
-        const float x = Input::Axis("pan-x"), y = Input::Axis("pan-y");
-        columns = (x < 0) - (x > 0);
-        rows = (y < 0) - (y > 0);
-    } else {
-        columns = Input::Held("pan-right") - Input::Held("pan-left");
-        rows = Input::Held("pan-up") - Input::Held("pan-down");
-    }
-    if (columns == 0 && rows == 0) return false;
-    Pan(columns, rows);
+    const GridPoint cells = AskedByMouseAndKeys({"pan-hold-1", "pan-hold-2"});
+    if (cells == GridPoint{}) return false;
+    Pan(cells.x, cells.y);
     return true;
 }
 

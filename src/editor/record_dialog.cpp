@@ -28,10 +28,8 @@ const char* TitleOf(int itemKind) {
     }
 }
 
-// What the game needs to tell the fields apart cannot be typed.
-void Keep(std::string& text) {
-    text = Separators::Without(text, Separators::OfRecordFields);
-}
+// The game needs these to tell the fields apart.
+constexpr std::string_view refused = Separators::OfRecordFields;
 
 void PictureButton(Rect at, const std::string& picture, bool& pressed) {
     pressed = Gui::Button(at, "");
@@ -117,7 +115,7 @@ void RecordDialog::DrawWords() {
         wantsKeyboard = false;
     }
     if (isSign) {
-        if (Gui::TextArea({24, 58, 552, 120}, fields[0], longestText)) Keep(fields[0]);
+        Gui::TextArea({24, 58, 552, 120}, fields[0], longestText, refused);
         if (wasRefused)
             Gui::Label({24, height - 46, 300, 24}, "Write something on it",
                        {.color = Color{1, 0.5f, 0.5f, 1}});
@@ -125,7 +123,7 @@ void RecordDialog::DrawWords() {
         bool chooseLook = false;
         PictureButton({24, 58, 96, 96}, "figures/" + fields.back(), chooseLook);
         Gui::Label({136, 54, 440, 24}, "What do they say?");
-        if (Gui::TextArea({136, 80, 440, 74}, fields[0], longestText)) Keep(fields[0]);
+        Gui::TextArea({136, 80, 440, 74}, fields[0], longestText, refused);
         DrawOption(0, 172);
         DrawOption(1, 276);
         if (chooseLook) page = Page::Looks;
@@ -143,8 +141,7 @@ void RecordDialog::DrawWords() {
 void RecordDialog::DrawOption(int which, float top) {
     const std::size_t first = 1 + static_cast<std::size_t>(which) * FieldsOfOption();
     Gui::Label({24, top, 300, 24}, which == 0 ? "First answer" : "Second answer");
-    if (Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer))
-        Keep(fields[first]);
+    Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer, refused);
     if (HasNumbers()) {
         std::string& amount = fields[first + 1];
         Gui::Label({378, top, 100, 24}, itemKind == 32 ? "Monster level" : "Price");

@@ -159,8 +159,10 @@ Tooltip::Tooltip(Rect place) {
     GuiFrame::Begin();
     ImGui::SetNextWindowPos(Pixels(place.x, place.y));
     ImGui::SetNextWindowSize(Pixels(place.width, place.height));
+    ImGui::PushStyleColor(ImGuiCol_Border, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight));
     ImGui::Begin(WindowId("tooltip").c_str(), nullptr,
                  stillWindow | ImGuiWindowFlags_NoInputs | ImGuiWindowFlags_Tooltip);
+    ImGui::PopStyleColor();
 }
 Tooltip::~Tooltip() {
     ImGui::End();

@@ -16,6 +16,7 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 
 class Texture2D;
 
@@ -90,10 +91,12 @@ bool Tab(Rect place, const std::string& text, bool chosen); // one of several be
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
 void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint = {});
 
-// True when the text changed. Longer texts are cut to the maximum number of characters.
-bool TextField(Rect place, std::string& text, int maximumLength);
+// True when the text changed. Longer texts are cut to the maximum number of characters; refused characters
+// cannot be typed.
+bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
 bool PasswordField(Rect place, std::string& text, int maximumLength);
-bool TextArea(Rect place, std::string& text, int maximumLength); // several lines, broken at the right edge
+// Several lines, broken at the right edge.
+bool TextArea(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
 
 // A row of a list to choose from, as wide as its window.
 enum class RowClick {

@@ -56,7 +56,8 @@ void DrawField(ImVec2 corner, ImVec2 size, bool active) {
                  style.FrameRounding, 0, style.FrameBorderSize);
 }
 
-bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool severalLines) {
+bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool severalLines,
+          std::string_view refused = {}) {
     GuiFrame::Begin();
     ImGui::SetCursorPos(GuiFrame::Pixels(place.x, place.y));
     ImVec2 corner = ImGui::GetCursorScreenPos(), size = GuiFrame::Pixels(place.width, place.height);
@@ -81,6 +82,7 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
     editor.maximumLength = maximumLength;
     editor.password = password;
     editor.severalLines = severalLines;
+    editor.refused = refused;
     if (editor.Text() != text) editor.SetText(text);
     if (active) typing.wasDrawn = true;
     // What is typed next takes the place of a line, but goes on with a longer text.
@@ -147,14 +149,14 @@ void GuiFrame::EndTyping() {
 
 namespace Gui {
 
-bool TextField(Rect place, std::string& text, int maximumLength) {
-    return Edit(place, text, maximumLength, false, false);
+bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused) {
+    return Edit(place, text, maximumLength, false, false, refused);
 }
 bool PasswordField(Rect place, std::string& text, int maximumLength) {
     return Edit(place, text, maximumLength, true, false);
 }
-bool TextArea(Rect place, std::string& text, int maximumLength) {
-    return Edit(place, text, maximumLength, false, true);
+bool TextArea(Rect place, std::string& text, int maximumLength, std::string_view refused) {
+    return Edit(place, text, maximumLength, false, true, refused);
 }
 
 void FocusNext() {

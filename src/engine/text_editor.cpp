@@ -76,8 +76,10 @@ int TextEditor::Before(int place, bool wholeWord) const {
 }
 
 void TextEditor::Insert(std::string added) {
-    std::erase_if(added,
-                  [&](char c) { return (c >= 0 && c < ' ' && !(c == '\n' && severalLines)) || c == 127; });
+    std::erase_if(added, [&](char c) {
+        const bool control = (c >= 0 && c < ' ' && !(c == '\n' && severalLines)) || c == 127;
+        return control || refused.find(c) != std::string_view::npos;
+    });
     int from = SelectionStart(), to = SelectionEnd();
     int length = static_cast<int>(text.size());
     int room = maximumLength - CountCharacters(text, 0, from) - CountCharacters(text, to, length);

@@ -8,6 +8,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 // The beginning of a text: so many characters, not bytes.
@@ -17,6 +18,7 @@ class TextEditor {
 public:
     int maximumLength = 100; // characters; longer texts are cut
     bool severalLines = false, password = false;
+    std::string_view refused; // characters that cannot be typed
 
     const std::string& Text() const { return text; }
     void SetText(const std::string& newText);

@@ -10,7 +10,7 @@
 #include <numbers>
 
 struct Tween::State {
-    enum class Holds { Share, Place, Rotation };
+    enum class Holds { Nothing, Share, Place, Rotation };
 
     Ref<Transform> target;
     Holds holds = Holds::Share;
@@ -71,7 +71,7 @@ Tween Start(const Ref<GameObject>& object, Holds holds, float seconds,
     tween->show = std::move(show);
     if (holds == Holds::Share) {
         tween->displacement = std::make_unique<Displacement>(object->transform);
-    } else {
+    } else if (holds != Holds::Nothing) {
         // Only the newest has a hold on its object; the time of an older one runs on, and its completion
         // comes.
         for (const auto& other : all) {
@@ -206,6 +206,13 @@ Tween Tweens::FollowPath(const Ref<GameObject>& object, const List<Vector3>& poi
         tween.target->SetPosition(tween.Snapped(place));
     };
     return Start(object, Holds::Place, seconds, show).Ease(Curve::Linear);
+}
+
+Tween Tweens::Change(const Ref<GameObject>& object, float from, float to, float seconds,
+                     std::function<void(float)> set) {
+    return Start(object, Holds::Nothing, seconds, [=, set = std::move(set)](State&, float progress) {
+               set(from + (to - from) * progress);
+           }).Ease(Curve::Linear);
 }
 
 Tween Tweens::PunchPosition(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato,

@@ -46,6 +46,10 @@ Tween MoveLocallyTo(const Ref<GameObject>& object, Vector3 end, float seconds);
 // From where it stands through all points in the world, at one speed.
 Tween FollowPath(const Ref<GameObject>& object, const List<Vector3>& points, float seconds);
 
+// Any other value, as long as the object stands.
+Tween Change(const Ref<GameObject>& object, float from, float to, float seconds,
+             std::function<void(float)> set);
+
 // Swings out by this much and back, locally. Vibrato 20 in 0.1 s is one hop, 50 in 0.4 s a quick shiver that
 // dies away; elasticity 0 .. 1 says how far it swings to the other side.
 Tween PunchPosition(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato = 10,

@@ -40,7 +40,8 @@ void AbilityBar::Unlock() {
 }
 
 void AbilityBar::SetPickupLook() {
-    const char* look = books[std::min(GameState.AbilityTier, skillCount)];
+    const int last = panel.hooks->rules.CountsPastThree ? skillCount : skillCount - 1;
+    const char* look = books[std::min(GameState.AbilityTier, last)];
     for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
         Ref<KitSprite> sprite = book->GetComponent<KitSprite>();
         sprite->SetSpriteId(sprite->GetSpriteIdByName(look));
@@ -62,7 +63,9 @@ void AbilityBar::Rebuild() {
 void AbilityBar::RefreshIcons() {
     for (int skill = 0; skill < skillCount; ++skill) {
         const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
-        const Color colour = {1, 1, 1, GameState.Energy >= static_cast<float>(cost) ? 1 : 0.5f};
+        // Who has armed it can take the energy back.
+        const bool armed = skill == 0 ? GameState.BreakAbilityArmed : skill != cure && GameState.OneShotArmed;
+        const Color colour = {1, 1, 1, armed || GameState.Energy >= static_cast<float>(cost) ? 1 : 0.5f};
         for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
             if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);
         }
@@ -71,11 +74,13 @@ void AbilityBar::RefreshIcons() {
 
 void AbilityBar::Arm(int skill) {
     Show(armedMarkers[skill], true);
+    RefreshIcons();
     ShowUse(skill);
 }
 
 void AbilityBar::Disarm(int skill) {
     Show(armedMarkers[skill], false);
+    RefreshIcons();
     Destroy(effects[skill]);
 }
 

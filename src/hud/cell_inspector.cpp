@@ -49,6 +49,10 @@ int DisguiseOf(int monster) {
     return -1;
 }
 
+std::string_view VisibleText(int column, int row) {
+    return LevelData.CellCovered[column][row] ? std::string_view() : LevelData.CellText[column][row];
+}
+
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
     const int amount = amounts[GameState.CurrentWorld - 1];
     return {amount, PercentUp(static_cast<float>(amount), 20)};
@@ -74,11 +78,27 @@ void CellInspector::Clear() {
     DestroyNow(preview);
     preview = nullptr;
     shownPrefab = nullptr;
+    shownColumn = shownRow = 0;
 }
 
 void CellInspector::Inspect() {
-    const int column = GameState.TargetColumn, row = GameState.TargetRow;
-    if (panel.monster.engaged || LevelData.CellCovered[column][row]) return;
+    Inspect(GameState.TargetColumn, GameState.TargetRow);
+}
+
+void CellInspector::Update() {
+    if (shownColumn != 0 && shownText != VisibleText(shownColumn, shownRow)) Inspect(shownColumn, shownRow);
+}
+
+void CellInspector::Inspect(int column, int row) {
+    if (panel.monster.engaged) return;
+    ShowCell(column, row);
+    shownColumn = column;
+    shownRow = row;
+    shownText = VisibleText(column, row);
+}
+
+void CellInspector::ShowCell(int column, int row) {
+    if (LevelData.CellCovered[column][row]) return Clear();
     const CellRecord cell = ParseCell(column, row);
     const auto& cards = AssetCatalog.HudPrefabs;
 

@@ -20,6 +20,8 @@ public:
     Ref<GameObject> previewAnchor; // set by scenes
 
     void Inspect(); // GameState.TargetColumn, TargetRow
+    void Inspect(int column, int row);
+    void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
@@ -30,10 +32,13 @@ public:
     Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
 
 private:
+    void ShowCell(int column, int row);
     void ShowSkill(int skill);
     void ShowItem(const CellRecord& item);
 
     StatusPanel& panel;
+    int shownColumn = 0, shownRow = 0; // 0: what is shown is no cell
+    std::string shownText;
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;

@@ -18,6 +18,7 @@ constexpr float pieceSeconds = 0.8f;
 void DefeatSequence::CheckHeroFall() {
     if (GameState.Health > 0 || started) return;
     started = GameState.PanelOpen = true;
+    panel.hooks->ShowSidePanels(false);
     panel.hero.RefreshHealth();
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");

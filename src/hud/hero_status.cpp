@@ -5,6 +5,7 @@
 #include "engine/scene.h"
 #include "engine/sprite.h"
 #include "engine/text.h"
+#include "engine/tween.h"
 #include "hud/digit_sprites.h"
 #include "hud/status_panel.h"
 #include "ui/fitting_text.h"
@@ -102,4 +103,11 @@ void HeroStatus::RefreshKey(int colour) {
     const int held = GameState.KeyCounts[colour];
     Show(keyMarkers[colour], held > 0);
     DigitSprites::ShowCount(keyCounts[colour], held);
+}
+
+void HeroStatus::ShowLackOf(Means means) {
+    const Ref<KitTextLabel>& label = means == Means::Coins         ? coinsLabel
+                                     : means == Means::SkillPoints ? skillPointsLabel
+                                                                   : energyLabel;
+    if (label) Tweens::PunchPosition(label->gameObject, {6, 0, 0}, 0.4f, 50);
 }

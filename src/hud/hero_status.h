@@ -30,6 +30,10 @@ public:
     void RefreshLevel();
     void RefreshKey(int colour); // 0 to 2
 
+    // He can't pay: the number that is too low shivers.
+    enum class Means { Coins, SkillPoints, Energy };
+    void ShowLackOf(Means means);
+
 private:
     StatusPanel& panel;
 };

@@ -14,13 +14,17 @@ MODULE(MessagePanel)
 void MessagePanel::Show(int number) {
     if (shown) return;
     shown = GameState.PanelOpen = true;
+    panel.hooks->ShowSidePanels(false);
     ::Show(window, true);
     ::Show(backdrop, true);
     Write(text, GameState.MessageTexts[number - 1].value_or(""));
 }
 
 void MessagePanel::Hide() {
-    if (shown) GameState.PanelOpen = false;
+    if (shown) {
+        GameState.PanelOpen = false;
+        panel.hooks->ShowSidePanels(true);
+    }
     shown = false;
     ::Show(window, false);
     ::Show(backdrop, false);

@@ -12,7 +12,7 @@ static constexpr int clearBanner = 0, finalBanner = 16; // of AssetCatalog.Panel
 
 void StageClear::Start() {
     GameState.PanelOpen = true;
-    if (GameState.PlayModeText == PlayModes::Course) Count();
+    panel.hooks->ShowSidePanels(false);
     panel.StartCoroutine(Run());
 }
 
@@ -30,26 +30,22 @@ Coroutine StageClear::Run() {
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
-    if (course) Reward();
+    Count();
 }
 
-// Before anything is shown: whoever closes the window now has won all the same.
 void StageClear::Count() {
-    GameState.*panel.hooks->rules.SaveExists = false; // there is nothing to go on with
-    int& reached = GameState.LevelsReached[Course()];
-    if (reached == GameState.CourseLevel) ++reached;
-    ProgressStore::SaveProgress();
-}
-
-void StageClear::Reward() {
-    if (!panel.awards.GrantFor(Course(), GameState.CourseLevel)) return;
+    if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
+    const RuleSet& rules = panel.hooks->rules;
+    const bool hard = GameState.HardModeOn && rules.AwardCounter != 0; // the first course is the same for all
+    const int counter = rules.AwardCounter + (hard ? 1 : 0);
+    const int level = GameState.CourseLevel;
+    int& reached = GameState.LevelsReached[counter];
+    if (reached == level) ++reached;
+    GameState.*rules.SaveExists = false; // a board that is won is not to be gone on with
     // What was won takes the room beside the menu.
-    banner->transform.SetLocalPosition({0, 190, -2});
-    panel.MoveEndMenu({-150, 0, -2});
+    if (panel.awards.GrantFor(counter, level) && banner) {
+        banner->transform.SetLocalPosition({0, 190, -2});
+        panel.MoveEndMenu({-150, 0, -2});
+    }
     ProgressStore::SaveProgress();
-}
-
-int StageClear::Course() const {
-    const int counter = panel.hooks->rules.AwardCounter;
-    return GameState.HardModeOn && counter != 0 ? counter + 1 : counter; // the first is the same for all
 }

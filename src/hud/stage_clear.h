@@ -12,13 +12,12 @@ public:
     explicit StageClear(StatusPanel& panel) : panel(panel) {}
 
     void Start();
+    void Count(); // the level on the player's way through the course, once
 
 private:
     Coroutine Run();
-    void Count(); // the level on the player's way through the course
-    void Reward();
-    int Course() const; // its place among the counters of reached levels
 
     StatusPanel& panel;
     Ref<GameObject> banner;
+    bool counted = false;
 };

@@ -82,10 +82,12 @@ void StatusPanel::ShowHealItem() {
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
     ClosePanel();
+    hooks->ShowSidePanels(false);
     return openPanel = Place(prefab, overlayAnchor, {0, 0, -4});
 }
 
 void StatusPanel::ClosePanel() {
+    if (openPanel) hooks->ShowSidePanels(true);
     Destroy(openPanel);
     openPanel = nullptr;
 }
@@ -97,10 +99,12 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 
 void StatusPanel::ShowDefeatMenu() {
     const std::string& mode = GameState.PlayModeText;
-    ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course      ? "panels/defeat-course"
-                                        : mode == PlayModes::Editor    ? "panels/defeat-test"
-                                        : mode == PlayModes::SavedList ? "panels/defeat-campaign"
-                                                                       : "panels/defeat-launched"));
+    const bool saved = !GameState.CheckpointLevelText.empty();
+    ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
+                                        : mode == PlayModes::Course        ? "panels/defeat-course"
+                                        : mode == PlayModes::Editor        ? "panels/defeat-test"
+                                        : mode == PlayModes::SavedList     ? "panels/defeat-campaign"
+                                                                           : "panels/defeat-launched"));
 }
 
 void StatusPanel::ShowVictoryMenu() {

@@ -54,6 +54,7 @@ public:
 
     void Awake() override { Instance = this; }
     void Start() override;
+    void Update() override { inspector.Update(); }
 
     void ShowSaveNotice();       // the board was saved
     void ShowWornItem(int slot); // 0 to 2; on the first board the upgrade that he bought

@@ -1,10 +1,8 @@
 #include "hud/victory_rewards.h"
 
 #include "audio/audio_kit.h"
-#include "data/asset_catalog.h"
 #include "data/game_state.h"
 #include "data/level_data.h"
-#include "engine/scene.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
 
@@ -39,7 +37,7 @@ void VictoryRewards::Settle() {
 void VictoryRewards::RaiseLevel() {
     AudioKit::Play("level-up");
     panel.hooks->ShowEffectOnHero(levelUpEffect);
-    panel.Place(AssetCatalog.PopupPrefabs[levelUpPopup], panel.popups.heroAnchor);
+    panel.hooks->ShowPopupOverHero(levelUpPopup);
     ++GameState.HeroLevel;
     GameState.Experience -= GameState.ExperienceNeeded;
     GameState.ExperienceNeeded = 30 * GameState.HeroLevel;

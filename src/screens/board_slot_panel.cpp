@@ -35,10 +35,6 @@ bool IsFilled(int slot) {
     return !(GameState.*slots[slot].title).empty();
 }
 
-void DrawField(Rect place, std::string& text, int longest) {
-    if (Gui::TextField(place, text, longest)) text = Separators::Without(text, Separators::OfRecordFields);
-}
-
 } // namespace
 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
@@ -59,8 +55,8 @@ void BoardSlotPanel::DrawSlot(int slot) {
     const float top = 58 + slotHeight * static_cast<float>(slot);
     Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
     if (saves) {
-        DrawField({52, top, 350, 32}, titles[slot], longestTitle);
-        DrawField({52, top + 36, 350, 32}, notes[slot], longestNote);
+        Gui::TextField({52, top, 350, 32}, titles[slot], longestTitle, Separators::OfRecordFields);
+        Gui::TextField({52, top + 36, 350, 32}, notes[slot], longestNote, Separators::OfRecordFields);
         if (Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save")) Save(slot);
         return;
     }

@@ -94,13 +94,14 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "the ring keeps him on the board";
 }
 
-TEST_F(BoardMoves, NoSingleKeyBreaksHisNeckOnAWall) {
-    Open({".....", ".@#..", "....."});
-    GameState.Health = 14;
-    play.Do("key Right\nwait 30");
-    EXPECT_FLOAT_EQ(GameState.Health, 14);
-    play.Do("key Right\nwait 30");
-    EXPECT_LT(GameState.Health, 14);
+TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
+    Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
+    GameState.Health = GameState.HealthMax = 1000;
+    play.Do("key Right\nwait 20");
+    ASSERT_TRUE(Board().inFight);
+    const int health = GameState.MonsterHealth;
+    Press(1, 3);
+    EXPECT_LT(GameState.MonsterHealth, health);
 }
 
 TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
@@ -121,6 +122,17 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         EXPECT_FALSE(LevelData.CellSolid[3][2]);
         EXPECT_TRUE(Board().path.grid.IsFree({3, 2}));
     }
+}
+
+TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
+    Open({".....", ".@#..", "....."});
+    GameState.Health = GameState.HealthMax = 20;
+    play.Do("key Right\nwait 10");
+    EXPECT_TRUE(LevelData.CellSolid[3][2]);
+    EXPECT_FLOAT_EQ(GameState.Health, 20);
+    GameState.Health = 21;
+    play.Do("key Right\nwait 10");
+    EXPECT_FALSE(LevelData.CellSolid[3][2]);
 }
 
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {

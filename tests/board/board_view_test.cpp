@@ -31,10 +31,34 @@ protected:
 TEST_F(BoardViews, FollowsTwoFingers) {
     const Vector2 before = View();
     Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});
-    EXPECT_LT(View().x, before.x) << "the board goes with the fingers";
-    EXPECT_EQ(View().y, before.y);
+    EXPECT_EQ(View(), before - (Vector2{2 * 64, 0})) << "the board goes with the fingers";
     EXPECT_FALSE(GameState.PanelOpen);
     EXPECT_FALSE(InputLocks::ViewLocked);
+}
+
+TEST_F(BoardViews, FollowsADraggingMouseCellByCell) {
+    const Vector2 before = View();
+    play.Do("move 300 300\nkeydown Space\nwait 20");
+    EXPECT_EQ(View(), before);
+    for (int x = 302; x <= 360; x += 2) play.Do("move " + ToText(x) + " 300\nwait 2");
+    EXPECT_EQ(View(), before - (Vector2{64, 0})) << "a slow hand does not drive the board on";
+    for (int y = 302; y <= 450; y += 2) play.Do("move 360 " + ToText(y) + "\nwait 2");
+    EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
+    play.Do("keyup Space\nmove 500 300\nwait 12");
+    EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
+}
+
+TEST_F(BoardViews, ZoomingKeepsTheHeroInPlace) {
+    const auto hero = [this] { return Board().view.camera->WorldToScreen({17 * 64, 15 * 64, 0}); };
+    const Vector2 before = hero();
+    for (const char* wheel : {"wheel -1", "wheel -1", "wheel 1"}) {
+        play.Do(wheel);
+        for (int frame = 0; frame < 12; ++frame) {
+            EXPECT_LT((hero() - before).Length(), 80) << wheel << ", frame " << frame;
+            play.Frames(1);
+        }
+    }
+    EXPECT_EQ(Board().view.camera->Zoom(), 0.75f);
 }
 
 TEST_F(BoardViews, OnePinchIsOneStep) {

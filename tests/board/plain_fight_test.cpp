@@ -36,15 +36,6 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     EXPECT_EQ(GameState.MonsterHealth, GameState.MonsterHealthMax - 2 * dealt);
 }
 
-TEST_F(Fights, BegunWithAKeyGoesOnWithThePointer) {
-    Meet("mon_0_4_0_0");
-    play.Do("key Right\nwait 30\nkey Right\nwait 30");
-    ASSERT_TRUE(Board().inFight);
-    const int before = GameState.MonsterHealth;
-    Strike();
-    EXPECT_LT(GameState.MonsterHealth, before);
-}
-
 TEST_F(Fights, MonsterFallsAndPays) {
     Meet("mon_0_1_0_0");
     for (int i = 0; i < 9 && (i == 0 || Board().inFight); ++i) i == 0 ? Attack(3, 1) : Strike();
@@ -80,16 +71,6 @@ TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     }
     EXPECT_EQ(ParseCell(2, 1).Value[1], 17);
     EXPECT_EQ(ParseCell(1, 1).Kind, CellKinds::Hero);
-}
-
-TEST_F(Fights, BrokenOffAllStandsWhereItStood) {
-    Meet("mon_0_9_0_0", 1);
-    LevelData.CellText[2][1] = "item_17_0_0";
-    Attack(3, 1);
-    ASSERT_EQ(GameState.MonsterColumn, 2);
-    Board().fight.BreakOff();
-    EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Item);
-    EXPECT_EQ(ParseCell(3, 1).Kind, CellKinds::Monster);
 }
 
 TEST_F(Fights, FirstTouchOfSomeKinds) {

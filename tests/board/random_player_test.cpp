@@ -2,65 +2,148 @@
 #include "board/board_play.h"
 #include "engine/clock.h"
 #include "engine/random.h"
+#include "engine/texture.h"
 #include "engine/world.h"
 #include "save/game_data.h"
-#include "ui/input_locks.h"
+#include "ui/kit_button.h"
+
+#include <malloc.h>
+#if defined(__SANITIZE_ADDRESS__)
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+#endif
 
 namespace {
 
-class RandomPlayer : public BoardPlay, public testing::WithParamInterface<int> {
+std::size_t BytesInUse() {
+#if defined(__SANITIZE_ADDRESS__)
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
+
+// A level and the size of its board.
+class RandomPlayer : public BoardPlay, public testing::WithParamInterface<std::pair<int, int>> {
 protected:
     void OpenLevel() {
         GameState = {};
-        GameData::LoadBundledLevel("level-" + ToText(GetParam()));
+        GameState.LevelRecordName = Level();
+        GameData::LoadBundledLevel(Level());
         play.Open("Board1");
         play.Frames(65);
+        ASSERT_EQ(GameState.BoardSizeCode, GetParam().second);
     }
 
+    // The menu keeps each monster that it has shown once. They come first, or they would count as growth.
+    static void LoadMenuPictures() {
+        for (int world = 1; world <= 4; ++world) {
+            for (int kind = 0; kind <= 5; ++kind) {
+                for (int tier = 1; tier <= 3; ++tier) {
+                    Resources::Load<Texture2D>("textures/monster-" + ToText(world) + "-" + ToText(kind) +
+                                               "-" + ToText(tier));
+                }
+            }
+        }
+    }
+
+    static std::string Level() { return "level-" + ToText(GetParam().first); }
+
     void Act() {
-        static constexpr const char* keys[] = {"Left", "Right", "Up", "Down"};
-        static constexpr const char* commands[] = {"1",  "2",  "3",    "4", "5", "6",
-                                                   "F1", "F5", "Home", "A", "W"};
+        static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
+        static constexpr const char* keys[] = {"1",  "2",    "3", "4", "5",      "6",      "F1",
+                                               "F5", "Home", "A", "W", "Escape", "Return", "-"};
         const int what = random.Below(100);
-        if (what < 50) {
+        if (GameState.PanelOpen ? what < 60 : what < 4) {
+            PressAnyButton();
+        } else if (what < 50) {
             // Somewhere near, and mostly a second time.
             const int column = Clamp(GameState.HeroColumn + random.Range(-4, 5), 1, GameState.BoardWidth - 2);
             const int row = Clamp(GameState.HeroRow + random.Range(-4, 5), 1, GameState.BoardHeight - 2);
             Press(column, row);
-            if (random.Below(4) > 0) Press(column, row);
+            if (random.Below(4) > 0 && BoardController::Instance) Press(column, row);
         } else if (what < 80) {
-            play.Do(std::string("key ") + keys[random.Below(4)]);
+            play.Do(std::string("key ") + steps[random.Below(std::size(steps))]);
         } else if (what < 90) {
-            play.Do(std::string("key ") + commands[random.Below(11)]);
-        } else if (what < 95) {
-            play.Do("tap " + ToText(random.Below(960)) + " " + ToText(random.Below(640)));
+            play.Do(std::string("key ") + keys[random.Below(std::size(keys))]);
+        } else if (what < 94) {
+            Tap({static_cast<float>(random.Below(960)), static_cast<float>(random.Below(640))});
+        } else if (what < 97) {
+            PressWithTwoFingers();
         } else {
             play.Do(random.Below(2) ? "wheel 1" : "wheel -1");
         }
         play.Frames(random.Below(12));
     }
 
+    void Tap(Vector2 place) { play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y)); }
+
+    void PressAnyButton() {
+        List<Vector2> places;
+        FindComponentWhere([&](Component& component) {
+            if (!dynamic_cast<KitButton*>(&component)) return false;
+            const Vector2 place =
+                Camera::For(component.gameObject)->WorldToScreen(component.gameObject->transform.Position());
+            if (dynamic_cast<KitButton&>(component).pointer.IsInSight(place)) places.Add(place);
+            return false;
+        });
+        if (!places.empty()) Tap(places[random.Below(places.Count())]);
+    }
+
+    void PressWithTwoFingers() {
+        const auto both = [&](const char* what) {
+            for (const char* finger : {"finger 1 ", "finger 2 "}) {
+                play.Do(finger + std::string(what) + " " + ToText(random.Below(700)) + " " +
+                        ToText(random.Range(60, 580)));
+            }
+        };
+        both("press");
+        for (int i = random.Below(5); i > 0; --i) both("move");
+        play.Do("finger 1 release\nfinger 2 release");
+    }
+
+    // All that an action may change.
+    std::string Situation() const {
+        return CurrentScene() + " " + ToText(GameState.HeroColumn) + " " + ToText(GameState.HeroRow) + " " +
+               ToText(GameState.Health) + " " + ToText(GameState.MonsterHealth) + " " +
+               ToText(GameState.PanelOpen);
+    }
+
     RandomSource random{17};
 };
 
 TEST_P(RandomPlayer, FindsNothingThatBreaks) {
+    constexpr int patience = 1500;
+    const int start = Time::FrameNumber(), frames = Amount(10'000, 100'000);
+    int objects = 0, changed = 0;
+    std::size_t bytes = 0;
+    std::string situation;
+    const bool weighsMemory = Amount(0, 1) == 1;
+    if (weighsMemory) LoadMenuPictures();
     OpenLevel();
-    const int objects = World::ObjectCount();
-    const int frames = Amount(10'000, 100'000);
-    int moves = 0;
-    for (const int start = Time::FrameNumber(); Time::FrameNumber() < start + frames;) {
-        const GridPoint before = Hero();
+    objects = World::ObjectCount();
+    while (Time::FrameNumber() < start + frames) {
         Act();
-        moves += !(Hero() == before);
-        if (random.Below(10) == 0) GameState.PanelOpen = false; // closes what is open
-        if (GameState.Health > 0 && CurrentScene() == "Board1") continue;
+        if (const std::string now = Situation(); now != situation) {
+            situation = now;
+            changed = Time::FrameNumber();
+        }
+        ASSERT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
+        if (CurrentScene() == "Board1" && GameState.LevelRecordName == Level()) continue;
         OpenLevel();
+        // The first rounds have loaded what is kept.
+        if (bytes == 0 && Time::FrameNumber() > start + frames / 3) {
+            objects = World::ObjectCount();
+            bytes = BytesInUse();
+        }
     }
-    EXPECT_GT(moves, frames / 200) << "the board was locked";
-    play.Frames(300);
+    OpenLevel();
     EXPECT_LT(World::ObjectCount(), objects + 50);
+    if (weighsMemory) {
+        EXPECT_LT(BytesInUse(), bytes + 2'000'000);
+    }
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, RandomPlayer, testing::Values(1, 2, 3));
+INSTANTIATE_TEST_SUITE_P(Boards, RandomPlayer,
+                         testing::Values(std::pair{3, 1}, std::pair{16, 2}, std::pair{24, 3}));
 
 } // namespace

@@ -163,8 +163,14 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     Tap("ConfirmNoButton");
     EXPECT_EQ(GameState.BoardWidth, 36);
     EXPECT_TRUE(LevelData.CellSolid[18][16]);
-    choose(1); // the same size again
+    choose(1); // the same size again: a new board
+    Tap("ConfirmNoButton");
     EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    choose(1);
+    Tap("ConfirmYesButton");
+    EXPECT_EQ(GameState.BoardWidth, 36);
+    EXPECT_FALSE(LevelData.CellSolid[18][16]);
+    Tap(18, 16);
     choose(2);
     Tap("ConfirmYesButton");
     EXPECT_EQ(GameState.BoardWidth, 26);

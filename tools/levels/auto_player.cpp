@@ -209,7 +209,7 @@ bool AutoPlayer::FightBoss() {
     if (!boss) return false;
     const CellRecord monster = ParseCell(boss->x, boss->y);
     if (style.counts ? !DrinkFor(monster)
-                     : GameState.HeroLevel < monster.Value[2] + 20 * (GameState.World - 1))
+                     : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
     return GoTo(*boss, true);
@@ -289,7 +289,13 @@ bool AutoPlayer::UsePortal() {
         if (look.what == What::Portal && used < 20 && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
     });
-    if (!portal) return false;
+    if (!portal) {
+        // He stands on the only one: off it, and on again.
+        const GridPoint hero = Hero();
+        if (At(hero).what != What::Portal || ++visits[hero.x][hero.y] > 20) return false;
+        const auto floor = Nearest([](GridPoint, What what) { return what == What::Floor; });
+        return floor && GoTo(*floor);
+    }
     ++visits[portal->x][portal->y];
     return GoTo(*portal);
 }
@@ -313,8 +319,12 @@ bool AutoPlayer::Force() {
         GameState.Energy >= 10 && GameState.AbilityTier > 0 ? hands.Press(0) : void();
         if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
     }
-    // Rather fall than give up.
-    const std::optional<GridPoint> foe = Nearest([](GridPoint, What what) { return what == What::Monster; });
+    // Rather fall than give up; the weakest first.
+    std::optional<GridPoint> foe;
+    const auto level = [](GridPoint cell) { return ParseCell(cell.x, cell.y).Value[2]; };
+    ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what == What::Monster && (!foe || level(cell) < level(*foe))) foe = cell;
+    });
     DrinkUpTo(0.8f);
     return foe && GoTo(*foe, true);
 }

@@ -1,0 +1,19 @@
+// The game without a window, past its start-up, for measures of its scenes.
+#pragma once
+
+#include "engine/app.h"
+#include "engine/scene.h"
+
+inline void StartGame() {
+    AppOptions options;
+    options.headless = true;
+    options.scene = "MainMenu";
+    App::Start(options);
+    while (CurrentScene() != "MainMenu" || IsSceneLoading()) App::RunFrame();
+}
+
+inline void OpenScene(const std::string& name) {
+    LoadScene(name);
+    App::RunFrame();
+    App::RunFrame();
+}

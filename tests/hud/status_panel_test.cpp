@@ -1,0 +1,238 @@
+#include "board/board_play.h"
+#include "engine/sprite.h"
+#include "hud/status_panel.h"
+#include "ui/gauge.h"
+
+#include <functional>
+
+namespace {
+
+using Shown = std::map<std::string, std::string>;
+
+std::string OutOf(float value, float maximum) {
+    return ToText(CeilToInt(value)) + " / " + ToText(CeilToInt(maximum));
+}
+std::string Steps(int steps) {
+    return steps == 0 ? "" : (steps > 0 ? "+" : "") + ToText(10 * steps) + "%";
+}
+std::string Sum(int steps, float sum) {
+    return steps == 0 ? "" : "= " + ToText(CeilToInt(sum));
+}
+
+class Panel : public BoardPlay {
+protected:
+    // What a player reads beside the board, in words.
+    Shown Read() const {
+        Shown shown;
+        for (const char* label :
+             {"HealthLabel", "EnergyLabel", "ExperienceLabel", "CoinsLabel", "SkillPointsLabel", "LevelLabel",
+              "AttackLabel", "AttackBonusLabel", "AttackTotalLabel", "DefenceLabel", "DefenceBonusLabel",
+              "DefenceTotalLabel"}) {
+            shown[label] = FindObject(label)->GetComponent<KitTextLabel>()->GetText();
+        }
+        for (const char* place : {"HealPotionAnchor", "EnergyPotionAnchor", "HealItemAnchor", "BreakAnchor",
+                                  "CureAnchor", "StrikeAnchor", "WornAnchorA", "WornAnchorB", "WornAnchorC",
+                                  "SkillEmblemAnchor", "AbilityBadgeAnchor1", "HealPotionSecondAnchor"}) {
+            shown[place] = FindObject(place)->transform.ChildCount() > 0 ? "full" : "empty";
+        }
+        for (const char* sign : {"KeyIcon1", "KeyIcon2", "KeyIcon3", "WeakenedPanel", "PoisonedPanel",
+                                 "BurnStatusPanel", "BreakArmedIcon", "StrikeArmedIcon"}) {
+            shown[sign] = FindObject(sign) ? "seen" : "hidden";
+        }
+        for (const char* count : {"HealPotionCounter", "EnergyPotionCounter"}) {
+            const Ref<KitSprite> number = FindObject(count)->GetComponent<KitSprite>();
+            shown[count] = "";
+            for (int held = 2; held <= 20; ++held) {
+                if (number->SpriteId() == number->GetSpriteIdByName("count-" + ToText(held)))
+                    shown[count] = ToText(held);
+            }
+        }
+        return shown;
+    }
+
+    static Shown State() {
+        const auto& state = GameState;
+        const auto full = [](bool is) { return is ? "full" : "empty"; };
+        const auto seen = [](bool is) { return is ? "seen" : "hidden"; };
+        const auto count = [](int held) { return held > 1 ? ToText(held) : ""; };
+        return {
+            {"HealthLabel", OutOf(state.Health, state.HealthMax)},
+            {"EnergyLabel", OutOf(state.Energy, state.EnergyMax)},
+            {"ExperienceLabel", ToText(state.Experience) + " / " + ToText(state.ExperienceNeeded)},
+            {"CoinsLabel", ToText(state.Coins)},
+            {"SkillPointsLabel", ToText(state.SkillPoints)},
+            {"LevelLabel", "Level " + ToText(state.HeroLevel)},
+            {"AttackLabel", ToText(CeilToInt(state.AttackBase))},
+            {"AttackBonusLabel", Steps(state.AttackBonus)},
+            {"AttackTotalLabel", Sum(state.AttackBonus, state.Attack)},
+            {"DefenceLabel", ToText(CeilToInt(state.DefenceBase))},
+            {"DefenceBonusLabel", Steps(state.DefenceBonus)},
+            {"DefenceTotalLabel", Sum(state.DefenceBonus, state.Defence)},
+            {"HealPotionAnchor", full(state.HealPotionCount > 0)},
+            {"HealPotionSecondAnchor", full(state.HealPotionCount > 0)},
+            {"HealPotionCounter", count(state.HealPotionCount)},
+            {"EnergyPotionAnchor", full(state.EnergyPotionCount > 0)},
+            {"EnergyPotionCounter", count(state.EnergyPotionCount)},
+            {"HealItemAnchor", full(state.HealItemHeld)},
+            {"BreakAnchor", full(state.AbilityTier > 0)},
+            {"AbilityBadgeAnchor1", full(state.AbilityTier > 0)},
+            {"CureAnchor", full(state.AbilityTier > 1)},
+            {"StrikeAnchor", full(state.AbilityTier > 2)},
+            {"BreakArmedIcon", seen(state.BreakAbilityArmed)},
+            {"StrikeArmedIcon", seen(state.OneShotArmed)},
+            {"WornAnchorA", full(state.GearABought)},
+            {"WornAnchorB", full(state.GearBBought)},
+            {"WornAnchorC", full(state.GearCBought)},
+            {"SkillEmblemAnchor", full(state.SkillTier > 0)},
+            {"KeyIcon1", seen(state.KeyCounts[0] > 0)},
+            {"KeyIcon2", seen(state.KeyCounts[1] > 0)},
+            {"KeyIcon3", seen(state.KeyCounts[2] > 0)},
+            {"WeakenedPanel", seen(state.WeakenCount > 0)},
+            {"PoisonedPanel", seen(state.PoisonStackCount > 0)},
+            {"BurnStatusPanel", seen(state.BurnTurns > 0)},
+        };
+    }
+};
+
+TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
+    const auto go = [&] { Go(2, 2); };
+    const auto fight = [&] {
+        Go(2, 2);
+        for (int blow = 0; blow < 40 && Board().inFight; ++blow) {
+            Press(2, 2);
+            play.Frames(40);
+        }
+    };
+    const auto key = [&](const std::string& name) {
+        return [this, name] { play.Do("key " + name + "\nwait 5"); };
+    };
+    const auto skill = [&](const std::string& name) {
+        return [=, this] {
+            for (int i = 0; i < 3; ++i) StatusPanel::Instance->abilities.Unlock();
+            key(name)();
+        };
+    };
+    // Goes to a stand and presses what it shows there.
+    const auto press = [&](const std::vector<std::string>& buttons) {
+        return [=, this] {
+            Go(2, 2);
+            for (const std::string& button : buttons) {
+                const Vector3 place = play.Object(button)->transform.Position();
+                play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 30");
+            }
+        };
+    };
+    using List = std::vector<std::string>;
+    // What lies beside the hero, what he does, and what must look different then.
+    const struct {
+        const char* thing;
+        std::function<void()> act;
+        List changes;
+    } cases[] = {
+        {"item_0_0_0", go, {"BreakAnchor", "AbilityBadgeAnchor1"}},
+        {"item_1_0_0", go, {"HealPotionCounter"}},
+        {"item_2_0_0", go, {"EnergyPotionCounter"}},
+        {"item_3_0_0", go, {"AttackBonusLabel", "AttackTotalLabel"}},
+        {"item_4_0_0", go, {"DefenceBonusLabel", "DefenceTotalLabel"}},
+        {"item_5_0_0", go, {"CoinsLabel"}},
+        {"item_8_0_0", go, {"WeakenedPanel", "AttackBonusLabel"}},
+        {"item_9_0_0", go, {"HealthLabel"}},
+        {"item_10_0_0", go, {"HealthLabel", "PoisonedPanel"}},
+        {"item_12_0_0", go, {"KeyIcon1"}},
+        {"item_14_0_0", go, {"KeyIcon2"}},
+        {"item_33_0_0", go, {"HealthLabel", "BurnStatusPanel"}},
+        {"mon_0_1_0", go, {"HealthLabel"}},
+        {"mon_0_1_0", fight, {"HealthLabel", "CoinsLabel", "SkillPointsLabel", "ExperienceLabel"}},
+        {"mon_0_9_0", fight, {"LevelLabel", "AttackLabel", "DefenceLabel", "ExperienceLabel"}},
+        {"item_7_0_0", press({"UpgradeButton1"}), {"WornAnchorA", "AttackBonusLabel", "CoinsLabel"}},
+        {"item_7_0_0", press({"UpgradeButton2"}), {"WornAnchorB", "DefenceBonusLabel", "CoinsLabel"}},
+        {"item_7_0_0", press({"OfferHealPotion"}), {"HealPotionCounter", "CoinsLabel"}},
+        {"item_7_0_0", press({"OfferHealItem"}), {"HealItemAnchor", "CoinsLabel"}},
+        {"item_6_0_0",
+         press({"SkillTreeAButton", "SkillButton1"}),
+         {"SkillEmblemAnchor", "SkillPointsLabel", "HealthLabel"}},
+        {"-_0_0_0", key("4"), {"HealPotionCounter", "HealthLabel"}},
+        {"-_0_0_0", key("5"), {"EnergyPotionCounter", "EnergyLabel"}},
+        {"-_0_0_0", skill("1"), {"BreakArmedIcon", "EnergyLabel"}},
+        {"-_0_0_0", skill("3"), {"StrikeArmedIcon", "EnergyLabel"}},
+        {"item_8_0_0", [&] { go(), skill("2")(); }, {"CureAnchor", "EnergyLabel"}},
+    };
+    for (const auto& [thing, act, changes] : cases) {
+        SCOPED_TRACE(std::string(thing) + ": " + changes[0]);
+        GameState = {};
+        Open({"...", "@x.", "..."}, {{'x', thing}});
+        GameState.HealPotionCount = GameState.EnergyPotionCount = 3;
+        GameState.Coins = GameState.SkillPoints = 200;
+        GameState.HealthMax = 900;
+        GameState.Health = 600;
+        GameState.EnergyMax = 900;
+        GameState.Energy = 600;
+        StatusPanel::Instance->healPotions.Rebuild();
+        StatusPanel::Instance->energyPotions.Rebuild();
+        StatusPanel::Instance->hero.Refresh();
+        const Shown before = Read();
+        EXPECT_EQ(before, State());
+        act();
+        const Shown after = Read();
+        EXPECT_EQ(after, State());
+        for (const std::string& part : changes) EXPECT_NE(before.at(part), after.at(part)) << part;
+    }
+}
+
+TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
+    Open({"...", "@..", "..."});
+    StatusPanel& panel = *StatusPanel::Instance;
+    for (int i = 0; i < 5; ++i) panel.healPotions.Add();
+    panel.energyPotions.Add();
+    panel.abilities.Unlock();
+    panel.abilities.Unlock();
+    GameState.Coins = GameState.SkillPoints = 400;
+    GameState.KeyCounts[1] = 2;
+    panel.hero.RefreshKey(1);
+    Board().shop.Buy(Potion::BigHeal);
+    Board().shop.BuyUpgrade(Upgrade::Defence);
+    Board().tree.Learn(0);
+    Board().stats.Weaken();
+    Board().ailments.Poison(3);
+    Board().skills.Press(0);
+    GameState.Health = 5;
+    panel.hero.Refresh();
+    const Shown before = Read();
+    EXPECT_EQ(before, State());
+    ASSERT_TRUE(Board().exit.SaveAndReload());
+    play.Frames(90);
+    EXPECT_EQ(Read(), before);
+    EXPECT_EQ(Read(), State());
+}
+
+// What the card in the column is about: its title, or nothing.
+std::string Card() {
+    const Ref<GameObject> anchor = FindObject("CellAnchor");
+    if (anchor->transform.ChildCount() == 0) return "";
+    for (const char* title : {"Name", "Title"}) {
+        const Ref<GameObject> label = anchor->transform.Child(0)->FindChild(title);
+        if (label) return label->GetComponent<KitTextLabel>()->GetText();
+    }
+    return "?";
+}
+
+TEST_F(Panel, TellsWhatThePointerRestsOn) {
+    Open({"...c.", "@p.m.", "....."}, {{'c', "item_5_0_0"}, {'p', "item_1_0_0"}, {'m', "mon_0_2_0"}});
+    const auto point = [&](int column, int row) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 2");
+        return Card();
+    };
+    EXPECT_EQ(point(2, 2), "Heal potion");
+    EXPECT_EQ(point(4, 2), "") << "it is covered";
+    EXPECT_EQ(point(2, 2), "Heal potion");
+    Go(2, 2);
+    EXPECT_EQ(Card(), "") << "he has taken it";
+    Go(3, 2);
+    EXPECT_EQ(point(4, 2), "Dewdrop");
+    EXPECT_EQ(point(4, 3), "Coins");
+    play.Do("move 850 150\nwait 2");
+    EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
+}
+
+} // namespace
