@@ -123,11 +123,8 @@ void BoardScene::WalkIntoFire() {
     mover.FollowPath(path.stepCount);
 }
 
-// The steps to the monster cost him what his ailments take; each exchange of blows counts its own.
 void BoardScene::Attack(int column, int row, int kind) {
     covers.RevealAlongPath();
-    ailments.TickPoison(GameState.StopStepCount);
-    stats.ShowPendingDamage();
     if (kind == wallFace && LevelData.CellSolid[column][row]) {
         mover.OpenWall(column, row);
         path.grid.Block({column, row});

@@ -80,8 +80,8 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     case GestureKind::TwoFingerStart:
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
-        twoFingers = GameState.PanelOpen = true;
         ForgetPress();
+        if (!GameState.PanelOpen) twoFingers = GameState.PanelOpen = true;
         break;
     case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
     }
