@@ -21,7 +21,6 @@ COMPONENT(BoardScene)
 namespace {
 
 constexpr int burningGround = 2; // LevelData.CellTerrain
-constexpr int wallFace = 7;      // a monster kind that looks like a piece of wall
 
 // The tables of his level come with the values of a fresh hero.
 void KeepHeroWhile(const std::function<void()>& prepare) {
@@ -125,7 +124,7 @@ void BoardScene::WalkIntoFire() {
 
 void BoardScene::Attack(int column, int row, int kind) {
     covers.RevealAlongPath();
-    if (kind == wallFace && LevelData.CellSolid[column][row]) {
+    if (kind == WallFace && LevelData.CellSolid[column][row]) {
         mover.OpenWall(column, row);
         path.grid.Block({column, row});
     }
