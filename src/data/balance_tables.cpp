@@ -115,8 +115,8 @@ void LevelDataRecord::BuildBalanceTables() {
     }
 
     // The editor shows how strong they will be on the board that is made.
-    const bool puzzle = GameState.BoardKind == BoardKinds::Puzzle ||
-                        (GameState.BoardKind == PlayModes::Editor && mode == 1);
+    const bool puzzle =
+        GameState.BoardKind == BoardKinds::Puzzle || (GameState.BoardKind == PlayModes::Editor && mode == 1);
     const MonsterWeights& weights = puzzle ? puzzleMonsters : otherMonsters;
     MonsterHealthWeight = weights.health;
     MonsterAttackWeight = weights.attack;
