@@ -60,8 +60,8 @@ bool BoardExit::Save() {
 
 void BoardExit::SaveInPlace() {
     const bool counted = board.rules.SavesAreCounted;
-    if (!board.MakesWayForPanel() || InputLocks::PathLocked ||
-        (counted && GameState.RemainingSaveCount == 0)) {
+    if (!board.MakesWayForPanel()) return;
+    if (InputLocks::PathLocked || (counted && GameState.RemainingSaveCount == 0)) {
         AudioKit::Play("refuse");
         return;
     }
