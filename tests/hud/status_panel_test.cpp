@@ -235,6 +235,17 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
     EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
 }
 
+TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
+    for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
+        SCOPED_TRACE(monster);
+        Open({"...", "@m.", "..."}, {{'m', monster}});
+        GameState.HealthMax = GameState.Health = 9000;
+        Go(2, 2);
+        EXPECT_TRUE(Board().inFight);
+        EXPECT_NE(Card(), "");
+    }
+}
+
 TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
