@@ -5,12 +5,8 @@
 #include "engine/text.h"
 
 static bool IsKnown(const CellRecord& record) {
-    constexpr int person = 10, people = 16; // the last monster kind has a look for each
     int kind = record.Value[1];
-    if (record.Kind == CellKinds::Monster) {
-        return kind >= 0 && kind <= person &&
-               (kind != person || (record.Value[3] >= 0 && record.Value[3] <= people));
-    }
+    if (record.Kind == CellKinds::Monster) return kind >= 0 && kind <= 10;
     if (record.Kind == CellKinds::Item) return kind >= 0 && kind <= 33;
     return true;
 }

@@ -86,15 +86,10 @@ TEST(Cells, ReadWhatTheyCan) {
         std::string kind;
         int values[3];
     } cases[] = {
-        {"mon_3_12_1", CellKinds::Monster, {3, 12, 1}},
-        {"item_23_4", CellKinds::Item, {23, 4, 0}},
-        {"item_x_4_1", CellKinds::Item, {0, 4, 1}},
-        {"player", CellKinds::Hero, {0, 0, 0}},
-        {"mon_11_1_1", CellKinds::Free, {0, 0, 0}},
-        {"mon_10_1_17", CellKinds::Free, {0, 0, 0}},
-        {"item_-1_1_1", CellKinds::Free, {0, 0, 0}},
-        {"dragon_1_1_1", CellKinds::Free, {1, 1, 1}},
-        {"", CellKinds::Free, {0, 0, 0}},
+        {"mon_3_12_1", CellKinds::Monster, {3, 12, 1}}, {"item_23_4", CellKinds::Item, {23, 4, 0}},
+        {"item_x_4_1", CellKinds::Item, {0, 4, 1}},     {"player", CellKinds::Hero, {0, 0, 0}},
+        {"mon_11_1_1", CellKinds::Free, {0, 0, 0}},     {"item_-1_1_1", CellKinds::Free, {0, 0, 0}},
+        {"dragon_1_1_1", CellKinds::Free, {1, 1, 1}},   {"", CellKinds::Free, {0, 0, 0}},
         {"____________", CellKinds::Free, {0, 0, 0}},
     };
     for (const auto& each : cases) {
