@@ -81,7 +81,6 @@ void BoardExit::SaveInPlace() {
 bool BoardExit::Keep() {
     if (!board.IsWon()) return GameState.Health <= 0 || Save();
     StatusPanel::Instance->stageClear.Count();
-    RememberSave(board.rules, false);
     return ProgressStore::SaveProgress();
 }
 
