@@ -150,8 +150,8 @@ void BoardController::Update() {
 }
 
 void BoardController::HandleTap() {
-    if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
-        Gui::PointerIsOverDialog())
+    if (!Input::Held("tap") || GameState.PanelOpen || view.IsHeldByFingers() || InputLocks::TapLocked ||
+        !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.
     if ((inFight || pointer.MapToCell()) && BeginAction()) {
@@ -181,7 +181,10 @@ void BoardController::HandleKeys() {
 }
 
 bool BoardController::HandleBackKey() {
-    if (GameState.PanelOpen) return false; // its own button hears the key
+    if (GameState.PanelOpen) {
+        HideMessagePanel(); // the close buttons of the others hear the key themselves
+        return !GameState.PanelOpen;
+    }
     if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
         exit.Leave();
     else
@@ -197,7 +200,9 @@ bool BoardController::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         const int column = GameState.HeroColumn + move.x, row = GameState.HeroRow + move.y;
-        if (!LevelData.CellBorder[column][row] && BeginAction()) {
+        if (LevelData.CellBorder[column][row] && !inFight) {
+            AudioKit::Play("refuse");
+        } else if (BeginAction()) {
             ActOnStepKey(GameState.HeroColumn + move.x, GameState.HeroRow + move.y);
             mover.longPath = false;
         }

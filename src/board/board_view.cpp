@@ -84,6 +84,10 @@ void FitToBoard(const Ref<Renderer>& background) {
     plane.SetPosition({cell * (columns + 1) / 2, cell * (rows + 1) / 2, plane.Position().z});
     plane.SetLocalScale({cell * columns, cell * rows, 1});
     background->SetRepeat({columns, rows});
+    // The rocks of the edge stand a little back from their cells.
+    constexpr float gap = 3;
+    const Vector2 rim = {1 + 2 * gap / (cell * columns), 1 + 2 * gap / (cell * rows)};
+    plane.FindChild("Rim")->transform.SetLocalScale({rim.x, rim.y, 1});
 }
 
 void BoardView::Start() {

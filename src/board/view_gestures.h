@@ -11,6 +11,7 @@ class ViewGestures {
 public:
     virtual ~ViewGestures() = default;
     void HandleGesture(GestureKind kind, const Gesture& gesture);
+    bool IsHeldByFingers() const { return twoFingers; } // then none of them means a cell
 
 protected:
     virtual void PanBySwipe(int columns, int rows) = 0;
@@ -29,5 +30,5 @@ private:
     Vector2 dragged; // not yet followed
     bool follows = false;
     bool gestureDone = false; // this swipe or pinch: no further zoom from it
-    bool twoFingers = false;  // they hold GameState.PanelOpen
+    bool twoFingers = false;
 };
