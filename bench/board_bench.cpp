@@ -83,6 +83,7 @@ void FillLargestLevel() {
 
 void MeasureBoard(BenchTable& table) {
     StartGame();
+    Drawing::Snapshot(); // the menu was on the screen
     FillLargestLevel();
     const auto open = [] { OpenScene("Board1"); };
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);

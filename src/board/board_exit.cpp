@@ -60,7 +60,8 @@ bool BoardExit::Save() {
 
 void BoardExit::SaveInPlace() {
     const bool counted = board.rules.SavesAreCounted;
-    if (GameState.PanelOpen || InputLocks::PathLocked || (counted && GameState.RemainingSaveCount == 0)) {
+    if (!board.MakesWayForPanel() || InputLocks::PathLocked ||
+        (counted && GameState.RemainingSaveCount == 0)) {
         AudioKit::Play("refuse");
         return;
     }
@@ -79,6 +80,7 @@ void BoardExit::SaveInPlace() {
 // A board that was won or lost is not to be continued.
 bool BoardExit::Keep() {
     if (!board.IsWon()) return GameState.Health <= 0 || Save();
+    StatusPanel::Instance->stageClear.Count();
     RememberSave(board.rules, false);
     return ProgressStore::SaveProgress();
 }
@@ -96,8 +98,11 @@ void BoardExit::SaveAndLeave() {
 // Whoever closes the window in the middle of a board of the course finds it again.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<BoardController>& board = BoardController::Instance;
-    if (!board || !board->mover.heroFigure || board->inFight || IsSceneLoading()) return;
-    if (GameState.PlayModeText == PlayModes::Course) board->exit.Keep();
+    if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
+    if (GameState.PlayModeText != PlayModes::Course) return;
+    board->mover.Settle(); // perhaps into a fight
+    if (board->inFight) board->fight.BreakOff();
+    board->exit.Keep();
 });
 
 bool BoardExit::SaveAndReload() {

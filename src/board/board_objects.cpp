@@ -27,6 +27,7 @@ int MonsterSlot(const CellRecord& monster) {
 } // namespace
 
 Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss) {
+    if (monster.Value[1] == WallFace) place.z -= 0.101f; // in front of the wall's lower half
     return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
                        place);
 }

@@ -9,6 +9,8 @@ class BoardController;
 class GameObject;
 struct CellRecord;
 
+inline constexpr int WallFace = 7; // the monster kind that looks like a piece of wall, and stands in one
+
 // The figure of a monster and the picture of an item, as the cell's text says; not yet part of any board.
 Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss = false);
 Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place);

@@ -21,7 +21,6 @@ COMPONENT(BoardScene)
 namespace {
 
 constexpr int burningGround = 2; // LevelData.CellTerrain
-constexpr int wallFace = 7;      // a monster kind that looks like a piece of wall
 
 // The tables of his level come with the values of a fresh hero.
 void KeepHeroWhile(const std::function<void()>& prepare) {
@@ -125,12 +124,9 @@ void BoardScene::WalkIntoFire() {
     mover.FollowPath(path.stepCount);
 }
 
-// The steps to the monster cost him what his ailments take; each exchange of blows counts its own.
 void BoardScene::Attack(int column, int row, int kind) {
     covers.RevealAlongPath();
-    ailments.TickPoison(GameState.StopStepCount);
-    stats.ShowPendingDamage();
-    if (kind == wallFace && LevelData.CellSolid[column][row]) {
+    if (kind == WallFace && LevelData.CellSolid[column][row]) {
         mover.OpenWall(column, row);
         path.grid.Block({column, row});
     }

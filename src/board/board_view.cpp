@@ -188,5 +188,6 @@ void BoardView::PanBySwipe(int columns, int rows) {
 }
 
 void BoardView::ForgetPress() {
+    board.mover.Settle(); // a panel may open
     board.pointer.Forget();
 }

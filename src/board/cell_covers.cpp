@@ -28,7 +28,7 @@ bool CellCovers::IsBlocked(int column, int row) const {
     if (cell.Kind == CellKinds::Monster || cell.Kind == CellKinds::Terrain) return true;
     const int item = cell.Value[1];
     return cell.Kind == CellKinds::Item &&
-           (item <= 5 || (item >= 8 && item <= 15) || item >= board.rules.FirstBlockingItem);
+           (item <= 5 || (item >= 8 && item <= 16) || item >= board.rules.FirstBlockingItem);
 }
 
 void CellCovers::PlaceCovers() {

@@ -51,6 +51,7 @@ void FightOpening::Open(int column, int row) {
     GameState.MonsterRow = row;
     StatusPanel::Instance->monster.Engage(column, row);
 
+    home = {column, row};
     newFight = false;
     firstExchange = true;
     board.inFight = true;
@@ -99,9 +100,16 @@ bool FightOpening::Approach() {
 
 void FightOpening::ShowHealth() {
     if (!healthBar) return;
-    const float share = static_cast<float>(std::max(GameState.MonsterHealth, 0)) /
-                        static_cast<float>(GameState.MonsterHealthMax);
+    // Who drains others may have more than at the beginning.
+    const float share =
+        Clamp01(static_cast<float>(GameState.MonsterHealth) / static_cast<float>(GameState.MonsterHealthMax));
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
+}
+
+void FightOpening::BreakOff() {
+    const std::string monster = LevelData.CellText[GameState.MonsterColumn][GameState.MonsterRow];
+    Close();
+    LevelData.CellText[home.x][home.y] = monster;
 }
 
 void FightOpening::Close() {

@@ -1,6 +1,7 @@
 // What all fights share: who is in reach, the monster engaged, and the cells that are kept while it lasts.
 #pragma once
 
+#include "board/path_finder.h"
 #include "engine/containers.h"
 #include "engine/ref.h"
 
@@ -25,6 +26,7 @@ public:
     bool Approach();
     void ShowHealth(); // on the bar over the monster
     void Close();      // what stood on the cells of the fight is there again
+    void BreakOff();   // the monster as well: nobody has won
 
 private:
     struct KeptCell {
@@ -35,4 +37,5 @@ private:
 
     BoardController& board;
     List<KeptCell> keptCells;
+    GridPoint home; // of the monster, before it came nearer
 };

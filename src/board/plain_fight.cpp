@@ -55,9 +55,11 @@ void PlainFight::ResolveFight(int column, int row) {
     StatusPanel::Instance->inspector.Inspect();
 }
 
-// Up to the cell from which the two can reach each other.
+// Up to the cell from which the two can reach each other. The steps cost him what his ailments take; each
+// exchange of blows counts its own.
 void PlainFight::WalkTo(int column, int row) {
     const int steps = GameState.StopStepCount;
+    board.ailments.TickPoison(steps);
     board.ailments.TickAlongPath(steps);
     board.stats.ShowPendingDamage();
     board.mover.afterMove = [=, this] {

@@ -23,7 +23,7 @@ struct AssetCatalogRecord {
     // Monster on the status panel: 3 x kind + tier, kind 10 at variant + 31; [0] badge of a boss, [31] of a
     // boosted kind
     Array<Ref<Prefab>, 48> MonsterPicturePrefabs;
-    Array<Ref<Prefab>, 7> AwardPrefabs; // card of a new dice set: [4], [5], its mark [6]
+    Array<Ref<Prefab>, 7> AwardPrefabs; // [4] card of a new dice set
 
     // Loads all of them for the mode, world and course in play.
     void LoadAll();

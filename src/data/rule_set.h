@@ -16,7 +16,7 @@ struct RuleSet {
     // Cells and pictures
     int CellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
     int CoverSlot = 5;                       // of LevelData.CoverPrefabs
-    int FirstBlockingItem = 28;              // items from this kind on block the way, as 0 to 5 and 8 to 15 do
+    int FirstBlockingItem = 28;              // items from this kind on block the way, as 0 to 5 and 8 to 16 do
     int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
     bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
     bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only

@@ -73,7 +73,7 @@ void BoardEditorScene::Start() {
     GameState.LevelModeIndex = 0;
     GameState.TileVariant = TileVariantA;
     GameState.BoardSizeCode = 1;
-    if (!files.OpenPicked()) BeginBoard();
+    if (!files.OpenPicked() && !files.OpenKept()) BeginBoard();
 
     if (!GameState.FirstVisitFlags[0]) return;
     GameState.FirstVisitFlags[0] = false;
@@ -93,6 +93,7 @@ void BoardEditorScene::BeginBoard() {
 
 void BoardEditorScene::ShowNewBoard() {
     newPiecesMove = GameState.Mode == 2;
+    stock.limited = true;
     monsters.Reset();
     items.Reset();
     view.ShowSize();

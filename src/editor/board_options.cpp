@@ -14,6 +14,7 @@ MODULE(BoardOptions)
     .field("style", &BoardOptions::style)
     .field("mode", &BoardOptions::mode)
     .message("ChooseSize", &BoardOptions::ChooseSize)
+    .message("BeginAnew", &BoardOptions::BeginAnew)
     .message("TakeSize", &BoardOptions::TakeSize)
     .message("ChooseWorld", &BoardOptions::ChooseWorld)
     .message("ChooseVariant", &BoardOptions::ChooseVariant)
@@ -61,6 +62,10 @@ void BoardOptions::ChooseSize(int code) {
         TakeSize();
     else
         editor.panels.Ask(newSizeQuestion);
+}
+
+void BoardOptions::BeginAnew() {
+    ChooseSize(GameState.BoardSizeCode);
 }
 
 void BoardOptions::TakeSize() {

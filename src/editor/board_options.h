@@ -15,7 +15,8 @@ public:
     void Refresh(); // shows what GameState says
     // Begins a new board, also of the same size. It asks first when there is something to lose.
     void ChooseSize(int code);
-    void TakeSize(); // the one that was asked about
+    void BeginAnew(); // the same
+    void TakeSize();  // the one that was asked about
     void ChooseWorld(int number);
     void ChooseVariant(int number);
     void ChooseStyle(int number);

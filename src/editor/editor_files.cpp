@@ -6,11 +6,13 @@
 #include "data/level_text.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
+#include "engine/app.h"
 #include "engine/class_table.h"
 #include "engine/log.h"
 #include "engine/scene.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"
+#include "save/save_kit.h"
 
 #include <utility>
 
@@ -22,7 +24,7 @@ MODULE(EditorFiles)
 
 namespace {
 
-constexpr const char* testCopy = "test"; // a name that no slot has
+constexpr const char* workCopy = "work"; // a name that no slot has
 
 // Boards from elsewhere may hold what the editor cannot show.
 void CheckPieces(const LevelTextRecord& level) {
@@ -65,6 +67,7 @@ bool EditorFiles::OpenPicked() {
         else
             GameData::LoadLevelRecord(GameState.LevelRecordName);
         CheckPieces(ReadLevelText(GameState.LevelText));
+        GameState.TileVariant = TileVariantA; // old boards do not say it
         LevelData.OpenFromText(GameState.LevelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
@@ -81,6 +84,24 @@ bool EditorFiles::OpenPicked() {
     return true;
 }
 
+bool EditorFiles::OpenKept() {
+    if (!SaveKitApi::Exists(GameData::LevelRecordFile(workCopy))) return false;
+    GameState.LevelRecordName = workCopy;
+    GameState.LevelRecordPicked = true;
+    return OpenPicked();
+}
+
+bool EditorFiles::Keep() {
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+    return ProgressStore::SaveLevelRecord(workCopy);
+}
+
+// Whoever closes the window finds the board again as well.
+static const bool keepsAtExit = App::AtExit([] {
+    if (BoardEditorScene::Instance && !IsSceneLoading()) BoardEditorScene::Instance->files.Keep();
+});
+
 void EditorFiles::TestBoard() {
     editor.tools.PutBack();
     if (GameState.Mode != 1) {
@@ -93,14 +114,12 @@ void EditorFiles::TestBoard() {
     }
     if (GameState.LevelTitle.empty()) GameState.LevelTitle = DefaultTitleText;
     if (GameState.LevelNote.empty()) GameState.LevelNote = DefaultNoteText;
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
-    if (!ProgressStore::SaveLevelRecord(testCopy)) {
+    if (!Keep()) {
         AudioKit::Play("refuse");
         editor.Say("There is no room to save the board");
         return;
     }
-    GameState.LevelRecordName = testCopy;
+    GameState.LevelRecordName = workCopy;
     GameState.PlayModeText = PlayModes::Editor;
     GameState.BoardSceneResumeRequested = false;
     AudioKit::Play("open");
@@ -109,6 +128,7 @@ void EditorFiles::TestBoard() {
 
 void EditorFiles::Leave() {
     AudioKit::Play("click");
+    Keep();
     LeaveTo("MainMenu");
 }
 

@@ -1,4 +1,5 @@
-// How a board comes into the editor and leaves it: files, quick slots, and the copy that is tried out.
+// How a board comes into the editor and leaves it: files, quick slots, and the copy that is tried out. The
+// same copy brings the work back when the editor opens again.
 #pragma once
 
 #include "engine/ref.h"
@@ -17,8 +18,10 @@ public:
     // What a list or a board under test has asked for in GameState. False: nothing, or it could not be read
     // and the old board stays.
     bool OpenPicked();
+    bool OpenKept();
+    bool Keep();
     void TestBoard();
-    void Leave(); // saves nothing
+    void Leave(); // asks nothing
 
 private:
     void LeaveTo(const std::string& scene);

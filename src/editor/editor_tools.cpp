@@ -1,6 +1,7 @@
 #include "editor/editor_tools.h"
 
 #include "audio/audio_kit.h"
+#include "board/board_objects.h"
 #include "board/board_pointer.h"
 #include "data/choice_records.h"
 #include "data/editor_prefab_table.h"
@@ -22,11 +23,9 @@ MODULE(EditorTools)
 
 namespace {
 
-constexpr int carryMarker = 9;      // of EditorPrefabTable.EditorPrefabs
-constexpr int hiddenMonster = 7;    // looks like a wall and stands in one
-constexpr int lastMovableItem = 10; // those after it stay where they are put
-constexpr int lastMovableMonster =
-    9; // those after it are persons, and keep their look in the place of the badge
+constexpr int carryMarker = 9;        // of EditorPrefabTable.EditorPrefabs
+constexpr int lastMovableItem = 10;   // those after it stay where they are put
+constexpr int lastMovableMonster = 9; // then come persons, whose look takes the place of the badge
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
@@ -169,7 +168,7 @@ bool EditorTools::Place(GridPoint cell) {
     if (GameState.PieceCarried || !RecordAt(cell).IsFree()) return false;
     CellRecord piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
     const int kind = piece.Value[1];
-    const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == hiddenMonster;
+    const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == WallFace;
     if (SolidAt(cell) && !hides) return false;
     if (isMonster ? !editor.stock.HasMonster(piece.Value[2]) : !editor.stock.HasItem(PaletteItem(kind)))
         return false;

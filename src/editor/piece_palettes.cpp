@@ -1,6 +1,7 @@
 #include "editor/piece_palettes.h"
 
 #include "audio/audio_kit.h"
+#include "board/board_objects.h"
 #include "data/asset_catalog.h"
 #include "data/choice_records.h"
 #include "data/editor_prefab_table.h"
@@ -49,7 +50,6 @@ MODULE(ItemPalette).inherits<PiecePalette>().message("Step", &ItemPalette::Step)
 namespace {
 
 constexpr Color full = {1, 1, 1, 1}, soldOut = {1, 1, 1, 0.3f};
-constexpr int hidden = 7;           // the monster kind that looks like a wall and needs one
 constexpr int lastMovableItem = 10; // those after it stay where they are put
 constexpr int draining = 2, poisonous = 4;
 
@@ -93,7 +93,7 @@ void MonsterPalette::Reset() {
 }
 
 CellRecord MonsterPalette::Piece() const {
-    return ParseCell(CellTextOf(CellKinds::Monster, {kind, level, editor.newPiecesMove && kind != hidden}));
+    return ParseCell(CellTextOf(CellKinds::Monster, {kind, level, editor.newPiecesMove && kind != WallFace}));
 }
 
 void MonsterPalette::Refresh() {
@@ -120,7 +120,7 @@ void MonsterPalette::Refresh() {
     Write(defenceLabel, ToText(LevelData.MonsterDefenceTable[kind][level - 1]));
     fireBossSwitch->SetColor(GameState.WorldStyle == 1 ? full : soldOut);
     darkBossSwitch->SetColor(GameState.WorldStyle == 2 ? full : soldOut);
-    ShowStock(editor.stock.MonstersLeft(level), kind != hidden);
+    ShowStock(editor.stock.MonstersLeft(level), kind != WallFace);
 }
 
 void MonsterPalette::StepKind(int step) {

@@ -28,8 +28,9 @@ const char* TitleOf(int itemKind) {
     }
 }
 
-// The game needs these to tell the fields apart.
+// The game needs these to tell the fields apart. A sign breaks its lines itself.
 constexpr std::string_view refused = Separators::OfRecordFields;
+const std::string refusedOnSigns = std::string(refused) + '\n';
 
 void PictureButton(Rect at, const std::string& picture, bool& pressed) {
     pressed = Gui::Button(at, "");
@@ -115,7 +116,7 @@ void RecordDialog::DrawWords() {
         wantsKeyboard = false;
     }
     if (isSign) {
-        Gui::TextArea({24, 58, 552, 120}, fields[0], longestText, refused);
+        Gui::TextArea({24, 58, 552, 120}, fields[0], longestText, refusedOnSigns);
         if (wasRefused)
             Gui::Label({24, height - 46, 300, 24}, "Write something on it",
                        {.color = Color{1, 0.5f, 0.5f, 1}});
@@ -149,6 +150,8 @@ void RecordDialog::DrawOption(int which, float top) {
             std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
         }
     }
+    // Whoever becomes a monster gives nothing.
+    Gui::Disabled attacks(itemKind == 32 && fields[first + 1].find_first_not_of('0') != std::string::npos);
     Gui::Label({500, top, 76, 24}, "Gives");
     bool chooseReward = false;
     PictureButton({500, top + 26, 60, 60}, RewardPicture(RewardOf(which)), chooseReward);

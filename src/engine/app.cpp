@@ -18,6 +18,7 @@
 #include "engine/world.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <chrono>
 #include <filesystem>
@@ -95,6 +96,14 @@ void ResetEngine() {
     Random::Seed(options.seed.value_or(options.headless ? 1 : static_cast<std::uint64_t>(now)));
 }
 
+// Pictures and music are made in large pieces of memory. To ask the system for each anew takes longer than
+// the work itself, so what is let go stays with the game for the next one.
+void KeepMemory() {
+    constexpr int Largest = 32 << 20, Most = 256 << 20;
+    mallopt(M_MMAP_THRESHOLD, Largest);
+    mallopt(M_TRIM_THRESHOLD, Most);
+}
+
 // The start-up ends when it asks for the scene after it; then the one that was ordered opens instead.
 void FollowStartUp() {
     constexpr int Longest = 3600; // frames
@@ -138,6 +147,7 @@ bool IsScriptDone() {
 }
 
 bool Start(const AppOptions& given) {
+    KeepMemory();
     options = given;
     quitting = resting = startingUp = false;
     framesPlayed = 0;

@@ -95,7 +95,7 @@ void Picture(const Ref<Texture2D>& texture, float width, float height, Color tin
 // cannot be typed.
 bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
 bool PasswordField(Rect place, std::string& text, int maximumLength);
-// Several lines, broken at the right edge.
+// Several lines, broken at the right edge. One that refuses line breaks is done with Return, like a field.
 bool TextArea(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
 
 // A row of a list to choose from, as wide as its window.
@@ -111,7 +111,8 @@ void FlexibleSpace(); // in a Row: moves what follows to the right edge
 
 // The next text field gets the keyboard.
 void FocusNext();
-bool EnterPressed(); // in this frame, also inside a text field of one line
+bool EnterPressed(); // in this frame, unless it made a line break
+bool EnterPressedInField(); // in the text field that has just been drawn
 bool EscapePressed();
 
 // Does a window lie over this point of the screen (origin lower left)? What is under it gets no taps.

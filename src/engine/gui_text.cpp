@@ -164,10 +164,14 @@ void FocusNext() {
 }
 
 bool EnterPressed() {
-    if (Input::HasKeyboard(&typing) && typing.editor.severalLines) return false;
+    if (Input::HasKeyboard(&typing) && typing.editor.TakesLineBreaks()) return false;
     const List<TypedKey>& keys = Input::TypedKeys();
     return std::any_of(keys.begin(), keys.end(),
                        [](const TypedKey& key) { return key.key == "Return" || key.key == "Keypad Enter"; });
+}
+
+bool EnterPressedInField() {
+    return !fields.empty() && IsTypingIn(fields.back()) && EnterPressed();
 }
 
 } // namespace Gui

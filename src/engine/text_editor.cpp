@@ -148,7 +148,7 @@ void TextEditor::TypeKey(const TypedKey& key) {
         if (!hasSelection)
             anchor = key.key == "Delete" ? Next(cursor, key.control) : Before(cursor, key.control);
         Insert("");
-    } else if (severalLines && (key.key == "Return" || key.key == "Keypad Enter")) {
+    } else if (TakesLineBreaks() && (key.key == "Return" || key.key == "Keypad Enter")) {
         Insert("\n");
     }
 }

@@ -20,9 +20,12 @@ public:
     bool severalLines = false, password = false;
     std::string_view refused; // characters that cannot be typed
 
+    // Else Return is left to others.
+    bool TakesLineBreaks() const { return severalLines && refused.find('\n') == std::string_view::npos; }
+
     const std::string& Text() const { return text; }
     void SetText(const std::string& newText);
-    // Carries out what was typed; true when the text changed. Return, Escape and Tab are left to others.
+    // Carries out what was typed; true when the text changed. Escape and Tab are left to others.
     bool Type(const List<TypedKey>& keys);
 
     void PlaceCursor(int place, bool selecting);

@@ -30,12 +30,11 @@ Coroutine StageClear::Run() {
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
-    if (!course) co_return;
     Count();
-    ProgressStore::SaveProgress();
 }
 
 void StageClear::Count() {
+    if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
     const RuleSet& rules = panel.hooks->rules;
     const bool hard = GameState.HardModeOn && rules.AwardCounter != 0; // the first course is the same for all
     const int counter = rules.AwardCounter + (hard ? 1 : 0);
@@ -43,8 +42,9 @@ void StageClear::Count() {
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
     // What was won takes the room beside the menu.
-    if (panel.awards.GrantFor(counter, level)) {
+    if (panel.awards.GrantFor(counter, level) && banner) {
         banner->transform.SetLocalPosition({0, 190, -2});
         panel.MoveEndMenu({-150, 0, -2});
     }
+    ProgressStore::SaveProgress();
 }

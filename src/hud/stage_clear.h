@@ -12,11 +12,12 @@ public:
     explicit StageClear(StatusPanel& panel) : panel(panel) {}
 
     void Start();
+    void Count(); // the level on the player's way through the course, once
 
 private:
     Coroutine Run();
-    void Count(); // the level on the player's way through the course
 
     StatusPanel& panel;
     Ref<GameObject> banner;
+    bool counted = false;
 };

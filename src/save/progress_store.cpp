@@ -31,14 +31,6 @@ void RememberPlayer() {
         SaveKitApi::SaveValue(GameState.PlayerName, CurrentPlayerFile);
 }
 
-void TakeOverRememberedPlayer() {
-    GameState.PlayerName = RememberedPlayer().value_or(GameState.PlayerName);
-}
-
-bool HoldsProgress(const SaveKitEntries& entries) {
-    return entries.Find(ProgressFields()[0].tag) != nullptr;
-}
-
 } // namespace
 
 namespace ProgressStore {
@@ -55,7 +47,7 @@ bool SaveProgress() {
 bool LoadProgress() {
     std::unique_ptr<SaveKitEntries> entries;
     GuardedFiles::Try("the progress was not read", [&] {
-        TakeOverRememberedPlayer();
+        GameState.PlayerName = RememberedPlayer().value_or(GameState.PlayerName);
         entries = GuardedFiles::Read(ProgressSettings());
     });
     if (!entries) return false;
@@ -70,16 +62,6 @@ bool SaveProgressFileName() {
     return GuardedFiles::Try("the player's name was not saved", RememberPlayer);
 }
 
-bool FindProgress() {
-    bool found = false;
-    GuardedFiles::Try("the progress was not read", [&] {
-        TakeOverRememberedPlayer();
-        std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(ProgressSettings());
-        found = entries && HoldsProgress(*entries);
-    });
-    return found;
-}
-
 std::string ProgressFile() {
     return SaveKitStorage::Read(ProgressSettings()).value_or("");
 }
@@ -87,7 +69,7 @@ std::string ProgressFile() {
 bool ReplaceProgressFile(const std::string& content) {
     return GuardedFiles::Try("the copy of the progress was not taken over", [&] {
         SaveKitEntries entries(content);
-        if (entries.LostItsEnd() || !HoldsProgress(entries)) {
+        if (entries.LostItsEnd() || !entries.Find(ProgressFields()[0].tag)) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
         SaveKitStorage::Write(ProgressSettings(), content);

@@ -8,14 +8,11 @@ namespace ProgressStore {
 
 // Each player has a progress file of his own, named after GameState.PlayerName.
 bool SaveProgress();
-// Values that the file lacks stay as they are. False when there is no file, or only a damaged one, which is
-// then put aside.
+// Of the player who played last. Values that the file lacks stay as they are. False when there is no file, or
+// only a damaged one, which is then put aside.
 bool LoadProgress();
 // Remembers GameState.PlayerName for the next start, without saving the progress.
 bool SaveProgressFileName();
-// Takes over the remembered name and tells whether that player has any progress. If not, this is a first
-// start.
-bool FindProgress();
 
 // The progress file as one piece, for copies elsewhere. Replacing it checks the copy first; then call
 // LoadProgress.

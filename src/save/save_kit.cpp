@@ -24,6 +24,15 @@ std::string FolderToList(const std::string& identifier) {
     return settings.file.FolderPath();
 }
 
+// Whatever it holds.
+bool IsThere(const SaveKitSettings& settings) {
+    const SaveKitFilename& file = settings.file;
+    if (settings.location == SaveKitLocation::PlayerPrefs) return Preferences::HasKey(file.relativePath);
+    if (settings.location == SaveKitLocation::Resources) return SaveKitStorage::Read(settings).has_value();
+    return file.kind == SaveKitPathKind::Folder ? Files::FolderExists(file.FolderPath())
+                                                : Files::Exists(file.wholePath);
+}
+
 } // namespace
 
 namespace SaveKitApi {
@@ -48,14 +57,10 @@ std::string LoadBytes(const std::string& identifier) {
 
 bool Exists(const std::string& identifier) {
     SaveKitSettings settings(identifier);
-    const SaveKitFilename& file = settings.file;
-    if (file.kind == SaveKitPathKind::WebAddress) return false;
-    if (settings.tag.empty() && settings.location == SaveKitLocation::File &&
-        file.kind == SaveKitPathKind::Folder) {
-        return Files::FolderExists(file.FolderPath());
-    }
+    if (settings.file.kind == SaveKitPathKind::WebAddress) return false;
+    if (settings.tag.empty()) return IsThere(settings);
     std::optional<std::string> content = SaveKitStorage::Read(settings);
-    return content && (settings.tag.empty() || SaveKitScanner(*content).Seek(settings.tag));
+    return content && SaveKitScanner(*content).Seek(settings.tag);
 }
 
 void Delete(const std::string& identifier) {
@@ -76,15 +81,19 @@ void Rename(const std::string& from, const std::string& to) {
     SaveKitSettings old(from), renamed(to);
     RefuseResources(old);
     if (!old.tag.empty()) throw SaveKitUsageException("a single value cannot be renamed");
+    if (old.location == SaveKitLocation::PlayerPrefs) RefuseFolder(old);
+    if (renamed.location != old.location || renamed.file.kind != old.file.kind) {
+        throw SaveKitUsageException("'" + from + "' cannot become '" + to + "'");
+    }
+    if (renamed.file.wholePath == old.file.wholePath || !IsThere(old)) return;
+    if (IsThere(renamed)) throw FileAccessDenied("'" + to + "' exists already");
     if (old.location == SaveKitLocation::PlayerPrefs) {
-        RefuseFolder(old);
-        if (!Preferences::HasKey(old.file.relativePath)) return;
         Preferences::SetText(renamed.file.relativePath, Preferences::GetText(old.file.relativePath));
         Preferences::DeleteKey(old.file.relativePath);
-    } else if (old.file.kind == SaveKitPathKind::File && Files::Exists(old.file.wholePath)) {
-        Files::Move(old.file.wholePath, renamed.file.wholePath);
-    } else if (old.file.kind == SaveKitPathKind::Folder && Files::FolderExists(old.file.FolderPath())) {
+    } else if (old.file.kind == SaveKitPathKind::Folder) {
         Files::Move(old.file.FolderPath(), renamed.file.FolderPath());
+    } else {
+        Files::Move(old.file.wholePath, renamed.file.wholePath);
     }
 }
 

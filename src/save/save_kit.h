@@ -57,6 +57,7 @@ std::string LoadBytes(const std::string& identifier);
 bool Exists(const std::string& identifier);
 // With a tag only the entry goes, without it the file or the folder with everything in it.
 void Delete(const std::string& identifier);
+// Of a file or folder. Throws FileAccessDenied, and changes nothing, when the new name is taken.
 void Rename(const std::string& from, const std::string& to);
 
 List<std::string> ListFiles(const std::string& folder);

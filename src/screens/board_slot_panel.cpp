@@ -35,13 +35,19 @@ bool IsFilled(int slot) {
     return !(GameState.*slots[slot].title).empty();
 }
 
+// Who writes nothing keeps what the board is called already.
+void TakeOver(std::string& text, const std::string& typed, const char* standIn) {
+    if (!TextRules::IsBlank(typed)) text = typed;
+    if (TextRules::IsBlank(text)) text = standIn;
+}
+
 } // namespace
 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     for (int i = 0; i < 4; ++i) {
-        titles[i] = IsFilled(i) || !saves ? GameState.*slots[i].title : GameState.LevelTitle;
-        notes[i] = IsFilled(i) || !saves ? GameState.*slots[i].note : GameState.LevelNote;
+        titles[i] = GameState.*slots[i].title;
+        notes[i] = GameState.*slots[i].note;
     }
 }
 
@@ -56,8 +62,10 @@ void BoardSlotPanel::DrawSlot(int slot) {
     Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
     if (saves) {
         Gui::TextField({52, top, 350, 32}, titles[slot], longestTitle, Separators::OfRecordFields);
+        bool entered = Gui::EnterPressedInField();
         Gui::TextField({52, top + 36, 350, 32}, notes[slot], longestNote, Separators::OfRecordFields);
-        if (Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save")) Save(slot);
+        entered = Gui::EnterPressedInField() || entered;
+        if (Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save") || entered) Save(slot);
         return;
     }
     constexpr Color faint = {1, 1, 1, 0.7f};
@@ -72,8 +80,8 @@ void BoardSlotPanel::DrawSlot(int slot) {
 }
 
 void BoardSlotPanel::Save(int slot) {
-    GameState.LevelTitle = TextRules::IsBlank(titles[slot]) ? DefaultTitleText : titles[slot];
-    GameState.LevelNote = TextRules::IsBlank(notes[slot]) ? DefaultNoteText : notes[slot];
+    TakeOver(GameState.LevelTitle, titles[slot], DefaultTitleText);
+    TakeOver(GameState.LevelNote, notes[slot], DefaultNoteText);
     const auto [title, note] = slots[slot];
     const std::string oldTitle = GameState.*title, oldNote = GameState.*note;
     GameState.*title = GameState.LevelTitle;

@@ -21,7 +21,8 @@ constexpr Color red = {1, 0.5f, 0.5f, 1};
 void FileListPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     name = GameState.LevelTitle;
-    note = GameState.LevelNote;
+    // Nobody wants to write behind the words that stand in for his own.
+    if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
     ShowTab(GameState.Mode == 1 ? 1 : 2);
     if (saves) Gui::FocusNext();
 }
@@ -130,7 +131,7 @@ void FileListPanel::Save() {
     if (TextRules::IsBlank(name)) return Refuse("Give your board a name");
     if (TextRules::NameFailsPattern(note)) return Refuse("The text cannot hold any of | ~ ^ ` { } \\");
     GameState.LevelTitle = name;
-    GameState.LevelNote = note;
+    if (!note.empty() || GameState.LevelNote != DefaultNoteText) GameState.LevelNote = note;
     if (!ProgressStore::SaveBoardFile(name)) return Refuse("There is no room to save it");
     AudioKit::Play("success");
     Close("Saved as " + name);

@@ -133,25 +133,72 @@ TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     EXPECT_LT(GameState.Health, 90);
 }
 
-TEST(ClosedWindow, TheBoardIsFoundAgain) {
-    AppOptions options;
-    options.data = testing::TempDir() + "closed-" + std::to_string(getpid());
-    GameState = {};
-    {
+// Somebody closes the window in the middle of a board of the course.
+class ClosedWindow : public testing::Test {
+protected:
+    ClosedWindow() {
+        options.data = testing::TempDir() + "closed-" + std::to_string(getpid());
+        GameState = {};
+    }
+    ~ClosedWindow() override { Files::Delete(options.data); }
+
+    void Close(const std::vector<std::string>& level, const std::function<void(Play&)>& act) {
         Play play("", options);
-        OpenDrawnLevel({"@...", "...."});
+        OpenDrawnLevel(level, {{'p', "item_17_0_0"}, {'m', "mon_4_7_0"}, {'B', "mon_0_9_0"}});
+        GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
         play.Open("Board1");
         play.Frames(65);
-        GameState.Coins = 77;
+        for (int column = 1; column < 6; ++column) BoardController::Instance->covers.RevealAround(column, 1);
+        act(play);
     }
+    static BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
+    static void Press(Play& play, int column, int row) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
+    }
+
+    AppOptions options;
+};
+
+TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
+    Close({"@...", "...."}, [](Play&) { GameState.Coins = 77; });
     GameState = {};
-    {
-        Play play("MainMenu", options);
-        EXPECT_TRUE(GameState.BoardSceneSaveExists);
-        EXPECT_TRUE(ProgressStore::LoadBoardState());
-        EXPECT_EQ(GameState.Coins, 77);
-    }
-    Files::Delete(options.data);
+    Play play("MainMenu", options);
+    EXPECT_TRUE(GameState.BoardSceneSaveExists);
+    EXPECT_TRUE(ProgressStore::LoadBoardState());
+    EXPECT_EQ(GameState.Coins, 77);
+}
+
+TEST_F(ClosedWindow, AFightIsBrokenOff) {
+    Close({"@p.m.B"}, [](Play& play) {
+        GameState.Health = GameState.HealthMax = 500;
+        GameState.FocusOnKind4 = true;
+        GameState.HeroClass = 1; // to him it comes, over a portal
+        for (int press = 0; press < 3; ++press) Press(play, 4, 1);
+        EXPECT_TRUE(Board().inFight);
+        EXPECT_EQ(GameState.MonsterColumn, 2);
+    });
+    GameState = {};
+    Play play("MainMenu", options);
+    ASSERT_TRUE(ProgressStore::LoadBoardState());
+    EXPECT_EQ(ParseCell(1, 1).Kind, CellKinds::Hero);
+    EXPECT_EQ(ParseCell(2, 1).Value[1], 17);
+    EXPECT_EQ(ParseCell(4, 1).Kind, CellKinds::Monster);
+    EXPECT_EQ(GameState.AttackBonus, 0);
+}
+
+TEST_F(ClosedWindow, AVictoryCounts) {
+    Close({"@B"}, [](Play& play) {
+        GameState.Health = GameState.HealthMax = 500;
+        play.Do("key Right");
+        GameState.MonsterHealth = 1;
+        play.Do("key Right");
+        EXPECT_TRUE(Board().IsWon());
+    });
+    GameState = {};
+    Play play("MainMenu", options);
+    EXPECT_EQ(GameState.LevelsReached[0], 2);
+    EXPECT_FALSE(GameState.BoardSceneSaveExists);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "engine/files.h"
 #include "save/saved_texts.h"
 
+#include <functional>
 #include <map>
 
 namespace {
@@ -192,7 +193,7 @@ TEST_F(EditorPlay, OnlyTheFirstKindOfBoardIsTriedOut) {
 // ---- saving and opening ----
 
 TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
-    const std::string note = DefaultNoteText, longText(200, 'W');
+    const std::string note = "A tale of the sea", longText(200, 'W');
     std::string erase;
     for (char each : note) erase += each ? "key Backspace\n" : "";
     const struct {
@@ -249,20 +250,65 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     const std::string board = BoardText();
     Tap("MenuButton");
     Tap("SlotSaveButton");
-    Do("tap 600 248\ntype  /Ä\"~\nwait 1\ntap 675 267\nwait 5"); // the second slot; ~ would end a part of the
-                                                                 // level
-    EXPECT_EQ(GameState.BoardSlotTitle2, std::string(DefaultTitleText) + " /Ä\"");
+    Do("tap 675 183\nwait 5"); // the first one, without a word
+    EXPECT_EQ(GameState.BoardSlotTitle1, DefaultTitleText);
+    Tap("MenuButton");
+    Tap("SlotSaveButton");
+    Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
+                                                                    // level
+    EXPECT_EQ(GameState.BoardSlotTitle2, "Cave /Ä\"");
     Begin();
+    Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
     Tap("MenuButton");
     Tap("SlotOpenButton");
-    Do("tap 675 183\nwait 5"); // the first one is empty
+    Do("tap 675 351\nwait 5"); // the third is empty
     EXPECT_TRUE(GameState.PanelOpen);
     Do("tap 675 267\nwait 5");
     EXPECT_FALSE(GameState.PanelOpen);
     EXPECT_EQ(GameState.LevelTitle, GameState.BoardSlotTitle2);
     GameState.LevelTitle = DefaultTitleText;
     EXPECT_EQ(BoardText(), board);
+}
+
+TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
+    int column = 4;
+    const auto leaveBy = [&](const std::function<void()>& leave) {
+        Tap(column++, 5);
+        const std::string board = BoardText();
+        leave();
+        play->Frames(20);
+        if (CurrentScene() == "MainMenu") {
+            play->Open("BoardEditor");
+            play->Frames(2);
+        }
+        EXPECT_EQ(BoardText(), board) << column;
+    };
+    leaveBy([&] { Do("key Escape"); });
+    leaveBy([&] {
+        Tap("SizeIndicator");
+        Do("key Escape");
+    });
+    leaveBy([&] {
+        Tap("MenuButton");
+        Tap("LeaveButton");
+    });
+    leaveBy([&] { Begin(); }); // the window was closed
+
+    Tap("MenuButton");
+    Tap("NewBoardButton");
+    Tap("ConfirmYesButton");
+    EXPECT_FALSE(LevelData.CellSolid[4][5]);
+}
+
+TEST_F(EditorPlay, ABoardThatDoesNotNameItsGroundHasTheFirst) {
+    std::string board = BoardText();
+    std::size_t end = 0;
+    for (int field = 0; field < 10; ++field) end = board.find('|', end) + 1;
+    SavedTexts::Save(SavedFolder::PuzzleBoards, "old", board.substr(0, end - 1));
+    GameState.TileVariant = TileVariantB;
+    Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
+    EXPECT_EQ(GameState.TileVariant, TileVariantA);
 }
 
 TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
@@ -276,6 +322,17 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
         EXPECT_EQ(BoardText(), board);
         EXPECT_FALSE(GameState.BoardFilePicked || GameState.PanelOpen);
     }
+}
+
+TEST_F(EditorPlay, ReturnEndsASign) {
+    Do("key 4");
+    for (int i = 0; i < 7; ++i) Do("key Left");
+    Tap(6, 6);
+    Do("wait 3\nkey Return\nwait 3"); // nothing is written yet
+    EXPECT_TRUE(GameState.PanelOpen);
+    Do("type To the castle\nkey Return\nwait 3");
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_EQ(GameState.MessageTexts[0], "To the castle");
 }
 
 TEST_F(EditorPlay, WordsOfFiguresComeBack) {

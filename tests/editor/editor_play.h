@@ -25,7 +25,7 @@ protected:
         options.data = folder;
         play = std::make_unique<Play>("", options);
         GameState = {};
-        if (ProgressStore::FindProgress()) ProgressStore::LoadProgress();
+        ProgressStore::LoadProgress();
         GameState.FirstVisitFlags[0] = false; // no help at first
         play->Open("BoardEditor");
         play->Frames(2);

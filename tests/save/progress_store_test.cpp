@@ -195,19 +195,19 @@ TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
 }
 
 TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
-    EXPECT_FALSE(ProgressStore::FindProgress());
+    EXPECT_FALSE(ProgressStore::LoadProgress());
     GameState.Mode1Unlocked = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
 
     GameState.PlayerName = "../Zoë/?tag=x";
     ASSERT_TRUE(ProgressStore::SaveProgressFileName());
-    EXPECT_FALSE(ProgressStore::FindProgress()); // so a first start begins, under this name
+    EXPECT_FALSE(ProgressStore::LoadProgress()); // so a first start begins, under this name
     GameState.Mode1Unlocked = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     ASSERT_TRUE(ProgressStore::SaveBoardState());
 
     GameState = {}; // the next start
-    EXPECT_TRUE(ProgressStore::FindProgress());
+    EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(GameState.PlayerName, "../Zoë/?tag=x");
     EXPECT_FALSE(ProgressStore::LoadBoardState() && GameState.Mode1Unlocked);
     GameState.PlayerName = DefaultFileText;
@@ -222,7 +222,7 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
 
 TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
     Put("Guest.progress", "x" + keptProgress);
-    EXPECT_FALSE(ProgressStore::FindProgress());
+    EXPECT_FALSE(ProgressStore::LoadProgress());
     EXPECT_EQ(Get("Guest.progress.damaged"), "x" + keptProgress);
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_TRUE(ProgressStore::LoadProgress());

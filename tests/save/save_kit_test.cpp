@@ -149,6 +149,11 @@ TEST_F(SaveKitTest, PreferencesHoldValuesToo) {
     SaveKitApi::Rename("a/key?location=playerprefs", "new?location=playerprefs");
     EXPECT_EQ(SaveKitApi::Load<int>("new?tag=y&location=playerprefs"), 6);
     EXPECT_FALSE(SaveKitApi::Exists("a/key?location=playerprefs"));
+    SaveKitApi::Rename("new?location=playerprefs", "new?location=playerprefs");
+    EXPECT_THROW(SaveKitApi::Rename("new?location=playerprefs", "new"), SaveKitUsageException);
+    EXPECT_EQ(SaveKitApi::Load<int>("new?tag=x&location=playerprefs"), 5);
+    Preferences::SetText("plain", "not Base64!");
+    EXPECT_TRUE(SaveKitApi::Exists("plain?location=playerprefs"));
 
     std::string first = BuildEntry<SavedValue<int>>("x", 1), second = BuildEntry<SavedValue<int>>("y", 2);
     Preferences::SetText("new",
@@ -167,6 +172,10 @@ TEST_F(SaveKitTest, FilesAndFoldersAreListedRenamedAndDeleted) {
     SaveKitApi::Rename("maps/a", "new/place/a");
     SaveKitApi::Rename("maps/", "old/");
     SaveKitApi::Rename("none", "nothing");
+    SaveKitApi::Rename("old/b", "old/b");
+    EXPECT_THROW(SaveKitApi::Rename("old/b", "new/place/a"), FileAccessDenied);
+    EXPECT_THROW(SaveKitApi::Rename("old/", "new/"), FileAccessDenied);
+    EXPECT_EQ(SaveKitApi::LoadBytes("old/b"), "1");
     EXPECT_EQ(SaveKitApi::LoadBytes("new/place/a"), "2");
     EXPECT_FALSE(SaveKitApi::Exists("maps/"));
     SaveKitApi::Delete("old/");

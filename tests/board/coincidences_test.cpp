@@ -1,0 +1,57 @@
+// Things that seldom happen at the same time.
+#include "board/board_play.h"
+
+namespace {
+
+class Coincidences : public BoardPlay {
+protected:
+    // A row of cells that are all uncovered.
+    void Lay(const std::string& row, const std::map<char, std::string>& things = {}) {
+        Open({row}, things);
+        for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
+            Board().covers.RevealAround(column, 1);
+        }
+        GameState.Health = GameState.HealthMax = 500;
+    }
+    void Poison(int strength, int turns = 12) {
+        GameState.Poisoned = true;
+        GameState.PoisonStackCount = 1;
+        GameState.PoisonStrength = strength;
+        GameState.PoisonTurns = turns;
+    }
+};
+
+TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
+    for (const char* key : {"item_12_0_0", "item_14_0_0", "item_16_0_0"}) {
+        SCOPED_TRACE(key);
+        Open({"...", "@k.", "..."}, {{'k', key}});
+        Board().covers.RevealAround(2, 2);
+        Go(3, 2);
+        EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+        EXPECT_EQ(LevelData.CellText[2][2], key);
+    }
+}
+
+TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
+    Lay("@...m", {{'m', "mon_0_2_0_0"}});
+    GameState.Health = 2;
+    Poison(9);
+    Go(5, 1);
+    EXPECT_LE(GameState.Health, 0);
+    EXPECT_FALSE(Board().inFight);
+    EXPECT_TRUE(GameState.PanelOpen);
+}
+
+TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
+    GameState.HeroClass = 1; // he reaches over the wall
+    Open({"....", "@##m"}, {{'m', "mon_0_2_0_0"}});
+    for (int column = 1; column < 5; ++column) Board().covers.RevealAround(column, 1);
+    GameState.Health = GameState.HealthMax = 500;
+    Poison(1);
+    Go(4, 1);
+    EXPECT_TRUE(Board().inFight);
+    EXPECT_EQ(Hero(), (GridPoint{1, 1}));
+    EXPECT_EQ(GameState.PoisonTurns, 11);
+}
+
+} // namespace
