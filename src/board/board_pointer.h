@@ -31,7 +31,7 @@ public:
     // shows what is there and the way to it.
     bool MapToCell();
     bool IsDoubleClick() const; // the second press on the cell came too soon to have seen what is there
-    void LookAround(); // shows what lies under the pointer as it moves
+    void LookAround();          // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // the next press counts as the first on its cell

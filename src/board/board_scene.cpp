@@ -93,7 +93,8 @@ void BoardScene::ActOnTap(int column, int row) {
     }
 }
 
-// A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell do.
+// A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
+// do.
 void BoardScene::ActOnStepKey(int column, int row) {
     if (!inFight && IsHisEnd(column, row)) {
         AudioKit::Play("refuse");

@@ -53,8 +53,8 @@ GridPoint ViewGestures::AskedByMouseAndKeys(std::initializer_list<const char*> d
 }
 
 void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
-    const bool ends = kind == GestureKind::SwipeEnd || kind == GestureKind::PinchEnd ||
-                      kind == GestureKind::TwoFingerEnd;
+    const bool ends =
+        kind == GestureKind::SwipeEnd || kind == GestureKind::PinchEnd || kind == GestureKind::TwoFingerEnd;
     if (GameState.PanelOpen && !ends) return;
     switch (kind) {
     case GestureKind::SwipeStart:
@@ -63,7 +63,8 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
         BeginDrag();
         break;
     case GestureKind::Swipe:
-        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{}) PanBySwipe(cells.x, cells.y);
+        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{})
+            PanBySwipe(cells.x, cells.y);
         break;
     case GestureKind::SwipeEnd:
         TouchKit::SetPinchRecognition(true);

@@ -17,7 +17,8 @@ int EntryLoss(int column, int row) {
     constexpr int burningGround = 2, spikes = 9, poisonTrap = 10;
     const CellRecord cell = ParseCell(column, row);
     const int item = cell.Kind == CellKinds::Item ? cell.Value[1] : -1, world = GameState.CurrentWorld - 1;
-    if (LevelData.CellTerrain[column][row] == burningGround) return GameState.OneShotArmed ? 0 : BurnLoss(true);
+    if (LevelData.CellTerrain[column][row] == burningGround)
+        return GameState.OneShotArmed ? 0 : BurnLoss(true);
     if (GameState.BreakAbilityArmed) return 0;
     if (item == spikes) return LevelData.SpikeDamage[world];
     if (item == poisonTrap) return LevelData.PoisonTrapDamage[world];

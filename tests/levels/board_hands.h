@@ -35,7 +35,7 @@ public:
     void Drink() override { Board().potions.Use(Potion::Health); }
     void DrinkEnergy() override { Board().potions.Use(Potion::Energy); }
     void Press(int skill) override { Board().skills.Press(skill); }
-    void Choose(int option) override { Board().choices.Choose(option); }
+    void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
     void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
