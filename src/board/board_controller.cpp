@@ -9,6 +9,7 @@
 #include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/label.h"
+#include "engine/prefab.h"
 #include "engine/renderer.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
@@ -181,10 +182,11 @@ void BoardController::HandleKeys() {
 }
 
 bool BoardController::HandleBackKey() {
-    if (GameState.PanelOpen) {
-        HideMessagePanel(); // the close buttons of the others hear the key themselves
-        return !GameState.PanelOpen;
+    if (StatusPanel::Instance->message.IsShown()) {
+        HideMessagePanel();
+        return true;
     }
+    if (GameState.PanelOpen) return false; // its own button hears the key
     if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
         exit.Leave();
     else
@@ -247,7 +249,13 @@ void BoardController::ShowHealth() {
 
 bool BoardController::MakesWayForPanel() {
     mover.Settle();
-    return !GameState.PanelOpen && !inFight;
+    if (!GameState.PanelOpen && !inFight) return true;
+    AudioKit::Play("refuse");
+    if (inFight) {
+        StatusPanel& panel = *StatusPanel::Instance;
+        panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
+    }
+    return false;
 }
 
 void BoardController::OpenHelp() {

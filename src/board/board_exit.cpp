@@ -60,8 +60,8 @@ bool BoardExit::Save() {
 
 void BoardExit::SaveInPlace() {
     const bool counted = board.rules.SavesAreCounted;
-    if (!board.MakesWayForPanel() || InputLocks::PathLocked ||
-        (counted && GameState.RemainingSaveCount == 0)) {
+    if (!board.MakesWayForPanel()) return;
+    if (InputLocks::PathLocked || (counted && GameState.RemainingSaveCount == 0)) {
         AudioKit::Play("refuse");
         return;
     }
@@ -81,7 +81,6 @@ void BoardExit::SaveInPlace() {
 bool BoardExit::Keep() {
     if (!board.IsWon()) return GameState.Health <= 0 || Save();
     StatusPanel::Instance->stageClear.Count();
-    RememberSave(board.rules, false);
     return ProgressStore::SaveProgress();
 }
 

@@ -9,6 +9,7 @@
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "engine/text.h"
+#include "hud/shop_offer.h"
 #include "hud/status_panel.h"
 #include "ui/scene_parts.h"
 
@@ -36,6 +37,10 @@ int NumberOf(const std::string& text) {
     int number = 0;
     TryParseInt(text, number);
     return number;
+}
+
+Currency CurrencyOf(int talker, const RuleSet& rules) {
+    return talker == merchant ? Currency::Coins : rules.ChoiceFourCurrency;
 }
 
 } // namespace
@@ -83,14 +88,14 @@ void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
     Write(button.text, offer.text);
     button.priceTag->gameObject->SetActive(offer.price > 0);
     if (offer.price <= 0) return;
-    Write(button.price, ToText(offer.price));
-    const bool coins = talker == merchant || board.rules.ChoiceFourCurrency == Currency::Coins;
-    button.priceTag->SetSpriteAndCollection("icons", coins ? "coins" : "skill-points");
+    const Currency currency = CurrencyOf(talker, board.rules);
+    ShopOffer::WritePrice(button.price, offer.price, currency);
+    button.priceTag->SetSpriteAndCollection("icons", currency == Currency::Coins ? "coins" : "skill-points");
 }
 
 bool ChoicePanels::Pay(int price) {
     if (price <= 0) return true;
-    const bool coins = talker == merchant || board.rules.ChoiceFourCurrency == Currency::Coins;
+    const bool coins = CurrencyOf(talker, board.rules) == Currency::Coins;
     int& purse = coins ? GameState.Coins : GameState.SkillPoints;
     if (purse < price) {
         AudioKit::Play("refuse");

@@ -10,7 +10,7 @@ namespace {
 // As the portraits of each figure follow one another.
 enum Mood { Calm, Fighting, Poisoned, Weakened, FightingPoisoned, FightingWeakened, MoodCount };
 
-constexpr int firstPortrait = 20;
+constexpr int fallenPortrait = 11, firstPortrait = 20;
 constexpr Color poisonedTint = {0.3f, 1, 0.3f, 1}, weakenedTint = {1, 0.3f, 0.3f, 1};
 constexpr Color fightColour = {0.85f, 0.07f, 0.07f, 1};
 
@@ -38,6 +38,7 @@ void HeroLook::RefreshFigure() {
 
 void HeroLook::RefreshPortrait() {
     if (!portrait) return;
+    if (GameState.Health <= 0) return portrait->SetSpriteId(fallenPortrait + HasSecondFigure());
     const bool fights = board.inFight;
     const Mood mood = GameState.PoisonStackCount > 0 ? (fights ? FightingPoisoned : Poisoned)
                       : GameState.WeakenCount > 0    ? (fights ? FightingWeakened : Weakened)

@@ -228,6 +228,7 @@ void HeroMover::Fall() {
     Tweens::KillAll();
     board.path.RemoveMarkers();
     Destroy(heroFigure);
+    board.look.RefreshPortrait();
 }
 
 void HeroMover::Shake(const Ref<GameObject>& object) {

@@ -114,8 +114,10 @@ void LevelDataRecord::BuildBalanceTables() {
         }
     }
 
-    const MonsterWeights& weights =
-        GameState.BoardKind == BoardKinds::Puzzle ? puzzleMonsters : otherMonsters;
+    // The editor shows how strong they will be on the board that is made.
+    const bool puzzle =
+        GameState.BoardKind == BoardKinds::Puzzle || (GameState.BoardKind == PlayModes::Editor && mode == 1);
+    const MonsterWeights& weights = puzzle ? puzzleMonsters : otherMonsters;
     MonsterHealthWeight = weights.health;
     MonsterAttackWeight = weights.attack;
     MonsterDefenceWeight = weights.defence;

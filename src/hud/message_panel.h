@@ -15,6 +15,7 @@ public:
 
     void Show(int number); // from 1; nothing while another one is open
     void Hide();
+    bool IsShown() const { return shown; }
 
 private:
     StatusPanel& panel;

@@ -9,12 +9,15 @@ COMPONENT(ShopOffer).field("price", &ShopOffer::price).field("currency", &ShopOf
 
 static constexpr Color tooDear = {1, 0.5f, 0.53f};
 
-void ShopOffer::Show(State state) {
-    const Ref<GameObject> tick = gameObject->transform.FindChild("Tick");
-    const Ref<KitTextLabel> label = gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>();
+void ShopOffer::WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency) {
     const int purse = currency == Currency::Coins ? GameState.Coins : GameState.SkillPoints;
     label->SetColor(purse < price ? tooDear : Color::White);
     Write(label, ToText(price));
+}
+
+void ShopOffer::Show(State state) {
+    const Ref<GameObject> tick = gameObject->transform.FindChild("Tick");
+    WritePrice(gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>(), price, currency);
 
     for (const Ref<Drawn>& part : gameObject->GetComponentsInChildren<Drawn>()) {
         part->SetFade(state == State::Open ? 1 : 0.4f);

@@ -6,6 +6,8 @@
 #include "engine/containers.h"
 #include "engine/field_value.h"
 
+class KitTextLabel;
+
 class ShopOffer : public Component {
 public:
     // Set by scenes.
@@ -15,6 +17,8 @@ public:
     enum class State { Open, Locked, Taken };
     void Show(State state);
 
+    // Red when the purse does not hold so much.
+    static void WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency);
     // All offers of a panel, in their order.
     static void ShowAll(const Ref<GameObject>& panel, const List<State>& states);
 };

@@ -41,6 +41,7 @@ void StageClear::Count() {
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
+    GameState.*rules.SaveExists = false; // a board that is won is not to be gone on with
     // What was won takes the room beside the menu.
     if (panel.awards.GrantFor(counter, level) && banner) {
         banner->transform.SetLocalPosition({0, 190, -2});

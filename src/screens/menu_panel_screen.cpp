@@ -244,6 +244,12 @@ void MenuPanelScreen::ClosePopups() {
     menu->SetActive(true);
 }
 
+// Whoever closes the window over the settings has chosen them all the same.
+static const bool keepsSettingsAtExit = App::AtExit([] {
+    const Ref<GameObject> menu = FindObject("MenuPanel");
+    if (menu && !IsSceneLoading()) menu->GetComponent<MenuPanelScreen>()->ClosePopups();
+});
+
 void MenuPanelScreen::TogglePages() {
     if (page != 0) return ClosePopups();
     if (OpenPopup(pagesAnchor, "rustle")) ShowPage(1);

@@ -25,7 +25,7 @@ void TapDismissPopup::Start() {
 }
 
 void TapDismissPopup::Update() {
-    if (Input::MousePressed()) Dismiss();
+    if (Input::MouseHeld()) Dismiss();
 }
 
 void TapDismissPopup::Dismiss() {

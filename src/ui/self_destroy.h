@@ -15,7 +15,7 @@ public:
     void DestroySoon(); // in this frame
 };
 
-// At the next press of the pointer, or after some seconds.
+// As soon as the pointer presses, or after some seconds.
 class TapDismissPopup : public Component {
 public:
     float seconds = 3;

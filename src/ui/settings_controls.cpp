@@ -51,7 +51,7 @@ void SettingsControls::ShowSettings() {
 
 void SettingsControls::ShowTileScheme() {
     const bool worlds = GameState.TileScheme == 1;
-    Write(tileSchemeLabel, worlds ? "Walls of this world" : "Plain walls");
+    Write(tileSchemeLabel, worlds ? "Each world its own" : "Plain");
     tileSchemeSprite->SetSpriteAndCollection("menu", worlds ? "tiles-world" : "tiles-numbered");
 }
 

@@ -235,4 +235,41 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
     EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
 }
 
+TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
+    Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
+    GameState.HealthMax = GameState.Health = 900;
+    Go(2, 2);
+    ASSERT_TRUE(Board().inFight);
+    const auto notices = [&] { return play.Object("SaveNoticeAnchor")->transform.ChildCount(); };
+    for (const std::string key : {"Escape", "F1", "F5"}) {
+        SCOPED_TRACE(key);
+        play.Do("key " + key + "\nwait 20");
+        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_EQ(notices(), 1);
+        play.Frames(100);
+        EXPECT_EQ(notices(), 0);
+    }
+    for (int blow = 0; blow < 40 && Board().inFight; ++blow) Press(2, 2);
+    play.Do("wait 40\nkey Escape\nwait 5");
+    EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
+}
+
+TEST_F(Panel, EscapeClosesASign) {
+    Open({"...", "@s.", "..."}, {{'s', "item_23_1_0"}});
+    GameState.MessageTexts[0] = "Beware of the frog";
+    Go(2, 2);
+    ASSERT_TRUE(StatusPanel::Instance->message.IsShown());
+    play.Do("key Escape\nwait 20");
+    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(FindObject("MessagePanel"));
+}
+
+TEST_F(Panel, TheFallenCloseTheirEyes) {
+    Open({"...", "@t.", "..."}, {{'t', "item_9_0_0"}});
+    GameState.Health = 1;
+    Go(2, 2);
+    const Ref<KitSprite> portrait = play.Object("HeroPortrait")->GetComponent<KitSprite>();
+    EXPECT_EQ(portrait->SpriteId(), portrait->GetSpriteIdByName("fallen-1"));
+}
+
 } // namespace

@@ -70,10 +70,12 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
     for (const int level : {4, 2}) { // the second was won before
         SCOPED_TRACE(level);
         Tap(play, "Level" + ToText(level), 70);
+        GameState.BoardSceneSaveExists = true;
         StatusPanel::Instance->stageClear.Start();
         play.Frames(200);
         Tap(play, "EndMapButton", 120);
         EXPECT_EQ(CurrentScene(), "SetZero");
+        EXPECT_FALSE(FindObject("ResumeButton"));
         EXPECT_TRUE(ButtonsInSight().Contains("Level5"));
         EXPECT_FALSE(FindObject("Level6"));
         EXPECT_EQ(GameState.LevelsLastPlayed[0], level);

@@ -128,6 +128,16 @@ TEST_F(KeptMenuTest, OptionsAreKept) {
     EXPECT_NEAR(GameState.MusicVolume, 0.5f, 0.02f);
 }
 
+TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {
+    {
+        Play play("MainMenu", options);
+        Tap(play, "OptionsButton");
+        Tap(play, "HintPicturesToggle");
+    }
+    Play play("MainMenu", options);
+    EXPECT_FALSE(GameState.HintPicturesOn);
+}
+
 TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
