@@ -22,6 +22,7 @@ namespace {
 constexpr int water = 3; // LevelData.CellTerrain
 constexpr int turnsOfFire = 4;
 constexpr int emberGiant = 8; // a monster kind
+constexpr int burnt = 4;      // GameState.EndCause
 
 } // namespace
 
@@ -87,7 +88,7 @@ void Ailments::TickBurn(int steps) {
         ShowFire();
     }
     TakeHealth(BurnLoss(false) * steps, board.mover.pendingBurnLoss);
-    if (GameState.Health <= 0 && board.rules.CountsRun) GameState.EndCause = 4;
+    if (GameState.Health <= 0 && board.rules.CountsRun) GameState.EndCause = burnt;
 }
 
 void Ailments::TickAtCell(int column, int row, int steps) {
@@ -100,10 +101,6 @@ void Ailments::TickAlongPath(int count) {
     for (int i = 1; i <= count; ++i) TickAtCell(board.path.columns[i], board.path.rows[i], 1);
 }
 
-int Ailments::FirstHit() const {
-    return BurnLoss(true);
-}
-
 void Ailments::CatchFire() {
     GameState.BurnTurns = turnsOfFire;
     firstHitPending = true;
@@ -111,14 +108,18 @@ void Ailments::CatchFire() {
     ShowFire();
 }
 
-void Ailments::StartBurn() {
-    CatchFire();
-    board.mover.hurtShakePending = true;
+// What he recovers in the same moment may still save him.
+void Ailments::TakeFirstHit() {
+    if (!std::exchange(firstHitPending, false) || GameState.BurnTurns == 0) return;
+    const int loss = BurnLoss(true);
+    board.mover.Shake(board.mover.heroFigure);
     PlayHeroVoice("hero-hurt");
-    const int firstHit = FirstHit();
-    if (board.rules.CountsRun) GameState.RunDamageTaken += firstHit;
-    StatusPanel::Instance->popups.ShowHeroDamage(firstHit);
-    board.numbers.ShowHeroChange(-firstHit);
+    board.numbers.ShowHeroChange(-loss);
+    board.stats.pendingDamage += loss;
+    GameState.Health -= static_cast<float>(loss);
+    if (!board.rules.CountsRun) return;
+    GameState.RunDamageTaken += loss;
+    if (GameState.Health <= 0) GameState.EndCause = burnt;
 }
 
 void Ailments::QuenchBurn() {

@@ -16,7 +16,7 @@ public:
     Ref<KitTextLabel> burnStatusLabel, burnFightLabel;
 
     Ref<GameObject> burnEffect;   // flames on the hero's figure
-    bool firstHitPending = false; // he caught fire: the next reveal takes its first hit
+    bool firstHitPending = false; // he caught fire, and feels it when he next arrives on a cell
 
     // Outside a fight the loss waits for the end of the move; in a fight it counts at once.
     void TickPoison(int steps);
@@ -28,9 +28,8 @@ public:
     void Poison(int strength); // one dose more; the strongest so far decides how each of them works
     void CurePoison();
 
-    int FirstHit() const; // of a fire that catches him
-    void CatchFire();     // from a monster
-    void StartBurn();     // from the ground, which hurts at once
+    void CatchFire();
+    void TakeFirstHit(); // unless the fire went out before
     void QuenchBurn();
     void ShowFire(); // whether he burns
 

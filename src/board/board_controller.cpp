@@ -245,6 +245,7 @@ void BoardController::WriteCell(int column, int row, std::string_view kind,
 void BoardController::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
+    stats.ShowPendingDamage();
 }
 
 bool BoardController::MakesWayForPanel() {

@@ -112,8 +112,8 @@ void BoardScene::Wait() {
     AudioKit::Play("rustle");
     ailments.TickPoison(1);
     ailments.TickBurn(1);
+    stats.ShowPendingDamage();
     mover.FinishMove();
-    stats.pendingDamage = 0;
 }
 
 void BoardScene::WalkIntoFire() {
@@ -121,7 +121,7 @@ void BoardScene::WalkIntoFire() {
     ailments.TickPoison(path.stepCount);
     ailments.TickBurn(path.stepCount - 1);
     stats.ShowPendingDamage();
-    mover.onArrival = [this] { ailments.StartBurn(); };
+    mover.onArrival = [this] { ailments.CatchFire(); };
     mover.FollowPath(path.stepCount);
 }
 

@@ -60,10 +60,7 @@ void CellCovers::Open(int column, int row) {
 }
 
 void CellCovers::RevealAroundHero() {
-    if (board.ailments.firstHitPending) {
-        board.ailments.firstHitPending = false;
-        GameState.Health -= static_cast<float>(board.ailments.FirstHit());
-    }
+    board.ailments.TakeFirstHit();
     RevealAround(GameState.HeroColumn, GameState.HeroRow);
 }
 

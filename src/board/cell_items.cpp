@@ -78,7 +78,7 @@ void CellItems::Enter(int column, int row) {
             if (kind == FireSource) {
                 board.WriteCell(column, row, CellKinds::Terrain, {burningGround});
                 board.tiles.SpreadBurningGround(column, row);
-                board.ailments.StartBurn();
+                board.ailments.CatchFire();
                 board.ailments.TickBurn(1);
                 board.stats.ShowPendingDamage();
                 return;

@@ -52,12 +52,12 @@ private:
     std::condition_variable_any comes;
     std::condition_variable ended;
     std::vector<Job*> jobs;
-    std::vector<std::jthread> threads; // last: they end before the rest does
+    std::vector<std::jthread> threads;
 };
 
 } // namespace
 
 void RunOnAllCores(const std::function<void()>& work) {
-    static Helpers helpers;
+    static Helpers& helpers = *new Helpers; // they wait until the process is gone: a fork has none to end
     helpers.Run(work);
 }

@@ -159,7 +159,7 @@ void CellInspector::ShowItem(const CellRecord& item) {
 void CellInspector::ShowSkill(int skill) {
     const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
     ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
-             skill == strike ? List<int>{cost, StrikeDamage(panel.hooks->rules)} : List<int>{cost});
+             skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
 }
 
 void CellInspector::ShowDetail(const std::string& key) {

@@ -17,7 +17,9 @@ namespace {
 
 // Monster kinds.
 constexpr int easyPrey = 1, draining = 2, armoured = 3, venomous = 4, person = 10;
-constexpr int bossBadge = 0, boostedBadge = 31; // of AssetCatalog.MonsterPicturePrefabs
+constexpr int bossBadge = 0, boostedBadge = 31, firstPerson = 32; // of AssetCatalog.MonsterPicturePrefabs
+// Levels of other players may ask for more.
+constexpr int tableLevels = 20, people = 16;
 
 int WithSteps(int base, int steps, bool awayFromZero) {
     const float value = static_cast<float>(base) + static_cast<float>(base * steps) / 10;
@@ -32,9 +34,10 @@ MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
     };
     if (!rules.MonsterFormula) {
-        return {graded(LevelData.MonsterHealthTable[kind][level - 1]),
-                graded(LevelData.MonsterAttackTable[kind][level - 1]),
-                graded(LevelData.MonsterDefenceTable[kind][level - 1])};
+        const int entry = Clamp(level, 1, tableLevels) - 1;
+        return {graded(LevelData.MonsterHealthTable[kind][entry]),
+                graded(LevelData.MonsterAttackTable[kind][entry]),
+                graded(LevelData.MonsterDefenceTable[kind][entry])};
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
@@ -100,7 +103,7 @@ void MonsterStatus::Show() {
     const int kind = GameState.MonsterKind;
     const std::string path = "monster-pictures/world-" + ToText(entry ? entry->World : 1) + "-monster-" +
                              ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1) + PathEndings::Hard();
-    const int slot = kind == person ? variant + 31 : 3 * kind + tier;
+    const int slot = kind == person ? firstPerson + Clamp(variant, 1, people) - 1 : 3 * kind + tier;
     const Ref<GameObject> picture = panel.inspector.Show(panel.hooks->rules.MonsterFormula && kind != person
                                                              ? LoadPrefab(path)
                                                              : AssetCatalog.MonsterPicturePrefabs[slot]);

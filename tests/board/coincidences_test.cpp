@@ -54,4 +54,31 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     EXPECT_EQ(GameState.PoisonTurns, 11);
 }
 
+TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
+    for (const int exchanges : {2, 6}) {
+        Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
+        play.Do("key Right");
+        for (int i = 2; i < exchanges; ++i) {
+            GameState.MonsterHealth = 99;
+            play.Do("key Right");
+        }
+        GameState.MonsterHealth = 1;
+        play.Do("key Right\nwait 5");
+        EXPECT_FALSE(Board().inFight);
+        const float health = GameState.Health;
+        play.Do("key Right\nwait 10");
+        EXPECT_EQ(GameState.Health, health - (exchanges == 2 ? 10 + 5 : 0));
+    }
+}
+
+TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
+    Open({"....", "@*..", "...."});
+    GameState.HealthMax = 500;
+    GameState.Health = 11;
+    Poison(4);
+    play.Do("key Right\nwait 10");
+    EXPECT_EQ(GameState.Health, 11 - 4 - 10 + 3 * LevelData.RevealHeal[0]);
+    EXPECT_FALSE(GameState.PanelOpen);
+}
+
 } // namespace

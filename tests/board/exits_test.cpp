@@ -28,7 +28,7 @@ protected:
         Board().tree.Learn(0);
         Board().shop.BuyUpgrade(Upgrade::Attack);
         Board().ailments.Poison(3);
-        Board().ailments.StartBurn();
+        Board().ailments.CatchFire();
         Board().stats.Weaken();
         GameState.Health = 60;
         GameState.HealthMax = 70;

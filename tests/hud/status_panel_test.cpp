@@ -235,6 +235,31 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
     EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
 }
 
+TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
+    for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
+        SCOPED_TRACE(monster);
+        Open({"...", "@m.", "..."}, {{'m', monster}});
+        GameState.HealthMax = GameState.Health = 9000;
+        Go(2, 2);
+        EXPECT_TRUE(Board().inFight);
+        EXPECT_NE(Card(), "");
+    }
+}
+
+TEST_F(Panel, PromisesWhatTheStrikeDoes) {
+    Open({"...", "@..", "..."});
+    StatusPanel& panel = *StatusPanel::Instance;
+    for (int i = 0; i < 3; ++i) panel.abilities.Unlock();
+    GameState.EnergyMax = GameState.Energy = 900;
+    panel.inspector.ShowDetail("Skill3");
+    const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
+    const std::string words = card->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
+    play.Do("key 3\nwait 5");
+    const std::string hits = "for " + ToText(SkillStrike::Damage(Board().rules)) + ",";
+    EXPECT_NE(words.find(hits), std::string::npos) << words;
+    EXPECT_NE(words.find("Costs " + ToText(900 - GameState.Energy)), std::string::npos) << words;
+}
+
 TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
     GameState.HealthMax = GameState.Health = 900;

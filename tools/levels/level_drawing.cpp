@@ -102,7 +102,9 @@ bool OpenRecord(std::string_view name, const std::string& value) {
         std::string record;
         for (const std::string& part : Split(value, '|')) {
             const std::string field = Trimmed(part);
-            const std::string cell = list.item != 23 && field.size() == 2 ? CellOf(field) : "";
+            int amount = 0; // a price or a level, though monsters are drawn like that
+            const bool isSign = list.item != 23 && field.size() == 2 && !TryParseInt(field, amount);
+            const std::string cell = isSign ? CellOf(field) : "";
             if (!record.empty()) record += Separators::Record;
             record += cell.empty() ? field : cell;
         }

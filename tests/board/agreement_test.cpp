@@ -1,0 +1,81 @@
+// After whatever a player does, what a cell says, what stands on it and where he can walk agree.
+#include "board/board_play.h"
+#include "engine/random.h"
+#include "save/game_data.h"
+
+namespace {
+
+class Agreement : public BoardPlay, public testing::WithParamInterface<int> {
+protected:
+    // A hero who can do everything and hardly dies.
+    void OpenLevel() {
+        GameState = {};
+        GameState.HeroClass = GetParam() % 5;
+        GameData::LoadBundledLevel("level-" + ToText(GetParam()));
+        play.Open("Board1");
+        play.Frames(65);
+        play.Do("uncover");
+        GameState.AbilityTier = 3;
+        GameState.KeyCounts = {3, 3, 3};
+        GameState.BossLevel = 99; // it shall not end
+    }
+    void Strengthen() {
+        GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 9999;
+        GameState.AttackBase = 60 * GameState.World;
+        GameState.Coins = GameState.SkillPoints = 500;
+    }
+    void Act() {
+        static constexpr const char* keys[] = {"Left", "Right", "Up",     "Down",  "1",
+                                               "2",    "3",     "Return", "Escape"};
+        if (GameState.PanelOpen && random.Below(2) == 0) return play.Do("key Escape\nwait 3");
+        if (random.Below(4) == 0) return play.Do(std::string("key ") + keys[random.Below(9)] + "\nwait 3");
+        // Mostly where there is something to do.
+        GridPoint cell;
+        for (int tries = 0; tries < 10; ++tries) {
+            cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
+            if (LevelData.CellSolid[cell.x][cell.y] || !ParseCell(cell.x, cell.y).IsFree()) break;
+        }
+        for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && BoardController::Instance; --press)
+            Press(cell.x, cell.y);
+        play.Frames(random.Below(40));
+    }
+    void ExpectAgreement() {
+        int heroes = 0;
+        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+                const CellRecord cell = ParseCell(column, row);
+                const std::string where =
+                    ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
+                const bool isHero = column == GameState.HeroColumn && row == GameState.HeroRow;
+                heroes += cell.Kind == CellKinds::Hero;
+                EXPECT_TRUE(isHero || cell.Kind != CellKinds::Hero) << where;
+                const bool thing = cell.Kind == CellKinds::Monster || cell.Kind == CellKinds::Item;
+                EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
+                const bool blocked =
+                    LevelData.CellCovered[column][row] || Board().covers.IsBlocked(column, row);
+                EXPECT_TRUE(isHero || blocked != Board().path.grid.IsFree({column, row})) << where;
+            }
+        }
+        EXPECT_TRUE(heroes == 1 || KeepsText(ParseCell(GameState.HeroColumn, GameState.HeroRow)));
+    }
+    RandomSource random{5};
+};
+
+TEST_P(Agreement, OutlastsWhateverHeDoes) {
+    OpenLevel();
+    for (int i = 0; i < Amount(250, 6000) && !HasFailure(); ++i) {
+        Strengthen();
+        Act();
+        if (CurrentScene() != "Board1" || Board().IsWon() || GameState.Health <= 0) OpenLevel();
+        if (i % 10 != 0 || Board().inFight) continue;
+        Settle();
+        play.Frames(65);
+        if (CurrentScene() != "Board1" || Board().IsWon() || Board().inFight) continue;
+        SCOPED_TRACE(i);
+        ExpectAgreement();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, Agreement, testing::Values(14, 18, 23, 30));
+
+} // namespace

@@ -1,0 +1,104 @@
+// Whatever opens over the board can be left again, and then he walks on.
+#include "board/board_play.h"
+#include "data/choice_records.h"
+#include "screens/taps.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+class Panels : public BoardPlay {
+protected:
+    void Prepare(const std::string& thing = "item_6_0_0") {
+        GameState = {};
+        GameState.MessageTexts[0] = "Hello";
+        for (int talker = FirstTalker; talker <= LastTalker; ++talker) {
+            const bool sells = talker == 30 || talker == 31, summons = talker == 32;
+            RecordsOf(talker)[0] = sells     ? "Hello{Potion{5{item_1_0_0{Coins{0{item_5_0_0{npc1"
+                                   : summons ? "Hello{Potion{0{item_1_0_0{Coins{0{item_5_0_0{npc1"
+                                             : "Hello{Potion{item_1_0_0{Coins{item_5_0_0{npc1";
+        }
+        Open({"...", "@i.", "..."}, {{'i', thing}});
+        GameState.Coins = GameState.SkillPoints = 900;
+    }
+    void ExpectOpenBoard() {
+        play.Frames(30);
+        EXPECT_FALSE(GameState.PanelOpen);
+        for (const InputLock* lock :
+             {&InputLocks::TapLocked, &InputLocks::ViewLocked, &InputLocks::PathLocked})
+            EXPECT_FALSE(*lock);
+        EXPECT_TRUE(play.Object("SidePanelB")->IsActive());
+        const GridPoint before = Hero();
+        play.Do("key Down\nwait 20");
+        EXPECT_EQ(Hero(), (GridPoint{before.x, before.y - 1})) << "by key";
+        Go(before.x, before.y);
+        EXPECT_EQ(Hero(), before) << "by taps";
+    }
+};
+
+TEST_F(Panels, AreLeftByKeyAndByTap) {
+    const struct {
+        std::string thing, key, button;
+    } cases[] = {
+        {"item_6_0_0", "Right", "PanelCloseButton"},    {"item_7_0_0", "Right", "PanelCloseButton"},
+        {"item_23_1_0", "Right", "MessageClose"},       {"item_28_1_0", "Right", "ChoiceClose"},
+        {"item_30_1_0", "Right", "ChoiceClose"},        {"item_32_1_0", "Right", "ChoiceClose"},
+        {"item_6_0_0", "Escape", "OptionsCloseButton"}, {"item_6_0_0", "F1", "HelpClose"},
+    };
+    for (const auto& each : cases) {
+        for (const bool taps : {false, true}) {
+            SCOPED_TRACE(each.thing + " " + each.key + (taps ? " by tap" : " by key"));
+            Prepare(each.thing);
+            play.Do("key " + each.key + "\nwait 20");
+            EXPECT_TRUE(GameState.PanelOpen);
+            if (taps)
+                Tap(play, each.button);
+            else
+                play.Do("key Escape");
+            ExpectOpenBoard();
+        }
+    }
+}
+
+TEST_F(Panels, AreUsedWithoutAMouse) {
+    Prepare("item_7_0_0");
+    play.Do("key Right\nwait 20\nkey 4\nwait 20");
+    EXPECT_EQ(GameState.HealPotionCount, 1);
+    ExpectOpenBoard();
+
+    Prepare("item_6_0_0");
+    play.Do("key Right\nwait 20\nkey 2\nwait 20");
+    EXPECT_EQ(GameState.SkillTree, 2);
+    play.Do("key 4\nwait 20\nkey 1\nwait 20");
+    EXPECT_EQ(GameState.SkillTier, 1) << "of the other path";
+    ExpectOpenBoard();
+
+    Prepare("item_30_1_0");
+    play.Do("key Right\nwait 20\nkey 2\nwait 80\nkey Right\nwait 20");
+    EXPECT_EQ(GameState.Coins, 980);
+}
+
+TEST_F(Panels, AWayToAStandEndsBeforeAnotherPanelOpens) {
+    for (const char* key : {"F1", "F5", "Escape"}) {
+        SCOPED_TRACE(key);
+        Prepare("item_7_0_0");
+        play.Do(std::string("key Right\nkey ") + key + "\nwait 90");
+        EXPECT_TRUE(GameState.PanelOpen);
+        play.Do("key Escape");
+        ExpectOpenBoard();
+    }
+}
+
+TEST_F(Panels, TheEndOfABoardTakesKeysToo) {
+    GameState = {};
+    Open({"@B"}, {{'B', "mon_0_9_0"}});
+    for (const bool leaves : {false, true}) {
+        GameState.Health = 1;
+        play.Do("key Right\nwait 300");
+        EXPECT_LE(GameState.Health, 0);
+        play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
+        EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "Board1");
+        EXPECT_FALSE(GameState.PanelOpen);
+    }
+}
+
+} // namespace
