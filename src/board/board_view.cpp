@@ -69,9 +69,8 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
 void ZoomView(const Ref<Camera>& camera) {
     const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(GameState.ZoomLevel);
     Tweens::Kill(zoomId);
-    Tweens::Change(camera->gameObject, from, to, zoomSeconds, [camera](float scale) {
-        camera->SetZoom(1 / scale);
-    })
+    Tweens::Change(camera->gameObject, from, to, zoomSeconds,
+                   [camera](float scale) { camera->SetZoom(1 / scale); })
         .Id(zoomId)
         .Apart()
         .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel)); });
@@ -84,6 +83,11 @@ void FitToBoard(const Ref<Renderer>& background) {
     plane.SetPosition({cell * (columns + 1) / 2, cell * (rows + 1) / 2, plane.Position().z});
     plane.SetLocalScale({cell * columns, cell * rows, 1});
     background->SetRepeat({columns, rows});
+    // The rocks of the edge stand a little back from their cells: the ground goes on below them.
+    constexpr float gap = 3;
+    if (const Ref<GameObject> rim = plane.FindChild("Rim")) {
+        rim->transform.SetLocalScale({1 + 2 * gap / (cell * columns), 1 + 2 * gap / (cell * rows), 1});
+    }
 }
 
 void BoardView::Start() {

@@ -53,7 +53,9 @@ GridPoint ViewGestures::AskedByMouseAndKeys(std::initializer_list<const char*> d
 }
 
 void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
-    if (GameState.PanelOpen && !twoFingers) return;
+    const bool ends =
+        kind == GestureKind::SwipeEnd || kind == GestureKind::PinchEnd || kind == GestureKind::TwoFingerEnd;
+    if (GameState.PanelOpen && !ends) return;
     switch (kind) {
     case GestureKind::SwipeStart:
         TouchKit::SetPinchRecognition(false);
@@ -61,7 +63,8 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
         BeginDrag();
         break;
     case GestureKind::Swipe:
-        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{}) PanBySwipe(cells.x, cells.y);
+        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{})
+            PanBySwipe(cells.x, cells.y);
         break;
     case GestureKind::SwipeEnd:
         TouchKit::SetPinchRecognition(true);
@@ -80,9 +83,9 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     case GestureKind::TwoFingerStart:
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
+        twoFingers = true;
         ForgetPress();
-        if (!GameState.PanelOpen) twoFingers = GameState.PanelOpen = true;
         break;
-    case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
+    case GestureKind::TwoFingerEnd: twoFingers = false; break;
     }
 }
