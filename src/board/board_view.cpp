@@ -69,9 +69,8 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
 void ZoomView(const Ref<Camera>& camera) {
     const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(GameState.ZoomLevel);
     Tweens::Kill(zoomId);
-    Tweens::Change(camera->gameObject, from, to, zoomSeconds, [camera](float scale) {
-        camera->SetZoom(1 / scale);
-    })
+    Tweens::Change(camera->gameObject, from, to, zoomSeconds,
+                   [camera](float scale) { camera->SetZoom(1 / scale); })
         .Id(zoomId)
         .Apart()
         .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel)); });

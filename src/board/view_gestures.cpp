@@ -61,7 +61,8 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
         BeginDrag();
         break;
     case GestureKind::Swipe:
-        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{}) PanBySwipe(cells.x, cells.y);
+        if (const GridPoint cells = Drag(gesture.movement); cells != GridPoint{})
+            PanBySwipe(cells.x, cells.y);
         break;
     case GestureKind::SwipeEnd:
         TouchKit::SetPinchRecognition(true);

@@ -18,7 +18,7 @@ protected:
     virtual void CentreByTaps() = 0;
     virtual void ForgetPress() {} // of the first finger: it meant no cell
 
-    // By how many cells the view shall move now: the mouse drags the board while one of these buttons is held.
+    // By how many cells the view shall move now: the mouse drags the board with one of these buttons held.
     GridPoint AskedByMouseAndKeys(std::initializer_list<const char*> dragButtons);
 
 private:
