@@ -4,6 +4,7 @@
 #include "audio/hero_voice.h"
 #include "board/board_controller.h"
 #include "data/amounts.h"
+#include "data/cell.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
@@ -19,7 +20,6 @@ MODULE(Ailments)
 
 namespace {
 
-constexpr int water = 3; // LevelData.CellTerrain
 constexpr int turnsOfFire = 4;
 constexpr int emberGiant = 8; // a monster kind
 constexpr int burnt = 4;      // GameState.EndCause
@@ -92,7 +92,7 @@ void Ailments::TickBurn(int steps) {
 }
 
 void Ailments::TickAtCell(int column, int row, int steps) {
-    const bool wet = LevelData.CellTerrain[column][row] == water;
+    const bool wet = LevelData.CellTerrain[column][row] == Terrains::Water;
     TickBurn(wet ? steps - 1 : steps);
     if (wet) QuenchBurn();
 }

@@ -28,7 +28,6 @@ constexpr int turnMarkers[5][5] = {
 // More of them. The ends follow in the order of the directions.
 constexpr int end = 5, reachSideways = 10, reachUpright = 11, attack = 11, endBreak = 16, endStrike = 17,
               endAction = 18;
-constexpr int burningGround = 2;
 constexpr const char* markerTag = "PathMarker";
 
 } // namespace
@@ -112,7 +111,7 @@ void BoardPath::ShowMarkers(bool monster) {
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
     if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return endBreak;
-    const bool burns = LevelData.CellTerrain[columns.back()][rows.back()] == burningGround;
+    const bool burns = LevelData.CellTerrain[columns.back()][rows.back()] == Terrains::BurningGround;
     if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire)) return endStrike;
     if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed)) return endAction;
     return (monster ? attack : end) + directions.back();

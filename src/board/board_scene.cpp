@@ -20,8 +20,6 @@ COMPONENT(BoardScene)
 
 namespace {
 
-constexpr int burningGround = 2; // LevelData.CellTerrain
-
 // The tables of his level come with the values of a fresh hero.
 void KeepHeroWhile(const std::function<void()>& prepare) {
     using G = GameStateData;
@@ -68,7 +66,7 @@ void BoardScene::ActOnTap(int column, int row) {
     if (LevelData.CellCovered[column][row]) return;
 
     const CellRecord cell = ParseCell(column, row);
-    if (LevelData.CellTerrain[column][row] == burningGround) {
+    if (LevelData.CellTerrain[column][row] == Terrains::BurningGround) {
         if (GameState.OneShotArmed)
             skills.BlastCell(column, row);
         else if (path.found)

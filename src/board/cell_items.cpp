@@ -33,7 +33,6 @@ enum Kind {
 constexpr int coinPile = 80, mostCoins = 999;
 constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs
 constexpr int diedOfPoison = 5, diedOfSpikes = 6;                    // GameState.EndCause
-constexpr int burningGround = 2;
 
 bool IsDoor(int kind) {
     return kind >= FirstDoor && kind <= LastKey && (kind - FirstDoor) % 2 == 0;
@@ -76,7 +75,7 @@ void CellItems::Enter(int column, int row) {
             board.objects.TakeAway(column, row);
             board.WriteCell(column, row, CellKinds::Hero);
             if (kind == FireSource) {
-                board.WriteCell(column, row, CellKinds::Terrain, {burningGround});
+                board.WriteCell(column, row, CellKinds::Terrain, {Terrains::BurningGround});
                 board.tiles.SpreadBurningGround(column, row);
                 board.ailments.CatchFire();
                 board.ailments.TickBurn(1);

@@ -213,7 +213,8 @@ void BoardEditorScene::ScatterPieces() {
     List<GridPoint> free;
     for (GridPoint cell : SpiralCells(hero, GameState.BoardWidth, GameState.BoardHeight)) {
         const int terrain = LevelData.CellTerrain[cell.x][cell.y];
-        if (!LevelData.CellSolid[cell.x][cell.y] && terrain != 1 && terrain != 2) free.Add(cell);
+        if (!LevelData.CellSolid[cell.x][cell.y] && (terrain == 0 || terrain == Terrains::Water))
+            free.Add(cell);
     }
     LevelData.FillDefaultCells();
     PieceRecords::RemoveAll();

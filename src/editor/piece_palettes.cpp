@@ -50,7 +50,6 @@ MODULE(ItemPalette).inherits<PiecePalette>().message("Step", &ItemPalette::Step)
 namespace {
 
 constexpr Color full = {1, 1, 1, 1}, soldOut = {1, 1, 1, 0.3f};
-constexpr int lastMovableItem = 10; // those after it stay where they are put
 constexpr int draining = 2, poisonous = 4;
 
 int Wrapped(int place, int count) {
@@ -151,7 +150,7 @@ void ItemPalette::Reset() {
 
 CellRecord ItemPalette::Piece() const {
     return ParseCell(CellTextOf(
-        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= lastMovableItem}));
+        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem}));
 }
 
 void ItemPalette::Refresh() {
@@ -164,7 +163,7 @@ void ItemPalette::Refresh() {
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
     ShowPreview(EditorPrefabTable.ItemPreviewPrefabs[item],
                 CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
-    ShowStock(editor.stock.ItemsLeft(item), item <= lastMovableItem);
+    ShowStock(editor.stock.ItemsLeft(item), item <= LastMovableItem);
 }
 
 void ItemPalette::Step(int step) {

@@ -111,7 +111,7 @@ void CellInspector::ShowCell(int column, int row) {
     } else if (cell.Kind == CellKinds::Terrain) {
         const int layer = cell.Value[1];
         ShowCard(cards[firstTerrainCard + layer - 1],
-                 layer == 2 ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
+                 layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
     } else if (cell.Kind == CellKinds::Item) {
         ShowItem(cell);
     } else {
