@@ -148,8 +148,8 @@ void BoardController::Update() {
 }
 
 void BoardController::HandleTap() {
-    if (!Input::Held("tap") || GameState.PanelOpen || InputLocks::TapLocked || !pointer.InTapArea() ||
-        Gui::PointerIsOverDialog())
+    if (!Input::Held("tap") || GameState.PanelOpen || view.IsHeldByFingers() || InputLocks::TapLocked ||
+        !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.
     if ((inFight || pointer.MapToCell()) && BeginAction()) {
@@ -199,7 +199,9 @@ bool BoardController::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         const int column = GameState.HeroColumn + move.x, row = GameState.HeroRow + move.y;
-        if (!LevelData.CellBorder[column][row] && BeginAction()) {
+        if (LevelData.CellBorder[column][row] && !inFight) {
+            AudioKit::Play("refuse");
+        } else if (BeginAction()) {
             ActOnStepKey(GameState.HeroColumn + move.x, GameState.HeroRow + move.y);
             mover.longPath = false;
         }

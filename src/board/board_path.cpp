@@ -1,10 +1,12 @@
 #include "board/board_path.h"
 
 #include "board/board_controller.h"
+#include "data/amounts.h"
 #include "data/asset_catalog.h"
 #include "data/cell.h"
 #include "data/game_state.h"
 #include "engine/scene.h"
+#include "engine/sprite.h"
 #include "ui/input_locks.h"
 
 namespace {
@@ -29,6 +31,7 @@ constexpr int turnMarkers[5][5] = {
 constexpr int end = 5, reachSideways = 10, reachUpright = 11, attack = 11, endBreak = 16, endStrike = 17,
               endAction = 18;
 constexpr const char* markerTag = "PathMarker";
+constexpr Color danger = {1, 0.35f, 0.3f, 1};
 
 } // namespace
 
@@ -122,4 +125,5 @@ void BoardPath::ShowMarker(int slot, int step) {
     Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
     marker->transform.SetPosition({64.0f * columns[step], 64.0f * rows[step], -4});
     marker->SetTag(markerTag);
+    if (IsHisEnd(columns[step], rows[step])) marker->GetComponent<KitSprite>()->SetColor(danger);
 }

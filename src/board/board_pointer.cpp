@@ -4,6 +4,7 @@
 #include "data/game_state.h"
 #include "data/level_data.h"
 #include "engine/camera.h"
+#include "engine/clock.h"
 #include "engine/gui.h"
 #include "engine/input.h"
 #include "engine/label.h"
@@ -11,6 +12,8 @@
 #include "engine/text.h"
 #include "hud/status_panel.h"
 #include "ui/scene_parts.h"
+
+static constexpr float doubleClickSeconds = 0.4f;
 
 GridPoint CellAtPointer(const Camera& camera) {
     const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
@@ -53,6 +56,7 @@ bool BoardPointer::MapToCell() {
 
     if (cell == lastCell) return true;
     lastCell = cell;
+    shownSince = Time::Now();
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
@@ -69,7 +73,8 @@ void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;
-    if (GameState.PanelOpen || board.inFight || !InTapArea() || Gui::PointerIsOverDialog()) {
+    if (GameState.PanelOpen || board.view.IsHeldByFingers() || board.inFight || !InTapArea() ||
+        Gui::PointerIsOverDialog()) {
         lookedAt = {-1, -1};
         return;
     }
@@ -77,6 +82,10 @@ void BoardPointer::LookAround() {
     if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
     lookedAt = cell;
     StatusPanel::Instance->inspector.Inspect(cell.x, cell.y);
+}
+
+bool BoardPointer::IsDoubleClick() const {
+    return Time::Now() - shownSince < doubleClickSeconds;
 }
 
 void BoardPointer::HideCursor() {

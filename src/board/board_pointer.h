@@ -30,7 +30,8 @@ public:
     // GameState.TargetColumn, TargetRow follow the pointer. True: it is the same cell again. Another cell:
     // shows what is there and the way to it.
     bool MapToCell();
-    void LookAround(); // shows what lies under the pointer as it moves
+    bool IsDoubleClick() const; // the second press on the cell came too soon to have seen what is there
+    void LookAround();          // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // the next press counts as the first on its cell
@@ -39,5 +40,6 @@ private:
     BoardController& board;
     GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
     Vector2 lastPlace;
+    float shownSince = 0;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };

@@ -63,16 +63,20 @@ void BoardScene::ActOnTap(int column, int row) {
     path.RemoveMarkers();
     path.Request();
     mover.longPath = path.columns.Count() > 2;
-    if (LevelData.CellCovered[column][row]) return;
+    const bool open = !LevelData.CellCovered[column][row];
+    const bool blasts =
+        GameState.OneShotArmed && LevelData.CellTerrain[column][row] == Terrains::BurningGround;
+    // Who clicks twice in a hurry has not seen the warning.
+    if (!open || !(path.found || blasts) || (IsHisEnd(column, row) && pointer.IsDoubleClick())) {
+        AudioKit::Play("refuse");
+        return;
+    }
 
     const CellRecord cell = ParseCell(column, row);
-    if (LevelData.CellTerrain[column][row] == Terrains::BurningGround) {
-        if (GameState.OneShotArmed)
-            skills.BlastCell(column, row);
-        else if (path.found)
-            WalkIntoFire();
-    } else if (!path.found) {
-        return;
+    if (blasts) {
+        skills.BlastCell(column, row);
+    } else if (LevelData.CellTerrain[column][row] == Terrains::BurningGround) {
+        WalkIntoFire();
     } else if (cell.Kind == CellKinds::Monster) {
         Attack(column, row, cell.Value[1]);
     } else if (cell.Kind == CellKinds::Item) {
@@ -88,10 +92,10 @@ void BoardScene::ActOnTap(int column, int row) {
     }
 }
 
-// A key is soon pressed once too often: it breaks no wall that would be his end. Two presses on the cell do.
+// A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
+// do.
 void BoardScene::ActOnStepKey(int column, int row) {
-    const bool wall = LevelData.CellSolid[column][row] && ParseCell(column, row).IsFree();
-    if (wall && !GameState.BreakAbilityArmed && GameState.Health <= static_cast<float>(BreakLoss())) {
+    if (!inFight && IsHisEnd(column, row)) {
         AudioKit::Play("refuse");
         return;
     }

@@ -83,6 +83,11 @@ void FitToBoard(const Ref<Renderer>& background) {
     plane.SetPosition({cell * (columns + 1) / 2, cell * (rows + 1) / 2, plane.Position().z});
     plane.SetLocalScale({cell * columns, cell * rows, 1});
     background->SetRepeat({columns, rows});
+    // The rocks of the edge stand a little back from their cells: the ground goes on below them.
+    constexpr float gap = 3;
+    if (const Ref<GameObject> rim = plane.FindChild("Rim")) {
+        rim->transform.SetLocalScale({1 + 2 * gap / (cell * columns), 1 + 2 * gap / (cell * rows), 1});
+    }
 }
 
 void BoardView::Start() {

@@ -53,7 +53,9 @@ GridPoint ViewGestures::AskedByMouseAndKeys(std::initializer_list<const char*> d
 }
 
 void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
-    if (GameState.PanelOpen && !twoFingers) return;
+    const bool ends =
+        kind == GestureKind::SwipeEnd || kind == GestureKind::PinchEnd || kind == GestureKind::TwoFingerEnd;
+    if (GameState.PanelOpen && !ends) return;
     switch (kind) {
     case GestureKind::SwipeStart:
         TouchKit::SetPinchRecognition(false);
@@ -81,9 +83,9 @@ void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     case GestureKind::TwoFingerStart:
         TouchKit::SetTwistRecognition(false);
         TouchKit::SetPinchRecognition(true);
+        twoFingers = true;
         ForgetPress();
-        if (!GameState.PanelOpen) twoFingers = GameState.PanelOpen = true;
         break;
-    case GestureKind::TwoFingerEnd: twoFingers = GameState.PanelOpen = false; break;
+    case GestureKind::TwoFingerEnd: twoFingers = false; break;
     }
 }

@@ -11,6 +11,7 @@ class ViewGestures {
 public:
     virtual ~ViewGestures() = default;
     void HandleGesture(GestureKind kind, const Gesture& gesture);
+    bool IsHeldByFingers() const { return twoFingers; } // then none of them means a cell
 
 protected:
     virtual void PanBySwipe(int columns, int rows) = 0;
@@ -18,7 +19,8 @@ protected:
     virtual void CentreByTaps() = 0;
     virtual void ForgetPress() {} // of the first finger: it meant no cell
 
-    // By how many cells the view shall move now: the mouse drags the board with one of these buttons held.
+    // By how many cells the view shall move now: the mouse drags the board while one of these buttons is
+    // held.
     GridPoint AskedByMouseAndKeys(std::initializer_list<const char*> dragButtons);
 
 private:
@@ -29,5 +31,5 @@ private:
     Vector2 dragged; // not yet followed
     bool follows = false;
     bool gestureDone = false; // this swipe or pinch: no further zoom from it
-    bool twoFingers = false;  // they hold GameState.PanelOpen
+    bool twoFingers = false;
 };

@@ -1,5 +1,6 @@
 #include "data/amounts.h"
 
+#include "data/cell.h"
 #include "data/level_data.h"
 #include "engine/maths.h"
 
@@ -10,6 +11,22 @@ int BreakLoss() {
     const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
     if (GameState.HeroClass != 1) return cost;
     return GameState.BreakCostHalved ? cost / 2 : cost - CeilToInt(0.3f * static_cast<float>(cost));
+}
+
+int EntryLoss(int column, int row) {
+    constexpr int burningGround = 2, spikes = 9, poisonTrap = 10;
+    const CellRecord cell = ParseCell(column, row);
+    const int item = cell.Kind == CellKinds::Item ? cell.Value[1] : -1, world = GameState.CurrentWorld - 1;
+    if (LevelData.CellTerrain[column][row] == burningGround)
+        return GameState.OneShotArmed ? 0 : BurnLoss(true);
+    if (GameState.BreakAbilityArmed) return 0;
+    if (item == spikes) return LevelData.SpikeDamage[world];
+    if (item == poisonTrap) return LevelData.PoisonTrapDamage[world];
+    return LevelData.CellSolid[column][row] && cell.Kind != CellKinds::Monster ? BreakLoss() : 0;
+}
+
+bool IsHisEnd(int column, int row) {
+    return GameState.Health <= static_cast<float>(EntryLoss(column, row));
 }
 
 int BurnLoss(bool firstHit) {

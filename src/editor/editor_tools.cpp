@@ -59,7 +59,7 @@ void EditorTools::Update() {
     if (onBoard) FollowPointer();
     cursor->gameObject->SetActive(!GameState.PanelOpen && !GameState.PieceCarried);
 
-    if (GameState.PanelOpen || !Input::Held("tap")) {
+    if (GameState.PanelOpen || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
         press = Press::None;
         return;
     }

@@ -86,7 +86,10 @@ void CellInspector::Inspect() {
 }
 
 void CellInspector::Update() {
-    if (shownColumn != 0 && shownText != VisibleText(shownColumn, shownRow)) Inspect(shownColumn, shownRow);
+    if (shownColumn == 0) return;
+    if (shownText != VisibleText(shownColumn, shownRow)) Inspect(shownColumn, shownRow);
+    const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
+    if (card) ::Show(card->warning, IsHisEnd(shownColumn, shownRow));
 }
 
 void CellInspector::Inspect(int column, int row) {

@@ -7,7 +7,8 @@
 COMPONENT(InfoCard)
     .field("title", &InfoCard::title)
     .field("labels", &InfoCard::labels)
-    .field("picture", &InfoCard::picture);
+    .field("picture", &InfoCard::picture)
+    .field("warning", &InfoCard::warning);
 
 void InfoCard::Fill(const List<int>& numbers) {
     int next = 0;

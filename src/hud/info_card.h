@@ -13,6 +13,7 @@ public:
     Ref<KitTextLabel> title;
     List<Ref<KitTextLabel>> labels; // the numbers go into these, in their order
     Ref<KitSprite> picture;
+    Ref<GameObject> warning; // shown when the hero would not survive it
 
     void Fill(const List<int>& numbers);
 };

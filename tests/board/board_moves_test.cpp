@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "data/cell_depth.h"
+#include "engine/sprite.h"
 #include "engine/text.h"
 #include "ui/input_locks.h"
 
@@ -121,6 +122,45 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         EXPECT_FLOAT_EQ(GameState.Health, 100 - each.loss + 3 * LevelData.RevealHeal[0]);
         EXPECT_FALSE(LevelData.CellSolid[3][2]);
         EXPECT_TRUE(Board().path.grid.IsFree({3, 2}));
+    }
+}
+
+TEST_F(BoardMoves, OneFingerWalksAndFights) {
+    Open({".....", "@...m....B", "....."}, {{'m', "mon_0_1_0"}, {'B', "mon_0_9_0"}});
+    Board().covers.RevealAround(4, 2);
+    const auto touch = [this](int column, int row) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        play.Do("finger 1 press " + ToText(place.x) + " " + ToText(640 - place.y) +
+                "\nwait 4\nfinger 1 release\nwait 2");
+    };
+    touch(3, 2);
+    EXPECT_EQ(Hero(), (GridPoint{1, 2})) << "the first touch shows the way";
+    touch(3, 2);
+    Settle();
+    EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+    touch(5, 2);
+    touch(5, 2);
+    Settle();
+    ASSERT_TRUE(Board().inFight);
+    for (int blow = 0; blow < 10 && Board().inFight; ++blow) touch(2, 3);
+    EXPECT_FALSE(Board().inFight);
+    EXPECT_GT(GameState.Experience, 0);
+}
+
+// A new hero has less health than a wall costs.
+TEST_F(BoardMoves, WarnsBeforeHisEnd) {
+    for (const char* danger : {"#", "s"}) {
+        GameState = {};
+        Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
+        Press(3, 2);
+        const auto goal = FindObjectsWithTag("PathMarker").back()->GetComponent<KitSprite>();
+        EXPECT_NE(goal->GetColor(), Color()) << "the marker is red";
+        Press(3, 2);
+        play.Frames(30);
+        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "a double click is too quick to have seen it";
+        Press(3, 2);
+        Settle();
+        EXPECT_LT(GameState.Health, GameState.HealthMax);
     }
 }
 

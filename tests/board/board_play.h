@@ -3,6 +3,7 @@
 
 #include "board/board_scene.h"
 #include "board/drawn_level.h"
+#include "data/amounts.h"
 #include "engine/camera.h"
 #include "engine/text.h"
 #include "play.h"
@@ -28,6 +29,7 @@ protected:
     }
     void Go(int column, int row) {
         Press(column, row);
+        if (IsHisEnd(column, row)) play.Frames(30); // a double click does not take him there
         Press(column, row);
         play.Frames(1);
         Settle();

@@ -80,6 +80,19 @@ TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
     EXPECT_FALSE(InputLocks::ViewLocked);
 }
 
+TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
+    play.Do("finger 1 press 300 300\nfinger 2 press 400 300");
+    GameState.PanelOpen = true; // he has arrived at a shop
+    play.Do("finger 1 release\nfinger 2 release\nwait 5");
+    EXPECT_TRUE(GameState.PanelOpen);
+    GameState.PanelOpen = false;
+    Board().covers.RevealAround(17, 15);
+    Press(16, 15);
+    Press(16, 15);
+    Settle();
+    EXPECT_EQ(Hero(), (GridPoint{16, 15}));
+}
+
 TEST_F(BoardViews, PanelsKeepFingersAndKeysAway) {
     const Vector2 before = View();
     GameState.PanelOpen = true;

@@ -1,37 +1,59 @@
-// Lets the automatic player of tools/levels play the real board.
+// Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
 #include "board/board_scene.h"
+#include "engine/camera.h"
+#include "engine/text.h"
 #include "levels/auto_player.h"
 #include "play.h"
 #include "ui/input_locks.h"
 
 #include <gtest/gtest.h>
 
+enum class Device { Mouse, Keys, Finger };
+
 class BoardHands : public Hands {
 public:
-    explicit BoardHands(Play& play) : play(play) { Settle(); }
+    BoardHands(Play& play, Device device) : play(play), device(device) {
+        play.Frames(65); // until the board takes input
+    }
 
     void Act(GridPoint neighbour) override {
-        Board().ActOnStepKey(neighbour.x, neighbour.y);
+        if (device == Device::Keys) {
+            const GridPoint step = neighbour - GridPoint{GameState.HeroColumn, GameState.HeroRow};
+            play.Do(std::string("key ") + (step.x > 0   ? "Right"
+                                           : step.x < 0 ? "Left"
+                                           : step.y > 0 ? "Up"
+                                                        : "Down"));
+        } else {
+            // The first press shows the way; in a fight each is a blow.
+            if (!Board().inFight) PressCell(neighbour);
+            PressCell(neighbour);
+        }
         Settle();
     }
     void Drink() override { Board().potions.Use(Potion::Health); }
     void DrinkEnergy() override { Board().potions.Use(Potion::Energy); }
     void Press(int skill) override { Board().skills.Press(skill); }
-    void Choose(int option) override { Board().choices.Choose(option); }
+    void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
     void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
-        if (GameState.PanelOpen) Board().ClosePanel();
-        if (GameState.PanelOpen) Board().HideMessagePanel();
+        play.Do("key Escape\nwait 20");
+        EXPECT_FALSE(GameState.PanelOpen);
     }
     bool IsWon() const override { return Board().IsWon(); }
 
 private:
     static BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
+    void PressCell(GridPoint cell) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
+        EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
+        const std::string at = ToText(place.x) + " " + ToText(640 - place.y);
+        play.Do(device == Device::Mouse ? "tap " + at : "finger 1 press " + at + "\nfinger 1 release");
+    }
     void Settle() {
         const auto busy = [] {
             return Board().mover.IsWalking() || InputLocks::TapLocked ||
@@ -45,4 +67,5 @@ private:
     }
 
     Play& play;
+    Device device;
 };

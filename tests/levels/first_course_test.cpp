@@ -142,7 +142,7 @@ TEST_P(FirstCourse, IsWonOnTheBoard) {
     for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("Board1");
-        BoardHands hands(play);
+        BoardHands hands(play, static_cast<Device>(level / 3 % 3));
         RandomSource random(attempt);
         if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
     }
