@@ -97,9 +97,11 @@ bool EditorFiles::Keep() {
     return ProgressStore::SaveLevelRecord(workCopy);
 }
 
-// Whoever closes the window finds the board again as well.
+// Whoever closes the window finds the board again as well, and the settings that were still open.
 static const bool keepsAtExit = App::AtExit([] {
-    if (BoardEditorScene::Instance && !IsSceneLoading()) BoardEditorScene::Instance->files.Keep();
+    if (!BoardEditorScene::Instance || IsSceneLoading()) return;
+    BoardEditorScene::Instance->files.Keep();
+    ProgressStore::SaveProgress();
 });
 
 void EditorFiles::TestBoard() {

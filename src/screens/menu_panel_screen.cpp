@@ -246,8 +246,8 @@ void MenuPanelScreen::ClosePopups() {
 
 // Whoever closes the window over the settings has chosen them all the same.
 static const bool keepsSettingsAtExit = App::AtExit([] {
-    const Ref<GameObject> menu = FindObject("MenuPanel");
-    if (menu && !IsSceneLoading()) menu->GetComponent<MenuPanelScreen>()->ClosePopups();
+    const Ref<MenuPanelScreen> menu = FindComponent<MenuPanelScreen>();
+    if (menu && !IsSceneLoading()) menu->ClosePopups();
 });
 
 void MenuPanelScreen::TogglePages() {

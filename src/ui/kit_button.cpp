@@ -18,6 +18,7 @@ COMPONENT(KitButton)
     .field("style", &KitButton::style)
     .field("sound", &KitButton::sound)
     .field("key", &KitButton::key)
+    .field("quick", &KitButton::quick)
     .field("heldPicture", &KitButton::heldPicture)
     .field("restPicture", &KitButton::restPicture)
     .module("PointerTarget", &KitButton::pointer);
@@ -157,8 +158,9 @@ void KitButton::Click() {
     if (!clickSound.empty()) AudioKit::Play(clickSound);
     swollen = before;
     state = State::Pausing;
-    pauseEnds = Time::RealSeconds() + values.pauseSeconds;
-    if (values.pauseSeconds == 0) EndPause();
+    const float pause = quick ? 0 : values.pauseSeconds;
+    pauseEnds = Time::RealSeconds() + pause;
+    if (pause == 0) EndPause();
 }
 
 void KitButton::EndPause() {

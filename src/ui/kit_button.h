@@ -1,7 +1,7 @@
 // Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves
 // it, and acts when it is let go. A board below does not feel the press. For 0.3 s after a click the next one
 // at the same place is ignored, also by a button that has appeared there: a double click never starts two
-// things.
+// things. Only a quick button takes each of its own clicks.
 //
 //   KitButton: {press: {to: BoardController, call: Potions.Use, with: 1}, sound: click}
 #pragma once
@@ -31,6 +31,7 @@ public:
     ButtonStyle style = ButtonStyle::Push;
     std::string sound;                         // after the click; empty: that of the style
     std::string key;                           // a named button of the keyboard that presses it too
+    bool quick = false;                        // takes the next click at once: for steps through many things
     Ref<SpriteAsset> heldPicture, restPicture; // while it is held, and else; none: its picture stays
     PointerTarget pointer;
 

@@ -294,6 +294,17 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
         Tap("LeaveButton");
     });
     leaveBy([&] { Begin(); }); // the window was closed
+    leaveBy([&] {
+        Tap("MenuButton");
+        Tap("SettingsButton");
+        GameState.TileScheme = 1;
+        Begin();
+        EXPECT_EQ(GameState.TileScheme, 1);
+    });
+    leaveBy([&] {
+        Tap("MenuButton");
+        Begin();
+    });
 
     Tap("MenuButton");
     Tap("NewBoardButton");

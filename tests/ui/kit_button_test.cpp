@@ -75,6 +75,13 @@ TEST_F(KitButtonTest, ASecondTapCountsAfterAPauseOnly) {
     EXPECT_EQ(Clicks(), 2);
 }
 
+TEST_F(KitButtonTest, AQuickButtonTakesEveryTap) {
+    object->GetComponent<KitButton>()->quick = true;
+    Move(300, 200);
+    for (int tap = 0; tap < 5; ++tap) Tap();
+    EXPECT_EQ(Clicks(), 5);
+}
+
 TEST_F(KitButtonTest, ADoubleClickDoesNotPressWhatItBroughtUp) {
     auto panel = MakeBox("Close", {310, 200, -5});
     panel->SetActive(false);
