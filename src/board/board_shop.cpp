@@ -11,6 +11,7 @@ MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardSh
 namespace {
 
 constexpr int upgradePrice = 70, potionPrice = 50, bigHealPrice = 100;
+constexpr int mostPotions = 20;
 
 // It grows by a share of what he has now, not of what he can have.
 void RaiseEnergy() {
@@ -47,7 +48,7 @@ void BoardShop::Buy(Potion potion) {
     } else {
         const bool heals = potion == Potion::Health;
         const int held = heals ? GameState.HealPotionCount : GameState.EnergyPotionCount;
-        if (!Pay(potionPrice, held < PotionRow::Most)) return;
+        if (!Pay(potionPrice, held < mostPotions)) return;
         (heals ? panel.healPotions : panel.energyPotions).Add();
     }
     Finish();

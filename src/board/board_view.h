@@ -45,7 +45,7 @@ public:
     void Start();
     void CentreOnCell(int column, int row, ViewMove how = {});
     void CentreOnHero();
-    void GoWithHero(float seconds);  // to where he walks
+    void GoWithHero(float seconds); // to where he walks
     void FollowHero();               // scrolls by a cell when he is near the edge
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer

@@ -5,6 +5,7 @@
 #include "data/cell.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
+#include "data/terrains.h"
 #include "hud/status_panel.h"
 
 namespace {

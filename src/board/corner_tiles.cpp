@@ -1,9 +1,9 @@
 #include "board/corner_tiles.h"
 
 #include "board/board_controller.h"
-#include "data/cell.h"
 #include "data/cell_depth.h"
 #include "data/game_state.h"
+#include "data/terrains.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 
@@ -78,6 +78,11 @@ List<Ref<GameObject>> LayEdge() {
 }
 
 CornerTiles::CornerTiles(BoardController& board) : board(board), random(Random::NewSeed()) {}
+
+void CornerTiles::Clear() {
+    solidTiles = {};
+    terrainTiles = {};
+}
 
 void CornerTiles::BuildBoard() {
     LevelData.FillEdgeCells();

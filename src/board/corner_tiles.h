@@ -26,6 +26,7 @@ public:
     explicit CornerTiles(BoardController& board);
 
     void BuildBoard();
+    void Clear();
     // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
     // makes them anew.
     void RebuildSolidAround(int column, int row);

@@ -2,6 +2,7 @@
 
 #include "data/level_data.h"
 #include "data/separators.h"
+#include "data/terrains.h"
 #include "engine/text.h"
 
 static bool IsKnown(const CellRecord& record) {

@@ -9,17 +9,12 @@
 
 namespace CellKinds {
 inline constexpr const char* Free = "-";
-inline constexpr const char* Terrain = "tile"; // 1 one of Terrains
+inline constexpr const char* Terrain = "tile"; // 1 the layer: 1 edge and barriers, 2 burning ground
 inline constexpr const char* Hero = "player";  // where he stands; in a fresh level where he starts
 inline constexpr const char* Monster =
     "mon"; // 1 kind, 2 level, 3 may be moved (kind 10: its variant), 4 .. 7 rolled
 inline constexpr const char* Item = "item"; // 1 kind, 2 record slot, 3 may be moved
 } // namespace CellKinds
-
-// Values of LevelData.CellTerrain; 0 is none of them.
-namespace Terrains {
-inline constexpr int Barrier = 1, BurningGround = 2, Water = 3;
-}
 
 struct CellRecord {
     std::string Kind = CellKinds::Free;

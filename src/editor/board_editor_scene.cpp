@@ -5,6 +5,7 @@
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
 #include "data/level_text.h"
+#include "data/terrains.h"
 #include "editor/pick_list.h"
 #include "editor/piece_records.h"
 #include "editor/random_filling.h"

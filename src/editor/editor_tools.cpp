@@ -7,6 +7,7 @@
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
 #include "data/level_data.h"
+#include "data/terrains.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
 #include "engine/class_table.h"

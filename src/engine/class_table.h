@@ -23,7 +23,7 @@
 
 // Classes awake, start and update in this order; those of the same order in the order of their making.
 namespace Order {
-inline constexpr int Audio = -100, Button = -30, Board = -20, Usual = 0, Panel = 20;
+inline constexpr int Audio = -100, Companion = -40, Button = -30, Board = -20, Usual = 0, Panel = 20;
 }
 
 class ClassTable {

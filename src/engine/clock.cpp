@@ -4,7 +4,7 @@
 
 namespace {
 double now = 0, real = 0;
-float frameSeconds = 0;
+float frameSeconds = 0, timeScale = 1;
 int frameNumber = 0;
 } // namespace
 
@@ -22,11 +22,14 @@ double RealSeconds() {
 int FrameNumber() {
     return frameNumber;
 }
+void SetScale(float scale) {
+    timeScale = std::max(scale, 0.0f);
+}
 
 void Advance(double realSeconds) {
     real += realSeconds;
     // A long load must not eat the first movements after it.
-    frameSeconds = static_cast<float>(std::min(realSeconds, 0.1));
+    frameSeconds = static_cast<float>(std::min(realSeconds, 0.1)) * timeScale;
     now += frameSeconds;
     ++frameNumber;
 }
@@ -34,6 +37,7 @@ void Advance(double realSeconds) {
 void Reset() {
     now = real = 0;
     frameSeconds = 0;
+    timeScale = 1;
     frameNumber = 0;
 }
 

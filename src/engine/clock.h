@@ -5,8 +5,9 @@ namespace Time {
 
 float Now();          // game time in seconds: delayed calls, waits, tweens
 float FrameSeconds(); // how long this frame is; at most 0.1
-double RealSeconds(); // since the start
+double RealSeconds(); // since the start, whatever the time scale
 int FrameNumber();
+void SetScale(float scale);
 
 // Called by the engine once a frame.
 void Advance(double realSeconds);

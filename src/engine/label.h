@@ -40,6 +40,7 @@ public:
     void SetColor(Color value) { color = value; }
     void SetSize(float value) { size = value; }
     void SetAnchor(TextAnchor value) { anchor = value; }
+    void SetWrap(float value) { wrap = value; }
     const std::string& GetText() const { return text; }
     Color GetColor() const { return color; }
     void Commit();

@@ -106,6 +106,11 @@ Quaternion Quaternion::Slerp(Quaternion a, Quaternion b, float t) {
         .Normalised();
 }
 
+Color Color::Lerp(Color a, Color b, float t) {
+    t = Clamp01(t);
+    return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
+}
+
 int RoundToInt(float value) {
     return ToInt(std::nearbyint(value));
 }

@@ -53,6 +53,7 @@ struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     bool operator==(const Color&) const = default;
     Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
+    static Color Lerp(Color a, Color b, float t);
     static const Color White, Black, Red, Green, Blue, Yellow, Grey, Clear;
 };
 inline constexpr Color Color::White = {1, 1, 1, 1}, Color::Black = {0, 0, 0, 1}, Color::Red = {1, 0, 0, 1},

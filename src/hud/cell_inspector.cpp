@@ -6,6 +6,7 @@
 #include "data/choice_records.h"
 #include "data/game_state.h"
 #include "data/level_data.h"
+#include "data/terrains.h"
 #include "engine/class_table.h"
 #include "engine/scene.h"
 #include "hud/info_card.h"

@@ -20,7 +20,7 @@ MODULE(PotionRow)
 
 namespace {
 
-constexpr int mostPictured = 3;
+constexpr int mostPotions = 20, mostPictured = 3;
 constexpr int numberPicture = 49; // of AssetCatalog.HudPrefabs
 
 // What one kind of potion is made of.
@@ -48,7 +48,7 @@ const Recipe& RecipeOf(PotionRow::Kind kind) {
 
 void PotionRow::Add() {
     int& count = GameState.*RecipeOf(kind).count;
-    if (count < Most) {
+    if (count < mostPotions) {
         ++count;
         Rebuild();
     } else if (panel.hooks->rules.DrinksAtLimit) {
@@ -99,5 +99,5 @@ void PotionRow::Rebuild() {
         DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
     }
     DigitSprites::ShowCount(countSprite, count);
-    Show(fullMarker, count >= Most);
+    Show(fullMarker, count >= mostPotions);
 }

@@ -1,4 +1,4 @@
-// A stock of potions, with a picture in the column and a second one in the lower strip.
+// A stock of up to 20 potions, with a picture in the column and a second one in the lower strip.
 #pragma once
 
 #include "engine/ref.h"
@@ -10,7 +10,6 @@ class StatusPanel;
 class PotionRow {
 public:
     enum class Kind { Heal, Energy };
-    static constexpr int Most = 20;
     PotionRow(StatusPanel& panel, Kind kind) : panel(panel), kind(kind) {}
 
     // Set by scenes.
