@@ -5,7 +5,7 @@
 #include "data/asset_catalog.h"
 #include "data/cell.h"
 #include "data/game_state.h"
-#include "data/terrains.h"
+#include "data/kinds.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 #include "ui/input_locks.h"

@@ -5,7 +5,7 @@
 #include "data/amounts.h"
 #include "data/cell.h"
 #include "data/game_state.h"
-#include "data/terrains.h"
+#include "data/kinds.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
 #include "engine/sprite.h"

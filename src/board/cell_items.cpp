@@ -5,31 +5,12 @@
 #include "data/cell.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
-#include "data/terrains.h"
+#include "data/kinds.h"
 #include "hud/status_panel.h"
 
 namespace {
 
-// Item kinds. Doors and keys follow one another, 11 to 16, a pair for each of the three colours.
-enum Kind {
-    Ability,
-    HealPotion,
-    EnergyPotion,
-    Strength,
-    Armour,
-    Coins,
-    SkillShop,
-    OfferStand,
-    Curse,
-    Spikes,
-    Poison,
-    FirstDoor,
-    LastKey = 16,
-    FirstPortal,
-    LastPortal = 22,
-    Message,
-    FireSource = 33
-};
+using namespace ItemKinds;
 
 constexpr int coinPile = 80, mostCoins = 999;
 constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs

@@ -3,7 +3,7 @@
 #include "board/board_controller.h"
 #include "data/cell_depth.h"
 #include "data/game_state.h"
-#include "data/terrains.h"
+#include "data/kinds.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 

@@ -1,8 +1,8 @@
 #include "data/cell.h"
 
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "data/separators.h"
-#include "data/terrains.h"
 #include "engine/text.h"
 
 static bool IsKnown(const CellRecord& record) {

@@ -3,7 +3,7 @@
 #include "board/corner_tiles.h"
 #include "data/cell.h"
 #include "data/game_state.h"
-#include "data/terrains.h"
+#include "data/kinds.h"
 #include "engine/scene.h"
 
 EditorGround::EditorGround() : random(Random::NewSeed()) {}
