@@ -1,3 +1,5 @@
 #include "engine/app.h"
 
-int main(int argumentCount, char** arguments) { return App::Run(argumentCount, arguments); }
+int main(int argumentCount, char** arguments) {
+    return App::Run(argumentCount, arguments);
+}

@@ -15,6 +15,9 @@ int Amount(int usual, int longRun) {
 Play::Play(const std::string& scene, AppOptions options) {
     options.headless = true;
     options.scene = scene;
+    Log::Listen([](const std::string& text, const std::string&, LogKind) {
+        EXPECT_FALSE(text.starts_with("There is no sound")) << text;
+    });
     ended = !App::Start(options);
     EXPECT_FALSE(ended) << "the game could not be started";
     if (scene.empty())
@@ -38,6 +41,7 @@ void Play::Open(const std::string& scene) {
 
 Play::~Play() {
     App::Stop();
+    Log::Listen(nullptr);
     EXPECT_TRUE(failuresExpected || Log::FailureCount() == 0) << "the log above says what failed";
 }
 

@@ -17,7 +17,7 @@ const char* const Shapes[] = {
 
 struct Board {
     const Rows& rows;
-    PixelImage image{Cell * static_cast<int>(rows[0].size()), Cell * static_cast<int>(rows.size())};
+    PixelImage image{Cell * static_cast<int>(rows[0].size()), Cell* static_cast<int>(rows.size())};
     std::map<std::string, PixelImage> sprites = {};
 
     // The board shades every second floor tile to half its colour.

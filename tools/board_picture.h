@@ -7,8 +7,8 @@
 #include <vector>
 
 struct PictureCell {
-    char ground = '.';  // . floor, # wall, X barrier, w water, f fire
-    std::string thing;  // a sprite, or nothing; "monsters/..." takes the colours of the world
+    char ground = '.'; // . floor, # wall, X barrier, w water, f fire
+    std::string thing; // a sprite, or nothing; "monsters/..." takes the colours of the world
     bool covered = false;
 };
 

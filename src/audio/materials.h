@@ -11,9 +11,6 @@ struct Partial {
 
 // Empty for materials that are not struck.
 const std::vector<Partial>& PartialsOf(Material material);
-inline bool IsStruck(Material material) {
-    return !PartialsOf(material).empty();
-}
 
 // Where a vowel (a, e, i, o, u) makes the voice resound, in Hz.
 struct Vowel {

@@ -5,6 +5,7 @@
 #include "board/board_controller.h"
 #include "data/amounts.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
 #include "engine/text.h"
@@ -19,10 +20,8 @@ MODULE(Ailments)
 
 namespace {
 
-constexpr int water = 3; // LevelData.CellTerrain
 constexpr int turnsOfFire = 4;
-constexpr int emberGiant = 8; // a monster kind
-constexpr int burnt = 4;      // GameState.EndCause
+constexpr int burnt = 4; // GameState.EndCause
 
 } // namespace
 
@@ -81,7 +80,7 @@ void Ailments::TickBurn(int steps) {
     pending += BurnLoss(false) * turns;
     GameState.BurnTurns -= turns;
     if (GameState.BurnTurns == 0) {
-        if (board.inFight && GameState.MonsterKind == emberGiant && board.rules.DiceFights) {
+        if (board.inFight && GameState.MonsterKind == MonsterKinds::Burning && board.rules.DiceFights) {
             pending = (pending + 1) / 2;
         }
         AudioKit::Play("fizzle");
@@ -92,7 +91,7 @@ void Ailments::TickBurn(int steps) {
 }
 
 void Ailments::TickAtCell(int column, int row, int steps) {
-    const bool wet = LevelData.CellTerrain[column][row] == water;
+    const bool wet = LevelData.CellTerrain[column][row] == Terrains::Water;
     TickBurn(wet ? steps - 1 : steps);
     if (wet) QuenchBurn();
 }

@@ -134,10 +134,7 @@ void BoardController::ShowCaption(bool shown) {
         return;
     }
     const auto show = [](const Ref<GameObject>& object, const std::string& text) {
-        if (!object) return;
-        Ref<KitTextLabel> label = object->GetComponent<KitTextLabel>();
-        label->SetText(text);
-        label->Commit();
+        if (object) Write(object->GetComponent<KitTextLabel>(), text);
     };
     show(titleObject, GameState.LevelTitle);
     show(noteObject, GameState.LevelNote);

@@ -5,6 +5,7 @@
 #include "data/asset_catalog.h"
 #include "data/cell.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 #include "ui/input_locks.h"
@@ -30,7 +31,6 @@ constexpr int turnMarkers[5][5] = {
 // More of them. The ends follow in the order of the directions.
 constexpr int end = 5, reachSideways = 10, reachUpright = 11, attack = 11, endBreak = 16, endStrike = 17,
               endAction = 18;
-constexpr int burningGround = 2;
 constexpr const char* markerTag = "PathMarker";
 constexpr Color danger = {1, 0.35f, 0.3f, 1};
 
@@ -115,7 +115,7 @@ void BoardPath::ShowMarkers(bool monster) {
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
     if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return endBreak;
-    const bool burns = LevelData.CellTerrain[columns.back()][rows.back()] == burningGround;
+    const bool burns = LevelData.CellTerrain[columns.back()][rows.back()] == Terrains::BurningGround;
     if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire)) return endStrike;
     if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed)) return endAction;
     return (monster ? attack : end) + directions.back();

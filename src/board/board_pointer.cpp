@@ -95,6 +95,5 @@ void BoardPointer::HideCursor() {
 void BoardPointer::ShowPosition() {
     if (!positionLabel || !positionLabel->gameObject->IsActive()) return;
     const Vector2 place = Input::PointerPosition();
-    positionLabel->SetText(ToText(place.x) + ", " + ToText(place.y));
-    positionLabel->Commit();
+    Write(positionLabel, ToText(place.x) + ", " + ToText(place.y));
 }

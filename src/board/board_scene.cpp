@@ -5,6 +5,7 @@
 #include "data/amounts.h"
 #include "data/cell.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "engine/class_table.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
@@ -19,8 +20,6 @@ COMPONENT(BoardScene)
     .order(Order::Board);
 
 namespace {
-
-constexpr int burningGround = 2; // LevelData.CellTerrain
 
 // The tables of his level come with the values of a fresh hero.
 void KeepHeroWhile(const std::function<void()>& prepare) {
@@ -66,7 +65,8 @@ void BoardScene::ActOnTap(int column, int row) {
     path.Request();
     mover.longPath = path.columns.Count() > 2;
     const bool open = !LevelData.CellCovered[column][row];
-    const bool blasts = GameState.OneShotArmed && LevelData.CellTerrain[column][row] == burningGround;
+    const bool blasts =
+        GameState.OneShotArmed && LevelData.CellTerrain[column][row] == Terrains::BurningGround;
     // Who clicks twice in a hurry has not seen the warning.
     if (!open || !(path.found || blasts) || (IsHisEnd(column, row) && pointer.IsDoubleClick())) {
         AudioKit::Play("refuse");
@@ -76,7 +76,7 @@ void BoardScene::ActOnTap(int column, int row) {
     const CellRecord cell = ParseCell(column, row);
     if (blasts) {
         skills.BlastCell(column, row);
-    } else if (LevelData.CellTerrain[column][row] == burningGround) {
+    } else if (LevelData.CellTerrain[column][row] == Terrains::BurningGround) {
         WalkIntoFire();
     } else if (cell.Kind == CellKinds::Monster) {
         Attack(column, row, cell.Value[1]);

@@ -5,35 +5,16 @@
 #include "data/cell.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "hud/status_panel.h"
 
 namespace {
 
-// Item kinds. Doors and keys follow one another, 11 to 16, a pair for each of the three colours.
-enum Kind {
-    Ability,
-    HealPotion,
-    EnergyPotion,
-    Strength,
-    Armour,
-    Coins,
-    SkillShop,
-    OfferStand,
-    Curse,
-    Spikes,
-    Poison,
-    FirstDoor,
-    LastKey = 16,
-    FirstPortal,
-    LastPortal = 22,
-    Message,
-    FireSource = 33
-};
+using namespace ItemKinds;
 
 constexpr int coinPile = 80, mostCoins = 999;
 constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs
 constexpr int diedOfPoison = 5, diedOfSpikes = 6;                    // GameState.EndCause
-constexpr int burningGround = 2;
 
 bool IsDoor(int kind) {
     return kind >= FirstDoor && kind <= LastKey && (kind - FirstDoor) % 2 == 0;
@@ -76,7 +57,7 @@ void CellItems::Enter(int column, int row) {
             board.objects.TakeAway(column, row);
             board.WriteCell(column, row, CellKinds::Hero);
             if (kind == FireSource) {
-                board.WriteCell(column, row, CellKinds::Terrain, {burningGround});
+                board.WriteCell(column, row, CellKinds::Terrain, {Terrains::BurningGround});
                 board.tiles.SpreadBurningGround(column, row);
                 board.ailments.CatchFire();
                 board.ailments.TickBurn(1);

@@ -30,8 +30,9 @@ MODULE(ChoicePanels)
 
 namespace {
 
-// By item kind. Two give things away, two sell them, and the last may call a monster.
-constexpr int merchant = 30, secondMerchant = 31, summoner = 32;
+// By item kind. Those before the merchant give things away, he and the next one sell them, and the last may
+// call a monster.
+constexpr int merchant = 30, summoner = 32;
 
 int NumberOf(const std::string& text) {
     int number = 0;

@@ -3,6 +3,7 @@
 #include "board/board_controller.h"
 #include "data/cell_depth.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "engine/scene.h"
 #include "engine/sprite.h"
 
@@ -13,7 +14,6 @@ constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2
 constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
 constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
 
-constexpr int barrier = 1, burning = 2;
 constexpr float barrierHeight = 7; // how far its picture rises above its cell
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
@@ -64,15 +64,15 @@ List<Ref<GameObject>> LayEdge() {
     List<Ref<GameObject>> edge;
     const int right = GameState.BoardWidth - 1, top = GameState.BoardHeight - 1;
     for (int column = -1; column <= right; ++column) {
-        edge.Add(LayCornerTile(column, -1, barrier));
-        edge.Add(LayCornerTile(column, top, barrier));
+        edge.Add(LayCornerTile(column, -1, Terrains::Barrier));
+        edge.Add(LayCornerTile(column, top, Terrains::Barrier));
         Transform& upper = edge.back()->transform;
         upper.SetPosition(upper.Position() +
                           Vector3{0, -barrierHeight, 0}); // or it looks out above the covers
     }
     for (int row = 0; row < top; ++row) {
-        edge.Add(LayCornerTile(-1, row, barrier));
-        edge.Add(LayCornerTile(right, row, barrier));
+        edge.Add(LayCornerTile(-1, row, Terrains::Barrier));
+        edge.Add(LayCornerTile(right, row, Terrains::Barrier));
     }
     return edge;
 }
@@ -99,7 +99,7 @@ void CornerTiles::PlaceTile(int column, int row, int layer) {
     Ref<GameObject> tile = LayCornerTile(column, row, layer);
     if (!tile) return;
     if (layer == 0) solidTiles[column][row] = tile;
-    if (layer == burning) terrainTiles[column][row] = tile;
+    if (layer == Terrains::BurningGround) terrainTiles[column][row] = tile;
 }
 
 void CornerTiles::RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles) {
@@ -116,10 +116,10 @@ void CornerTiles::RebuildSolidAround(int column, int row) {
 }
 
 void CornerTiles::RebuildTerrainAround(int column, int row) {
-    RebuildAround(column, row, burning, terrainTiles);
+    RebuildAround(column, row, Terrains::BurningGround, terrainTiles);
 }
 
 void CornerTiles::SpreadBurningGround(int column, int row) {
-    LevelData.CellTerrain[column][row] = burning;
+    LevelData.CellTerrain[column][row] = Terrains::BurningGround;
     RebuildTerrainAround(column, row);
 }

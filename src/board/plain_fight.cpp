@@ -3,13 +3,13 @@
 #include "audio/audio_kit.h"
 #include "board/board_controller.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
 
 namespace {
 
-// Monster kinds.
-enum Kind { Draining = 2, Armoured, Venomous, Cursing, Burning = 8, Dreadful, Person };
+using namespace MonsterKinds;
 
 } // namespace
 

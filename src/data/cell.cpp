@@ -1,5 +1,6 @@
 #include "data/cell.h"
 
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "data/separators.h"
 #include "engine/text.h"
@@ -48,5 +49,6 @@ std::string CellTextOf(std::string_view kind, std::initializer_list<int> values,
 bool KeepsText(const CellRecord& record) {
     int value = record.Value[1];
     if (record.Kind == CellKinds::Item) return (value >= 6 && value <= 10) || (value >= 17 && value <= 23);
-    return record.Kind == CellKinds::Terrain && (value == 2 || value == 3);
+    return record.Kind == CellKinds::Terrain &&
+           (value == Terrains::BurningGround || value == Terrains::Water);
 }

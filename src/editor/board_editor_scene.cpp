@@ -4,6 +4,7 @@
 #include "board/spiral_cells.h"
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_text.h"
 #include "editor/pick_list.h"
 #include "editor/piece_records.h"
@@ -213,7 +214,8 @@ void BoardEditorScene::ScatterPieces() {
     List<GridPoint> free;
     for (GridPoint cell : SpiralCells(hero, GameState.BoardWidth, GameState.BoardHeight)) {
         const int terrain = LevelData.CellTerrain[cell.x][cell.y];
-        if (!LevelData.CellSolid[cell.x][cell.y] && terrain != 1 && terrain != 2) free.Add(cell);
+        if (!LevelData.CellSolid[cell.x][cell.y] && (terrain == 0 || terrain == Terrains::Water))
+            free.Add(cell);
     }
     LevelData.FillDefaultCells();
     PieceRecords::RemoveAll();

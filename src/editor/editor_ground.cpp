@@ -3,6 +3,7 @@
 #include "board/corner_tiles.h"
 #include "data/cell.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "engine/scene.h"
 
 EditorGround::EditorGround() : random(Random::NewSeed()) {}
@@ -27,7 +28,7 @@ void EditorGround::Build() {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
             // Nothing stands on barriers and fire: the cell says what it is.
             const int terrain = LevelData.CellTerrain[column][row];
-            if (terrain == 1 || terrain == 2) {
+            if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround) {
                 LevelData.CellText[column][row] = CellTextOf(CellKinds::Terrain, {terrain});
             }
             for (int layer = 0; layer < 4; ++layer) {

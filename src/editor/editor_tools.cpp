@@ -6,6 +6,7 @@
 #include "data/choice_records.h"
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
@@ -24,7 +25,6 @@ MODULE(EditorTools)
 namespace {
 
 constexpr int carryMarker = 9;        // of EditorPrefabTable.EditorPrefabs
-constexpr int lastMovableItem = 10;   // those after it stay where they are put
 constexpr int lastMovableMonster = 9; // then come persons, whose look takes the place of the badge
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
@@ -123,9 +123,9 @@ bool EditorTools::Paint(GridPoint cell) {
     if (brush == Ground::Water) {
         // It also flows under pieces and walls.
         if (terrain != 0) return false;
-        TerrainOf(cell) = 3;
+        TerrainOf(cell) = Terrains::Water;
     } else {
-        if (!free || (brush != Ground::Wall && terrain == 3)) return false;
+        if (!free || (brush != Ground::Wall && terrain == Terrains::Water)) return false;
         if (brush == Ground::Wall) {
             SolidAt(cell) = true;
         } else {
@@ -277,7 +277,7 @@ void EditorTools::ShowMode() {
 void EditorTools::SwitchBadge(GridPoint cell) {
     const CellRecord piece = RecordAt(cell);
     const int kind = piece.Value[1];
-    const bool fixed = piece.Kind == CellKinds::Item ? kind > lastMovableItem : kind > lastMovableMonster;
+    const bool fixed = piece.Kind == CellKinds::Item ? kind > LastMovableItem : kind > lastMovableMonster;
     if (piece.Kind == CellKinds::Hero || fixed) {
         AudioKit::Play("refuse");
         return;

@@ -6,6 +6,7 @@
 #include "data/choice_records.h"
 #include "data/editor_prefab_table.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
@@ -50,8 +51,6 @@ MODULE(ItemPalette).inherits<PiecePalette>().message("Step", &ItemPalette::Step)
 namespace {
 
 constexpr Color full = {1, 1, 1, 1}, soldOut = {1, 1, 1, 0.3f};
-constexpr int lastMovableItem = 10; // those after it stay where they are put
-constexpr int draining = 2, poisonous = 4;
 
 int Wrapped(int place, int count) {
     return (place % count + count) % count;
@@ -106,10 +105,10 @@ void MonsterPalette::Refresh() {
     const int world = GameState.World, tier = LevelData.LevelTier[level],
               shownLevel = level + 20 * (world - 1);
     List<int> numbers;
-    if (kind == draining) {
+    if (kind == MonsterKinds::Draining) {
         const auto divisor = static_cast<float>(LevelData.StrengthDivisor(GameState.Mode));
         numbers = {RoundToInt(static_cast<float>(shownLevel) * 1.2f / divisor)};
-    } else if (kind == poisonous) {
+    } else if (kind == MonsterKinds::Venomous) {
         numbers = {LevelData.PoisonStrengthTable[tier + 3 * (world - 1) - 1]};
     }
     ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
@@ -151,7 +150,7 @@ void ItemPalette::Reset() {
 
 CellRecord ItemPalette::Piece() const {
     return ParseCell(CellTextOf(
-        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= lastMovableItem}));
+        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem}));
 }
 
 void ItemPalette::Refresh() {
@@ -164,7 +163,7 @@ void ItemPalette::Refresh() {
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
     ShowPreview(EditorPrefabTable.ItemPreviewPrefabs[item],
                 CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
-    ShowStock(editor.stock.ItemsLeft(item), item <= lastMovableItem);
+    ShowStock(editor.stock.ItemsLeft(item), item <= LastMovableItem);
 }
 
 void ItemPalette::Step(int step) {

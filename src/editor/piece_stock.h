@@ -11,6 +11,7 @@ inline int PaletteItem(int kind) {
 inline int KindOfPaletteItem(int item) {
     return item > 23 ? item + 4 : item;
 }
+inline constexpr int LastMovableItem = 10; // those after it stay where they are put
 
 class PieceStock {
 public:

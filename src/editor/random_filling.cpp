@@ -1,8 +1,9 @@
 #include "editor/random_filling.h"
 
+#include "data/kinds.h"
+
 namespace {
 
-constexpr int skill = 0, coinPile = 5, skillShop = 6, offerStand = 7;
 constexpr int countedItems = 7; // kinds whose stock says how many items there will be
 
 class Scatterer {
@@ -22,10 +23,10 @@ public:
     List<ScatteredPiece> Run() {
         // What every board needs comes first.
         Pass([this](int third, GridPoint cell) {
-            constexpr int kinds[3] = {skillShop, offerStand, coinPile};
+            constexpr int kinds[3] = {ItemKinds::SkillShop, ItemKinds::OfferStand, ItemKinds::Coins};
             return PlaceItem(kinds[third], cell);
         });
-        Pass([this](int, GridPoint cell) { return PlaceItem(skill, cell); });
+        Pass([this](int, GridPoint cell) { return PlaceItem(ItemKinds::Ability, cell); });
         int idlePasses = 0; // one may only open the next third for monsters
         while (!cells.empty() && monstersLeft + itemsLeft > 0 && idlePasses < 3) {
             const int before = pieces.Count();

@@ -23,7 +23,6 @@ private:
 
     void DrawWords();
     void DrawOption(int option, float top);
-    void DrawSign();
     void DrawChoice(const std::string& title, const std::vector<std::string>& pictures);
     void Choose(std::size_t place);
     void Finish(bool keep);

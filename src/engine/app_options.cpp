@@ -158,17 +158,21 @@ static const bool checksPictures = App::AddCheck([](List<std::string>& mistakes)
     Pictures::Load(Resources::Folder());
     int missing = 0;
     for (const std::string& fault : Pictures::Check()) {
-        if (fault.ends_with("not drawn yet")) ++missing;
-        else mistakes.Add(fault);
+        if (fault.ends_with("not drawn yet"))
+            ++missing;
+        else
+            mistakes.Add(fault);
     }
-    return missing ? std::to_string(missing) + " pictures are not drawn yet" : std::string("All pictures are drawn");
+    return missing ? std::to_string(missing) + " pictures are not drawn yet"
+                   : std::string("All pictures are drawn");
 });
 
 static const bool checksProject = App::AddCheck([](List<std::string>& mistakes) {
     DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
     InputEvents::ReadBindings(project);
     const DataNode& first = project.Get("first scene");
-    if (!SceneExists(first.AsText())) mistakes.Add(first.Where() + ": there is no scene '" + first.text + "'");
+    if (!SceneExists(first.AsText()))
+        mistakes.Add(first.Where() + ": there is no scene '" + first.text + "'");
     return std::string();
 });
 

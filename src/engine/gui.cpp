@@ -278,11 +278,6 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     return clicked ? RowClick::Chosen : RowClick::None;
 }
 
-void Space(float pixels) {
-    Follow();
-    ImGui::Dummy(Pixels(pixels, pixels));
-}
-
 void FlexibleSpace() {
     if (rows.empty()) return;
     Follow();

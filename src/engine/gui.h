@@ -106,12 +106,11 @@ enum class RowClick {
 }; // a click or a double click, Return on the chosen one opens it too
 RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon = nullptr);
 
-void Space(float pixels);
 void FlexibleSpace(); // in a Row: moves what follows to the right edge
 
 // The next text field gets the keyboard.
 void FocusNext();
-bool EnterPressed(); // in this frame, unless it made a line break
+bool EnterPressed();        // in this frame, unless it made a line break
 bool EnterPressedInField(); // in the text field that has just been drawn
 bool EscapePressed();
 

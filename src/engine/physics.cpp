@@ -211,9 +211,6 @@ void Run() {
 
 } // namespace
 
-Vector3 Physics::Gravity() {
-    return gravity;
-}
 void Physics::SetGravity(Vector3 value) {
     gravity = value;
 }

@@ -9,7 +9,6 @@
 
 namespace Physics {
 // Units per second squared; holds for all scenes until somebody changes it.
-Vector3 Gravity();
 void SetGravity(Vector3 gravity);
 } // namespace Physics
 

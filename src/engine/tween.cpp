@@ -210,9 +210,9 @@ Tween Tweens::FollowPath(const Ref<GameObject>& object, const List<Vector3>& poi
 
 Tween Tweens::Change(const Ref<GameObject>& object, float from, float to, float seconds,
                      std::function<void(float)> set) {
-    return Start(object, Holds::Nothing, seconds, [=, set = std::move(set)](State&, float progress) {
-               set(from + (to - from) * progress);
-           }).Ease(Curve::Linear);
+    return Start(object, Holds::Nothing, seconds,
+                 [=, set = std::move(set)](State&, float progress) { set(from + (to - from) * progress); })
+        .Ease(Curve::Linear);
 }
 
 Tween Tweens::PunchPosition(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato,

@@ -32,7 +32,6 @@ protected:
     virtual void Drag(Vector2) {}         // every frame while it stays down, the first included
     virtual void Type(const TypedKey&) {} // while it has the keyboard
     virtual void ShowFocus(bool) {}
-    bool IsPressed() const { return pressed; }
 
     Ref<StretchedSprite> AddPicture(const std::string& name, const std::string& sprite, Vector2 size,
                                     float border);

@@ -5,6 +5,7 @@
 #include "data/cell.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "engine/class_table.h"
 #include "engine/scene.h"
@@ -23,18 +24,7 @@ constexpr int skillCards[] = {23, 56, 57};
 constexpr int portalCards[] = {40, 62, 41, 63, 42, 64}; // item kinds 17 to 22
 constexpr int signCard = 43;
 
-enum Item {
-    Ability,
-    HealPotion,
-    EnergyPotion,
-    Curse = 8,
-    Spikes,
-    PoisonTrap,
-    FirstPortal = 17,
-    LastPortal = 22,
-    MessageSign,
-    FireSource = 33
-};
+using namespace ItemKinds;
 constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
 constexpr int strike = 2;
 
@@ -114,7 +104,7 @@ void CellInspector::ShowCell(int column, int row) {
     } else if (cell.Kind == CellKinds::Terrain) {
         const int layer = cell.Value[1];
         ShowCard(cards[firstTerrainCard + layer - 1],
-                 layer == 2 ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
+                 layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
     } else if (cell.Kind == CellKinds::Item) {
         ShowItem(cell);
     } else {
@@ -129,7 +119,7 @@ List<int> CellInspector::NumbersOfItem(int kind) {
     case EnergyPotion: return PotionNumbers(LevelData.EnergyPotionAmount);
     case Curse: return {10 * StepsOfWeakening()};
     case Spikes: return {LevelData.SpikeDamage[world]};
-    case PoisonTrap: return {LevelData.PoisonTrapDamage[world], LevelData.PoisonStrengthTable[3 * world]};
+    case Poison: return {LevelData.PoisonTrapDamage[world], LevelData.PoisonStrengthTable[3 * world]};
     default: return {};
     }
 }
@@ -140,7 +130,7 @@ void CellInspector::ShowItem(const CellRecord& item) {
     if (kind == Ability) return ShowSkill(std::min(GameState.AbilityTier, strike));
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
-    if (kind >= Curse && kind <= PoisonTrap) {
+    if (kind >= Curse && kind <= Poison) {
         if (!SeesTrap(kind)) return Clear();
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
     } else if (kind >= FirstTalker && kind <= LastTalker) {
@@ -150,7 +140,7 @@ void CellInspector::ShowItem(const CellRecord& item) {
         Write(card->title, AssetCatalog.LookName(look));
     } else {
         ShowCard(cards[kind == FireSource                          ? fireSourceCard
-                       : kind == MessageSign                       ? signCard
+                       : kind == Message                           ? signCard
                        : kind >= FirstPortal && kind <= LastPortal ? portalCards[kind - FirstPortal]
                                                                    : firstItemCard + kind]);
     }

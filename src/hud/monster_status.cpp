@@ -3,6 +3,7 @@
 #include "data/asset_catalog.h"
 #include "data/cell.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "data/prefab_paths.h"
 #include "engine/game_object.h"
@@ -15,8 +16,7 @@
 
 namespace {
 
-// Monster kinds.
-constexpr int easyPrey = 1, draining = 2, armoured = 3, venomous = 4, person = 10;
+using namespace MonsterKinds;
 constexpr int bossBadge = 0, boostedBadge = 31, firstPerson = 32; // of AssetCatalog.MonsterPicturePrefabs
 // Levels of other players may ask for more.
 constexpr int tableLevels = 20, people = 16;
@@ -95,16 +95,16 @@ void MonsterStatus::CountSteps(bool boss, bool boosted) {
     GameState.MonsterAttackBonus = common - GameState.MonsterAttackMalus;
     GameState.MonsterDefenceBonus = common - GameState.MonsterDefenceMalus;
     const int favour = GameState.KindOneAdvantage == 1 ? 2 : -2;
-    if (GameState.MonsterKind == easyPrey) GameState.MonsterDefenceBonus -= favour;
-    if (GameState.MonsterKind == armoured) GameState.MonsterDefenceBonus += favour;
+    if (GameState.MonsterKind == EasyPrey) GameState.MonsterDefenceBonus -= favour;
+    if (GameState.MonsterKind == Armoured) GameState.MonsterDefenceBonus += favour;
 }
 
 void MonsterStatus::Show() {
     const int kind = GameState.MonsterKind;
     const std::string path = "monster-pictures/world-" + ToText(entry ? entry->World : 1) + "-monster-" +
                              ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1) + PathEndings::Hard();
-    const int slot = kind == person ? firstPerson + Clamp(variant, 1, people) - 1 : 3 * kind + tier;
-    const Ref<GameObject> picture = panel.inspector.Show(panel.hooks->rules.MonsterFormula && kind != person
+    const int slot = kind == Person ? firstPerson + Clamp(variant, 1, people) - 1 : 3 * kind + tier;
+    const Ref<GameObject> picture = panel.inspector.Show(panel.hooks->rules.MonsterFormula && kind != Person
                                                              ? LoadPrefab(path)
                                                              : AssetCatalog.MonsterPicturePrefabs[slot]);
     card = picture->GetComponent<MonsterCard>();
@@ -120,11 +120,11 @@ void MonsterStatus::Show() {
     CountSteps(boss, boosted);
 
     const int world = Clamp(entry ? entry->World : GameState.World, 1, 4);
-    if (kind != person) Write(card->nameLabel, AssetCatalog.MonsterNames[world - 1][kind][tier - 1]);
+    if (kind != Person) Write(card->nameLabel, AssetCatalog.MonsterNames[world - 1][kind][tier - 1]);
     Write(card->levelLabel, "Level " + ToText(GameState.MonsterLevel));
     const int poison = LevelData.PoisonStrengthTable[tier + 3 * (GameState.CurrentWorld - 1) - 1];
-    if (kind == draining || kind == venomous) {
-        picture->GetComponent<InfoCard>()->Fill({kind == draining ? GameState.MonsterLevel : poison});
+    if (kind == Draining || kind == Venomous) {
+        picture->GetComponent<InfoCard>()->Fill({kind == Draining ? GameState.MonsterLevel : poison});
     }
     Refresh();
 }

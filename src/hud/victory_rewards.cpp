@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "engine/text.h"
 #include "hud/status_panel.h"
@@ -9,7 +10,6 @@
 namespace {
 
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
-constexpr int cursing = 5;             // a monster kind that knows much
 constexpr int levelUpPopup = 7;        // of AssetCatalog.PopupPrefabs
 constexpr int levelUpEffect = 4;       // of AssetCatalog.EffectPrefabs
 
@@ -25,8 +25,8 @@ void VictoryRewards::Settle() {
     const RuleSet& rules = panel.hooks->rules;
     GameState.Coins += rules.CoinReward * (GameState.HeroClass == rogue ? 2 : 1);
     if (GameState.ExtraCoinsPerVictory) GameState.Coins += 10;
-    const int kinds = GameState.MonsterKind == cursing ? 2 : 1;
-    GameState.SkillPoints += rules.SkillPointReward * kinds * (GameState.HeroClass == guardian ? 2 : 1);
+    const int lore = GameState.MonsterKind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    GameState.SkillPoints += rules.SkillPointReward * lore * (GameState.HeroClass == guardian ? 2 : 1);
     GameState.Experience += rules.ExperiencePerLevel * GameState.MonsterLevel;
 
     if (rules.ImmediateLevelUp && GameState.Experience >= GameState.ExperienceNeeded && GameState.Health > 0)

@@ -17,8 +17,6 @@ public:
     Ref<SpriteAsset> pointedPicture; // none: no change
     PointerTarget pointer;
 
-    bool IsPointedAt() const { return pointedAt; }
-
     void Start() override;
     void Update() override;
     void OnDisable() override;

@@ -9,6 +9,7 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <unistd.h>
 
 namespace {
 
@@ -32,6 +33,7 @@ protected:
     void TearDown() override {
         Mixer::Stop();
         World::Clear();
+        std::filesystem::remove(file);
     }
     Ref<AudioSource> Source(AudioClip& clip) {
         Ref<AudioSource> source = CreateObject("source")->AddComponent<AudioSource>();
@@ -59,7 +61,7 @@ protected:
         }
         return loudest;
     }
-    const std::string file = testing::TempDir() + "mixer_test.wav";
+    const std::string file = testing::TempDir() + "mix-" + std::to_string(getpid()) + ".wav";
 };
 
 TEST_F(MixerTest, ASourcePlaysFromItsCallToTheEndOfItsClipWithoutASoundCard) {

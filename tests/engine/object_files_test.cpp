@@ -53,7 +53,9 @@ protected:
         SceneFiles::Forget();
         std::filesystem::remove_all(folder);
     }
-    void Write(const std::string& file, const std::string& text) { std::ofstream(folder + "/" + file) << text; }
+    void Write(const std::string& file, const std::string& text) {
+        std::ofstream(folder + "/" + file) << text;
+    }
     void Open(const std::string& scene) {
         LoadScene(scene);
         Time::Advance(0.02);
@@ -121,10 +123,13 @@ TEST_F(ObjectFilesOnDisk, MistakesAreToldWithFileAndLine) {
     };
     const Case cases[] = {
         {"objects:\n  - {name: A, colour: 3}", "Wrong.yaml:2: an object has no 'colour'"},
-        {"objects:\n  - {name: A, components: {Gadgit: {size: 1}}}", "Wrong.yaml:2: there is no component class"},
-        {"objects:\n  - name: A\n    components: {Gadget: {size: big}}", "Wrong.yaml:3: 'big' is no whole number"},
+        {"objects:\n  - {name: A, components: {Gadgit: {size: 1}}}",
+         "Wrong.yaml:2: there is no component class"},
+        {"objects:\n  - name: A\n    components: {Gadget: {size: big}}",
+         "Wrong.yaml:3: 'big' is no whole number"},
         {"objects:\n  - name: A\n    name: B", "Wrong.yaml:3: 'name' is given twice"},
-        {"objects:\n  - {change: Nobody, active: false}", "Wrong.yaml:2: there is no object 'Nobody' to change"},
+        {"objects:\n  - {change: Nobody, active: false}",
+         "Wrong.yaml:2: there is no object 'Nobody' to change"},
     };
     for (const Case& wrong : cases) {
         Write("scenes/Wrong.yaml", wrong.text);

@@ -4,6 +4,7 @@
 #include "data/choice_records.h"
 #include "data/game_state.h"
 #include "data/level_data.h"
+#include "editor/piece_pictures.h"
 #include "engine/files.h"
 #include "engine/pictures.h"
 #include "engine/text.h"
@@ -22,21 +23,14 @@ LevelDrawing Read(const std::string& number) {
 }
 
 std::string PictureOf(const CellRecord& cell) {
-    // By item kind; the talking figures have their own looks.
-    constexpr const char* items[] = {
-        "skill",      "heal-potion", "energy-potion", "attack-bonus", "defence-bonus", "coin-pile",
-        "skill-shop", "offer-stand", "curse-trap",    "spike-trap",   "poison-trap",   "door-1",
-        "key-1",      "door-2",      "key-2",         "door-3",       "key-3",         "portal-1",
-        "portal-2",   "portal-3",    "portal-4",      "portal-5",     "portal-6",      "message-sign"};
     const int kind = cell.Value[1];
     if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
     if (cell.Kind == CellKinds::Monster)
         return "monsters/" + std::string(cell.Value[2] >= GameState.BossLevel ? "boss-" : "") + "kind-" +
                ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
     if (cell.Kind != CellKinds::Item) return "";
-    if (kind > LastTalker) return "items/fire-source";
-    return kind >= FirstTalker ? "figures/" + ChoiceLook(kind, cell.Value[2])
-                               : std::string("items/") + items[kind];
+    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.Value[2])
+                                                     : ItemPicture(kind);
 }
 
 // The whole level, nothing covered; 0.5 is the farthest view.

@@ -8,6 +8,7 @@
 #include "data/amounts.h"
 #include "data/choice_records.h"
 #include "data/game_state.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "engine/maths.h"
 #include "engine/text.h"
@@ -16,24 +17,8 @@
 
 namespace {
 
-enum Monster { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful };
-enum Item {
-    Book,
-    HealPotion,
-    EnergyPotion,
-    Strength,
-    Armour,
-    Coins,
-    Curse = 8,
-    Spikes,
-    Poison,
-    FirstDoor,
-    LastKey = 16,
-    FirstPortal,
-    LastPortal = 22,
-    FireSource = 33
-};
-constexpr int burningGround = 2, water = 3;
+using namespace ItemKinds;
+using namespace MonsterKinds;
 constexpr int mostMoney = 999;
 
 void Refresh() {
@@ -284,8 +269,8 @@ void PaperBoard::Act(GridPoint cell) {
         return;
     }
     GameState.Health -= static_cast<float>(TickAilments());
-    if (LevelData.CellTerrain[cell.x][cell.y] == water) GameState.BurnTurns = 0;
-    if (LevelData.CellTerrain[cell.x][cell.y] == burningGround) {
+    if (LevelData.CellTerrain[cell.x][cell.y] == Terrains::Water) GameState.BurnTurns = 0;
+    if (LevelData.CellTerrain[cell.x][cell.y] == Terrains::BurningGround) {
         GameState.BurnTurns = 4;
         GameState.Health -= static_cast<float>(BurnLoss(true));
     }
@@ -309,7 +294,7 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
         keys += door ? -1 : 1;
     }
     switch (kind) {
-    case Book: GameState.AbilityTier = std::min(GameState.AbilityTier + 1, 3); break;
+    case Ability: GameState.AbilityTier = std::min(GameState.AbilityTier + 1, 3); break;
     case HealPotion: GameState.HealPotionCount = std::min(GameState.HealPotionCount + 1, 20); break;
     case EnergyPotion: GameState.EnergyPotionCount = std::min(GameState.EnergyPotionCount + 1, 20); break;
     case Strength: ChangeAttack(1); break;
@@ -325,8 +310,8 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
         break;
     }
     case FireSource:
-        LevelData.CellTerrain[cell.x][cell.y] = burningGround;
-        LevelData.CellText[cell.x][cell.y] = CellTextOf(CellKinds::Terrain, {burningGround});
+        LevelData.CellTerrain[cell.x][cell.y] = Terrains::BurningGround;
+        LevelData.CellText[cell.x][cell.y] = CellTextOf(CellKinds::Terrain, {Terrains::BurningGround});
         GameState.BurnTurns = 3;
         GameState.Health -= static_cast<float>(BurnLoss(true) + BurnLoss(false));
         break;

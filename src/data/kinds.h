@@ -1,0 +1,33 @@
+// What the numbers in a cell's text mean: kinds of things and monsters, and the values of
+// LevelData.CellTerrain. The talking figures are in choice_records.h.
+#pragma once
+
+namespace Terrains { // 0 is none of them
+enum { Barrier = 1, BurningGround, Water };
+}
+
+namespace ItemKinds {
+enum {
+    Ability,
+    HealPotion,
+    EnergyPotion,
+    Strength,
+    Armour,
+    Coins,
+    SkillShop,
+    OfferStand,
+    Curse,
+    Spikes,
+    Poison,
+    FirstDoor, // doors and keys follow one another, a pair for each of the three colours
+    LastKey = 16,
+    FirstPortal, // two and two belong together
+    LastPortal = 22,
+    Message,
+    FireSource = 33
+};
+}
+
+namespace MonsterKinds {
+enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful, Person };
+}
