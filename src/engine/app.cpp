@@ -22,6 +22,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <thread>
 
 namespace {
 
@@ -85,6 +86,14 @@ double PassedTime() {
     if (options.headless) return frameTime;
     auto now = std::chrono::steady_clock::now();
     return std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
+}
+
+// A graphics device waits for the screen. Without one the game does: more frames would only heat the room.
+void WaitForScreen() {
+    SDL_RendererInfo device;
+    if (options.headless || SDL_GetRendererInfo(Drawing::Device(), &device) != 0) return;
+    if (device.flags & SDL_RENDERER_ACCELERATED) return;
+    std::this_thread::sleep_until(lastFrame + std::chrono::duration<double>(frameTime));
 }
 
 void ResetEngine() {
@@ -202,6 +211,7 @@ bool RunFrame() {
     Gui::Draw();
     Drawing::End();
     Mixer::RunFrame(passed);
+    WaitForScreen();
     return !last;
 }
 
