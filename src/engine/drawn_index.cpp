@@ -39,8 +39,13 @@ void DrawnIndex::Changed(Drawn& drawn) {
 }
 
 void DrawnIndex::Remove(Drawn& drawn) {
-    if (drawn.changedAt >= 0) changed[static_cast<std::size_t>(drawn.changedAt)] = nullptr;
-    drawn.changedAt = -1;
+    if (drawn.changedAt >= 0) {
+        Drawn*& hole = changed[static_cast<std::size_t>(drawn.changedAt)];
+        hole = changed.back();
+        hole->changedAt = drawn.changedAt;
+        changed.pop_back();
+        drawn.changedAt = -1;
+    }
     TakeOut(drawn);
 }
 
@@ -93,7 +98,6 @@ DrawnIndex::Square& DrawnIndex::SquareFor(const Entry& entry) {
 
 void DrawnIndex::UpdateChanged() {
     for (Drawn* drawn : changed) {
-        if (!drawn) continue;
         drawn->changedAt = -1;
         Entry entry;
         if (!Measure(*drawn, entry)) {

@@ -32,7 +32,7 @@ private:
     Square& SquareFor(const Entry& entry);
     static bool Measure(Drawn& drawn, Entry& entry);
 
-    std::vector<Drawn*> changed; // since the last look; null: gone meanwhile
+    std::vector<Drawn*> changed; // since the last look
     std::unordered_map<std::uint64_t, Square> squares;
     Square large; // larger than a square
     std::vector<std::pair<std::uint64_t, Drawn*>> found;

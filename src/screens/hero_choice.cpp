@@ -56,7 +56,7 @@ std::string HowToMeet(int heroClass) {
         return "Joins you when level " + ToText(opening.level) +
                (opening.course == 0 ? "" : " of the journey") + " is won";
     }
-    return "Still on a journey of his own";
+    return "Still away on a journey";
 }
 
 } // namespace

@@ -139,7 +139,7 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
     OpenLevel();
     EXPECT_LT(World::ObjectCount(), objects + 50);
     if (weighsMemory) {
-        EXPECT_LT(BytesInUse(), bytes + 2'000'000);
+        EXPECT_LT(BytesInUse(), bytes + 1'000'000);
     }
 }
 
