@@ -125,6 +125,10 @@ void LevelLaunchScreen::PutHero(int level) {
     hero->GetComponent<KitSprite>()->SetSpriteAndCollection("heroes", "hero-" + ToText(GameState.HeroClass) +
                                                                           (firstLook ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
+    // Whoever taps him wants to play where he stands.
+    SceneCall& press = hero->GetComponent<KitButton>()->press;
+    press = {gameObject, "LaunchLevel", level};
+    if (LevelLauncher::IsResumable(course)) press = {gameObject, "ResumeLastLevel", {}};
 }
 
 void LevelLaunchScreen::ShowNextReward() {

@@ -58,7 +58,7 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     Tap(play, "PuzzleButton", 10);
-    Tap(play, "Level1", 10);
+    Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "Board1");
     EXPECT_EQ(GameState.CourseLevel, 1);
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 1);
