@@ -24,14 +24,9 @@ void RaiseEnergy() {
 } // namespace
 
 bool BoardShop::Pay(int price, bool available) {
-    if (GameState.Coins < price) StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Coins);
-    if (GameState.Coins < price || !available) {
-        AudioKit::Play("refuse");
-        return false;
-    }
-    AudioKit::Play("coins");
-    GameState.Coins -= price;
-    return true;
+    const bool paid = StatusPanel::Instance->hero.Pay(HeroStatus::Means::Coins, price, available);
+    if (paid) AudioKit::Play("coins");
+    return paid;
 }
 
 void BoardShop::Finish() {

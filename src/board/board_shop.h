@@ -16,7 +16,7 @@ public:
     void BuyUpgrade(Upgrade upgrade); // on the first board
 
 private:
-    bool Pay(int price, bool available);
+    bool Pay(int price, bool available); // in coins
     void Finish();
 
     BoardController& board;

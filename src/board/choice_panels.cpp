@@ -97,16 +97,10 @@ void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
 bool ChoicePanels::Pay(int price) {
     if (price <= 0) return true;
     const bool coins = CurrencyOf(talker, board.rules) == Currency::Coins;
-    int& purse = coins ? GameState.Coins : GameState.SkillPoints;
-    if (purse < price) {
-        AudioKit::Play("refuse");
-        StatusPanel::Instance->hero.ShowLackOf(coins ? HeroStatus::Means::Coins
-                                                     : HeroStatus::Means::SkillPoints);
-        return false;
-    }
+    HeroStatus& hero = StatusPanel::Instance->hero;
+    if (!hero.Pay(coins ? HeroStatus::Means::Coins : HeroStatus::Means::SkillPoints, price)) return false;
     AudioKit::Play("coins");
-    purse -= price;
-    StatusPanel::Instance->hero.Refresh();
+    hero.Refresh();
     return true;
 }
 

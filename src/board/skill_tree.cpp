@@ -16,24 +16,16 @@ namespace {
 constexpr int firstTierPrice = 50, secondTierPrice = 100, curePrice = 40;
 constexpr int cureEffect = 1; // of AssetCatalog.EffectPrefabs
 
+bool PaySkillPoints(int price, bool available = true) {
+    return StatusPanel::Instance->hero.Pay(HeroStatus::Means::SkillPoints, price, available);
+}
+
 // The others change him, and sound like it.
 bool BlessesHero(int skill) {
     return skill == 0 || skill == 1 || skill == 5;
 }
 
 } // namespace
-
-bool SkillTree::Pay(int price, bool available) {
-    if (GameState.SkillPoints < price) {
-        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
-    }
-    if (GameState.SkillPoints < price || !available) {
-        AudioKit::Play("refuse");
-        return false;
-    }
-    GameState.SkillPoints -= price;
-    return true;
-}
 
 void SkillTree::ChooseTree(int tree) {
     AudioKit::Play(tree == 1 ? "blessing" : "transform");
@@ -49,7 +41,7 @@ void SkillTree::Learn(int skill) {
     const bool second = tier % 2 == 0;
     const int learned = GameState.SkillTier;
     const bool open = second ? learned == tier - 1 : learned != tier && learned != tier + 1;
-    if (!Pay(second ? secondTierPrice : firstTierPrice, open)) return;
+    if (!PaySkillPoints(second ? secondTierPrice : firstTierPrice, open)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     GameState.SkillTier = tier;
     bool GameStateData::*const taken[] = {
@@ -132,7 +124,7 @@ void SkillTree::ResistWeakening(bool resists) {
 }
 
 void SkillTree::BuyCure() {
-    if (!Pay(curePrice, true)) return;
+    if (!PaySkillPoints(curePrice)) return;
     AudioKit::Play("blessing");
     board.mover.ShowEffect(cureEffect);
     board.stats.LiftAilments();

@@ -12,7 +12,6 @@ public:
     void BuyCure();
 
 private:
-    bool Pay(int price, bool available);
     void Apply(int skill);
     void LearnToResistPoison();
     void ResistWeakening(bool resists);

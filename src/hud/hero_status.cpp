@@ -1,5 +1,6 @@
 #include "hud/hero_status.h"
 
+#include "audio/audio_kit.h"
 #include "data/game_state.h"
 #include "engine/class_table.h"
 #include "engine/scene.h"
@@ -110,4 +111,15 @@ void HeroStatus::ShowLackOf(Means means) {
                                      : means == Means::SkillPoints ? skillPointsLabel
                                                                    : energyLabel;
     if (label) Tweens::PunchPosition(label->gameObject, {6, 0, 0}, 0.4f, 50);
+}
+
+bool HeroStatus::Pay(Means means, int price, bool available) {
+    int& purse = means == Means::Coins ? GameState.Coins : GameState.SkillPoints;
+    if (purse < price) ShowLackOf(means);
+    if (purse < price || !available) {
+        AudioKit::Play("refuse");
+        return false;
+    }
+    purse -= price;
+    return true;
 }

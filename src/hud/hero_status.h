@@ -33,6 +33,9 @@ public:
     // He can't pay: the number that is too low shivers.
     enum class Means { Coins, SkillPoints, Energy };
     void ShowLackOf(Means means);
+    // Takes coins or skill points from him; false: he has too few, or the thing is not to be had, and he
+    // hears it.
+    bool Pay(Means means, int price, bool available = true);
 
 private:
     StatusPanel& panel;
