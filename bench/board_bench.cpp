@@ -83,12 +83,16 @@ void FillLargestLevel() {
 
 void MeasureBoard(BenchTable& table) {
     StartGame();
-    Drawing::Snapshot(); // the menu was on the screen
-    FillLargestLevel();
+    Drawing::Snapshot(); // the menu was on the screen, and its pictures are drawn
     const auto open = [] { OpenScene("Board1"); };
+    const auto show = [] { Drawing::Snapshot(); };
+    FillLargestLevel();
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
-    table.Print("its pictures are drawn, the first time",
-                BenchTable::Milliseconds([] { Drawing::Snapshot(); }), "at most", 150);
+    table.Print("it is seen, after the menu", BenchTable::Milliseconds(show), "at most", 150);
+    GameState.World = GameState.CurrentWorld = 3;
+    FillLargestLevel();
+    open();
+    table.Print("that of another world is seen", BenchTable::Milliseconds(show), "at most", 150);
     table.Limit("the largest board opens", 150, open);
     table.Limit("a frame of it without drawing", 0.5, [] { App::RunFrame(); });
     App::Stop();
