@@ -74,6 +74,7 @@ void MeasureFrame(BenchTable& table) {
     table.Compare(
         "frame", [&] { act(), draw(); }, "its quads, drawn straight", draw);
     table.Limit("frame without drawing", 0.5, act);
+    table.Limit("all of a frame", 1000.0 / 60, [&] { act(), draw(); });
     World::Clear();
     Drawing::Close();
 }

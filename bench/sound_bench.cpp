@@ -12,7 +12,7 @@ namespace {
 void MeasureSounds(BenchTable& table) {
     CreateObject("ears")->AddComponent<AudioListener>();
     CreateObject("kit")->AddComponent<AudioKit>();
-    table.Limit("a frame with 200 sounds", 1, [] {
+    table.Limit("a frame that asks for 200 sounds", 1, [] {
         Time::Advance(0.2);
         for (int i = 0; i < 100; ++i) {
             AudioKit::Play("monster-step");

@@ -8,11 +8,11 @@ namespace {
 
 using BoardGround = BoardPlay;
 
-// Every corner tile that shows, by its prefab and place. Of equal ones in one place a single one counts.
+// Every corner tile that shows, by its prefab and place.
 std::vector<std::string> Tiles() {
     std::vector<std::string> tiles;
     World::ForEachActive([&](GameObject& object) {
-        if (object.Name().starts_with("tiles/") && !object.Name().starts_with("tiles/floor")) {
+        if (object.Name().starts_with("world-")) {
             const Vector3 place = object.transform.Position();
             tiles.push_back(object.Name() + " " + ToText(place.x) + " " + ToText(place.y) + " " +
                             ToText(place.z));
@@ -20,7 +20,6 @@ std::vector<std::string> Tiles() {
         return true;
     });
     std::sort(tiles.begin(), tiles.end());
-    tiles.erase(std::unique(tiles.begin(), tiles.end()), tiles.end());
     return tiles;
 }
 
@@ -33,6 +32,7 @@ TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     Board().tiles.RebuildTerrainAround(5, 3);
     play.Frames(1);
     const std::vector<std::string> changed = Tiles();
+    ASSERT_FALSE(changed.empty());
     Open({"##....", "@#.#**", "..#..."});
     EXPECT_EQ(changed, Tiles());
 }

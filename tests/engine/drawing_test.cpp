@@ -341,8 +341,10 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
     label->SetText("Hello");
     label->Commit();
     PixelImage expected = Drawing::Snapshot();
-    SDL_Renderer* device = Drawing::Device();
-    for (int time = 0; time < 2; ++time) {
+    SDL_Surface* surface =
+        SDL_CreateRGBSurfaceWithFormat(0, expected.width, expected.height, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_Renderer* next = SDL_CreateSoftwareRenderer(surface); // refuses what was made for the first
+    for (SDL_Renderer* device : {Drawing::Device(), next}) {
         ScreenImage::UseDevice(device);
         SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
         SDL_RenderClear(device);
@@ -358,6 +360,8 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
         EXPECT_EQ(different, 0);
     }
     ScreenImage::UseDevice(nullptr);
+    SDL_DestroyRenderer(next);
+    SDL_FreeSurface(surface);
 }
 
 TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {

@@ -33,7 +33,6 @@ public:
         Settle();
     }
     void Drink() override { Board().potions.Use(Potion::Health); }
-    void DrinkEnergy() override { Board().potions.Use(Potion::Energy); }
     void Press(int skill) override { Board().skills.Press(skill); }
     void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }

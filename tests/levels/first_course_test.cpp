@@ -116,7 +116,7 @@ TEST_P(FirstCourse, IsWhatItsDrawingSays) {
     const std::string text = TextOf(GetParam());
     const LevelDrawing drawing =
         LevelDrawing::Read(Files::Read(PROJECT_FOLDER "/tools/levels/first/" + ToText(GetParam()) + ".txt"));
-    EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run tools/levels/levels write " << GetParam();
+    EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write " << GetParam();
     LevelData.OpenFromText(text);
     GameState.CurrentWorld = GameState.World;
     EXPECT_TRUE(LevelData.SaveToText() == text) << "it reads back as another level";

@@ -96,6 +96,7 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithOrGivenUp) {
     EXPECT_FALSE(FindObject("ResumeButton"));
     GameState.BoardSceneSaveExists = true;
     OpenMap(1, 1);
+    EXPECT_TRUE(FindObject("ResumeButton"));
     Tap(play, "Level1", 1);
     EXPECT_FALSE(GameState.BoardSceneSaveExists);
 }

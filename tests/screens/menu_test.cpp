@@ -52,7 +52,7 @@ private:
     std::set<std::string> seen;
 };
 
-TEST(Menu, EveryButtonLeadsSomewhere) {
+TEST(Menu, ItsButtonsLeadToEveryScene) {
     EXPECT_EQ(Walk("MainMenu").scenes,
               (std::set<std::string>{"Board1", "BoardEditor", "MainMenu", "SetZero"}));
 }

@@ -74,13 +74,12 @@ Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&))
 
 // The hero's level when nobody but the boss is left.
 int LevelWithoutBoss() {
-    int experience = 0, foes = 0;
+    int experience = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
             const CellRecord cell = ParseCell(column, row);
             if (cell.Kind != CellKinds::Monster || cell.Value[2] >= GameState.BossLevel) continue;
             experience += 10 * (cell.Value[2] + 20 * (GameState.World - 1));
-            ++foes;
         }
     }
     int level = 20 * (GameState.World - 1) + 1;

@@ -354,14 +354,6 @@ void PaperBoard::Drink() {
     Heal(LevelData.HealPotionAmount[GameState.World - 1]);
 }
 
-void PaperBoard::DrinkEnergy() {
-    if (GameState.EnergyPotionCount == 0) return;
-    --GameState.EnergyPotionCount;
-    GameState.Energy =
-        std::min(GameState.Energy + static_cast<float>(LevelData.EnergyPotionAmount[GameState.World - 1]),
-                 GameState.EnergyMax);
-}
-
 void PaperBoard::Press(int skill) {
     if (skill == 2) {
         if (!PayStrike()) return;
@@ -430,7 +422,5 @@ void PaperBoard::BuyUpgrade(int upgrade) {
     bought = true;
     if (upgrade == 0) ++GameState.AttackBonus;
     if (upgrade == 1 || upgrade == 2) ++GameState.DefenceBonus;
-    if (upgrade == 3) GameState.MonsterAttackMalus = 1;
-    if (upgrade == 4) GameState.VictoryHealFromGear = true;
     Refresh();
 }

@@ -13,7 +13,6 @@ public:
     virtual ~Hands() = default;
     virtual void Act(GridPoint neighbour) = 0; // a step, a blow, a thing taken, a wall broken
     virtual void Drink() = 0;                  // a healing potion
-    virtual void DrinkEnergy() = 0;
     virtual void Press(int skill) = 0;   // 0 break, 1 cure, 2 strike
     virtual void Choose(int option) = 0; // of the figure that is talking
     virtual void BuyUpgrade(int upgrade) = 0;
@@ -30,7 +29,6 @@ public:
 
     void Act(GridPoint neighbour) override;
     void Drink() override;
-    void DrinkEnergy() override;
     void Press(int skill) override;
     void Choose(int option) override;
     void BuyUpgrade(int upgrade) override;
