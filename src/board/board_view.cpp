@@ -164,7 +164,7 @@ void BoardView::HandleKeys() {
     const float wheel = Input::Axis("zoom");
     if (wheel < 0 || Input::Pressed("zoom-out")) return Zoom(1);
     if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1);
-    if (Input::Held("centre")) {
+    if (Input::Pressed("centre")) {
         if (board.rules.HomeKeyShowsCorner)
             CentreOnCell(1, 1);
         else

@@ -1,6 +1,7 @@
 #include "data/amounts.h"
 
 #include "data/cell.h"
+#include "data/kinds.h"
 #include "data/level_data.h"
 #include "engine/maths.h"
 
@@ -14,14 +15,17 @@ int BreakLoss() {
 }
 
 int EntryLoss(int column, int row) {
-    constexpr int burningGround = 2, spikes = 9, poisonTrap = 10;
     const CellRecord cell = ParseCell(column, row);
     const int item = cell.Kind == CellKinds::Item ? cell.Value[1] : -1, world = GameState.CurrentWorld - 1;
-    if (LevelData.CellTerrain[column][row] == burningGround)
+    if (LevelData.CellTerrain[column][row] == Terrains::BurningGround)
         return GameState.OneShotArmed ? 0 : BurnLoss(true);
+    if (item == ItemKinds::FireSource) return BurnLoss(true) + BurnLoss(false);
     if (GameState.BreakAbilityArmed) return 0;
-    if (item == spikes) return LevelData.SpikeDamage[world];
-    if (item == poisonTrap) return LevelData.PoisonTrapDamage[world];
+    if (item == ItemKinds::Spikes) return LevelData.SpikeDamage[world];
+    if (item == ItemKinds::Poison) {
+        const bool hasWorse = LevelData.PoisonStrengthTable[3 * world] <= GameState.PoisonStrength;
+        return hasWorse ? 0 : LevelData.PoisonTrapDamage[world];
+    }
     return LevelData.CellSolid[column][row] && cell.Kind != CellKinds::Monster ? BreakLoss() : 0;
 }
 

@@ -53,6 +53,13 @@ void BoardEditorScene::Awake() {
     Subscribe<SwipeStart, Swipe, SwipeEnd, PinchIn, PinchOut, PinchEnd, Taps, TwoFingerStart, TwoFingerEnd>();
 }
 
+// So that a new board never takes the file of the one before.
+static void NameAnew() {
+    GameState.LevelAuthor = GameState.PlayerName;
+    GameState.LevelTitle = DefaultTitleText;
+    GameState.LevelNote = DefaultNoteText;
+}
+
 void BoardEditorScene::Start() {
     InputLocks::Clear();
     panels.Start();
@@ -66,9 +73,7 @@ void BoardEditorScene::Start() {
 
     GameState.PieceCarried = false;
     GameState.PlayModeText = GameState.BoardKind = PlayModes::Editor;
-    GameState.LevelAuthor = GameState.PlayerName;
-    GameState.LevelTitle = DefaultTitleText;
-    GameState.LevelNote = DefaultNoteText;
+    NameAnew();
     GameState.Mode = GameState.TileTheme = 1;
     GameState.World = GameState.CurrentWorld = GameState.AltWorld = GameState.EditorLevel = 1;
     GameState.LevelModeIndex = 0;
@@ -83,6 +88,7 @@ void BoardEditorScene::Start() {
 }
 
 void BoardEditorScene::BeginBoard() {
+    NameAnew();
     const BoardSize& size = *FindBoardSize(GameState.BoardSizeCode);
     GameState.BoardWidth = size.columns;
     GameState.BoardHeight = size.rows;

@@ -76,7 +76,7 @@ void EditorTools::Update() {
     if (placesPieces && Place(pointed))
         press = Press::Drawing;
     else if (!IsWide() && !Erases() && UsePiece(pointed))
-        press = Press::Drawing;
+        press = Press::None; // what is held on draws nothing under it
 }
 
 void EditorTools::FollowPointer() {

@@ -88,11 +88,12 @@ double PassedTime() {
     return std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
 }
 
-// A graphics device waits for the screen. Without one the game does: more frames would only heat the room.
+// Where no graphics device waits for the screen the game does: more frames would only heat the room.
 void WaitForScreen() {
     SDL_RendererInfo device;
     if (options.headless || SDL_GetRendererInfo(Drawing::Device(), &device) != 0) return;
-    if (device.flags & SDL_RENDERER_ACCELERATED) return;
+    constexpr Uint32 Waits = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+    if ((device.flags & Waits) == Waits) return;
     std::this_thread::sleep_until(lastFrame + std::chrono::duration<double>(frameTime));
 }
 

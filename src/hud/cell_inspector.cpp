@@ -77,7 +77,10 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shownColumn == 0) return;
-    if (shownText != VisibleText(shownColumn, shownRow)) Inspect(shownColumn, shownRow);
+    if (shownText != VisibleText(shownColumn, shownRow) ||
+        shownSolid != LevelData.CellSolid[shownColumn][shownRow]) {
+        Inspect(shownColumn, shownRow);
+    }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
     if (card) ::Show(card->warning, IsHisEnd(shownColumn, shownRow));
 }
@@ -88,6 +91,7 @@ void CellInspector::Inspect(int column, int row) {
     shownColumn = column;
     shownRow = row;
     shownText = VisibleText(column, row);
+    shownSolid = LevelData.CellSolid[column][row];
 }
 
 void CellInspector::ShowCell(int column, int row) {

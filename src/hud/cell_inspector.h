@@ -39,6 +39,7 @@ private:
     StatusPanel& panel;
     int shownColumn = 0, shownRow = 0; // 0: what is shown is no cell
     std::string shownText;
+    bool shownSolid = false;
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;

@@ -31,14 +31,16 @@ std::string FileOfCampaign() {
 }
 
 bool SaveBoard(const std::string& file, Block block) {
-    GameState.CheckpointLevelText = GameData::BuildLevelText();
-    return GuardedFiles::Try("the board was not saved", [&] {
+    const std::string checkpoint = GameData::BuildLevelText();
+    const bool saved = GuardedFiles::Try("the board was not saved", [&] {
         GuardedFiles::Change(BoardSettings(file), [&](SaveKitEntries& entries) {
             for (const BoardField& row : BoardFields()) {
                 if (row.*block != InBoardFile::No) entries.Put(row.field.Entry());
             }
         });
     });
+    if (saved) GameState.CheckpointLevelText = checkpoint;
+    return saved;
 }
 
 // Reads everything before anything is taken over.

@@ -50,7 +50,7 @@ constexpr float SwellSeconds = 0.05f;
 constexpr double DoubleClickSeconds = 0.3;
 constexpr float DoubleClickPixels = 12;
 struct {
-    const KitButton* button = nullptr;
+    Ref<KitButton> button;
     double time = -1;
     Vector2 place;
 } lastClick;
@@ -100,7 +100,7 @@ void KitButton::LookForPress() {
         if (!pointer.IsOver(place)) return false;
         // Also when something lies over the button: a press up here is never meant for the board.
         ButtonLock::HoldTapUntilRelease();
-        bool sameClick = lastClick.button != this &&
+        bool sameClick = lastClick.button != Ref<KitButton>(this) &&
                          Time::RealSeconds() - lastClick.time < DoubleClickSeconds &&
                          (place - lastClick.place).Length() < DoubleClickPixels;
         if (sameClick || !pointer.IsInSight(place)) return false;

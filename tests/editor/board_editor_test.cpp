@@ -111,6 +111,13 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(4, 4);
     EXPECT_EQ(CellText(4, 4), CellTextOf(CellKinds::Hero));
     EXPECT_EQ(GameState.HeroColumn, 4);
+
+    // A brush that is held on after it set him down draws nothing.
+    Do("key 1");
+    Tap(4, 4);
+    Do("press " + CellPlace(6, 6) + "\nwait 3\nmove " + CellPlace(7, 6) + "\nwait 3\nrelease\nwait 2");
+    EXPECT_EQ(CellText(6, 6), CellTextOf(CellKinds::Hero));
+    EXPECT_FALSE(LevelData.CellSolid[7][6]);
 }
 
 TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
@@ -167,8 +174,10 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     choose(1); // the same size again: a new board
     Tap("ConfirmNoButton");
     EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    GameState.LevelTitle = "Castle";
     choose(1);
     Tap("ConfirmYesButton");
+    EXPECT_EQ(GameState.LevelTitle, DefaultTitleText) << "the new board would take the castle's file";
     EXPECT_EQ(GameState.BoardWidth, 36);
     EXPECT_FALSE(LevelData.CellSolid[18][16]);
     Tap(18, 16);

@@ -243,6 +243,7 @@ TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
     GameState.CatalogText = std::string(50'000, 'x');
+    GameState.CheckpointLevelText = "saved before";
     {
         FullDisk disk(1000);
         EXPECT_FALSE(ProgressStore::SaveProgress());
@@ -253,6 +254,7 @@ TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     }
     EXPECT_EQ(Get("Guest.progress"), keptProgress);
     EXPECT_EQ(Files::ListFiles(folder), List<std::string>{"Guest.progress"});
+    EXPECT_EQ(GameState.CheckpointLevelText, "saved before");
 }
 
 TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {

@@ -3,6 +3,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/preferences.h"
 
 #include <csignal>
 #include <cstdlib>
@@ -18,6 +19,7 @@ protected:
         Log::SetQuiet(true);
     }
     ~SaveFolderTest() override {
+        Preferences::Save(); // else they would come back later
         Files::Delete(folder);
         Files::SetDataFolder(oldFolder);
         Log::SetQuiet(false);
