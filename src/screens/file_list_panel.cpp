@@ -60,8 +60,8 @@ void FileListPanel::OnGui() {
         if (Gui::Button({20, buttons, 110, 34}, "Delete")) Delete();
     }
     if (Gui::Button({214, buttons, 110, 34}, "Cancel") || Gui::EscapePressed()) return Close();
-    confirmed =
-        Gui::Button({330, buttons, 110, 34}, saves ? "Save" : "Open") || confirmed || Gui::EnterPressed();
+    const char* does = !saves ? "Open" : names.Contains(name) ? "Replace" : "Save";
+    confirmed = Gui::Button({330, buttons, 110, 34}, does) || confirmed || Gui::EnterPressed();
     if (confirmed) Confirm();
 }
 
