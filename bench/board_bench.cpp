@@ -2,14 +2,14 @@
 #include "bench_table.h"
 #include "game.h"
 
-#include "board/path_finder.h"
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "engine/app.h"
-#include "engine/drawing.h"
-#include "engine/random.h"
-#include "engine/scene.h"
+#include "board/cells/path_finder.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/random.h"
+#include "engine/drawing/drawing.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
 
 namespace {
 
@@ -84,7 +84,7 @@ void FillLargestLevel() {
 void MeasureBoard(BenchTable& table) {
     StartGame();
     Drawing::Snapshot(); // the menu was on the screen, and its pictures are drawn
-    const auto open = [] { OpenScene("Board1"); };
+    const auto open = [] { OpenScene("PuzzleBoard"); };
     const auto show = [] { Drawing::Snapshot(); };
     FillLargestLevel();
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);

@@ -1,12 +1,12 @@
 // A board with 8,000 sprites of which 2,400 are in view, some of them moving, while the view wanders.
 #include "bench_table.h"
 
-#include "engine/camera.h"
-#include "engine/clock.h"
-#include "engine/drawing.h"
-#include "engine/painter.h"
-#include "engine/sprite.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/painter.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/world.h"
 
 #include <SDL.h>
 

@@ -2,11 +2,11 @@
 #include "bench_table.h"
 #include "game.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
-#include "engine/app.h"
-#include "engine/drawing.h"
+#include "engine/drawing/drawing.h"
+#include "engine/program/app.h"
 
 namespace {
 

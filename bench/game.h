@@ -1,8 +1,8 @@
 // The game without a window, past its start-up, for measures of its scenes.
 #pragma once
 
-#include "engine/app.h"
-#include "engine/scene.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
 
 inline void StartGame() {
     AppOptions options;

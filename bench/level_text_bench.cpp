@@ -2,9 +2,9 @@
 // at them.
 #include "bench_table.h"
 
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 
 #include <string_view>
 #include <vector>

@@ -1,6 +1,6 @@
 #include "bench_table.h"
 
-#include "engine/resources.h"
+#include "engine/objects/resources.h"
 
 #include <algorithm>
 #include <chrono>

@@ -1,7 +1,7 @@
 // A board is made in one handler: 6,500 objects from prefabs, monsters with their digits and bars among them.
 #include "bench_table.h"
 
-#include "engine/world.h"
+#include "engine/objects/world.h"
 
 namespace {
 

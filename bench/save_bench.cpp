@@ -2,10 +2,10 @@
 // way: beside the file, flushed, renamed.
 #include "bench_table.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "engine/files.h"
-#include "engine/pixel_image.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/files.h"
+#include "engine/pictures/pixel_image.h"
 #include "save/progress_store.h"
 
 #include <fcntl.h>

@@ -3,9 +3,9 @@
 
 #include "audio/audio_kit.h"
 #include "audio/sound_clips.h"
-#include "engine/clock.h"
-#include "engine/mixer.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/objects/world.h"
+#include "engine/sound/mixer.h"
 
 namespace {
 

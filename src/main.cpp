@@ -1,4 +1,4 @@
-#include "engine/app.h"
+#include "engine/program/app.h"
 
 int main(int argumentCount, char** arguments) {
     return App::Run(argumentCount, arguments);

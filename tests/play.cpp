@@ -1,8 +1,8 @@
 #include "play.h"
 
-#include "engine/drawing.h"
-#include "engine/files.h"
-#include "engine/log.h"
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/drawing/drawing.h"
 
 #include <gtest/gtest.h>
 

@@ -8,9 +8,9 @@
 // A failure that the game logs fails the test, unless it says ExpectFailures.
 #pragma once
 
-#include "engine/app.h"
-#include "engine/pixel_image.h"
-#include "engine/scene.h"
+#include "engine/objects/scene.h"
+#include "engine/pictures/pixel_image.h"
+#include "engine/program/app.h"
 
 #include <string>
 

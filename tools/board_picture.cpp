@@ -1,6 +1,6 @@
 #include "board_picture.h"
 
-#include "engine/pictures.h"
+#include "engine/pictures/pictures.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
 // A whole board at once, as its pictures look together.
 #pragma once
 
-#include "engine/pixel_image.h"
+#include "engine/pictures/pixel_image.h"
 
 #include <string>
 #include <vector>

@@ -1,8 +1,8 @@
 // To look at the pictures: contact sheets, a sample board, and what is missing.
-#include "engine/log.h"
-#include "engine/pictures.h"
-#include "engine/pictures_sheet.h"
-#include "engine/text.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/pictures/pictures.h"
+#include "engine/pictures/pictures_sheet.h"
 #include "sample_board.h"
 
 #include <cstdio>

@@ -1,7 +1,7 @@
 // A small board with everything on it, to see how the pictures of a world look together.
 #pragma once
 
-#include "engine/pixel_image.h"
+#include "engine/pictures/pixel_image.h"
 
 // World 1 to 5, tile variant 'a' or 'b'.
 PixelImage SampleBoard(int world, char variant);

@@ -1,9 +1,9 @@
 #include "audio/audio_kit.h"
 
 #include "audio/sound_clips.h"
-#include "data/game_state.h"
-#include "engine/clock.h"
-#include "engine/log.h"
+#include "data/state/game_state.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
 
 #include <algorithm>
 #include <cmath>

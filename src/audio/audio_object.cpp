@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "audio/prefab_pools.h"
-#include "engine/clock.h"
+#include "engine/base/clock.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 // One playing sound. It fades by itself, notices its own end and goes back into the pool then.
 #pragma once
 
-#include "engine/audio_source.h"
-#include "engine/containers.h"
+#include "engine/base/containers.h"
+#include "engine/sound/audio_source.h"
 
 class AudioObject : public Component {
 public:

@@ -1,7 +1,7 @@
 #include "audio/hero_voice.h"
 
 #include "audio/audio_kit.h"
-#include "data/game_state.h"
+#include "data/state/game_state.h"
 
 void PlayHeroVoice(const std::string& feeling) {
     if (Ref<AudioObject> voice = AudioKit::Play(feeling + GameState.HeroVoiceSuffix)) {

@@ -1,6 +1,6 @@
 #include "audio/music_playlist.h"
 
-#include "engine/class_table.h"
+#include "engine/objects/class_table.h"
 
 MODULE(MusicPlaylist)
     .field("tracks", &MusicPlaylist::tracks)

@@ -2,8 +2,8 @@
 // else.
 #pragma once
 
-#include "engine/containers.h"
-#include "engine/random.h"
+#include "engine/base/containers.h"
+#include "engine/base/random.h"
 
 #include <string>
 

@@ -2,7 +2,7 @@
 
 #include "audio/chord.h"
 #include "audio/materials.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
 
 #include <cmath>
 #include <set>

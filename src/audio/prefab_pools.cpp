@@ -1,6 +1,6 @@
 #include "audio/prefab_pools.h"
 
-#include "engine/log.h"
+#include "engine/base/log.h"
 
 #include <algorithm>
 #include <map>

@@ -2,7 +2,7 @@
 // anew. Their components notice it by OnDisable and OnEnable. A prefab takes part when it has a PoolMember.
 #pragma once
 
-#include "engine/scene.h"
+#include "engine/objects/scene.h"
 
 class PoolMember : public Component {
 public:

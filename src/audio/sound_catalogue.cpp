@@ -1,8 +1,8 @@
 #include "audio/sound_catalogue.h"
 
 #include "audio/sound_clips.h"
-#include "engine/app.h"
-#include "engine/class_table.h"
+#include "engine/objects/class_table.h"
+#include "engine/program/app.h"
 
 template<> struct EnumWords<VariantPickMode> {
     static constexpr std::pair<const char*, VariantPickMode> words[] = {

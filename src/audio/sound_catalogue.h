@@ -2,9 +2,9 @@
 // with one or more variants. assets/sounds/catalogue.yaml holds it.
 #pragma once
 
-#include "engine/audio_clip.h"
-#include "engine/prefab.h"
-#include "engine/random.h"
+#include "engine/base/random.h"
+#include "engine/objects/prefab.h"
+#include "engine/sound/audio_clip.h"
 
 struct SoundVariant {
     Ref<AudioClip> clip;

@@ -1,7 +1,7 @@
 #include "audio/sound_clips.h"
 
 #include "audio/music_score.h"
-#include "engine/mixer.h"
+#include "engine/sound/mixer.h"
 
 #include <cmath>
 #include <filesystem>

@@ -1,9 +1,9 @@
 // The clips of the game by name, each made from its recipe or score.
 #pragma once
 
-#include "engine/audio_clip.h"
-#include "engine/containers.h"
-#include "engine/resources.h"
+#include "engine/base/containers.h"
+#include "engine/objects/resources.h"
+#include "engine/sound/audio_clip.h"
 
 template<> Ref<AudioClip> Resources::Load<AudioClip>(const std::string& name);
 

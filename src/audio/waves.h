@@ -1,9 +1,9 @@
 // How sounds are made: layers of struck materials, tones, noise and voices, from recipes in assets/sounds.
 #pragma once
 
-#include "engine/class_table.h"
-#include "engine/containers.h"
-#include "engine/random.h"
+#include "engine/base/containers.h"
+#include "engine/base/random.h"
+#include "engine/objects/class_table.h"
 
 #include <vector>
 

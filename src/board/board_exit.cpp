@@ -1,13 +1,13 @@
 #include "board/board_exit.h"
 
 #include "audio/audio_kit.h"
-#include "board/board_controller.h"
-#include "data/game_state.h"
-#include "engine/app.h"
-#include "engine/class_table.h"
-#include "engine/prefab.h"
-#include "engine/scene.h"
-#include "hud/status_panel.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
+#include "hud/panel/status_panel.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
@@ -96,7 +96,7 @@ void BoardExit::SaveAndLeave() {
 
 // Whoever closes the window in the middle of a board of the course finds it again.
 static const bool keepsAtExit = App::AtExit([] {
-    const Ref<BoardController>& board = BoardController::Instance;
+    const Ref<Board>& board = Board::Instance;
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (GameState.PlayModeText != PlayModes::Course) return;
     board->mover.Settle(); // perhaps into a fight

@@ -1,17 +1,17 @@
 // Saves the board and leaves it.
 #pragma once
 
-#include "data/rule_set.h"
-#include "engine/ref.h"
+#include "data/tables/rule_set.h"
+#include "engine/objects/ref.h"
 
 #include <string>
 
-class BoardController;
+class Board;
 class GameObject;
 
 class BoardExit {
 public:
-    explicit BoardExit(BoardController& board) : board(board) {}
+    explicit BoardExit(Board& board) : board(board) {}
 
     // Set by scenes.
     Ref<GameObject> loadingPanel;
@@ -42,6 +42,6 @@ private:
     void StartScene(bool resumes);
     void OpenDialog(const char* prefab, float depth);
 
-    BoardController& board;
+    Board& board;
     Ref<GameObject> dialog;
 };

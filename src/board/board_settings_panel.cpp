@@ -1,10 +1,10 @@
 #include "board/board_settings_panel.h"
 
 #include "audio/audio_kit.h"
-#include "board/board_controller.h"
-#include "data/game_state.h"
-#include "engine/class_table.h"
-#include "engine/game_object.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 #include "save/progress_store.h"
 #include "ui/scene_parts.h"
 

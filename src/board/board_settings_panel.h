@@ -1,15 +1,15 @@
 // Sound, music, tiles and the switches of the board.
 #pragma once
 
-#include "engine/ref.h"
+#include "engine/objects/ref.h"
 #include "ui/settings_controls.h"
 
-class BoardController;
+class Board;
 class GameObject;
 
 class BoardSettingsPanel : public SettingsControls {
 public:
-    explicit BoardSettingsPanel(BoardController& board) : board(board) {}
+    explicit BoardSettingsPanel(Board& board) : board(board) {}
 
     // Set by scenes. The others are parts of the panel: for a board under test, for all that are not, and for
     // one that another player made.
@@ -24,6 +24,6 @@ public:
     void ToggleTileScheme(); // the board is built anew as it is
 
 private:
-    BoardController& board;
+    Board& board;
     bool open = false;
 };

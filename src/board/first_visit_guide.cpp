@@ -1,9 +1,9 @@
 #include "board/first_visit_guide.h"
 
 #include "audio/audio_kit.h"
-#include "board/board_controller.h"
-#include "data/game_state.h"
-#include "engine/class_table.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 

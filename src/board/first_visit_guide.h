@@ -1,15 +1,15 @@
 // Pages that explain the game when the first level is played for the first time.
 #pragma once
 
-#include "engine/containers.h"
-#include "engine/ref.h"
+#include "engine/base/containers.h"
+#include "engine/objects/ref.h"
 
-class BoardController;
+class Board;
 class GameObject;
 
 class FirstVisitGuide {
 public:
-    explicit FirstVisitGuide(BoardController& board) : board(board) {}
+    explicit FirstVisitGuide(Board& board) : board(board) {}
 
     // Set by scenes.
     Ref<GameObject> panel;
@@ -19,6 +19,6 @@ public:
     void NextPage();
 
 private:
-    BoardController& board;
+    Board& board;
     int page = 0;
 };

@@ -1,9 +1,9 @@
 // How levels are tried out from outside.
-#include "board/board_controller.h"
-#include "data/game_state.h"
-#include "engine/app.h"
-#include "engine/files.h"
-#include "engine/text.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "engine/program/app.h"
 #include "save/game_data.h"
 
 // --level: a number of the course, or a file with a level text.
@@ -22,7 +22,7 @@
 [[maybe_unused]] static bool commandAdded = App::AddCommand("uncover", [](const std::string&) {
     for (int column = 1; column <= GameState.BoardWidth; column += 3) {
         for (int row = 1; row <= GameState.BoardHeight; row += 3) {
-            BoardController::Instance->covers.OpenBlock(column, row);
+            Board::Instance->covers.OpenBlock(column, row);
         }
     }
 });

@@ -13,7 +13,7 @@
 #include "editor/piece_stock.h"
 #include "editor/record_dialog.h"
 #include "editor/terrain_palette.h"
-#include "engine/component.h"
+#include "engine/objects/component.h"
 #include "ui/press_latch.h"
 
 class PickList;

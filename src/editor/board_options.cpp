@@ -1,11 +1,11 @@
 #include "editor/board_options.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "editor/pick_list.h"
-#include "engine/class_table.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
 
 MODULE(BoardOptions)
     .field("size", &BoardOptions::size)

@@ -1,7 +1,7 @@
 // How large the board is, for which mode it is made, and how it looks: five lists in the upper strip.
 #pragma once
 
-#include "engine/ref.h"
+#include "engine/objects/ref.h"
 
 class BoardEditorScene;
 class PickList;

@@ -1,18 +1,18 @@
 #include "editor/editor_files.h"
 
 #include "audio/audio_kit.h"
-#include "data/choice_records.h"
-#include "data/game_state.h"
-#include "data/level_text.h"
+#include "data/levels/choice_records.h"
+#include "data/levels/level_text.h"
+#include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
-#include "engine/app.h"
-#include "engine/class_table.h"
-#include "engine/log.h"
-#include "engine/scene.h"
+#include "engine/base/log.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
 #include "save/game_data.h"
+#include "save/kit/save_kit.h"
 #include "save/progress_store.h"
-#include "save/save_kit.h"
 
 #include <utility>
 
@@ -125,7 +125,7 @@ void EditorFiles::TestBoard() {
     GameState.PlayModeText = PlayModes::Editor;
     GameState.BoardSceneResumeRequested = false;
     AudioKit::Play("open");
-    LeaveTo("Board1");
+    LeaveTo("PuzzleBoard");
 }
 
 void EditorFiles::Leave() {

@@ -2,7 +2,7 @@
 // same copy brings the work back when the editor opens again.
 #pragma once
 
-#include "engine/ref.h"
+#include "engine/objects/ref.h"
 
 #include <string>
 

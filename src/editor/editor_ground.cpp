@@ -1,10 +1,10 @@
 #include "editor/editor_ground.h"
 
-#include "board/corner_tiles.h"
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/kinds.h"
-#include "engine/scene.h"
+#include "board/cells/corner_tiles.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/objects/scene.h"
 
 EditorGround::EditorGround() : random(Random::NewSeed()) {}
 

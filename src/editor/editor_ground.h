@@ -2,8 +2,8 @@
 // touch its cell.
 #pragma once
 
-#include "data/level_data.h"
-#include "engine/random.h"
+#include "data/state/level_data.h"
+#include "engine/base/random.h"
 
 class GameObject;
 

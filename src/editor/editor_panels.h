@@ -1,8 +1,8 @@
 // What is open over the board: a menu, a list, a panel or a dialog, one at a time. Meanwhile the tools rest.
 #pragma once
 
-#include "engine/maths.h"
-#include "engine/prefab.h"
+#include "engine/base/maths.h"
+#include "engine/objects/prefab.h"
 
 class BoardEditorScene;
 

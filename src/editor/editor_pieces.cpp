@@ -1,13 +1,13 @@
 #include "editor/editor_pieces.h"
 
-#include "board/board_objects.h"
-#include "board/level_digits.h"
-#include "data/cell.h"
-#include "data/cell_depth.h"
-#include "data/editor_prefab_table.h"
-#include "data/game_state.h"
-#include "engine/class_table.h"
-#include "engine/scene.h"
+#include "board/cells/board_objects.h"
+#include "board/view/level_digits.h"
+#include "data/prefabs/editor_prefab_table.h"
+#include "data/state/cell.h"
+#include "data/state/cell_depth.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
 
 MODULE(EditorPieces).field("startNotice", &EditorPieces::startNotice);
 
@@ -67,7 +67,7 @@ void EditorPieces::Show(GridPoint cell) {
     }
     if (!piece) return;
     piece->SetTag("BoardPiece");
-    // On the first board everything stays where it was put.
+    // On the puzzle board everything stays where it was put.
     if (GameState.Mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
 }
 

@@ -1,8 +1,8 @@
 // The pieces on the board in the editor, as the texts of the cells say: the hero's start, monsters, items.
 #pragma once
 
-#include "board/path_finder.h"
-#include "data/level_data.h"
+#include "board/cells/path_finder.h"
+#include "data/state/level_data.h"
 
 class GameObject;
 struct CellRecord;

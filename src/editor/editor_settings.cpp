@@ -1,9 +1,9 @@
 #include "editor/editor_settings.h"
 
 #include "audio/audio_kit.h"
-#include "data/game_state.h"
+#include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
-#include "engine/class_table.h"
+#include "engine/objects/class_table.h"
 #include "save/progress_store.h"
 
 MODULE(EditorSettings)

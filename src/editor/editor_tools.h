@@ -1,8 +1,8 @@
 // The six tools: what a press on the board does with the tool in hand, and the piece that is being carried.
 #pragma once
 
-#include "board/path_finder.h"
-#include "data/cell.h"
+#include "board/cells/path_finder.h"
+#include "data/state/cell.h"
 #include "editor/editor_ground.h"
 
 class BoardEditorScene;

@@ -1,15 +1,15 @@
 #include "editor/editor_view.h"
 
 #include "audio/audio_kit.h"
-#include "board/board_view.h"
-#include "data/game_state.h"
+#include "board/view/board_view.h"
+#include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
-#include "engine/camera.h"
-#include "engine/class_table.h"
-#include "engine/input.h"
-#include "engine/renderer.h"
-#include "engine/screen.h"
-#include "engine/tween.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/screen.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/class_table.h"
 #include "ui/input_locks.h"
 
 #include <cmath>

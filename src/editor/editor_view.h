@@ -2,8 +2,8 @@
 // screen.
 #pragma once
 
-#include "board/path_finder.h"
-#include "board/view_gestures.h"
+#include "board/cells/path_finder.h"
+#include "board/view/view_gestures.h"
 
 class BoardEditorScene;
 class Camera;

@@ -2,9 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "editor/board_editor_scene.h"
-#include "engine/class_table.h"
-#include "engine/label.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "engine/objects/class_table.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 

@@ -2,10 +2,10 @@
 // one first.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/field_value.h"
-#include "engine/prefab.h"
-#include "engine/sprite.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/component.h"
+#include "engine/objects/field_value.h"
+#include "engine/objects/prefab.h"
 
 class KitTextLabel;
 

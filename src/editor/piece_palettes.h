@@ -2,8 +2,8 @@
 // neighbours on the palette, what the piece does, and how many are left.
 #pragma once
 
-#include "data/cell.h"
-#include "engine/ref.h"
+#include "data/state/cell.h"
+#include "engine/objects/ref.h"
 
 #include <string>
 
@@ -29,7 +29,7 @@ public:
     Ref<KitTextLabel> stockLabel;
     std::string stockWords, levelWords; // for it: # pieces are left, or the hero reaches level #
     Ref<KitSprite> limitSwitch;         // is the stock limited?
-    Ref<KitSprite> badgeSwitch;         // may new pieces move? Not asked for on the first board
+    Ref<KitSprite> badgeSwitch;         // may new pieces move? Not asked for on the puzzle board
 
 protected:
     void ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title = "");

@@ -1,9 +1,9 @@
 #include "editor/piece_pictures.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "editor/piece_stock.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
 
 std::string MonsterPicture(int kind, int level) {
     // The fifth world has those of the fourth.

@@ -1,7 +1,7 @@
 #include "editor/piece_records.h"
 
-#include "data/choice_records.h"
-#include "data/separators.h"
+#include "data/levels/choice_records.h"
+#include "data/levels/separators.h"
 
 namespace {
 

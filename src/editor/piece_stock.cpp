@@ -1,7 +1,7 @@
 #include "editor/piece_stock.h"
 
-#include "data/game_state.h"
-#include "engine/maths.h"
+#include "data/state/game_state.h"
+#include "engine/base/maths.h"
 
 #include <algorithm>
 

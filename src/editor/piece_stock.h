@@ -2,7 +2,7 @@
 // hero can become there.
 #pragma once
 
-#include "data/cell.h"
+#include "data/state/cell.h"
 
 // Items stand on the palette without gaps, while their kinds have one before the talking figures.
 inline int PaletteItem(int kind) {

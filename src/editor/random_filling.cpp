@@ -1,6 +1,6 @@
 #include "editor/random_filling.h"
 
-#include "data/kinds.h"
+#include "data/state/kinds.h"
 
 namespace {
 

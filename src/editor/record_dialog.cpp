@@ -1,17 +1,17 @@
 #include "editor/record_dialog.h"
 
 #include "audio/audio_kit.h"
-#include "data/choice_records.h"
-#include "data/game_state.h"
-#include "data/text_rules.h"
+#include "data/levels/choice_records.h"
+#include "data/levels/text_rules.h"
+#include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
-#include "engine/gui.h"
-#include "engine/input.h"
-#include "engine/sprite.h"
-#include "engine/text.h"
-#include "engine/texture.h"
+#include "engine/base/text.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/sprite.h"
+#include "engine/drawing/texture.h"
+#include "engine/input/input.h"
 
 namespace {
 

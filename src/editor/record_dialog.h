@@ -1,9 +1,9 @@
 // Where the player writes what signs and talking figures say, and chooses how they look and what they give.
 #pragma once
 
-#include "board/path_finder.h"
-#include "data/fixed_texts.h"
-#include "engine/containers.h"
+#include "board/cells/path_finder.h"
+#include "data/state/fixed_texts.h"
+#include "engine/base/containers.h"
 
 #include <string>
 #include <vector>

@@ -1,12 +1,12 @@
 #include "editor/terrain_palette.h"
 
 #include "audio/audio_kit.h"
-#include "data/editor_prefab_table.h"
-#include "data/game_state.h"
+#include "data/prefabs/editor_prefab_table.h"
+#include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
-#include "engine/class_table.h"
-#include "engine/scene.h"
-#include "engine/sprite.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
 #include "hud/info_card.h"
 #include "ui/placing.h"
 

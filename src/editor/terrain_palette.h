@@ -2,7 +2,7 @@
 #pragma once
 
 #include "editor/editor_ground.h"
-#include "engine/containers.h"
+#include "engine/base/containers.h"
 
 class BoardEditorScene;
 class GameObject;

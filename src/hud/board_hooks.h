@@ -1,8 +1,8 @@
 // What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
 #pragma once
 
-#include "data/records.h"
-#include "data/rule_set.h"
+#include "data/state/records.h"
+#include "data/tables/rule_set.h"
 
 // Bonus steps that the dice gave for the exchange in progress, 10 percent each.
 struct FightSteps {

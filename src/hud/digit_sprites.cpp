@@ -1,8 +1,8 @@
 #include "hud/digit_sprites.h"
 
-#include "engine/game_object.h"
-#include "engine/sprite.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/game_object.h"
 
 #include <cstdlib>
 

@@ -1,8 +1,8 @@
 // A number of up to three digits on three sprites, from the left. What is left over shows nothing.
 #pragma once
 
-#include "engine/containers.h"
-#include "engine/ref.h"
+#include "engine/base/containers.h"
+#include "engine/objects/ref.h"
 
 class GameObject;
 class KitSprite;

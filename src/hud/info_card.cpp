@@ -1,7 +1,7 @@
 #include "hud/info_card.h"
 
-#include "engine/class_table.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(InfoCard)

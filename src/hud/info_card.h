@@ -2,10 +2,10 @@
 // every number that the code fills in.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/containers.h"
-#include "engine/label.h"
-#include "engine/sprite.h"
+#include "engine/base/containers.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/component.h"
 
 class InfoCard : public Component {
 public:

@@ -1,8 +1,8 @@
 #include "hud/shop_offer.h"
 
-#include "engine/class_table.h"
-#include "engine/game_object.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(ShopOffer).field("price", &ShopOffer::price).field("currency", &ShopOffer::currency);

@@ -1,10 +1,10 @@
 // One thing in a shop. Its child "Price" says what it costs, "Tick" that the hero has it already.
 #pragma once
 
-#include "data/rule_set.h"
-#include "engine/component.h"
-#include "engine/containers.h"
-#include "engine/field_value.h"
+#include "data/tables/rule_set.h"
+#include "engine/base/containers.h"
+#include "engine/objects/component.h"
+#include "engine/objects/field_value.h"
 
 class KitTextLabel;
 

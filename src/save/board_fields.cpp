@@ -1,20 +1,20 @@
 #include "save/saved_tables.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 
 const List<BoardField>& BoardFields() {
     using enum InBoardFile;
     // clang-format off
     static const List<BoardField> fields = {
-        //                                                                              general  variant       catalog
+        //                                                                              general  quest         campaign
         {Value("LevelText", GameState.LevelText),                                       Level,   Level,        Level},
         {Value("LevelStartText", GameState.LevelStartText),                             IfSaved, LevelIfSaved, LevelIfSaved},
-        {AsArray<std::string>("CatalogLevelTexts", GameState.CatalogLevelTexts),        No,      No,           Yes},
-        {AsArray<std::string>("CatalogStoryTexts", GameState.CatalogStoryTexts),        No,      No,           Yes},
-        {Value("CatalogTitle", GameState.CatalogTitle),                                 No,      No,           Yes},
-        {Value("CatalogLevelNumber", GameState.CatalogLevelNumber),                     No,      No,           Yes},
-        {Value("CatalogLevelCount", GameState.CatalogLevelCount),                       No,      No,           Yes},
+        {AsArray<std::string>("CatalogLevelTexts", GameState.CampaignLevelTexts),       No,      No,           Yes},
+        {AsArray<std::string>("CatalogStoryTexts", GameState.CampaignStoryTexts),       No,      No,           Yes},
+        {Value("CatalogTitle", GameState.CampaignTitle),                                No,      No,           Yes},
+        {Value("CatalogLevelNumber", GameState.CampaignLevelNumber),                    No,      No,           Yes},
+        {Value("CatalogLevelCount", GameState.CampaignLevelCount),                      No,      No,           Yes},
         {AsGrid<bool>("CellCovered", LevelData.CellCovered),                            Yes,     Level,        Level},
         {AsGrid<bool>("CellBorder", LevelData.CellBorder),                              Yes,     Level,        Level},
         {AsGrid<int>("CellMonsterHealth", LevelData.CellMonsterHealth),                 IfSaved, LevelIfSaved, LevelIfSaved},
@@ -101,7 +101,7 @@ const List<BoardField>& BoardFields() {
         {Value("WeakenGuardReady", GameState.WeakenGuardReady),                         Yes,     Yes,          Yes},
         {Value("OpeningStrikeKind5Ready", GameState.OpeningStrikeKind5Ready),           Yes,     Yes,          Yes},
         {Value("HardModeOn", GameState.HardModeOn),                                     No,      Yes,          Yes},
-        {Value("CatalogRunLevel", GameState.CatalogRunLevel),                           No,      No,           IfSaved},
+        {Value("CatalogRunLevel", GameState.CampaignRunLevel),                          No,      No,           IfSaved},
         {AsList("NumberDeck", GameState.NumberDeck),                                    No,      IfSaved,      No},
         {AsList("NumberDeckB", GameState.NumberDeckB),                                  No,      IfSaved,      No},
         {AsList("PairLabels", GameState.PairLabels),                                    No,      IfSaved,      No},
@@ -131,8 +131,8 @@ const List<BoardField>& BoardFields() {
         {AsList("VariantVisitedCells", GameState.VariantVisitedCells),                  No,      IfSaved,      No},
         {AsArray<bool>("VariantKnownKind3Items", GameState.VariantKnownKind3Items),     No,      IfSaved,      No},
         {AsArray<bool>("VariantKnownKind4Items", GameState.VariantKnownKind4Items),     No,      IfSaved,      No},
-        {Value("CompanionText", GameState.CompanionText),                               Yes,     IfSaved,      IfSaved},
-        {Value("CompanionBagFull", GameState.CompanionBagFull),                         Yes,     IfSaved,      IfSaved},
+        {Value("CompanionText", GameState.BagText),                                     Yes,     IfSaved,      IfSaved},
+        {Value("CompanionBagFull", GameState.BagFull),                                  Yes,     IfSaved,      IfSaved},
         {Value("AttackGear", GameState.AttackGear),                                     Yes,     IfSaved,      IfSaved},
         {Value("DefenceGear", GameState.DefenceGear),                                   Yes,     IfSaved,      IfSaved},
         {Value("KindOneAdvantage", GameState.KindOneAdvantage),                         Yes,     IfSaved,      IfSaved},

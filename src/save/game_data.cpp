@@ -1,13 +1,13 @@
 #include "save/game_data.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "engine/files.h"
-#include "engine/log.h"
-#include "engine/resources.h"
-#include "engine/text.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/objects/resources.h"
 #include "save/file_names.h"
-#include "save/save_kit.h"
+#include "save/kit/save_kit.h"
 #include "save/saved_texts.h"
 
 namespace {
@@ -25,7 +25,7 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
 }
 
 void LoadCampaign(SavedFolder folder, const std::string& name) {
-    GameState.CatalogText = SavedTexts::Load(folder, name);
+    GameState.CampaignText = SavedTexts::Load(folder, name);
     GameState.CampaignLoaded = true;
 }
 
@@ -39,15 +39,15 @@ const std::string& BuildLevelText() {
 }
 
 void LoadBundledLevel(const std::string& name) {
-    GameState.LevelText = ReadBundled(GameState.Mode == 1 ? "levels/first/" : "levels/others/", name);
+    GameState.LevelText = ReadBundled(GameState.Mode == 1 ? "levels/puzzle/" : "levels/journey/", name);
 }
 
 void LoadBundledCampaign(const std::string& name) {
-    GameState.CatalogText = ReadBundled("campaigns/", name);
+    GameState.CampaignText = ReadBundled("campaigns/", name);
 }
 
 void LoadNumberedCampaign(int number) {
-    GameState.CatalogText = ReadBundled("packs/", ToText(number));
+    GameState.CampaignText = ReadBundled("packs/", ToText(number));
 }
 
 std::string LevelRecordFile(const std::string& name) {

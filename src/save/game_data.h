@@ -11,14 +11,14 @@ const std::string& BuildLevelText();
 
 // Levels and campaigns of the game. A copy of each lies in the save folder afterwards.
 void LoadBundledLevel(const std::string& name);    // GameState.LevelText
-void LoadBundledCampaign(const std::string& name); // GameState.CatalogText
-void LoadNumberedCampaign(int number);             // GameState.CatalogText
+void LoadBundledCampaign(const std::string& name); // GameState.CampaignText
+void LoadNumberedCampaign(int number);             // GameState.CampaignText
 
 // What ProgressStore saved under the name.
 void LoadLevelRecord(const std::string& name); // GameState.LevelText
 std::string LevelRecordFile(const std::string& name);
 
-void LoadCampaignFile(const std::string& name);  // GameState.CatalogText and CampaignLoaded
+void LoadCampaignFile(const std::string& name);  // GameState.CampaignText and CampaignLoaded
 void LoadCampaignFileB(const std::string& name); // the same, from the campaigns of other players
 // Outside the editors, boards of the game; there, the player's own of the list that is open.
 void LoadBoardFile(const std::string& name); // GameState.LevelText

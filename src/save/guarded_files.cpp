@@ -1,6 +1,6 @@
 #include "save/guarded_files.h"
 
-#include "engine/log.h"
+#include "engine/base/log.h"
 
 namespace GuardedFiles {
 

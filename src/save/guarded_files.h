@@ -1,7 +1,7 @@
 // Files of the player, read and written so that neither damage nor a full disk keeps him from playing on.
 #pragma once
 
-#include "save/save_kit_storage.h"
+#include "save/kit/save_kit_storage.h"
 #include "save/saved_field.h"
 
 #include <memory>

@@ -1,11 +1,11 @@
 #include "save/progress_store.h"
 
-#include "data/game_state.h"
-#include "engine/app.h"
+#include "data/state/game_state.h"
+#include "engine/program/app.h"
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
-#include "save/save_kit.h"
+#include "save/kit/save_kit.h"
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
 
@@ -78,7 +78,7 @@ bool ReplaceProgressFile(const std::string& content) {
 
 bool SaveLevelRecord(const std::string& name) {
     bool isCampaign = GameState.BoardKind == BoardKinds::Campaign;
-    std::string text = isCampaign ? GameState.CatalogText : GameData::BuildLevelText();
+    std::string text = isCampaign ? GameState.CampaignText : GameData::BuildLevelText();
     bool saved = GuardedFiles::Try("the level was not saved",
                                    [&] { SaveKitApi::SaveValue(text, GameData::LevelRecordFile(name)); });
     return SaveProgress() && saved;
@@ -86,7 +86,7 @@ bool SaveLevelRecord(const std::string& name) {
 
 bool SaveCampaignFile(const std::string& name) {
     return GuardedFiles::Try("the campaign was not saved",
-                             [&] { SavedTexts::Save(SavedFolder::Campaigns, name, GameState.CatalogText); });
+                             [&] { SavedTexts::Save(SavedFolder::Campaigns, name, GameState.CampaignText); });
 }
 
 bool SaveBoardFile(const std::string& name) {

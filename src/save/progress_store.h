@@ -19,17 +19,17 @@ bool SaveProgressFileName();
 std::string ProgressFile();
 bool ReplaceProgressFile(const std::string& content);
 
-// Saves the level in play, on the catalog board the campaign, and the progress.
+// Saves the level in play, on the campaign board the campaign, and the progress.
 bool SaveLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);
 
 // The board in play. Loading changes nothing when it returns false; the caller then begins a new board.
-bool SaveBoardState(); // first and fourth board
+bool SaveBoardState(); // puzzle and journey board
 bool LoadBoardState();
-bool SaveVariantBoardState(); // third board
-bool LoadVariantBoardState();
-bool SaveCatalogBoardState();
-bool LoadCatalogBoardState();
+bool SaveQuestState(); // quest board
+bool LoadQuestState();
+bool SaveCampaignState();
+bool LoadCampaignState();
 
 } // namespace ProgressStore

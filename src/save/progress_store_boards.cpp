@@ -1,5 +1,5 @@
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
@@ -16,11 +16,12 @@ SaveKitSettings BoardSettings(const std::string& board) {
 
 using Block = InBoardFile BoardField::*;
 
-// The first and the fourth board share their values, but each kind of board has a file of its own. Boards
+// The puzzle and the journey board share their values, but each kind of board has a file of its own. Boards
 // under test and those of other players leave that of the course alone.
 std::string FileOfCurrentBoard() {
     const std::string visit = GameState.PlayModeText == PlayModes::Course ? "" : "-visit";
-    for (const char* kind : {BoardKinds::Quest, BoardKinds::Puzzle, BoardKinds::Map, BoardKinds::Campaign}) {
+    for (const char* kind :
+         {BoardKinds::Quest, BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Campaign}) {
         if (GameState.BoardKind == kind) return kind + visit;
     }
     return "other" + visit;
@@ -88,18 +89,18 @@ bool LoadBoardState() {
     return LoadBoard(FileOfCurrentBoard(), &BoardField::general, false);
 }
 
-bool SaveVariantBoardState() {
-    return SaveBoard(BoardKinds::Quest, &BoardField::variant);
+bool SaveQuestState() {
+    return SaveBoard(BoardKinds::Quest, &BoardField::quest);
 }
-bool LoadVariantBoardState() {
-    return LoadBoard(BoardKinds::Quest, &BoardField::variant, GameState.VariantRunContinues);
+bool LoadQuestState() {
+    return LoadBoard(BoardKinds::Quest, &BoardField::quest, GameState.VariantRunContinues);
 }
 
-bool SaveCatalogBoardState() {
-    return SaveBoard(FileOfCampaign(), &BoardField::catalog);
+bool SaveCampaignState() {
+    return SaveBoard(FileOfCampaign(), &BoardField::campaign);
 }
-bool LoadCatalogBoardState() {
-    return LoadBoard(FileOfCampaign(), &BoardField::catalog, GameState.CatalogRunContinues);
+bool LoadCampaignState() {
+    return LoadBoard(FileOfCampaign(), &BoardField::campaign, GameState.CatalogRunContinues);
 }
 
 } // namespace ProgressStore

@@ -1,7 +1,7 @@
 // A row of the tables that say what is saved: a tag in the file and a member of the game's state.
 #pragma once
 
-#include "save/save_kit_entries.h"
+#include "save/kit/save_kit_entries.h"
 
 #include <functional>
 #include <optional>

@@ -17,9 +17,9 @@ enum class InBoardFile {
 
 struct BoardField {
     SavedField field;
-    InBoardFile general; // first and fourth board
-    InBoardFile variant; // third board
-    InBoardFile catalog;
+    InBoardFile general; // puzzle and journey board
+    InBoardFile quest;   // quest board
+    InBoardFile campaign;
 };
 
 const List<BoardField>& BoardFields();

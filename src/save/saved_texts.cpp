@@ -1,7 +1,7 @@
 #include "save/saved_texts.h"
 
 #include "save/file_names.h"
-#include "save/save_kit.h"
+#include "save/kit/save_kit.h"
 
 namespace {
 

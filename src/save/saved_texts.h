@@ -1,7 +1,7 @@
 // The boards and campaigns that the player saved under names of his own, in four folders.
 #pragma once
 
-#include "engine/containers.h"
+#include "engine/base/containers.h"
 
 #include <string>
 

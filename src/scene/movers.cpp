@@ -1,11 +1,11 @@
 #include "scene/movers.h"
 
-#include "engine/class_table.h"
-#include "engine/clock.h"
-#include "engine/drawn.h"
-#include "engine/game_object.h"
-#include "engine/input.h"
-#include "engine/tween.h"
+#include "engine/base/clock.h"
+#include "engine/drawing/drawn.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 
 #include <cmath>
 #include <numbers>

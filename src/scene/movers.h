@@ -1,9 +1,9 @@
 // Small things that move their object by themselves.
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/component.h"
-#include "engine/maths.h"
+#include "engine/base/maths.h"
+#include "engine/drawing/camera.h"
+#include "engine/objects/component.h"
 
 // Turns about the upright axis.
 class SpinY : public Component {

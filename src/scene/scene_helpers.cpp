@@ -1,8 +1,8 @@
 #include "scene/scene_helpers.h"
 
 #include "audio/audio_kit.h"
-#include "engine/class_table.h"
-#include "engine/scene.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
 
 COMPONENT(SceneLoadButton)
     .field("scene", &SceneLoadButton::scene)

@@ -1,9 +1,9 @@
 // Small behaviours for buttons and starts of scenes.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/prefab.h"
-#include "engine/widgets.h"
+#include "engine/controls/widgets.h"
+#include "engine/objects/component.h"
+#include "engine/objects/prefab.h"
 
 #include <string>
 

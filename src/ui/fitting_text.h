@@ -1,7 +1,7 @@
 // Names that players type: the letters get smaller until the text fits.
 #pragma once
 
-#include "engine/label.h"
+#include "engine/drawing/label.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 #include "ui/gauge.h"
 
-#include "engine/class_table.h"
-#include "engine/game_object.h"
-#include "engine/stretched_sprite.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 
 #include <algorithm>
 

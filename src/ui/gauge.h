@@ -1,8 +1,8 @@
 // A bar that is filled from the left as far as a value reaches.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/maths.h"
+#include "engine/base/maths.h"
+#include "engine/objects/component.h"
 
 class StretchedSprite;
 

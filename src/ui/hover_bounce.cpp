@@ -1,8 +1,8 @@
 #include "ui/hover_bounce.h"
 
-#include "engine/class_table.h"
-#include "engine/label.h"
-#include "engine/tween.h"
+#include "engine/drawing/label.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/class_table.h"
 
 COMPONENT(HoverBounce)
     .field("bounce", &HoverBounce::bounce)

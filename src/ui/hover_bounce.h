@@ -2,8 +2,8 @@
 // stays.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/sprite.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/component.h"
 #include "ui/pointer_target.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "ui/hover_panel.h"
 
-#include "engine/class_table.h"
-#include "engine/game_object.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 #include "ui/input_locks.h"
 
 COMPONENT(HoverPanel)

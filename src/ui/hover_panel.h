@@ -1,8 +1,8 @@
 // Shows a panel while the pointer is on its object.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/field_value.h"
+#include "engine/objects/component.h"
+#include "engine/objects/field_value.h"
 #include "ui/pointer_target.h"
 
 class HoverPanel : public Component {

@@ -1,6 +1,6 @@
 #include "ui/input_locks.h"
 
-#include "engine/app.h"
+#include "engine/program/app.h"
 
 static const bool opensAtStart = App::AtStart(InputLocks::Clear);
 

@@ -1,12 +1,12 @@
 #include "ui/kit_button.h"
 
 #include "audio/audio_kit.h"
-#include "engine/app.h"
-#include "engine/class_table.h"
-#include "engine/clock.h"
-#include "engine/displacement.h"
-#include "engine/scene.h"
-#include "engine/stretched_sprite.h"
+#include "engine/base/clock.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/displacement.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
 #include "ui/input_locks.h"
 
 #include <algorithm>

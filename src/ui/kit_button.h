@@ -3,12 +3,12 @@
 // at the same place is ignored, also by a button that has appeared there: a double click never starts two
 // things. Only a quick button takes each of its own clicks.
 //
-//   KitButton: {press: {to: BoardController, call: Potions.Use, with: 1}, sound: click}
+//   KitButton: {press: {to: Board, call: Potions.Use, with: 1}, sound: click}
 #pragma once
 
-#include "engine/component.h"
-#include "engine/field_value.h"
-#include "engine/sprite.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/component.h"
+#include "engine/objects/field_value.h"
 #include "ui/pointer_target.h"
 
 #include <memory>

@@ -1,6 +1,6 @@
 #include "ui/placing.h"
 
-#include "engine/scene.h"
+#include "engine/objects/scene.h"
 #include "ui/kit_button.h"
 
 Ref<GameObject> PlaceAt(const Ref<GameObject>& anchor, const Ref<Prefab>& prefab,

@@ -1,7 +1,7 @@
 #include "ui/pointer_target.h"
 
-#include "engine/game_object.h"
-#include "engine/gui.h"
+#include "engine/controls/gui.h"
+#include "engine/objects/game_object.h"
 
 MODULE(PointerTarget).field("camera", &PointerTarget::camera);
 

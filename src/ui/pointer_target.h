@@ -1,9 +1,9 @@
 // Is the pointer on this object? A part of everything that is pointed at or pressed.
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/collider.h"
-#include "engine/input.h"
+#include "engine/drawing/camera.h"
+#include "engine/input/collider.h"
+#include "engine/input/input.h"
 
 class PointerTarget {
 public:

@@ -1,7 +1,7 @@
 #include "ui/press_latch.h"
 
-#include "engine/clock.h"
-#include "engine/input.h"
+#include "engine/base/clock.h"
+#include "engine/input/input.h"
 
 void PressLatch::Hold(const std::string& button) {
     held = button;

@@ -1,8 +1,8 @@
 // Changing parts of a scene: a scene may leave out those that it does not need.
 #pragma once
 
-#include "engine/game_object.h"
-#include "engine/label.h"
+#include "engine/drawing/label.h"
+#include "engine/objects/game_object.h"
 
 #include <string>
 

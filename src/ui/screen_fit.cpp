@@ -1,9 +1,9 @@
 #include "ui/screen_fit.h"
 
-#include "engine/class_table.h"
-#include "engine/game_object.h"
-#include "engine/renderer.h"
-#include "engine/screen.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/screen.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 
 #include <cmath>
 

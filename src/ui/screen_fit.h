@@ -1,8 +1,8 @@
 // Fits a background to the screen when it starts: how often its texture repeats, or how large it is.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/field_value.h"
+#include "engine/objects/component.h"
+#include "engine/objects/field_value.h"
 
 enum class Fit {
     // The texture repeats once for each tile.

@@ -1,8 +1,8 @@
 #include "ui/self_destroy.h"
 
-#include "engine/class_table.h"
-#include "engine/input.h"
-#include "engine/scene.h"
+#include "engine/input/input.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
 
 COMPONENT(SelfDestroy)
     .field("seconds", &SelfDestroy::seconds)

@@ -1,9 +1,9 @@
 // How popups and effects go away by themselves.
 #pragma once
 
-#include "engine/component.h"
-#include "engine/containers.h"
-#include "engine/ref.h"
+#include "engine/base/containers.h"
+#include "engine/objects/component.h"
+#include "engine/objects/ref.h"
 
 class GameObject;
 

@@ -1,10 +1,10 @@
 #include "ui/settings_controls.h"
 
 #include "audio/audio_kit.h"
-#include "data/game_state.h"
-#include "engine/class_table.h"
-#include "engine/sprite.h"
-#include "engine/widgets.h"
+#include "data/state/game_state.h"
+#include "engine/controls/widgets.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
 #include "ui/scene_parts.h"
 
 MODULE(SettingsControls)

@@ -2,7 +2,7 @@
 // common.
 #pragma once
 
-#include "engine/ref.h"
+#include "engine/objects/ref.h"
 
 class KitSlider;
 class KitSprite;

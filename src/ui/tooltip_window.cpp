@@ -1,11 +1,11 @@
 #include "ui/tooltip_window.h"
 
-#include "engine/class_table.h"
-#include "engine/clock.h"
-#include "engine/game_object.h"
-#include "engine/gui.h"
-#include "engine/label.h"
-#include "engine/screen.h"
+#include "engine/base/clock.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/screen.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
 
 #include <algorithm>
 #include <cmath>

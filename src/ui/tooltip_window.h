@@ -3,9 +3,9 @@
 //   TooltipWindow: {lines: [{text: "Heal potion", value: "4"}, {text: "Gives back 30 % of your health"}]}
 #pragma once
 
-#include "engine/component.h"
-#include "engine/containers.h"
-#include "engine/maths.h"
+#include "engine/base/containers.h"
+#include "engine/base/maths.h"
+#include "engine/objects/component.h"
 #include "ui/pointer_target.h"
 
 #include <string>

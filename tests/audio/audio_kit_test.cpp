@@ -1,11 +1,11 @@
 #include "audio/audio_kit.h"
 
 #include "audio/sound_clips.h"
-#include "data/game_state.h"
-#include "engine/clock.h"
-#include "engine/log.h"
-#include "engine/mixer.h"
-#include "engine/world.h"
+#include "data/state/game_state.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/objects/world.h"
+#include "engine/sound/mixer.h"
 
 #include <gtest/gtest.h>
 

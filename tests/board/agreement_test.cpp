@@ -1,6 +1,6 @@
 // After whatever a player does, what a cell says, what stands on it and where he can walk agree.
 #include "board/board_play.h"
-#include "engine/random.h"
+#include "engine/base/random.h"
 #include "save/game_data.h"
 
 namespace {
@@ -12,7 +12,7 @@ protected:
         GameState = {};
         GameState.HeroClass = GetParam() % 5;
         GameData::LoadBundledLevel("level-" + ToText(GetParam()));
-        play.Open("Board1");
+        play.Open("PuzzleBoard");
         play.Frames(65);
         play.Do("uncover");
         GameState.AbilityTier = 3;
@@ -35,7 +35,7 @@ protected:
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
             if (LevelData.CellSolid[cell.x][cell.y] || !ParseCell(cell.x, cell.y).IsFree()) break;
         }
-        for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && BoardController::Instance; --press)
+        for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && Board::Instance; --press)
             Press(cell.x, cell.y);
         play.Frames(random.Below(40));
     }
@@ -66,11 +66,11 @@ TEST_P(Agreement, OutlastsWhateverHeDoes) {
     for (int i = 0; i < Amount(250, 6000) && !HasFailure(); ++i) {
         Strengthen();
         Act();
-        if (CurrentScene() != "Board1" || Board().IsWon() || GameState.Health <= 0) OpenLevel();
+        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || GameState.Health <= 0) OpenLevel();
         if (i % 10 != 0 || Board().inFight) continue;
         Settle();
         play.Frames(65);
-        if (CurrentScene() != "Board1" || Board().IsWon() || Board().inFight) continue;
+        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || Board().inFight) continue;
         SCOPED_TRACE(i);
         ExpectAgreement();
     }

@@ -1,5 +1,5 @@
-#include "board/board_scene.h"
-#include "data/game_state.h"
+#include "board/kinds/puzzle_board.h"
+#include "data/state/game_state.h"
 
 #include <gtest/gtest.h>
 
@@ -89,7 +89,7 @@ TEST_F(Blows, StrikeSkillByRules) {
         {"the world decides", &PuzzleRules, 3, 0, 3, false, 60},
         {"learned better, a fifth more", &PuzzleRules, 1, 0, 3, true, 18},
         {"venomous kinds take a fifth less", &PuzzleRules, 1, 4, 3, true, 14},
-        {"other boards have others who resist, by half", &MapRules, 1, 3, 3, true, 9},
+        {"other boards have others who resist, by half", &JourneyRules, 1, 3, 3, true, 9},
         {"found abilities do not count here", &PuzzleRules, 1, 0, 5, false, 15},
         {"but they do in a run", &QuestRules, 1, 0, 5, false, 60},
         {"up to the strongest", &CampaignRules, 5, 0, 40, false, 7680},
@@ -104,7 +104,7 @@ TEST_F(Blows, StrikeSkillByRules) {
 }
 
 TEST_F(Blows, ReachGoesStraightOnly) {
-    BoardScene board;
+    PuzzleBoard board;
     board.fight.originColumn = board.fight.originRow = 5;
     GameState.HeroClass = 0; // reaches the next cell
     EXPECT_TRUE(board.fight.InReach(5, 6));

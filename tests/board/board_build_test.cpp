@@ -1,18 +1,18 @@
-#include "board/board_controller.h"
+#include "board/board.h"
 #include "board/board_play.h"
-#include "engine/class_table.h"
-#include "engine/prefab.h"
-#include "engine/renderer.h"
-#include "engine/sprite.h"
-#include "engine/world.h"
-#include "hud/status_panel.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/world.h"
+#include "hud/panel/status_panel.h"
 
 namespace {
 
 // A board of any kind that only builds and uncovers.
-class BareBoard : public BoardController {
+class BareBoard : public Board {
 public:
-    using BoardController::BoardController;
+    using Board::Board;
     void LoadBoard() override {
         LevelData.OpenFromText(GameState.LevelText);
         LevelData.ResetCellFlags();
@@ -28,13 +28,13 @@ template<const RuleSet& Rules> struct Bare : BareBoard {
     Bare() : BareBoard(Rules) {}
 };
 using BarePuzzle = Bare<PuzzleRules>;
-using BareMap = Bare<MapRules>;
+using BareJourney = Bare<JourneyRules>;
 using BareQuest = Bare<QuestRules>;
 using BareCampaign = Bare<CampaignRules>;
-COMPONENT(BarePuzzle).inherits<BoardController>();
-COMPONENT(BareMap).inherits<BoardController>();
-COMPONENT(BareQuest).inherits<BoardController>();
-COMPONENT(BareCampaign).inherits<BoardController>();
+COMPONENT(BarePuzzle).inherits<Board>();
+COMPONENT(BareJourney).inherits<Board>();
+COMPONENT(BareQuest).inherits<Board>();
+COMPONENT(BareCampaign).inherits<Board>();
 
 class EveryKindOfBoard : public testing::TestWithParam<std::pair<const char*, const RuleSet*>> {
 protected:
@@ -46,7 +46,7 @@ protected:
         OpenDrawnLevel(rows, things);
         Instantiate(Resources::Load<Prefab>("AudioController"));
         CreateObject("StatusPanel")->AddComponent<StatusPanel>();
-        Ref<GameObject> object = CreateObject("BoardController");
+        Ref<GameObject> object = CreateObject("Board");
         board = As<BareBoard>(object->AddComponent(GetParam().first));
         board->view.viewHolder = CreateObject("ViewHolder");
         board->view.camera = board->view.viewHolder->AddComponent<Camera>();
@@ -97,7 +97,8 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
 
 INSTANTIATE_TEST_SUITE_P(Boards, EveryKindOfBoard,
                          testing::Values(std::pair{"BarePuzzle", &PuzzleRules},
-                                         std::pair{"BareMap", &MapRules}, std::pair{"BareQuest", &QuestRules},
+                                         std::pair{"BareJourney", &JourneyRules},
+                                         std::pair{"BareQuest", &QuestRules},
                                          std::pair{"BareCampaign", &CampaignRules}));
 
 } // namespace

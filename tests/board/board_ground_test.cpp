@@ -1,6 +1,6 @@
 #include "board/board_play.h"
 
-#include "engine/world.h"
+#include "engine/objects/world.h"
 
 #include <algorithm>
 

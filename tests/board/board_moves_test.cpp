@@ -1,7 +1,7 @@
 #include "board/board_play.h"
-#include "data/cell_depth.h"
-#include "engine/sprite.h"
-#include "engine/text.h"
+#include "data/state/cell_depth.h"
+#include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
 #include "ui/input_locks.h"
 
 namespace {

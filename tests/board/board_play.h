@@ -1,11 +1,11 @@
-// Plays a drawn level on the first board, with the pointer and the keys of a player.
+// Plays a drawn level on the puzzle board, with the pointer and the keys of a player.
 #pragma once
 
-#include "board/board_scene.h"
 #include "board/drawn_level.h"
-#include "data/amounts.h"
-#include "engine/camera.h"
-#include "engine/text.h"
+#include "board/kinds/puzzle_board.h"
+#include "data/tables/amounts.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
 #include "play.h"
 
 #include <gtest/gtest.h>
@@ -17,10 +17,10 @@ protected:
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things = {},
               int sizeCode = 1) {
         OpenDrawnLevel(rows, things, sizeCode);
-        play.Open("Board1");
+        play.Open("PuzzleBoard");
         play.Frames(65); // until the board takes input
     }
-    BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
+    PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
 
     // One press on a cell; the second carries out what the first has shown.
     void Press(int column, int row) {

@@ -1,10 +1,10 @@
 // Levels for tests, drawn as they lie there: the first line is the uppermost row.
 #pragma once
 
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "data/level_text.h"
+#include "data/levels/level_text.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 
 #include <map>
 #include <string>

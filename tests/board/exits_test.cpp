@@ -1,6 +1,6 @@
 #include "board/board_play.h"
-#include "engine/files.h"
-#include "engine/log.h"
+#include "engine/base/files.h"
+#include "engine/base/log.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 
@@ -146,12 +146,12 @@ protected:
         Play play("", options);
         OpenDrawnLevel(level, {{'p', "item_17_0_0"}, {'m', "mon_4_7_0"}, {'B', "mon_0_9_0"}});
         GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
-        play.Open("Board1");
+        play.Open("PuzzleBoard");
         play.Frames(65);
-        for (int column = 1; column < 6; ++column) BoardController::Instance->covers.RevealAround(column, 1);
+        for (int column = 1; column < 6; ++column) Board::Instance->covers.RevealAround(column, 1);
         act(play);
     }
-    static BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
+    static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
     static void Press(Play& play, int column, int row) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
         play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));

@@ -1,6 +1,6 @@
 // Whatever opens over the board can be left again, and then he walks on.
 #include "board/board_play.h"
-#include "data/choice_records.h"
+#include "data/levels/choice_records.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 
@@ -96,7 +96,7 @@ TEST_F(Panels, TheEndOfABoardTakesKeysToo) {
         play.Do("key Right\nwait 300");
         EXPECT_LE(GameState.Health, 0);
         play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
-        EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "Board1");
+        EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "PuzzleBoard");
         EXPECT_FALSE(GameState.PanelOpen);
     }
 }

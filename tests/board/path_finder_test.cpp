@@ -1,5 +1,5 @@
-#include "board/path_finder.h"
-#include "engine/random.h"
+#include "board/cells/path_finder.h"
+#include "engine/base/random.h"
 
 #include <gtest/gtest.h>
 #include <list>

@@ -1,5 +1,5 @@
 #include "board/board_play.h"
-#include "hud/status_panel.h"
+#include "hud/panel/status_panel.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 // Somebody who presses whatever comes to hand finds nothing that fails, locks up or piles up.
 #include "board/board_play.h"
-#include "engine/clock.h"
-#include "engine/random.h"
-#include "engine/texture.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/base/random.h"
+#include "engine/drawing/texture.h"
+#include "engine/objects/world.h"
 #include "save/game_data.h"
 #include "ui/kit_button.h"
 
@@ -29,7 +29,7 @@ protected:
         GameState = {};
         GameState.LevelRecordName = Level();
         GameData::LoadBundledLevel(Level());
-        play.Open("Board1");
+        play.Open("PuzzleBoard");
         play.Frames(65);
         ASSERT_EQ(GameState.BoardSizeCode, GetParam().second);
     }
@@ -60,7 +60,7 @@ protected:
             const int column = Clamp(GameState.HeroColumn + random.Range(-4, 5), 1, GameState.BoardWidth - 2);
             const int row = Clamp(GameState.HeroRow + random.Range(-4, 5), 1, GameState.BoardHeight - 2);
             Press(column, row);
-            if (random.Below(4) > 0 && BoardController::Instance) Press(column, row);
+            if (random.Below(4) > 0 && Board::Instance) Press(column, row);
         } else if (what < 80) {
             play.Do(std::string("key ") + steps[random.Below(std::size(steps))]);
         } else if (what < 90) {
@@ -128,7 +128,7 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
             changed = Time::FrameNumber();
         }
         ASSERT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
-        if (CurrentScene() == "Board1" && GameState.LevelRecordName == Level()) continue;
+        if (CurrentScene() == "PuzzleBoard" && GameState.LevelRecordName == Level()) continue;
         OpenLevel();
         // The first rounds have loaded what is kept.
         if (bytes == 0 && Time::FrameNumber() > start + frames / 3) {

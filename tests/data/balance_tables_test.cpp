@@ -1,8 +1,8 @@
-#include "data/amounts.h"
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/kinds.h"
-#include "data/level_data.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "data/tables/amounts.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(Balance, FirstBoardHasFullValues) {
+TEST_F(Balance, PuzzleBoardHasFullValues) {
     Play(1, BoardKinds::Puzzle, 1, 1);
     EXPECT_EQ(LevelData.BreakCost, (Array<int, 10>{20, 120, 220, 320, 420, 520, 620, 720, 820, 920}));
     EXPECT_EQ(LevelData.SpikeDamage, (Array<int, 10>{15, 90, 180, 270, 360, 450, 540, 630, 720, 810}));
@@ -57,7 +57,7 @@ TEST_F(Balance, WarningsNameWhatTheCellTakes) {
 }
 
 TEST_F(Balance, NormalCourseHalvesThem) {
-    Play(2, BoardKinds::Map, 1, 1);
+    Play(2, BoardKinds::Journey, 1, 1);
     EXPECT_EQ(LevelData.BreakCost, (Array<int, 10>{10, 60, 110, 160, 210, 260, 310, 360, 410, 460}));
     EXPECT_EQ(LevelData.BurnDamage[1], (Array<int, 2>{25, 13}));
     EXPECT_EQ(LevelData.PoisonTrapDamage, (Array<int, 10>{3, 13, 38, 75, 113, 150, 188, 225, 263, 300}));
@@ -92,7 +92,7 @@ TEST_F(Balance, HeroStartsByClassAndLevel) {
 }
 
 TEST_F(Balance, LaterLevelsAddSteps) {
-    Play(2, BoardKinds::Map, 1, 1);
+    Play(2, BoardKinds::Journey, 1, 1);
     const GameStateData before = GameState;
     GameState.HeroLevel = 2;
     GameState.AttackBonus = 1;
@@ -109,7 +109,7 @@ TEST_F(Balance, LaterLevelsAddSteps) {
     LevelData.ApplyLevelStats(2);
     EXPECT_EQ(GameState.AttackBase, before.AttackBase + 1.5f + 3.5f);
 
-    Play(2, BoardKinds::Map, 2, 21);
+    Play(2, BoardKinds::Journey, 2, 21);
     EXPECT_EQ(GameState.HealthMax, 77) << "a new world starts afresh";
 }
 
@@ -124,7 +124,7 @@ TEST_F(Balance, RunsKeepTheirHero) {
 }
 
 TEST_F(Balance, PoisonedBladesGrowWithTheHero) {
-    Play(2, BoardKinds::Map, 3, 54);
+    Play(2, BoardKinds::Journey, 3, 54);
     EXPECT_EQ(GameState.PoisonAttackDamage, 18);
     GameState.PoisonAttackBonus = 2;
     GameState.PoisonAttackDoubled = true;

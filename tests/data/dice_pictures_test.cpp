@@ -1,5 +1,5 @@
-#include "data/board_tables.h"
-#include "engine/data_node.h"
+#include "data/tables/board_tables.h"
+#include "engine/objects/data_node.h"
 
 #include <gtest/gtest.h>
 

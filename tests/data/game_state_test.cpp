@@ -1,4 +1,4 @@
-#include "data/game_state.h"
+#include "data/state/game_state.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@ TEST(GameStateText, ShowsEveryField) {
     GameState.AccountPassword = "secret";
     const std::string text = "\n" + GameState.Describe();
 
-    std::ifstream header(PROJECT_FOLDER "/src/data/game_state.h");
+    std::ifstream header(PROJECT_FOLDER "/src/data/state/game_state.h");
     int fields = 0;
     for (std::string line; std::getline(header, line);) {
         if (!line.starts_with("    ") || line.starts_with("    //") || line.find("return") != line.npos)

@@ -1,6 +1,6 @@
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
-#include "data/level_text.h"
+#include "data/levels/level_text.h"
 
-#include "data/cell.h"
-#include "data/level_data.h"
-#include "data/separators.h"
-#include "engine/random.h"
-#include "engine/text.h"
+#include "data/levels/separators.h"
+#include "data/state/cell.h"
+#include "data/state/level_data.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
 
 #include <cstdlib>
 #include <gtest/gtest.h>
@@ -194,7 +194,7 @@ TEST_F(LevelText, CompletesShortChoiceRecords) {
     EXPECT_EQ(GameState.ChoiceRecords4[0], "short");
 }
 
-TEST_F(LevelText, ThirdAndCatalogBoardKeepMoreInTheirCells) {
+TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
     const std::string text = SmallLevel();
     for (int mode = 1; mode <= 4; ++mode) {
         for (bool restored : {false, true}) {
@@ -206,7 +206,7 @@ TEST_F(LevelText, ThirdAndCatalogBoardKeepMoreInTheirCells) {
             const std::string more = mode >= 3 && !restored ? "_0_0_0_0" : "";
             ASSERT_TRUE(LevelData.LoadFromText(text));
             EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << mode << restored;
-            EXPECT_EQ(GameState.World, mode == 3 ? 2 : 1) << "the third board has a world of its own";
+            EXPECT_EQ(GameState.World, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
             ASSERT_TRUE(LevelData.LoadFromText(LevelData.SaveToText()));
             EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << "never twice";
         }

@@ -1,4 +1,4 @@
-#include "data/asset_catalog.h"
+#include "data/prefabs/asset_catalog.h"
 
 #include <gtest/gtest.h>
 

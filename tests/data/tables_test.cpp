@@ -1,6 +1,6 @@
-#include "data/board_tables.h"
-#include "data/game_state.h"
-#include "data/item_catalogue.h"
+#include "data/state/game_state.h"
+#include "data/tables/board_tables.h"
+#include "data/tables/item_catalogue.h"
 
 #include <gtest/gtest.h>
 

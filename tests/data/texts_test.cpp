@@ -1,6 +1,6 @@
-#include "data/cell_depth.h"
-#include "data/text_wrap.h"
-#include "engine/digest.h"
+#include "data/levels/text_wrap.h"
+#include "data/state/cell_depth.h"
+#include "engine/base/digest.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "board/board_controller.h"
+#include "board/board.h"
 #include "editor_play.h"
-#include "engine/files.h"
+#include "engine/base/files.h"
 #include "save/saved_texts.h"
 
 #include <functional>
@@ -188,7 +188,7 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     EXPECT_FALSE(GameState.PanelOpen);
 }
 
-TEST_F(EditorPlay, OnlyTheFirstKindOfBoardIsTriedOut) {
+TEST_F(EditorPlay, OnlyPuzzleBoardsAreTriedOut) {
     Tap("ModeIndicator");
     Tap("Entry2");
     EXPECT_EQ(GameState.Mode, 2);

@@ -1,13 +1,13 @@
 // Works in the board editor as a player does: with the pointer and the keys.
 #pragma once
 
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
-#include "engine/camera.h"
-#include "engine/files.h"
-#include "engine/text.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
 #include "play.h"
 #include "save/progress_store.h"
 

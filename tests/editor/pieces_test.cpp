@@ -1,6 +1,6 @@
 // What may still be placed, and what chance places.
-#include "board/spiral_cells.h"
-#include "data/game_state.h"
+#include "board/cells/spiral_cells.h"
+#include "data/state/game_state.h"
 #include "editor/random_filling.h"
 
 #include <gtest/gtest.h>

@@ -1,11 +1,11 @@
 // Somebody who taps and types whatever comes to hand always has a board that can be saved and opened.
-#include "data/level_text.h"
+#include "data/levels/level_text.h"
 #include "editor_play.h"
-#include "engine/clock.h"
-#include "engine/gui.h"
-#include "engine/input.h"
-#include "engine/random.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/base/random.h"
+#include "engine/controls/gui.h"
+#include "engine/input/input.h"
+#include "engine/objects/world.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "engine/animation.h"
-#include "engine/drawn.h"
+#include "engine/drawing/drawn.h"
+#include "engine/drawing/label.h"
 #include "engine/frames.h"
-#include "engine/label.h"
-#include "engine/resources.h"
-#include "engine/tween.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/resources.h"
 
 #include <filesystem>
 #include <fstream>

@@ -1,9 +1,9 @@
-#include "engine/collider.h"
+#include "engine/input/collider.h"
 
-#include "engine/camera.h"
-#include "engine/scene.h"
-#include "engine/stretched_sprite.h"
-#include "engine/world.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/scene.h"
+#include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
 

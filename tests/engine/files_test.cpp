@@ -1,6 +1,6 @@
-#include "engine/files.h"
+#include "engine/base/files.h"
 
-#include "engine/preferences.h"
+#include "engine/base/preferences.h"
 #include "save/save_folder.h"
 
 #include <sys/mount.h>

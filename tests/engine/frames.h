@@ -1,11 +1,11 @@
 // Lets the engine's frames pass in a test, a sixtieth of a second each.
 #pragma once
 
-#include "engine/clock.h"
-#include "engine/input_events.h"
-#include "engine/log.h"
-#include "engine/random.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/input/input_events.h"
+#include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
 

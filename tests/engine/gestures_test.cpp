@@ -1,10 +1,10 @@
-#include "engine/gestures.h"
+#include "engine/input/gestures.h"
 
-#include "engine/class_table.h"
-#include "engine/clock.h"
-#include "engine/input_events.h"
-#include "engine/scene.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/input/input_events.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "engine/input.h"
+#include "engine/input/input.h"
 
-#include "engine/input_events.h"
+#include "engine/input/input_events.h"
 
 #include <gtest/gtest.h>
 

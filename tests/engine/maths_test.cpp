@@ -1,6 +1,6 @@
 // Numbers that damage, prices and the cell under the pointer depend on.
-#include "engine/maths.h"
-#include "engine/random.h"
+#include "engine/base/maths.h"
+#include "engine/base/random.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "engine/mixer.h"
-#include "engine/scene.h"
-#include "engine/world.h"
+#include "engine/objects/scene.h"
+#include "engine/objects/world.h"
+#include "engine/sound/mixer.h"
 
 #include <gtest/gtest.h>
 

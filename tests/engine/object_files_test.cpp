@@ -1,8 +1,8 @@
-#include "engine/clock.h"
-#include "engine/log.h"
-#include "engine/scene.h"
-#include "engine/scene_files.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/objects/scene.h"
+#include "engine/objects/scene_files.h"
+#include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
 

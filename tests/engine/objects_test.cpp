@@ -1,7 +1,7 @@
-#include "engine/clock.h"
-#include "engine/log.h"
-#include "engine/scene.h"
-#include "engine/world.h"
+#include "engine/base/clock.h"
+#include "engine/base/log.h"
+#include "engine/objects/scene.h"
+#include "engine/objects/world.h"
 
 #include <gtest/gtest.h>
 

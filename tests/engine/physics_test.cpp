@@ -1,5 +1,5 @@
 #include "engine/frames.h"
-#include "engine/physics.h"
+#include "engine/motion/physics.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "engine/pictures.h"
+#include "engine/pictures/pictures.h"
 
-#include "engine/data_node.h"
-#include "engine/pictures_part.h"
-#include "engine/scene_files.h"
+#include "engine/objects/data_node.h"
+#include "engine/objects/scene_files.h"
+#include "engine/pictures/pictures_part.h"
 
 #include <gtest/gtest.h>
 

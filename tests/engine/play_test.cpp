@@ -1,11 +1,11 @@
 // The program as a whole, on the example scene: what a player does and what comes of it.
 #include "play.h"
 
-#include "engine/class_table.h"
-#include "engine/gui.h"
-#include "engine/label.h"
-#include "engine/log.h"
-#include "engine/widgets.h"
+#include "engine/base/log.h"
+#include "engine/controls/gui.h"
+#include "engine/controls/widgets.h"
+#include "engine/drawing/label.h"
+#include "engine/objects/class_table.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/text_editor.h"
+#include "engine/controls/text_editor.h"
 
 #include <gtest/gtest.h>
 

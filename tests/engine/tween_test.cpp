@@ -1,5 +1,5 @@
 #include "engine/frames.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
 
 #include <cmath>
 

@@ -1,5 +1,5 @@
+#include "engine/base/web.h"
 #include "engine/frames.h"
-#include "engine/web.h"
 
 #include <arpa/inet.h>
 #include <filesystem>

@@ -1,6 +1,6 @@
 #include "board/board_play.h"
-#include "engine/sprite.h"
-#include "hud/status_panel.h"
+#include "engine/drawing/sprite.h"
+#include "hud/panel/status_panel.h"
 #include "ui/gauge.h"
 
 #include <functional>

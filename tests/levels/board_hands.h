@@ -1,9 +1,9 @@
 // Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
-#include "board/board_scene.h"
-#include "engine/camera.h"
-#include "engine/text.h"
+#include "board/kinds/puzzle_board.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
 #include "levels/auto_player.h"
 #include "play.h"
 #include "ui/input_locks.h"
@@ -46,7 +46,7 @@ public:
     bool IsWon() const override { return Board().IsWon(); }
 
 private:
-    static BoardScene& Board() { return *As<BoardScene>(BoardController::Instance); }
+    static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";

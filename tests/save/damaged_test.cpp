@@ -1,6 +1,6 @@
 // Whatever happened to a save file: reading it ends with values or with a clear error.
 #include "play.h"
-#include "save/save_kit_entries.h"
+#include "save/kit/save_kit_entries.h"
 
 #include <gtest/gtest.h>
 #include <random>

@@ -1,6 +1,6 @@
 // The game may be killed at any moment, also while it saves: the player finds either the old progress or the
 // new one.
-#include "data/game_state.h"
+#include "data/state/game_state.h"
 #include "play.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
@@ -21,13 +21,13 @@ class KilledTest : public SaveFolderTest {};
 void Play(int number) {
     GameState.UnusedProgressValue = number;
     GameState.LevelsReached.assign(5, number);
-    GameState.CatalogText = std::string(1000 * (number % 50), 'x') + std::to_string(number);
+    GameState.CampaignText = std::string(1000 * (number % 50), 'x') + std::to_string(number);
     GameState.HeroNames[1][4] = std::to_string(number);
 }
 
 void ExpectWhole(int number) {
     EXPECT_EQ(GameState.LevelsReached, List<int>(5, number));
-    EXPECT_TRUE(GameState.CatalogText.ends_with("x" + std::to_string(number)) || number % 50 == 0);
+    EXPECT_TRUE(GameState.CampaignText.ends_with("x" + std::to_string(number)) || number % 50 == 0);
     EXPECT_EQ(GameState.HeroNames[1][4], std::to_string(number));
 }
 

@@ -1,11 +1,11 @@
 #include "save/progress_store.h"
 
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "engine/pixel_image.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/pictures/pixel_image.h"
 #include "save/game_data.h"
+#include "save/kit/save_kit.h"
 #include "save/save_folder.h"
-#include "save/save_kit.h"
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
 
@@ -70,11 +70,9 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
     using namespace ProgressStore;
     const BoardCase cases[] = {
         {BoardKinds::Puzzle, "puzzle.board", &BoardField::general, SaveBoardState, LoadBoardState},
-        {BoardKinds::Map, "map.board", &BoardField::general, SaveBoardState, LoadBoardState},
-        {BoardKinds::Quest, "quest.board", &BoardField::variant, SaveVariantBoardState,
-         LoadVariantBoardState},
-        {BoardKinds::Campaign, "campaign.board", &BoardField::catalog, SaveCatalogBoardState,
-         LoadCatalogBoardState},
+        {BoardKinds::Journey, "journey.board", &BoardField::general, SaveBoardState, LoadBoardState},
+        {BoardKinds::Quest, "quest.board", &BoardField::quest, SaveQuestState, LoadQuestState},
+        {BoardKinds::Campaign, "campaign.board", &BoardField::campaign, SaveCampaignState, LoadCampaignState},
     };
     SaveKitEntries kept(keptBoard);
     for (const BoardCase& board : cases) {
@@ -126,7 +124,7 @@ TEST_F(ProgressStoreTest, ARunThatGoesOnKeepsItsLevel) {
     GameState.VariantRunContinues = true;
     GameState.LevelText = "the next level";
     GameState.HeroColumn = 7;
-    ASSERT_TRUE(ProgressStore::LoadVariantBoardState());
+    ASSERT_TRUE(ProgressStore::LoadQuestState());
     EXPECT_EQ(GameState.LevelText, "the next level");
     EXPECT_EQ(GameState.HeroColumn, 7);
     EXPECT_FALSE(LevelData.CellCovered[0][1]);
@@ -242,7 +240,7 @@ TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
 TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
-    GameState.CatalogText = std::string(50'000, 'x');
+    GameState.CampaignText = std::string(50'000, 'x');
     GameState.CheckpointLevelText = "saved before";
     {
         FullDisk disk(1000);
@@ -264,7 +262,7 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     std::string text = GameState.LevelText;
     ASSERT_TRUE(ProgressStore::SaveBoardFile("My board? Yes!"));
     GameState.BoardKind = BoardKinds::Campaign;
-    GameState.CatalogText = "a campaign";
+    GameState.CampaignText = "a campaign";
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("b"));
     ASSERT_TRUE(ProgressStore::SaveCampaignFile("c"));
 
@@ -277,7 +275,7 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     GameData::LoadBoardFile("My board? Yes!");
     EXPECT_EQ(GameState.LevelText, text);
     GameData::LoadCampaignFile("c");
-    EXPECT_EQ(GameState.CatalogText, "a campaign");
+    EXPECT_EQ(GameState.CampaignText, "a campaign");
     EXPECT_TRUE(GameState.CampaignLoaded);
     EXPECT_THROW(GameData::LoadCampaignFileB("c"), SaveKitNotFoundException);
 
@@ -290,8 +288,8 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
 TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
     std::string assets = Files::AssetsFolder();
     Files::SetAssetsFolder(folder + "/assets");
-    Put("assets/levels/first/level-1.txt", "one");
-    Put("assets/levels/others/level-1.txt", "other");
+    Put("assets/levels/puzzle/level-1.txt", "one");
+    Put("assets/levels/journey/level-1.txt", "other");
     Put("assets/packs/12.txt", "pack");
     GameData::LoadBundledLevel("level-1");
     EXPECT_EQ(GameState.LevelText, "one");
@@ -300,7 +298,7 @@ TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
     EXPECT_EQ(GameState.LevelText, "other");
     EXPECT_EQ(SaveKitApi::Load<std::string>("bundled/level-1.level"), "other");
     GameData::LoadNumberedCampaign(12);
-    EXPECT_EQ(GameState.CatalogText, "pack");
+    EXPECT_EQ(GameState.CampaignText, "pack");
     EXPECT_THROW(GameData::LoadBundledLevel("level-2"), SaveKitNotFoundException);
     EXPECT_EQ(GameState.LevelText, "other");
     Files::SetAssetsFolder(assets);

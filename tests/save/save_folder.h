@@ -1,9 +1,9 @@
 // A data folder of its own for a test, gone afterwards.
 #pragma once
 
-#include "engine/files.h"
-#include "engine/log.h"
-#include "engine/preferences.h"
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/base/preferences.h"
 
 #include <csignal>
 #include <cstdlib>

@@ -1,7 +1,7 @@
-#include "save/save_kit.h"
+#include "save/kit/save_kit.h"
 
-#include "engine/preferences.h"
-#include "save/base64.h"
+#include "engine/base/preferences.h"
+#include "save/kit/base64.h"
 #include "save/save_folder.h"
 
 #include <cstdio>

@@ -1,6 +1,6 @@
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "hud/status_panel.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "hud/panel/status_panel.h"
 #include "taps.h"
 
 namespace {
@@ -17,7 +17,7 @@ protected:
         GameState.FirstVisitFlags = List<bool>(4); // no welcome on the boards
         GameState.LevelsReached[0] = reached;
         GameState.LevelsLastPlayed[0] = lastPlayed;
-        play.Open("SetZero");
+        play.Open("PuzzleMap");
         play.Frames(120); // the covers are gone
     }
     int LevelsInSight() const {
@@ -59,7 +59,7 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     Tap(play, "PuzzleButton", 10);
     Tap(play, "Hero", 10); // he stands at the first level
-    EXPECT_EQ(CurrentScene(), "Board1");
+    EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(GameState.CourseLevel, 1);
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 1);
     EXPECT_FALSE(GameState.BoardSceneResumeRequested);
@@ -74,7 +74,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
         StatusPanel::Instance->stageClear.Start();
         play.Frames(200);
         Tap(play, "EndMapButton", 120);
-        EXPECT_EQ(CurrentScene(), "SetZero");
+        EXPECT_EQ(CurrentScene(), "PuzzleMap");
         EXPECT_FALSE(FindObject("ResumeButton"));
         EXPECT_TRUE(ButtonsInSight().Contains("Level5"));
         EXPECT_FALSE(FindObject("Level6"));

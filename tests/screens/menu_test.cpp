@@ -1,4 +1,4 @@
-#include "data/game_state.h"
+#include "data/state/game_state.h"
 #include "save/save_folder.h"
 #include "taps.h"
 
@@ -27,7 +27,7 @@ private:
             if (!Follow(play, way)) return;
             scenes.insert(CurrentScene());
             // Boards have tests of their own.
-            if (CurrentScene().starts_with("Board") || !seen.insert(Screen()).second) return;
+            if (CurrentScene().find("Board") != std::string::npos || !seen.insert(Screen()).second) return;
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
         }
@@ -54,11 +54,11 @@ private:
 
 TEST(Menu, ItsButtonsLeadToEveryScene) {
     EXPECT_EQ(Walk("MainMenu").scenes,
-              (std::set<std::string>{"Board1", "BoardEditor", "MainMenu", "SetZero"}));
+              (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap"}));
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {
-    for (const char* scene : {"SetZeroGrid", "Links", "Navigator"}) {
+    for (const char* scene : {"PuzzleGrid", "Links", "Navigator"}) {
         SCOPED_TRACE(scene);
         Play play(scene);
         play.Do("wait 5\nkey Escape\nwait 10");
@@ -82,7 +82,7 @@ TEST(Menu, ADoubleTapStartsOneThing) {
     Play play("MainMenu");
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
     play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
-    EXPECT_EQ(CurrentScene(), "SetZero");
+    EXPECT_EQ(CurrentScene(), "PuzzleMap");
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
 }
 

@@ -1,5 +1,5 @@
-#include "data/game_state.h"
-#include "data/openings.h"
+#include "data/state/game_state.h"
+#include "data/tables/openings.h"
 #include "play.h"
 #include "save/save_folder.h"
 
@@ -30,7 +30,7 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
         EXPECT_EQ(GameState.OwnedLoadoutItems[2], 2);
         EXPECT_EQ(GameState.HeroLoadout[0], (List<int>{-1, 0, 0, 0, 0}));
         EXPECT_TRUE(GameState.FirstVisitFlags[1]);
-        EXPECT_TRUE(IsFirstBoardOpen());
+        EXPECT_TRUE(IsPuzzleOpen());
     }
     PlayOn("Guest", 17);
     Play play("", options);
@@ -71,7 +71,7 @@ TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
     play.Frames(5);
     EXPECT_EQ(CurrentScene(), "MainMenu");
     EXPECT_EQ(GameState.HeroClass, 0);
-    play.Open("SetZero");
+    play.Open("PuzzleMap");
     play.Frames(5);
 }
 

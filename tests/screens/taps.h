@@ -1,10 +1,10 @@
 // Finding and tapping what the player sees.
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/label.h"
-#include "engine/physics.h"
-#include "engine/text.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/label.h"
+#include "engine/motion/physics.h"
 #include "play.h"
 #include "ui/kit_button.h"
 

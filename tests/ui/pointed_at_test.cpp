@@ -1,4 +1,4 @@
-#include "engine/screen.h"
+#include "engine/drawing/screen.h"
 #include "ui/hover_bounce.h"
 #include "ui/hover_panel.h"
 #include "ui/input_locks.h"
@@ -6,7 +6,7 @@
 #include "ui/self_destroy.h"
 #include "ui/tooltip_window.h"
 
-#include "engine/label.h"
+#include "engine/drawing/label.h"
 
 namespace {
 

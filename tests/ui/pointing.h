@@ -1,9 +1,9 @@
 // A camera and a pointer for tests of what is pressed and pointed at.
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/collider.h"
+#include "engine/drawing/camera.h"
 #include "engine/frames.h"
+#include "engine/input/collider.h"
 
 class PointingTest : public WorldTest {
 protected:

@@ -1,8 +1,8 @@
 #include "ui/screen_fit.h"
 
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/screen.h"
 #include "engine/frames.h"
-#include "engine/renderer.h"
-#include "engine/screen.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "auto_player.h"
 
-#include "data/choice_records.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/levels/choice_records.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 
 #include <vector>
 

@@ -1,10 +1,10 @@
-// Plays the first board by itself, knowing no more than what is uncovered. He fights what he can win, takes
+// Plays the puzzle board by itself, knowing no more than what is uncovered. He fights what he can win, takes
 // what lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat
 // it.
 #pragma once
 
-#include "engine/containers.h"
-#include "engine/random.h"
+#include "engine/base/containers.h"
+#include "engine/base/random.h"
 #include "paper_board.h"
 
 #include <optional>

@@ -1,11 +1,11 @@
 #include "level_drawing.h"
 
-#include "data/cell.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
-#include "data/level_text.h"
-#include "data/separators.h"
-#include "engine/text.h"
+#include "data/levels/level_text.h"
+#include "data/levels/separators.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
 
 namespace {
 

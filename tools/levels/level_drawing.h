@@ -1,5 +1,5 @@
 // A level as people draw it: some lines about it, then its cells, two signs for each. Files of it lie in
-// tools/levels/first; the game reads the level texts that are made of them.
+// tools/levels/puzzle; the game reads the level texts that are made of them.
 //
 //   title: The Old Well
 //   note: Something drips.
@@ -11,7 +11,7 @@
 // The outer ring is not drawn; the upper line is the upper row. `levels signs` prints what the signs mean.
 #pragma once
 
-#include "board/path_finder.h"
+#include "board/cells/path_finder.h"
 
 #include <string>
 #include <string_view>

@@ -1,7 +1,7 @@
 #include "level_filler.h"
 
-#include "engine/random.h"
-#include "engine/text.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
 
 #include <algorithm>
 #include <map>

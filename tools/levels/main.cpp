@@ -1,13 +1,13 @@
 // Levels as drawings: made, written for the game, and tried out. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
-#include "data/choice_records.h"
-#include "data/game_state.h"
-#include "data/level_data.h"
+#include "data/levels/choice_records.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "editor/piece_pictures.h"
-#include "engine/files.h"
-#include "engine/pictures.h"
-#include "engine/text.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "engine/pictures/pictures.h"
 #include "level_filler.h"
 
 #include <cstdio>
@@ -15,7 +15,7 @@
 namespace {
 
 std::string PathOf(const std::string& number) {
-    return LEVELS_FOLDER "/first/" + number + ".txt";
+    return LEVELS_FOLDER "/puzzle/" + number + ".txt";
 }
 
 LevelDrawing Read(const std::string& number) {
@@ -142,7 +142,7 @@ int main(int count, char** arguments) {
             std::printf("%s", LevelDrawing::Legend().c_str());
         } else if (command == "write") {
             for (int i = 2; i < count; ++i) {
-                Files::Replace(ASSETS_FOLDER "/levels/first/level-" + std::string(arguments[i]) + ".txt",
+                Files::Replace(ASSETS_FOLDER "/levels/puzzle/level-" + std::string(arguments[i]) + ".txt",
                                Read(arguments[i]).LevelText());
             }
         } else if (command == "show") {

@@ -1,9 +1,9 @@
-// The first board on paper: its rules without pictures, sounds and time, so that a whole level is played in
+// The puzzle board on paper: its rules without pictures, sounds and time, so that a whole level is played in
 // some milliseconds. Works on the game's own state and with its own numbers.
 #pragma once
 
-#include "board/path_finder.h"
-#include "data/cell.h"
+#include "board/cells/path_finder.h"
+#include "data/state/cell.h"
 
 #include <string>
 

@@ -1,0 +1,349 @@
+#include "board/board.h"
+
+#include "audio/audio_kit.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
+#include "engine/input/input.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+#include "save/progress_store.h"
+#include "ui/input_locks.h"
+#include "ui/scene_parts.h"
+
+MODULE(BoardView)
+    .field("camera", &BoardView::camera)
+    .field("viewHolder", &BoardView::viewHolder)
+    .field("background", &BoardView::background)
+    .field("margin", &BoardView::margin)
+    .field("marginRight", &BoardView::marginRight)
+    .message("Zoom", &BoardView::Zoom)
+    .message("CentreOnHero", &BoardView::CentreOnHero);
+
+MODULE(BoardPointer)
+    .field("cursor", &BoardPointer::cursor)
+    .field("positionLabel", &BoardPointer::positionLabel);
+
+MODULE(HeroLook).field("portrait", &HeroLook::portrait);
+
+COMPONENT(Board)
+    .field("sidePanels", &Board::sidePanels)
+    .field("titleObject", &Board::titleObject)
+    .field("noteObject", &Board::noteObject)
+    .field("classFourPanel", &Board::classFourPanel)
+    .message("OpenHelp", &Board::OpenHelp)
+    .message("ShowNextHelpPage", &Board::ShowNextHelpPage)
+    .message("ShowPreviousHelpPage", &Board::ShowPreviousHelpPage)
+    .message("ShowDetail", &Board::ShowDetail)
+    .message("HideMessagePanel", &Board::HideMessagePanel)
+    .message("DismissDialog", &Board::DismissDialog)
+    .message("ClosePanel", &Board::ClosePanel)
+    .message("CloseHelp", &Board::CloseHelp)
+    .message("DismissAndStartCompletion", &Board::DismissAndStartCompletion)
+    .message("ReplayLevel", &Board::ReplayLevel)
+    .message("NextLevel", &Board::NextLevel)
+    .module("BoardView", &Board::view)
+    .module("BoardPointer", &Board::pointer)
+    .module("HeroLook", &Board::look)
+    .module("Ailments", &Board::ailments)
+    .module("HintBoard", &Board::hints)
+    .module("EnergySkills", &Board::skills)
+    .module("Potions", &Board::potions)
+    .module("BoardShop", &Board::shop)
+    .module("SkillTree", &Board::tree)
+    .module("ChoicePanels", &Board::choices)
+    .module("BoardSettingsPanel", &Board::settings)
+    .module("FirstVisitGuide", &Board::guide)
+    .module("BoardExit", &Board::exit);
+
+void Board::Awake() {
+    Instance = this;
+    Current = this;
+    GameState.Mode = rules.Mode;
+    GameState.BoardKind = rules.BoardKind;
+    SubscribeGestures();
+}
+
+void Board::OnDestroy() {
+    if (Current == this) Current = nullptr;
+    InputLocks::Clear();
+}
+
+void Board::Start() {
+    InputLocks::Clear();
+    // The press that opened the board is not meant for it.
+    InputLocks::TapLocked.Hold(LockHolder::Start);
+    InputLocks::ViewLocked.Hold(LockHolder::Start);
+    After(1, &Board::UnlockInput);
+    GameState.PanelOpen = false;
+
+    pointer.Start();
+    choices.Start();
+    settings.Start();
+    if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
+
+    LoadBoard();
+    Build();
+    ailments.firstHitPending = false;
+    ailments.ShowFire();
+    skills.ShowArmed();
+    look.RefreshFigure();
+    look.RefreshTint();
+    view.Start();
+    GameState.BoardReady = true;
+
+    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
+    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
+    AudioKit::PlayMusic(GameState.WorldStyle != 0 ? "music-boss" : "music-board");
+    guide.Start();
+}
+
+void Board::PrepareLevel() {
+    LevelData.LoadTilePrefabs();
+    LevelData.LoadPrefabs();
+    AssetCatalog.LoadAll();
+    LevelData.BuildBalanceTables();
+    GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
+}
+
+void Board::Build() {
+    cellObjects = coverObjects = {};
+    path.grid = {};
+    path.Clear();
+    mover.Clear();
+    inFight = won = false;
+
+    covers.PlaceCovers();
+    if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
+    objects.Build();
+    if (rules.ObjectsBeforeTiles) tiles.BuildBoard();
+}
+
+void Board::ShowCaption(bool shown) {
+    if (!shown) {
+        for (const Ref<GameObject>& caption : {titleObject, noteObject, FindObject("CaptionBackdrop")}) {
+            Destroy(caption);
+        }
+        return;
+    }
+    const auto show = [](const Ref<GameObject>& object, const std::string& text) {
+        if (object) Write(object->GetComponent<KitTextLabel>(), text);
+    };
+    show(titleObject, GameState.LevelTitle);
+    show(noteObject, GameState.LevelNote);
+}
+
+void Board::Update() {
+    pointer.ShowPosition();
+    pointer.LookAround();
+    HandleTap();
+    HandleKeys();
+}
+
+void Board::HandleTap() {
+    if (!Input::Held("tap") || GameState.PanelOpen || view.IsHeldByFingers() || InputLocks::TapLocked ||
+        !pointer.InTapArea() || Gui::PointerIsOverDialog())
+        return;
+    // In a fight every press is a blow, wherever it falls.
+    if ((inFight || pointer.MapToCell()) && BeginAction()) {
+        ActOnTap(GameState.TargetColumn, GameState.TargetRow);
+        mover.longPath = false;
+    }
+    ButtonLock::HoldTapUntilRelease();
+}
+
+// Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
+bool Board::BeginAction() {
+    mover.Settle();
+    fight.originColumn = GameState.HeroColumn;
+    fight.originRow = GameState.HeroRow;
+    return !GameState.PanelOpen && (inFight || !InputLocks::PathLocked);
+}
+
+void Board::HandleKeys() {
+    if (Input::Held("back") && !InputLocks::TapLocked && !InputLocks::ViewLocked) {
+        if (HandleBackKey()) ButtonLock::HoldViewUntilRelease("back");
+        return;
+    }
+    if (GameState.PanelOpen) return;
+    view.HandleKeys();
+    if (InputLocks::ViewLocked || InputLocks::TapLocked) return;
+    if (!HandleStepKeys()) HandleCommandKeys();
+}
+
+bool Board::HandleBackKey() {
+    if (StatusPanel::Instance->message.IsShown()) {
+        HideMessagePanel();
+        return true;
+    }
+    if (GameState.PanelOpen) return false; // its own button hears the key
+    if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
+        exit.Leave();
+    else
+        settings.Open();
+    return true;
+}
+
+bool Board::HandleStepKeys() {
+    static constexpr struct {
+        const char* key;
+        GridPoint move;
+    } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
+    for (const auto& [key, move] : steps) {
+        if (!Input::Held(key)) continue;
+        const int column = GameState.HeroColumn + move.x, row = GameState.HeroRow + move.y;
+        if (LevelData.CellBorder[column][row] && !inFight) {
+            AudioKit::Play("refuse");
+        } else if (BeginAction()) {
+            ActOnStepKey(GameState.HeroColumn + move.x, GameState.HeroRow + move.y);
+            mover.longPath = false;
+        }
+        ButtonLock::HoldViewUntilRelease(key);
+        return true;
+    }
+    return false;
+}
+
+void Board::HandleCommandKeys() {
+    const struct {
+        const char* key;
+        bool available;
+        std::function<void()> act;
+    } commands[] = {
+        {"break", GameState.AbilityTier >= 1, [this] { skills.Press(0); }},
+        {"cure", GameState.AbilityTier >= 2, [this] { skills.Press(1); }},
+        {"strike", GameState.AbilityTier >= 3, [this] { skills.Press(2); }},
+        {"heal-potion", GameState.HealPotionCount >= 1, [this] { potions.Use(Potion::Health); }},
+        {"energy-potion", GameState.EnergyPotionCount >= 1, [this] { potions.Use(Potion::Energy); }},
+        {"heal-item", GameState.HealItemHeld, [this] { potions.Use(Potion::BigHeal); }},
+        {"save", true, [this] { exit.SaveInPlace(); }},
+        {"help", true, [this] { OpenHelp(); }},
+    };
+    for (const auto& command : commands) {
+        if (!command.available || !Input::Held(command.key)) continue;
+        command.act();
+        ButtonLock::HoldViewUntilRelease(command.key);
+        return;
+    }
+}
+
+void Board::WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values) {
+    LevelData.CellText[column][row] = CellTextOf(kind, values, rules.CellTextFields);
+}
+
+void Board::ShowHealth() {
+    StatusPanel::Instance->defeat.CheckHeroFall();
+    StatusPanel::Instance->hero.RefreshHealth();
+    stats.ShowPendingDamage();
+}
+
+bool Board::MakesWayForPanel() {
+    mover.Settle();
+    if (!GameState.PanelOpen && !inFight) return true;
+    AudioKit::Play("refuse");
+    if (inFight) {
+        StatusPanel& panel = *StatusPanel::Instance;
+        panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
+    }
+    return false;
+}
+
+void Board::OpenHelp() {
+    if (!MakesWayForPanel()) return;
+    GameState.PanelOpen = true;
+    ShowSidePanels(false);
+    StatusPanel::Instance->help.Open();
+}
+
+void Board::ShowNextHelpPage() {
+    StatusPanel::Instance->help.Turn(1);
+}
+
+void Board::ShowPreviousHelpPage() {
+    StatusPanel::Instance->help.Turn(-1);
+}
+
+void Board::ShowDetail(const std::string& key) {
+    if (!InputLocks::PathLocked) StatusPanel::Instance->inspector.ShowDetail(key);
+}
+
+void Board::HideMessagePanel() {
+    StatusPanel::Instance->message.Hide();
+}
+
+void Board::DismissDialog() {
+    AudioKit::Play("click");
+    GameState.PanelOpen = false;
+}
+
+void Board::ClosePanel() {
+    AudioKit::Play("click");
+    StatusPanel::Instance->ClosePanel();
+    GameState.PanelOpen = false;
+}
+
+void Board::CloseHelp() {
+    AudioKit::Play("click");
+    StatusPanel::Instance->help.Close();
+    GameState.PanelOpen = false;
+    ShowSidePanels(true);
+}
+
+void Board::DismissAndStartCompletion() {
+    StatusPanel::Instance->HideEndMenu();
+    StatusPanel::Instance->stageClear.Start();
+}
+
+bool Board::Store() {
+    return ProgressStore::SaveBoardState();
+}
+
+void Board::Win() {
+    won = true;
+    StatusPanel::Instance->stageClear.Start();
+}
+
+void Board::ShowSidePanels(bool shown) {
+    for (const Ref<GameObject>& panel : sidePanels) {
+        Show(panel, shown);
+    }
+}
+
+bool Board::FightActive() const {
+    return static_cast<bool>(InputLocks::PathLocked);
+}
+
+void Board::ShowAmountOverHero(int value, Amount what) {
+    numbers.ShowHeroRestore(value, what == Amount::Energy ? NumberPopup::Restored::Energy
+                                                          : NumberPopup::Restored::Health);
+}
+
+void Board::ShowPopupOverHero(int popup) {
+    const Vector3 place = mover.heroFigure->transform.Position();
+    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + 64, -10});
+}
+
+void Board::UnlockInput() {
+    InputLocks::TapLocked.Release(LockHolder::Start);
+    InputLocks::ViewLocked.Release(LockHolder::Start);
+}
+
+template<GestureKind Kind> void Board::OnGesture(const Gesture& gesture) {
+    view.HandleGesture(Kind, gesture);
+}
+
+template<GestureKind... Kinds> void Board::Subscribe() {
+    (TouchKit::Subscribe(Kinds, this, &Board::OnGesture<Kinds>), ...);
+}
+
+void Board::SubscribeGestures() {
+    using enum GestureKind;
+    Subscribe<SwipeStart, Swipe, SwipeEnd, PinchIn, PinchOut, PinchEnd, Taps, TwoFingerStart, TwoFingerEnd>();
+}

@@ -1,0 +1,143 @@
+// One board, from its first frame to the way out. The four kinds of boards are classes derived from it: they
+// give it their rules and say what a press on a cell does. All the rest are its modules, each with its own
+// few operations.
+#pragma once
+
+#include "board/board_exit.h"
+#include "board/board_settings_panel.h"
+#include "board/cells/board_objects.h"
+#include "board/cells/cell_covers.h"
+#include "board/cells/cell_items.h"
+#include "board/cells/cell_rewards.h"
+#include "board/cells/choice_panels.h"
+#include "board/cells/corner_tiles.h"
+#include "board/fight/fight_opening.h"
+#include "board/fight/monster_defeat.h"
+#include "board/fight/skill_strike.h"
+#include "board/first_visit_guide.h"
+#include "board/hero/ailments.h"
+#include "board/hero/board_path.h"
+#include "board/hero/board_shop.h"
+#include "board/hero/energy_skills.h"
+#include "board/hero/hero_look.h"
+#include "board/hero/hero_mover.h"
+#include "board/hero/hero_stats.h"
+#include "board/hero/potions.h"
+#include "board/hero/skill_tree.h"
+#include "board/view/board_pointer.h"
+#include "board/view/board_view.h"
+#include "board/view/hint_board.h"
+#include "board/view/level_digits.h"
+#include "board/view/number_popup.h"
+#include "engine/objects/game_object.h"
+#include "hud/board_hooks.h"
+
+class Board : public Component, public BoardHooks {
+public:
+    static inline Ref<Board> Instance;
+
+    // What stands on the cells and what covers them.
+    CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    bool inFight = false;
+
+    // Set by scenes.
+    Array<Ref<GameObject>, 2> sidePanels;    // hidden while a large panel is open
+    Ref<GameObject> titleObject, noteObject; // name of the board, shown at its start
+    Ref<GameObject> classFourPanel;          // for that hero class only
+
+    BoardPath path{*this};
+    BoardPointer pointer{*this};
+    BoardView view{*this};
+    CornerTiles tiles{*this};
+    CellCovers covers{*this};
+    BoardObjects objects{*this};
+    HeroMover mover{*this};
+    HeroLook look{*this};
+    NumberPopup numbers{*this};
+    LevelDigits digits{*this};
+    HeroStats stats{*this};
+    Ailments ailments{*this};
+    HintBoard hints{*this};
+    EnergySkills skills{*this};
+    Potions potions{*this};
+    BoardShop shop{*this};
+    SkillTree tree{*this};
+    CellItems items{*this};
+    ChoicePanels choices{*this};
+    CellRewards rewards{*this};
+    FightOpening fight{*this};
+    SkillStrike strike{*this};
+    MonsterDefeat defeat{*this};
+    BoardSettingsPanel settings{*this};
+    FirstVisitGuide guide{*this};
+    BoardExit exit{*this};
+
+    explicit Board(const RuleSet& rules) : BoardHooks(rules) {}
+
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+    void OnDestroy() override;
+
+    // What many modules need.
+    void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
+    void ShowHealth(); // on the status panel; he may fall
+    void ShowSidePanels(bool shown) override;
+    // The hero's move comes to its end, for it may open a panel of its own or be his last.
+    bool MakesWayForPanel();
+    void PrepareLevel();          // prefabs and numbers for the level that is loaded
+    void ShowCaption(bool shown); // the name of the board, at the start of a new one
+    bool IsWon() const { return won; }
+
+    // Called by the buttons of the scene.
+    void OpenHelp();
+    void ShowNextHelpPage();
+    void ShowPreviousHelpPage();
+    void ShowDetail(const std::string& key);
+    void HideMessagePanel();
+    void DismissDialog();
+    void ClosePanel(); // the shop or the page of skills that is open
+    void CloseHelp();
+    void DismissAndStartCompletion(); // the end of a board once more
+
+    // What the kinds of boards do differently.
+    virtual void LoadBoard() = 0;                       // a new level, or the saved board
+    virtual void ActOnTap(int column, int row) = 0;     // the second press on this cell
+    virtual void ActOnStepKey(int column, int row) = 0; // a step key towards this neighbour
+    virtual void ResolveFight(int column, int row) = 0; // with the monster there
+    virtual void ReplayLevel() = 0;                     // from its beginning
+    virtual void NextLevel() = 0;
+    virtual bool Store();                                     // the board as it is; false: it was not saved
+    virtual void Win();                                       // its last foe fell
+    virtual void MonstersAct() {}                             // after each step of the hero
+    virtual void AfterMonster(int /*column*/, int /*row*/) {} // one was put on the board
+    virtual void AfterItem(int /*column*/, int /*row*/) {}
+
+    // For the status panel.
+    int FindMonster(int, int) const override { return -1; }
+    MonsterEntry* Monster(int) override { return nullptr; }
+    FightSteps StepsOfFight() const override { return {}; }
+    bool FightActive() const override;
+    void EndFight() override {}
+    void ShowAmountOverHero(int value, Amount what) override;
+    void ShowEffectOnHero(int effect) override { mover.ShowEffect(effect); }
+    void ShowPopupOverHero(int popup) override;
+    void ShowHeroLevel() override { digits.ShowOnHero(); }
+    void TakeHeroAway() override { mover.Fall(); }
+    void UnlockInput() override;
+    void GoOn() override { NextLevel(); }
+    HeroStrength RecomputeHero() override { return stats.Recompute(); }
+
+private:
+    bool won = false;
+    void Build();
+    void HandleTap();
+    void HandleKeys();
+    bool HandleBackKey();
+    bool HandleStepKeys();
+    void HandleCommandKeys();
+    bool BeginAction();
+    void SubscribeGestures();
+    template<GestureKind... Kinds> void Subscribe();
+    template<GestureKind Kind> void OnGesture(const Gesture& gesture);
+};

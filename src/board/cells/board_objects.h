@@ -1,0 +1,40 @@
+// Builds what stands on the board from the texts of its cells: monsters, items, the hero.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/base/maths.h"
+#include "engine/objects/ref.h"
+
+class Board;
+class GameObject;
+struct CellRecord;
+
+inline constexpr int WallFace = 7; // the monster kind that looks like a piece of wall, and stands in one
+
+// The figure of a monster and the picture of an item, as the cell's text says; not yet part of any board.
+Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss = false);
+Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place);
+
+class BoardObjects {
+public:
+    explicit BoardObjects(Board& board) : board(board) {}
+
+    // Where the portals lie, by item kind - 17; two and two belong together.
+    struct Portal {
+        int column = 0, row = 0;
+        bool present = false;
+    };
+    Array<Portal, 6> portals;
+
+    void Build();
+    // What the cell's text says, also for what appears during the game. It is found in board.cellObjects.
+    void PlaceMonster(int column, int row);
+    void PlaceItem(int column, int row);
+    void TakeAway(int column, int row);
+    static void FadeAway(const Ref<GameObject>& object); // lifted to the front, gone after a second
+
+private:
+    void PlaceHero();
+
+    Board& board;
+};

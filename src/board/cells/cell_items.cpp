@@ -1,0 +1,150 @@
+#include "board/cells/cell_items.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/levels/choice_records.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "hud/panel/status_panel.h"
+
+namespace {
+
+using namespace ItemKinds;
+
+constexpr int coinPile = 80, mostCoins = 999;
+constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs
+constexpr int diedOfPoison = 5, diedOfSpikes = 6;                    // GameState.EndCause
+
+bool IsDoor(int kind) {
+    return kind >= FirstDoor && kind <= LastKey && (kind - FirstDoor) % 2 == 0;
+}
+int ColourOf(int doorOrKey) {
+    return (doorOrKey - FirstDoor) / 2;
+}
+bool IsTalker(int kind) {
+    return kind >= FirstTalker && kind <= LastTalker;
+}
+
+} // namespace
+
+bool CellItems::LetsIn(int column, int row) const {
+    const int kind = ParseCell(column, row).Value[1];
+    if (IsDoor(kind)) return GameState.KeyCounts[ColourOf(kind)] > 0 || GameState.KeysNotUsedUp;
+    return !IsTalker(kind);
+}
+
+void CellItems::Enter(int column, int row) {
+    const CellRecord item = ParseCell(column, row);
+    const int kind = item.Value[1];
+    HeroMover& mover = board.mover;
+
+    if (IsTalker(kind)) {
+        mover.afterMove = [=, this] { board.choices.Open(kind, column, row); };
+    } else if (!LetsIn(column, row)) {
+        mover.onArrival = [] { AudioKit::Play("refuse"); };
+    } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
+        mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
+    } else if (kind >= FirstPortal && kind <= LastPortal) {
+        // Two and two belong together.
+        const int partner = (kind - FirstPortal) ^ 1;
+        mover.onArrival = [] { AudioKit::Play("teleport"); };
+        if (board.objects.portals[partner].present) {
+            mover.afterMove = [this, partner] { board.mover.Teleport(partner); };
+        }
+    } else if (kind <= LastKey || kind == FireSource) {
+        mover.onArrival = [=, this] {
+            board.objects.TakeAway(column, row);
+            board.WriteCell(column, row, CellKinds::Hero);
+            if (kind == FireSource) {
+                board.WriteCell(column, row, CellKinds::Terrain, {Terrains::BurningGround});
+                board.tiles.SpreadBurningGround(column, row);
+                board.ailments.CatchFire();
+                board.ailments.TickBurn(1);
+                board.stats.ShowPendingDamage();
+                return;
+            }
+            board.path.grid.Free({column, row});
+            if (kind >= Curse && kind <= Poison)
+                SpringTrap(kind);
+            else
+                TakeUp(kind);
+        };
+    }
+}
+
+void CellItems::TakeUp(int kind) {
+    StatusPanel& panel = *StatusPanel::Instance;
+    if (IsDoor(kind)) return OpenDoor(ColourOf(kind));
+    AudioKit::Play("item-take");
+    switch (kind) {
+    case Ability: panel.abilities.Unlock(); break;
+    case HealPotion: panel.healPotions.Add(); break;
+    case EnergyPotion: panel.energyPotions.Add(); break;
+    case Strength:
+        if (board.rules.StatItemRaisesBase) ++GameState.AttackBase;
+        board.stats.ChangeAttack(board.rules.StatItemRaisesBase ? 0 : 1);
+        panel.popups.ShowAttackUp();
+        break;
+    case Armour:
+        if (board.rules.StatItemRaisesBase) ++GameState.DefenceBase;
+        board.stats.ChangeDefence(board.rules.StatItemRaisesBase ? 0 : 1);
+        panel.popups.ShowDefenceUp();
+        break;
+    case Coins:
+        GameState.Coins = std::min(GameState.Coins + coinPile, mostCoins);
+        panel.popups.ShowCoinPickup();
+        break;
+    default: // a key
+        ++GameState.KeyCounts[ColourOf(kind)];
+        panel.hero.RefreshKey(ColourOf(kind));
+    }
+}
+
+void CellItems::OpenDoor(int colour) {
+    AudioKit::Play("door");
+    if (!GameState.KeysNotUsedUp) --GameState.KeyCounts[colour];
+    StatusPanel::Instance->hero.RefreshKey(colour);
+}
+
+void CellItems::SpringTrap(int kind) {
+    const int world = GameState.CurrentWorld - 1;
+    board.mover.hurtShakePending = true;
+    if (kind == Curse) {
+        AudioKit::Play("curse");
+        board.mover.ShowEffect(curseEffect);
+        board.stats.Weaken();
+    } else if (kind == Spikes) {
+        AudioKit::Play("spikes");
+        board.mover.ShowEffect(spikeEffect);
+        LoseHealth(LevelData.SpikeDamage[world], diedOfSpikes);
+        board.numbers.ShowHeroChange(-LevelData.SpikeDamage[world]);
+    } else {
+        AudioKit::Play("poison");
+        board.mover.ShowEffect(poisonEffect);
+        // Who has worse in his blood already takes no harm at once, though the number shows.
+        const int strength = LevelData.PoisonStrengthTable[3 * world];
+        if (strength > GameState.PoisonStrength) LoseHealth(LevelData.PoisonTrapDamage[world], diedOfPoison);
+        board.ailments.Poison(strength);
+        board.numbers.ShowHeroChange(-LevelData.PoisonTrapDamage[world]);
+    }
+}
+
+void CellItems::LoseHealth(int amount, int endCause) {
+    GameState.Health -= static_cast<float>(amount);
+    if (!board.rules.CountsRun) return;
+    GameState.RunDamageTaken += amount;
+    if (GameState.Health <= 0) GameState.EndCause = endCause;
+}
+
+void CellItems::OpenStand(int kind, int number) {
+    AudioKit::Play(kind == SkillShop ? "skill-shop" : kind == OfferStand ? "offer-stand" : "talk");
+    GameState.PanelOpen = true;
+    StatusPanel& panel = *StatusPanel::Instance;
+    if (kind == SkillShop)
+        panel.skills.Open();
+    else if (kind == OfferStand)
+        panel.upgrades.Open();
+    else
+        panel.message.Show(number);
+}

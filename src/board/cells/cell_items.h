@@ -1,0 +1,23 @@
+// What happens on a cell with an item.
+#pragma once
+
+class Board;
+
+class CellItems {
+public:
+    explicit CellItems(Board& board) : board(board) {}
+
+    // False: he stays beside it, at a talking figure or a door to which he has no key.
+    bool LetsIn(int column, int row) const;
+    // To be called before he sets out: things happen when he is there.
+    void Enter(int column, int row);
+
+private:
+    void TakeUp(int kind);
+    void SpringTrap(int kind);
+    void LoseHealth(int amount, int endCause);
+    void OpenDoor(int colour);
+    void OpenStand(int kind, int number);
+
+    Board& board;
+};

@@ -1,0 +1,23 @@
+// Puts the result of a choice on its cell: an item, a monster, or something for the hero's bag.
+#pragma once
+
+#include "data/state/cell.h"
+
+#include <string>
+
+class Board;
+
+class CellRewards {
+public:
+    explicit CellRewards(Board& board) : board(board) {}
+
+    static bool IsReward(const std::string& reward);
+    void Apply(const std::string& reward, int column, int row);
+    // The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person
+    // who fights.
+    void Summon(int level, const std::string& look, int column, int row);
+    static CellRecord MonsterOf(const std::string& look);
+
+private:
+    Board& board;
+};

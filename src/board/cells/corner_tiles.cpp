@@ -1,0 +1,125 @@
+#include "board/cells/corner_tiles.h"
+
+#include "board/board.h"
+#include "data/state/cell_depth.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/scene.h"
+
+namespace {
+
+// How often each of the six looks of a floor comes up in 16 cells: first a plain beginning, then all of them.
+constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3};
+constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
+constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
+
+constexpr float barrierHeight = 7; // how far its picture rises above its cell
+constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
+
+bool Belongs(int column, int row, int layer) {
+    if (column < 0 || row < 0 || column >= GameState.BoardWidth || row >= GameState.BoardHeight) return false;
+    return layer == 0 ? LevelData.CellSolid[column][row] : LevelData.CellTerrain[column][row] == layer;
+}
+
+float LayerDepth(int column, int row, int layer) {
+    if (layer == 0) return CellDepth(column, row);
+    return layer == 3 ? 99 : CellDepthFlat(column, row);
+}
+
+} // namespace
+
+int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRight) {
+    static constexpr int variants[16] = {-1, 1, 2, 9, 0, 10, 13, 5, 3, 12, 8, 4, 11, 6, 7, 14};
+    return variants[8 * lowerLeft + 4 * lowerRight + 2 * upperLeft + upperRight];
+}
+
+Ref<GameObject> LayCornerTile(int column, int row, int layer) {
+    const int variant = CornerVariant(Belongs(column, row, layer), Belongs(column + 1, row, layer),
+                                      Belongs(column, row + 1, layer), Belongs(column + 1, row + 1, layer));
+    if (variant < 0) return nullptr;
+    return Instantiate(LevelData.TilePrefabs[15 * layer + variant],
+                       {64.0f * column + 32 + layerOffsets[layer].x, 64.0f * row + 32 + layerOffsets[layer].y,
+                        LayerDepth(column, row, layer)});
+}
+
+List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
+    List<Ref<GameObject>> floor;
+    List<int> bag(firstFloors.begin(), firstFloors.end());
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const int drawn = random.Below(bag.Count());
+            const int look = oneLook ? 0 : bag[drawn];
+            bag.RemoveAt(drawn);
+            if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
+
+            floor.Add(Instantiate(LevelData.FloorPrefabs[look], {64.0f * column, 64.0f * row, 100}));
+            if ((column + row) % 2 == 1) floor.back()->GetComponent<KitSprite>()->SetColor(shade);
+        }
+    }
+    return floor;
+}
+
+List<Ref<GameObject>> LayEdge() {
+    List<Ref<GameObject>> edge;
+    const int right = GameState.BoardWidth - 1, top = GameState.BoardHeight - 1;
+    for (int column = -1; column <= right; ++column) {
+        edge.Add(LayCornerTile(column, -1, Terrains::Barrier));
+        edge.Add(LayCornerTile(column, top, Terrains::Barrier));
+        Transform& upper = edge.back()->transform;
+        upper.SetPosition(upper.Position() +
+                          Vector3{0, -barrierHeight, 0}); // or it looks out above the covers
+    }
+    for (int row = 0; row < top; ++row) {
+        edge.Add(LayCornerTile(-1, row, Terrains::Barrier));
+        edge.Add(LayCornerTile(right, row, Terrains::Barrier));
+    }
+    return edge;
+}
+
+CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
+
+void CornerTiles::Clear() {
+    solidTiles = {};
+    terrainTiles = {};
+}
+
+void CornerTiles::BuildBoard() {
+    LevelData.FillEdgeCells();
+    if (GameState.TileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == GameState.CurrentWorld);
+    LayEdge();
+    for (int layer = 0; layer <= 3; ++layer) {
+        for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile(column, row, layer);
+        }
+    }
+}
+
+void CornerTiles::PlaceTile(int column, int row, int layer) {
+    Ref<GameObject> tile = LayCornerTile(column, row, layer);
+    if (!tile) return;
+    if (layer == 0) solidTiles[column][row] = tile;
+    if (layer == Terrains::BurningGround) terrainTiles[column][row] = tile;
+}
+
+void CornerTiles::RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles) {
+    for (int c = std::max(column - 1, 0); c <= column; ++c) {
+        for (int r = std::max(row - 1, 0); r <= row; ++r) {
+            Destroy(tiles[c][r]);
+            PlaceTile(c, r, layer);
+        }
+    }
+}
+
+void CornerTiles::RebuildSolidAround(int column, int row) {
+    RebuildAround(column, row, 0, solidTiles);
+}
+
+void CornerTiles::RebuildTerrainAround(int column, int row) {
+    RebuildAround(column, row, Terrains::BurningGround, terrainTiles);
+}
+
+void CornerTiles::SpreadBurningGround(int column, int row) {
+    LevelData.CellTerrain[column][row] = Terrains::BurningGround;
+    RebuildTerrainAround(column, row);
+}

@@ -1,0 +1,43 @@
+// The ground of the board: walls and terrains from corner tiles, each lying where four cells meet, and a
+// floor tile under every cell.
+#pragma once
+
+#include "data/state/level_data.h"
+#include "engine/base/containers.h"
+#include "engine/base/random.h"
+
+class Board;
+class GameObject;
+
+// Which of the 15 shapes joins four cells, or -1 when none of them belongs to the terrain. The corners are
+// (column, row), (column + 1, row), (column, row + 1), (column + 1, row + 1).
+int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRight);
+
+// Makes the tile of a layer where this cell meets its neighbours above and to the right; null when none of
+// the four belongs to it. Layer 0 is the walls, 1 to 3 the terrains.
+Ref<GameObject> LayCornerTile(int column, int row, int layer);
+// Makes a floor tile for every cell within the ring.
+List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook = false);
+// Makes the outer halves of the barriers that stand around the board.
+List<Ref<GameObject>> LayEdge();
+
+class CornerTiles {
+public:
+    explicit CornerTiles(Board& board);
+
+    void BuildBoard();
+    void Clear();
+    // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
+    // makes them anew.
+    void RebuildSolidAround(int column, int row);
+    void RebuildTerrainAround(int column, int row); // burning ground: no other terrain changes
+    void SpreadBurningGround(int column, int row);  // the cell burns from now on
+
+private:
+    void PlaceTile(int column, int row, int layer);
+    void RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles);
+
+    Board& board;
+    RandomSource random;
+    CellGrid<Ref<GameObject>> solidTiles, terrainTiles; // those that can change, by their lower left cell
+};

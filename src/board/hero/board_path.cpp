@@ -1,0 +1,130 @@
+#include "board/hero/board_path.h"
+
+#include "board/board.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/tables/amounts.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/scene.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+// Ways to enter and leave a cell, as BoardPath::directions has them.
+constexpr GridPoint moves[5] = {{0, 0}, {1, 0}, {0, -1}, {-1, 0}, {0, 1}};
+
+int DirectionOf(GridPoint move) {
+    if (move.x != 0) return move.x > 0 ? 1 : 3;
+    return move.y > 0 ? 4 : 2;
+}
+
+// Of AssetCatalog.PathPrefabs, by entering and leaving a cell; -1 for a turn that has no picture.
+constexpr int turnMarkers[5][5] = {
+    {-1, -1, -1, -1, -1}, // from the start
+    {-1, 1, 5, -1, 4},    // entered to the right
+    {-1, 3, 0, 4, -1},    // down
+    {-1, -1, 2, 1, 3},    // left
+    {-1, 2, -1, 5, 0},    // up
+};
+// More of them. The ends follow in the order of the directions.
+constexpr int end = 5, reachSideways = 10, reachUpright = 11, attack = 11, endBreak = 16, endStrike = 17,
+              endAction = 18;
+constexpr const char* markerTag = "PathMarker";
+constexpr Color danger = {1, 0.35f, 0.3f, 1};
+
+} // namespace
+
+void BoardPath::Clear() {
+    for (List<int>* list : {&columns, &rows, &directions, &reachColumns, &reachRows}) list->clear();
+    found = false;
+    stepCount = 0;
+}
+
+void BoardPath::RemoveMarkers() {
+    for (const Ref<GameObject>& marker : FindObjectsWithTag(markerTag)) Destroy(marker);
+}
+
+void BoardPath::Request() {
+    const GridPoint hero = {GameState.HeroColumn, GameState.HeroRow};
+    const GridPoint target = {GameState.TargetColumn, GameState.TargetRow};
+    found = false;
+    if (InputLocks::PathLocked || target == hero || LevelData.CellCovered[target.x][target.y]) return;
+    const List<GridPoint> route = PathFinder::Find(grid, hero, target);
+    if (route.empty()) return;
+
+    Clear();
+    found = BuildSteps(route);
+    if (!found) return;
+    stepCount = columns.Count() - 1;
+    const bool monster = ParseCell(target.x, target.y).Kind == CellKinds::Monster;
+    if (monster) FindReach();
+    ShowMarkers(monster);
+}
+
+// Goes round the corner where the search steps diagonally. False: there is no way round.
+bool BoardPath::BuildSteps(const List<GridPoint>& route) {
+    const GridPoint hero = route[0], move = route[1] - hero;
+    Append(hero);
+    if (move.x != 0 && move.y != 0) {
+        const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
+        if (!grid.IsFree(beside) && !grid.IsFree(above)) {
+            Clear();
+            return false;
+        }
+        Append(grid.IsFree(beside) ? beside : above);
+    }
+    for (int i = 1; i < route.Count(); ++i) Append(route[i]);
+    return true;
+}
+
+void BoardPath::Append(GridPoint cell) {
+    const bool first = columns.empty();
+    directions.Add(first ? 0 : DirectionOf(cell - GridPoint{columns.back(), rows.back()}));
+    columns.Add(cell.x);
+    rows.Add(cell.y);
+}
+
+// The straight stretch before the monster, as far as the hero reaches beyond the next cell.
+void BoardPath::FindReach() {
+    int cell = stepCount - 1;
+    for (int reach = LevelData.HeroReach[GameState.HeroClass]; reach > 0; --reach) {
+        if (directions[cell] != directions.back() || LevelData.CellSolid[columns[cell]][rows[cell]]) break;
+        reachColumns.Add(columns[cell]);
+        reachRows.Add(rows[cell]);
+        --cell;
+    }
+    GameState.StopStepCount = cell;
+    GameState.StopColumn = columns[cell];
+    GameState.StopRow = rows[cell];
+}
+
+void BoardPath::ShowMarkers(bool monster) {
+    const int reachFrom = stepCount - reachColumns.Count();
+    for (int i = 1; i < stepCount; ++i) {
+        const bool sideways = directions[i] % 2 == 1;
+        ShowMarker(i < reachFrom ? turnMarkers[directions[i]][directions[i + 1]]
+                   : sideways    ? reachSideways
+                                 : reachUpright,
+                   i);
+    }
+    ShowMarker(EndMarker(monster), stepCount);
+}
+
+int BoardPath::EndMarker(bool monster) const {
+    const RuleSet& rules = board.rules;
+    if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return endBreak;
+    const bool burns = LevelData.CellTerrain[columns.back()][rows.back()] == Terrains::BurningGround;
+    if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire)) return endStrike;
+    if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed)) return endAction;
+    return (monster ? attack : end) + directions.back();
+}
+
+void BoardPath::ShowMarker(int slot, int step) {
+    // The prefab is turned into its direction.
+    Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
+    marker->transform.SetPosition({64.0f * columns[step], 64.0f * rows[step], -4});
+    marker->SetTag(markerTag);
+    if (IsHisEnd(columns[step], rows[step])) marker->GetComponent<KitSprite>()->SetColor(danger);
+}

@@ -1,0 +1,38 @@
+// The way to the cell that the player points at, with its markers, and the last stretch before a monster,
+// over which the two can reach each other.
+#pragma once
+
+#include "board/cells/path_finder.h"
+#include "engine/base/containers.h"
+
+class Board;
+
+class BoardPath {
+public:
+    explicit BoardPath(Board& board) : board(board) {}
+
+    PathGrid grid;      // what can be walked on now
+    bool found = false; // the last request found a way; ask this before walking, for a failed one keeps the
+                        // cells of the way before
+    List<int> columns, rows;           // the hero's cell first
+    List<int> directions;              // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
+    List<int> reachColumns, reachRows; // before a monster, nearest to it first: it comes nearer over these
+    int stepCount = 0;
+
+    // From the hero to GameState.TargetColumn, TargetRow. There is none while InputLocks::PathLocked, to a
+    // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
+    // GameState.StopColumn, StopRow and StopStepCount tell where he stops.
+    void Request();
+    void RemoveMarkers();
+    void Clear();
+
+private:
+    bool BuildSteps(const List<GridPoint>& route);
+    void Append(GridPoint cell);
+    void FindReach();
+    void ShowMarkers(bool monster);
+    int EndMarker(bool monster) const;
+    void ShowMarker(int slot, int step);
+
+    Board& board;
+};

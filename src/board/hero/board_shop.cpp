@@ -1,0 +1,80 @@
+#include "board/hero/board_shop.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "hud/panel/status_panel.h"
+
+MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardShop::BuyUpgrade);
+
+namespace {
+
+constexpr int upgradePrice = 70, potionPrice = 50, bigHealPrice = 100;
+constexpr int mostPotions = 20;
+
+// It grows by a share of what he has now, not of what he can have.
+void RaiseEnergy() {
+    GameState.EnergyRaised = true;
+    GameState.EnergyBonusPercent += 20;
+    GameState.Energy += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
+    GameState.EnergyMax += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
+}
+
+} // namespace
+
+bool BoardShop::Pay(int price, bool available) {
+    const bool paid = StatusPanel::Instance->hero.Pay(HeroStatus::Means::Coins, price, available);
+    if (paid) AudioKit::Play("coins");
+    return paid;
+}
+
+void BoardShop::Finish() {
+    StatusPanel::Instance->hero.Refresh();
+    if (board.rules.ShopClosesAfterPurchase) board.ClosePanel();
+}
+
+void BoardShop::Buy(Potion potion) {
+    StatusPanel& panel = *StatusPanel::Instance;
+    if (potion == Potion::BigHeal) {
+        if (!Pay(bigHealPrice, !GameState.HealItemHeld)) return;
+        GameState.HealItemHeld = true;
+        panel.ShowHealItem();
+    } else {
+        const bool heals = potion == Potion::Health;
+        const int held = heals ? GameState.HealPotionCount : GameState.EnergyPotionCount;
+        if (!Pay(potionPrice, held < mostPotions)) return;
+        (heals ? panel.healPotions : panel.energyPotions).Add();
+    }
+    Finish();
+}
+
+void BoardShop::BuyUpgrade(Upgrade upgrade) {
+    const int slot = std::min(static_cast<int>(upgrade), 2);
+    bool& bought = slot == 0   ? GameState.GearABought
+                   : slot == 1 ? GameState.GearBBought
+                               : GameState.GearCBought;
+    if (!Pay(upgradePrice, !bought)) return;
+    bought = true;
+    StatusPanel& panel = *StatusPanel::Instance;
+    panel.ShowWornItem(slot);
+    switch (upgrade) {
+    case Upgrade::Attack:
+        board.stats.ChangeAttack(1);
+        panel.popups.ShowAttackUp();
+        break;
+    case Upgrade::Defence:
+    case Upgrade::SecondDefence:
+        board.stats.ChangeDefence(1);
+        panel.popups.ShowDefenceUp();
+        break;
+    case Upgrade::MonsterMalus:
+        GameState.MonsterAttackMalus = 1;
+        GameState.MonsterMalusFromGear = true;
+        break;
+    case Upgrade::VictoryHeal: GameState.VictoryHealFromGear = true; break;
+    case Upgrade::Energy: RaiseEnergy(); break;
+    }
+    board.look.RefreshFigure();
+    Finish();
+}

@@ -1,0 +1,98 @@
+#include "board/hero/energy_skills.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+
+MODULE(EnergySkills).message("Press", &EnergySkills::Press);
+
+namespace {
+
+enum Skill { Break, CureAilments, Strike };
+
+constexpr int cureEffect = 1, blastEffect = 2; // of AssetCatalog.EffectPrefabs
+
+bool& IsArmed(int skill) {
+    return skill == Break ? GameState.BreakAbilityArmed : GameState.OneShotArmed;
+}
+
+int CostOf(int skill) {
+    return LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+}
+
+} // namespace
+
+void EnergySkills::Press(int skill) {
+    if (GameState.Health <= 0) return;
+    if (skill != CureAilments && IsArmed(skill)) {
+        AudioKit::Play("action-cancel");
+        Spend(skill);
+        board.stats.GainEnergy(CostOf(skill));
+        StatusPanel::Instance->hero.Refresh();
+        return;
+    }
+    if (!board.stats.SpendEnergy(CostOf(skill))) {
+        AudioKit::Play("refuse");
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Energy);
+        return;
+    }
+    AudioKit::Play("action-ready");
+    if (board.rules.CountsRun) ++GameState.SkillUseCounts[skill];
+    StatusPanel::Instance->hero.RefreshEnergy();
+    if (skill == CureAilments)
+        Cure();
+    else
+        Arm(skill);
+    if (skill == Strike && board.inFight) board.strike.Strike(GameState.MonsterColumn, GameState.MonsterRow);
+}
+
+void EnergySkills::Arm(int skill) {
+    IsArmed(skill) = true;
+    StatusPanel::Instance->abilities.Arm(skill);
+    board.hints.Show(skill == Break ? 0 : 1);
+}
+
+void EnergySkills::Spend(int skill) {
+    IsArmed(skill) = false;
+    StatusPanel::Instance->abilities.Disarm(skill);
+    board.hints.Hide();
+    ShowArmed(); // the other one may still wait
+}
+
+void EnergySkills::ShowArmed() {
+    if (GameState.BreakAbilityArmed || GameState.OneShotArmed) {
+        board.hints.Show(GameState.BreakAbilityArmed ? 0 : 1);
+    }
+}
+
+void EnergySkills::Cure() {
+    board.mover.ShowEffect(cureEffect);
+    board.stats.LiftAilments();
+}
+
+void EnergySkills::ClearCell(int column, int row) {
+    AudioKit::Play("wall-break");
+    Spend(Break);
+    board.path.RemoveMarkers();
+    board.WriteCell(column, row, CellKinds::Free);
+    board.path.grid.Free({column, row});
+    board.objects.TakeAway(column, row);
+}
+
+void EnergySkills::BlastCell(int column, int row) {
+    AudioKit::Play("blast");
+    Spend(Strike);
+    board.path.RemoveMarkers();
+    Instantiate(AssetCatalog.EffectPrefabs[blastEffect],
+                {64.0f * static_cast<float>(column), 64.0f * static_cast<float>(row), -4});
+    board.WriteCell(column, row, CellKinds::Free);
+    LevelData.CellSolid[column][row] = false;
+    LevelData.CellTerrain[column][row] = 0;
+    board.path.grid.Free({column, row});
+    board.tiles.RebuildTerrainAround(column, row);
+}

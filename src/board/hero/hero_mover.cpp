@@ -1,0 +1,240 @@
+#include "board/hero/hero_mover.h"
+
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "board/board.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/cell.h"
+#include "data/state/cell_depth.h"
+#include "data/state/game_state.h"
+#include "data/tables/amounts.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+constexpr float stepSeconds = 0.1f;
+constexpr const char *moveId = "hero-move", *shakeId = "hero-shake", *monsterShakeId = "monster-shake";
+constexpr int breakEffect = 0, teleportEffect = 10;
+constexpr int fallenHero = 1, bumpIcon = 3; // of LevelData.HeroPrefabs
+constexpr int poisonPopup = 12;             // of NumberPopup
+
+Vector3 PlaceOf(int column, int row) {
+    return {64.0f * static_cast<float>(column), 64.0f * static_cast<float>(row), CellDepth(column, row)};
+}
+
+void ShakeWith(const Ref<GameObject>& object, const char* id) {
+    if (!GameState.PunchEffectsOn || !object) return;
+    Tweens::Complete(id);
+    Tweens::PunchPosition(object, {4, -10, 0}, 0.4f, 50).Id(id);
+    Tweens::PunchScale(object, {0.1f, 0.2f, 0}, 0.4f, 50).Id(id);
+}
+
+} // namespace
+
+void HeroMover::Clear() {
+    longPath = hurtShakePending = walking = breakPending = false;
+    pendingPoisonLoss = pendingBurnLoss = pendingLossPopup = -1;
+    onArrival = afterMove = nullptr;
+    walkPoints.clear();
+}
+
+void HeroMover::Settle() {
+    Tweens::Complete(shakeId);
+    Tweens::Complete(moveId);
+}
+
+// Things that stay on their cells keep their text while he stands there.
+void HeroMover::ChangeCell(int column, int row) {
+    const int fromColumn = GameState.HeroColumn, fromRow = GameState.HeroRow;
+    if (!KeepsText(ParseCell(fromColumn, fromRow))) board.WriteCell(fromColumn, fromRow, CellKinds::Free);
+    if (!KeepsText(ParseCell(column, row))) board.WriteCell(column, row, CellKinds::Hero);
+    GameState.HeroColumn = column;
+    GameState.HeroRow = row;
+}
+
+void HeroMover::StepTo(int column, int row) {
+    if (walking) return;
+    AudioKit::Play("hero-step");
+    board.path.RemoveMarkers();
+    ChangeCell(column, row);
+    if (board.rules.MonstersMove) {
+        board.covers.RevealAroundHero();
+        board.MonstersAct();
+    }
+    if (longPath) {
+        walkPoints.Add(PlaceOf(column, row));
+        return;
+    }
+    Settle();
+    Tweens::MoveTo(heroBase, PlaceOf(column, row), stepSeconds).Snapping().Id(moveId).OnComplete([this] {
+        FinishMove();
+    });
+    Hop(8, board.rules.HopSeconds, 1);
+    if (GameState.ViewFollowsHero) board.view.CentreOnHero();
+}
+
+void HeroMover::StepAlongPath(int last) {
+    for (int i = 1; i <= last; ++i) StepTo(board.path.columns[i], board.path.rows[i]);
+}
+
+void HeroMover::FollowPath(int last) {
+    if (last == 0) return FinishMove();
+    StepAlongPath(last);
+    Walk();
+}
+
+void HeroMover::Walk() {
+    if (walkPoints.empty()) return;
+    walking = true;
+    InputLocks::TapLocked.Hold(LockHolder::Walk);
+    InputLocks::ViewLocked.Hold(LockHolder::Walk);
+    const int steps = walkPoints.Count();
+    Tweens::FollowPath(heroBase, walkPoints, stepSeconds * static_cast<float>(steps))
+        .Snapping()
+        .Id(moveId)
+        .OnComplete([this] {
+            walking = false;
+            InputLocks::TapLocked.Release(LockHolder::Walk);
+            InputLocks::ViewLocked.Release(LockHolder::Walk);
+            FinishMove();
+        });
+    Hop(12, stepSeconds, steps);
+    board.After(0.3f, [] { AudioKit::Play("hero-step"); });
+    if (GameState.ViewFollowsHero) board.view.GoWithHero(stepSeconds * static_cast<float>(steps));
+}
+
+void HeroMover::Hop(float height, float seconds, int times) {
+    Tweens::PunchPosition(heroFigure, {0, height, 0}, seconds, 20).Snapping().Loops(times).Id(moveId);
+}
+
+void HeroMover::PlaceAt(int column, int row) {
+    if (!walking) {
+        AudioKit::Play("hero-step");
+        board.path.RemoveMarkers();
+        ChangeCell(column, row);
+        Settle();
+        heroBase->transform.SetPosition(PlaceOf(column, row));
+        board.covers.RevealAroundHero();
+        board.ShowHealth();
+    }
+    if (GameState.ViewFollowsHero)
+        board.view.CentreOnHero();
+    else
+        board.view.FollowHero();
+    if (hurtShakePending) Shake(heroFigure);
+    hurtShakePending = false;
+}
+
+void HeroMover::FinishMove() {
+    if (const auto act = std::exchange(onArrival, nullptr)) act();
+    TakeLoss(pendingPoisonLoss, poisonPopup);
+    TakeLoss(pendingBurnLoss, NumberPopup::NoIcon);
+    if (hurtShakePending) Shake(heroFigure);
+    hurtShakePending = false;
+    if (!GameState.ViewFollowsHero) board.view.FollowHero();
+    board.covers.RevealAroundHero();
+    if (!breakPending) board.ShowHealth();
+
+    if (const int loss = std::exchange(pendingLossPopup, -1); loss != -1) board.numbers.ShowHeroChange(-loss);
+    longPath = false;
+    walkPoints.clear();
+    if (breakPending) FinishBreak();
+    if (const auto act = std::exchange(afterMove, nullptr); act && GameState.Health > 0) act();
+}
+
+void HeroMover::TakeLoss(int& loss, int icon) {
+    const int lost = std::exchange(loss, -1);
+    if (lost == -1) return;
+    hurtShakePending = true;
+    GameState.Health -= static_cast<float>(lost);
+    board.numbers.ShowHeroChange(-lost, icon);
+    PlayHeroVoice("hero-hurt");
+}
+
+void HeroMover::BreakInto(int column, int row) {
+    AudioKit::Play("wall-break");
+    if (GameState.BreakAbilityArmed) {
+        Instantiate(AssetCatalog.EffectPrefabs[breakEffect],
+                    {PlaceOf(column, row).x, PlaceOf(column, row).y, -4});
+        AudioKit::Play("wall-burst");
+        board.skills.Spend(0);
+        board.path.RemoveMarkers();
+        OpenWall(column, row);
+        return;
+    }
+    breakColumn = column;
+    breakRow = row;
+    breakLoss = BreakLoss();
+    GameState.Health -= static_cast<float>(breakLoss);
+    StepTo(column, row);
+    Walk();
+    breakPending = true;
+    const bool skilled = GameState.HeroClass == 1 && !GameState.BreakCostHalved;
+    pendingLossPopup = skilled && board.rules.BreakPopupShowsDiscount
+                           ? LevelData.BreakCost[GameState.CurrentWorld - 1] - breakLoss
+                           : breakLoss;
+}
+
+void HeroMover::OpenWall(int column, int row) {
+    LevelData.CellSolid[column][row] = false;
+    board.path.grid.Free({column, row});
+    board.tiles.RebuildSolidAround(column, row);
+}
+
+void HeroMover::FinishBreak() {
+    breakPending = false;
+    OpenWall(breakColumn, breakRow);
+    board.covers.gainSoundOn = false;
+    board.covers.RevealAroundHero();
+    board.view.FollowHero();
+    board.ShowHealth();
+    if (GameState.Health > 0) {
+        StatusPanel::Instance->popups.ShowHeroDamage(breakLoss);
+        PlayHeroVoice("hero-hurt");
+        Shake(heroFigure);
+        NumberPopup::ShowIcon(heroFigure, bumpIcon);
+    }
+    if (board.rules.MonstersMove) board.MonstersAct();
+}
+
+void HeroMover::Teleport(int portal) {
+    heroFigure->GetComponent<Animation>()->Play("teleport");
+    const BoardObjects::Portal& goal = board.objects.portals[portal];
+    PlaceAt(goal.column, goal.row);
+    board.view.CentreOnCell(goal.column, goal.row);
+    InputLocks::PathLocked.Hold(LockHolder::Teleport);
+    ShowEffect(teleportEffect);
+    board.After(1, [this] {
+        InputLocks::PathLocked.Release(LockHolder::Teleport);
+        board.look.RefreshPortrait();
+    });
+}
+
+void HeroMover::ShowEffect(int effect) {
+    if (!heroFigure) return; // he fell
+    Ref<GameObject> object = Instantiate(AssetCatalog.EffectPrefabs[effect]);
+    object->transform.SetParent(heroFigure);
+    object->transform.SetLocalPosition({0, 0, -6});
+}
+
+void HeroMover::Fall() {
+    const Vector3 place = heroFigure->transform.Position();
+    Instantiate(LevelData.HeroPrefabs[fallenHero], {place.x, place.y, -2});
+    Tweens::CompleteAll();
+    Tweens::KillAll();
+    board.path.RemoveMarkers();
+    Destroy(heroFigure);
+    board.look.RefreshPortrait();
+}
+
+void HeroMover::Shake(const Ref<GameObject>& object) {
+    ShakeWith(object, shakeId);
+}
+
+void HeroMover::ShakeMonster(const Ref<GameObject>& object) {
+    ShakeWith(object, monsterShakeId);
+}

@@ -1,0 +1,66 @@
+// Moves the hero from cell to cell and, when a move ends, carries out what the rules left for that moment.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/base/maths.h"
+#include "engine/objects/ref.h"
+
+#include <functional>
+
+class Board;
+class GameObject;
+
+class HeroMover {
+public:
+    explicit HeroMover(Board& board) : board(board) {}
+
+    Ref<GameObject> heroBase;   // what moves from cell to cell
+    Ref<GameObject> heroFigure; // rides on it: hops, shivers, carries the numbers
+
+    bool longPath = false; // the way has more than two cells: steps add up until Walk starts
+
+    // Left for the end of the move; -1 and empty for nothing.
+    int pendingPoisonLoss = -1, pendingBurnLoss = -1; // taken from his health then
+    int pendingLossPopup = -1;                        // already taken, shown then
+    bool hurtShakePending = false;
+    std::function<void()> onArrival; // what the cell does to him
+    std::function<void()> afterMove; // and what follows if he is still alive: a panel, a portal, a fight
+
+    void Clear();
+
+    // Ends what is still moving, with all that belongs to the end of a move. Call it before a new action
+    // looks at the board.
+    void Settle();
+    // One cell, with all that leaving and entering means for the two cells. On a long way it only adds the
+    // cell; Walk then goes them all.
+    void StepTo(int column, int row);
+    // The cells of the requested way up to this place in it; 0 is his own.
+    void StepAlongPath(int last);
+    // The same and off he goes. Without a step only the end of the move happens.
+    void FollowPath(int last);
+    void Walk();
+    void PlaceAt(int column, int row); // at once
+    void FinishMove();
+    bool IsWalking() const { return walking; }
+
+    void BreakInto(int column, int row); // a wall: he pays with health, unless the skill is armed
+    void OpenWall(int column, int row);
+    void Teleport(int portal);
+
+    void ShowEffect(int effect); // travels with him
+    void Fall();                 // a grave is left
+    void Shake(const Ref<GameObject>& object);
+    void ShakeMonster(const Ref<GameObject>& object);
+
+private:
+    void ChangeCell(int column, int row);
+    void Hop(float height, float seconds, int times);
+    void TakeLoss(int& loss, int icon);
+    void FinishBreak();
+
+    Board& board;
+    List<Vector3> walkPoints;
+    bool walking = false;
+    bool breakPending = false; // he is on his way onto a wall
+    int breakColumn = 0, breakRow = 0, breakLoss = 0;
+};

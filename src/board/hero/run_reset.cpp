@@ -1,0 +1,51 @@
+#include "board/hero/run_reset.h"
+
+#include "data/state/game_state.h"
+
+namespace {
+
+template<class... Members> void SetBack(Members GameStateData::*... members) {
+    static const GameStateData fresh;
+    ((GameState.*members = fresh.*members), ...);
+}
+
+} // namespace
+
+void ResetHeroForRun() {
+    using G = GameStateData;
+    SetBack(&G::ExperienceCarry, &G::Experience, &G::HealthBonusPercent, &G::EnergyBonusPercent,
+            &G::AttackBonus, &G::AttackGear, &G::DefenceBonus, &G::DefenceGear, &G::ExtraHealthGrowth,
+            &G::ExtraEnergyGrowth, &G::ExtraAttackGrowth, &G::ExtraDefenceGrowth, &G::Coins, &G::SkillPoints);
+    // What ails him
+    SetBack(&G::HeroAilments, &G::Poisoned, &G::PoisonStackCount, &G::PoisonStrength, &G::PoisonTurns,
+            &G::BurnTurns, &G::WeakenCount, &G::RegenerationTurns);
+    // What he carries
+    SetBack(&G::AbilityTier, &G::SkillUseCounts, &G::BreakAbilityArmed, &G::OneShotArmed, &G::HealPotionCount,
+            &G::EnergyPotionCount, &G::HealItemHeld, &G::GearABought, &G::GearBBought, &G::GearCBought,
+            &G::KeyCounts);
+    // The skill tree
+    SetBack(&G::SkillTreeChosen, &G::SkillTree, &G::SkillTier, &G::Tree1FirstSkillTaken,
+            &G::Tree1SecondSkillTaken, &G::Tree2FirstSkillTaken, &G::Tree2SecondSkillTaken,
+            &G::HeroResistsPoison, &G::HeroResistsWeakening, &G::FelledMonsterCannotStrike, &G::FocusOnKind1,
+            &G::FocusOnKind4, &G::FocusOnKind5, &G::BreakCostHalved, &G::VictoryHealFromSkill,
+            &G::EnergyRaised, &G::OneShotStrengthened, &G::AttackSkillLearned, &G::HeroStrikesInRevenge,
+            &G::PoisonAttackDoubled, &G::MonsterMalusSkillOne, &G::MonsterMalusSkillTwo);
+    // Worn items, the armed actions of the dice boards and the monster he fought last
+    SetBack(&G::WornItemA, &G::WornItemB, &G::WornItemC, &G::WornActionA, &G::WornActionB, &G::WornActionC,
+            &G::WornActionChargeA, &G::WornActionChargeB, &G::WornActionChargeC, &G::KindOneAdvantage,
+            &G::KindOneAttackBonus, &G::MonsterMalusFromGear, &G::VictoryHealFromGear,
+            &G::ExtraCoinsPerVictory, &G::BurnDamageHalved, &G::PoisonDamageHalved, &G::KeysNotUsedUp,
+            &G::ClassCellsOpenToAll, &G::PoisonAttackOn, &G::PoisonAttackBonus);
+    SetBack(&G::ActionCode, &G::SlotActionCode, &G::ActionAwaitsTarget, &G::StrikeActionArmed,
+            &G::WeakenGuardReady, &G::PoisonGuardReady, &G::ReachActionArmed, &G::RegenerationOn,
+            &G::OpeningStrike30Armed, &G::OpeningStrikeKind5Ready, &G::CellRevealArmed,
+            &G::OpeningStrike40Armed, &G::JumpArmed, &G::HeroUnseen, &G::SwapStrikeArmed);
+    SetBack(&G::MonsterHealth, &G::MonsterHealthMax, &G::MonsterAttackBase, &G::MonsterAttack,
+            &G::MonsterAttackBonus, &G::MonsterAttackMalus, &G::MonsterDefenceBase, &G::MonsterDefenceBonus,
+            &G::MonsterDefence, &G::MonsterDefenceMalus, &G::MonsterPoisoned, &G::BossEngaged);
+    // The fourth class has an easy prey, the fifth poisons with every blow.
+    GameState.KindOneAdvantage = GameState.HeroClass == 3;
+    GameState.PoisonAttackOn = GameState.HeroClass == 4;
+    GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
+    GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
+}

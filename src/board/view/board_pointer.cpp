@@ -1,0 +1,99 @@
+#include "board/view/board_pointer.h"
+
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/clock.h"
+#include "engine/base/text.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/screen.h"
+#include "engine/input/input.h"
+#include "hud/panel/status_panel.h"
+#include "ui/scene_parts.h"
+
+static constexpr float doubleClickSeconds = 0.4f;
+
+GridPoint CellAtPointer(const Camera& camera) {
+    const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
+    return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+}
+
+GridPoint NearestInnerCell(GridPoint cell) {
+    return {Clamp(cell.x, 1, GameState.BoardWidth - 2), Clamp(cell.y, 1, GameState.BoardHeight - 2)};
+}
+
+void BoardPointer::Start() {
+    const float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+    tapRight = Screen::Width() - RoundToInt(width / 640 * 145);
+    tapTop = Screen::Height() - RoundToInt(height / 480 * 45);
+    tapBottom = RoundToInt(height / 480 * 45);
+    Forget();
+}
+
+Rect BoardPointer::TapArea() const {
+    return {0, static_cast<float>(tapBottom), static_cast<float>(tapRight),
+            static_cast<float>(tapTop - tapBottom)};
+}
+
+bool BoardPointer::InTapArea() const {
+    const Vector2 place = Input::PointerPosition();
+    return place.x < static_cast<float>(tapRight) && place.y < static_cast<float>(tapTop) &&
+           place.y > static_cast<float>(tapBottom);
+}
+
+bool BoardPointer::MapToCell() {
+    const GridPoint under = CellAtPointer(*board.view.camera);
+    const GridPoint cell = NearestInnerCell(under);
+    GameState.TargetColumn = cell.x;
+    GameState.TargetRow = cell.y;
+    cursor->SetActive(under == cell); // not on the ring around the board
+    // Covers would hide it.
+    const float depth = LevelData.CellCovered[cell.x][cell.y] ? -6.0f : 0;
+    cursor->transform.SetPosition(
+        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
+
+    if (cell == lastCell) return true;
+    lastCell = cell;
+    shownSince = Time::Now();
+    board.path.RemoveMarkers();
+    StatusPanel::Instance->inspector.Inspect();
+    board.path.Request();
+    return false;
+}
+
+void BoardPointer::Forget() {
+    lastCell = {-1, -1};
+    board.path.RemoveMarkers();
+    HideCursor();
+}
+
+void BoardPointer::LookAround() {
+    const Vector2 place = Input::PointerPosition();
+    if (place == lastPlace) return;
+    lastPlace = place;
+    if (GameState.PanelOpen || board.view.IsHeldByFingers() || board.inFight || !InTapArea() ||
+        Gui::PointerIsOverDialog()) {
+        lookedAt = {-1, -1};
+        return;
+    }
+    const GridPoint cell = CellAtPointer(*board.view.camera);
+    if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
+    lookedAt = cell;
+    StatusPanel::Instance->inspector.Inspect(cell.x, cell.y);
+}
+
+bool BoardPointer::IsDoubleClick() const {
+    return Time::Now() - shownSince < doubleClickSeconds;
+}
+
+void BoardPointer::HideCursor() {
+    Show(cursor, false);
+}
+
+void BoardPointer::ShowPosition() {
+    if (!positionLabel || !positionLabel->gameObject->IsActive()) return;
+    const Vector2 place = Input::PointerPosition();
+    Write(positionLabel, ToText(place.x) + ", " + ToText(place.y));
+}

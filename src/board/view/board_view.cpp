@@ -1,0 +1,193 @@
+#include "board/view/board_view.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/screen.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+constexpr float cell = 64, viewDepth = -500, zoomSeconds = 0.15f;
+constexpr const char *tweenId = "view", *zoomId = "view-zoom";
+
+struct ZoomStep {
+    float zoom, scale; // of the camera; world units for a pixel
+};
+constexpr Array<ZoomStep, 3> zoomSteps = {{{1, 1}, {0.75f, 1.333f}, {0.5f, 2}}};
+
+float Scale() {
+    return zoomSteps[GameState.ZoomLevel].scale;
+}
+
+} // namespace
+
+Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
+    const double w = width, h = height;
+    const double left = zoomLevel == 0 ? (w - 32) / 2 : zoomLevel == 1 ? 1.5 * (w - 64) / 2 : w - 96;
+    const double below = zoomLevel == 0 ? (h + 64) / 2 : zoomLevel == 1 ? 1.5 * (h + 64) / 2 : h + 64;
+    const auto snapped = [](double place) {
+        return cell * static_cast<float>(CeilToInt(static_cast<float>(place) / cell));
+    };
+    return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
+}
+
+Vector2 KeptOnBoard(Vector2 view, Rect area) {
+    const auto keep = [](float place, float seenFrom, float seen, int cells) {
+        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
+        if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
+        return Clamp(place, from - seenFrom, to - seen - seenFrom);
+    };
+    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
+            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
+}
+
+float ZoomOfLevel(int zoomLevel) {
+    return zoomSteps[zoomLevel].zoom;
+}
+
+void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
+    GameState.ViewX = place.x;
+    GameState.ViewY = place.y;
+    // Whatever becomes of the hero's moves, the view arrives.
+    Tweens::Kill(tweenId);
+    Tween move = Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, how.seconds)
+                     .Ease(how.steady ? Curve::Linear : Curve::Gentle)
+                     .Snapping()
+                     .Id(tweenId)
+                     .Apart();
+    InputLocks::ViewLocked.Release(LockHolder::View);
+    if (!how.locked) return;
+    InputLocks::ViewLocked.Hold(LockHolder::View);
+    move.OnComplete([] { InputLocks::ViewLocked.Release(LockHolder::View); });
+}
+
+void ZoomView(const Ref<Camera>& camera) {
+    const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(GameState.ZoomLevel);
+    Tweens::Kill(zoomId);
+    Tweens::Change(camera->gameObject, from, to, zoomSeconds,
+                   [camera](float scale) { camera->SetZoom(1 / scale); })
+        .Id(zoomId)
+        .Apart()
+        .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel)); });
+}
+
+void FitToBoard(const Ref<Renderer>& background) {
+    const auto columns = static_cast<float>(GameState.BoardWidth - 2),
+               rows = static_cast<float>(GameState.BoardHeight - 2);
+    Transform& plane = background->gameObject->transform;
+    plane.SetPosition({cell * (columns + 1) / 2, cell * (rows + 1) / 2, plane.Position().z});
+    plane.SetLocalScale({cell * columns, cell * rows, 1});
+    background->SetRepeat({columns, rows});
+    // The rocks of the edge stand a little back from their cells: the ground goes on below them.
+    constexpr float gap = 3;
+    if (const Ref<GameObject> rim = plane.FindChild("Rim")) {
+        rim->transform.SetLocalScale({1 + 2 * gap / (cell * columns), 1 + 2 * gap / (cell * rows), 1});
+    }
+}
+
+void BoardView::Start() {
+    FitToBoard(background);
+    GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
+    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
+    CentreOnHero();
+    Tweens::Complete(tweenId);
+}
+
+void BoardView::CentreOnCell(int column, int row, ViewMove how) {
+    const Rect area = board.pointer.TapArea();
+    MoveTo(ViewAround({64.0f * column, 64.0f * row}, GameState.ZoomLevel, RoundToInt(area.width),
+                      RoundToInt(area.height)),
+           how);
+}
+
+void BoardView::CentreOnHero() {
+    CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
+}
+
+void BoardView::GoWithHero(float seconds) {
+    CentreOnCell(GameState.HeroColumn, GameState.HeroRow, {.seconds = seconds, .steady = true});
+}
+
+void BoardView::MoveTo(Vector2 view, ViewMove how) {
+    MoveView(viewHolder, KeptOnBoard(view, board.pointer.TapArea()), how);
+}
+
+void BoardView::FollowHero() {
+    const float x = cell * static_cast<float>(GameState.HeroColumn) - GameState.ViewX;
+    const float y = cell * static_cast<float>(GameState.HeroRow) - GameState.ViewY;
+    const float edge = static_cast<float>(margin) * Scale();
+    const int columns = x < edge                                                          ? -1
+                        : x > static_cast<float>(Screen::Width() - marginRight) * Scale() ? 1
+                                                                                          : 0;
+    const int rows = columns != 0                                                  ? 0
+                     : y < edge                                                    ? -1
+                     : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
+                                                                                   : 0;
+    if (columns != 0 || rows != 0) {
+        MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+                GameState.ViewY + cell * static_cast<float>(rows)});
+    }
+}
+
+// The hero stays in the picture.
+bool BoardView::CanPan(int columns, int rows) const {
+    if (!board.rules.PanBounded) return true;
+    const float x = cell * static_cast<float>(GameState.HeroColumn) - GameState.ViewX;
+    const float y = cell * static_cast<float>(GameState.HeroRow) - GameState.ViewY;
+    const float edge = static_cast<float>(margin) * Scale();
+    return (columns >= 0 || x < static_cast<float>(Screen::Width() - marginRight) * Scale()) &&
+           (columns <= 0 || x > edge) &&
+           (rows >= 0 || y < static_cast<float>(Screen::Height() - margin) * Scale()) &&
+           (rows <= 0 || y > edge);
+}
+
+void BoardView::Pan(int columns, int rows) {
+    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
+            GameState.ViewY + cell * static_cast<float>(rows)},
+           {.steady = true, .locked = true});
+}
+
+void BoardView::Zoom(int step) {
+    const int level = GameState.ZoomLevel + step;
+    if (level < 0 || level > 2) return;
+    GameState.ZoomLevel = level;
+    ZoomView(camera);
+    GoWithHero(zoomSeconds);
+}
+
+void BoardView::HandleKeys() {
+    const float wheel = Input::Axis("zoom");
+    if (wheel < 0 || Input::Pressed("zoom-out")) return Zoom(1);
+    if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1);
+    if (Input::Pressed("centre")) {
+        if (board.rules.HomeKeyShowsCorner)
+            CentreOnCell(1, 1);
+        else
+            CentreOnHero();
+        ButtonLock::HoldViewUntilRelease("centre");
+        return;
+    }
+    PanByMouseAndKeys();
+}
+
+void BoardView::PanByMouseAndKeys() {
+    GridPoint cells = AskedByMouseAndKeys({"pan-hold-1", "pan-hold-2", "pan-hold-3"});
+    if (!CanPan(cells.x, 0)) cells.x = 0;
+    if (!CanPan(0, cells.y)) cells.y = 0;
+    if (cells != GridPoint{}) Pan(cells.x, cells.y);
+}
+
+void BoardView::PanBySwipe(int columns, int rows) {
+    Pan(columns, rows);
+    if (board.rules.SwipeSound && columns == -1) AudioKit::Play("open");
+}
+
+void BoardView::ForgetPress() {
+    board.mover.Settle(); // a panel may open
+    board.pointer.Forget();
+}

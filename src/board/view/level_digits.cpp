@@ -1,0 +1,52 @@
+#include "board/view/level_digits.h"
+
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
+#include "hud/digit_sprites.h"
+
+namespace {
+
+// The first of a monster's digits carries the others.
+Transform& FirstDigit(const Ref<GameObject>& monster) {
+    return monster->GetComponentsInChildren<KitSprite>()[1]->gameObject->transform;
+}
+
+} // namespace
+
+void LevelDigits::ShowOnBody(const Ref<GameObject>& monster, int level) {
+    // Its sprites: the body, the three digits, the colour of its strength.
+    const List<Ref<KitSprite>> sprites = monster->GetComponentsInChildren<KitSprite>();
+    DigitSprites::Show({sprites[1], sprites[2], sprites[3]}, level);
+    FirstDigit(monster).SetLocalPosition({level < 10 ? 16.0f : level < 100 ? 10.0f : 4.0f, -16, -5});
+}
+
+void LevelDigits::ShowOnMonster(const Ref<GameObject>& monster, int level, int kind) {
+    const int shown = level + (board.rules.DigitsAddWorld ? 20 * (GameState.World - 1) : 0);
+    ShowOnBody(monster, shown);
+    if (level < GameState.BossLevel) return;
+    const bool large = kind == 8 || kind == 9;
+    Vector3 place = FirstDigit(monster).LocalPosition();
+    place.y = large ? -42 : -22;
+    if (large)
+        place.x += 24;
+    else if (shown < 10)
+        place.x = 22;
+    FirstDigit(monster).SetLocalPosition(place);
+}
+
+void LevelDigits::ShowOnHero() {
+    ShowOnFigure(board.mover.heroFigure, GameState.HeroLevel);
+}
+
+void LevelDigits::ShowOnFigure(const Ref<GameObject>& hero, int level) {
+    List<Ref<KitSprite>> digits;
+    for (const char* name : {"HeroLevelDigit1", "HeroLevelDigit2", "HeroLevelDigit3"}) {
+        digits.Add(hero->transform.FindChild(name)->GetComponent<KitSprite>());
+    }
+    DigitSprites::Show(digits, level);
+    if (level < 10) return;
+    const float left = level < 100 ? 10 : 6;
+    for (int i = 0; i < 3; ++i) digits[i]->gameObject->transform.SetLocalPosition({left + 14 * i, -16, -1});
+}

@@ -1,0 +1,22 @@
+// The level numbers on monsters and on the hero.
+#pragma once
+
+#include "engine/objects/ref.h"
+
+class Board;
+class GameObject;
+
+class LevelDigits {
+public:
+    // The number as it is; on the figure of the hero or on a monster that is no boss.
+    static void ShowOnFigure(const Ref<GameObject>& hero, int level);
+    static void ShowOnBody(const Ref<GameObject>& monster, int level);
+
+    explicit LevelDigits(Board& board) : board(board) {}
+
+    void ShowOnMonster(const Ref<GameObject>& monster, int level, int kind);
+    void ShowOnHero();
+
+private:
+    Board& board;
+};

@@ -1,0 +1,101 @@
+// Preparing and inspecting the cells of the board in use.
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/random.h"
+
+#include <utility>
+
+namespace {
+
+template<class Action> void ForEachCell(Action action) {
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) action(column, row);
+    }
+}
+
+bool IsOnEdge(int column, int row) {
+    return column == 0 || row == 0 || column == GameState.BoardWidth - 1 || row == GameState.BoardHeight - 1;
+}
+
+int FieldsInCell() {
+    return GameState.Mode == 3 ? 8 : 4;
+}
+
+// The last column and row are edge and hold no monsters.
+template<class Action> void ForEachMonster(Action action) {
+    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+            CellRecord record = ParseCell(column, row);
+            if (record.Kind == CellKinds::Monster) action(record.Value[1], record.Value[2]);
+        }
+    }
+}
+
+} // namespace
+
+void LevelDataRecord::ResetCellFlags() {
+    ForEachCell([&](int column, int row) {
+        CellCovered[column][row] = true;
+        CellBorder[column][row] = IsOnEdge(column, row);
+    });
+}
+
+void LevelDataRecord::FillEdgeCells() {
+    const std::string text = CellTextOf(CellKinds::Terrain, {1}, FieldsInCell());
+    ForEachCell([&](int column, int row) {
+        if (!IsOnEdge(column, row)) return;
+        CellTerrain[column][row] = 1;
+        CellText[column][row] = text;
+    });
+}
+
+void LevelDataRecord::FillDefaultCells() {
+    const std::string text = CellTextOf(CellKinds::Free, {}, FieldsInCell());
+    ForEachCell([&](int column, int row) { CellText[column][row] = text; });
+}
+
+void LevelDataRecord::ResetGrids() {
+    FillDefaultCells();
+    ResetCellFlags();
+    ForEachCell([&](int column, int row) {
+        CellSolid[column][row] = false;
+        CellTerrain[column][row] = IsOnEdge(column, row) ? 1 : 0;
+        CellSpare[column][row] = true;
+    });
+    CellText[2][2] = CellTextOf(CellKinds::Hero, {}, FieldsInCell());
+}
+
+void LevelDataRecord::FindBossLevel() const {
+    int highest = 1;
+    ForEachMonster([&](int, int level) { highest = std::max(highest, level); });
+    GameState.BossLevel = highest;
+}
+
+void LevelDataRecord::FindWorldStyle() const {
+    ForEachMonster([](int kind, int level) {
+        if (level != GameState.BossLevel) return;
+        if (kind == 8) GameState.WorldStyle = 1;
+        if (kind == 9) GameState.WorldStyle = 2;
+    });
+}
+
+void LevelDataRecord::BuildNumberDeck() {
+    GameState.DeckPosition = 0;
+    GameState.NumberDeck.clear();
+    GameState.NumberDeckB.clear();
+    GameState.PairLabels.clear();
+    // Every 31st level is a special one and has a place of its own in the run.
+    for (int level = 1; level <= 123; ++level) {
+        if (level % 31 != 0) GameState.NumberDeck.Add(level);
+    }
+    ShuffleNumberDeck();
+    for (int place = 0; place < 125; ++place) {
+        GameState.PairLabels.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
+    }
+}
+
+void LevelDataRecord::ShuffleNumberDeck() {
+    List<int>& deck = GameState.NumberDeck;
+    for (int left = deck.Count(); left > 1; --left) std::swap(deck[Random::Range(0, left)], deck[left - 1]);
+}

@@ -1,0 +1,265 @@
+#include "data/levels/level_text.h"
+
+#include "data/levels/separators.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/objects/scene.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr BoardSize boardSizes[] = {{16, 12, 3}, {26, 22, 6}, {36, 32, 9}};
+constexpr int mostFields = 18, neededFields = 10, entriesOfList = 10;
+constexpr int gridField = 9, firstListField = 12;
+
+OptionalTexts GameStateData::*const listMembers[6] = {
+    &GameStateData::MessageTexts,   &GameStateData::ChoiceRecords1, &GameStateData::ChoiceRecords2,
+    &GameStateData::ChoiceRecords3, &GameStateData::ChoiceRecords4, &GameStateData::ChoiceRecords5,
+};
+
+std::vector<std::string_view> SplitViews(std::string_view text, char separator, std::size_t most,
+                                         const char* what) {
+    std::vector<std::string_view> parts;
+    while (true) {
+        std::size_t end = text.find(separator);
+        if (parts.size() == most) throw BadLevelText(std::string("too many ") + what);
+        parts.push_back(text.substr(0, end));
+        if (end == std::string_view::npos) return parts;
+        text.remove_prefix(end + 1);
+    }
+}
+
+template<std::size_t N> bool SplitInto(std::string_view (&parts)[N], std::string_view text, char separator) {
+    for (std::size_t i = 0; i < N; ++i) {
+        const std::size_t end = text.find(separator);
+        if ((end == std::string_view::npos) != (i == N - 1)) return false;
+        parts[i] = text.substr(0, end);
+        text.remove_prefix(i == N - 1 ? 0 : end + 1);
+    }
+    return true;
+}
+
+int ReadNumber(std::string_view text, const char* what, int least, int most) {
+    int number = 0;
+    if (!TryParseInt(text, number)) throw BadLevelText(std::string(what) + " is no number");
+    if (number < least || number > most) throw BadLevelText(std::string(what) + " is out of range");
+    return number;
+}
+
+int ReadNumber(std::string_view text, const char* what) {
+    return ReadNumber(text, what, INT32_MIN, INT32_MAX);
+}
+
+bool ReadBool(std::string_view text) {
+    auto is = [&](std::string_view word) {
+        return std::equal(text.begin(), text.end(), word.begin(), word.end(),
+                          [](char a, char b) { return (a | 32) == b; });
+    };
+    if (is("true")) return true;
+    if (is("false")) return false;
+    throw BadLevelText("a cell is neither solid nor free");
+}
+
+void ReadGrid(std::string_view text, LevelTextRecord& record) {
+    const auto rows = SplitViews(text, Separators::Row, 32, "rows");
+    record.cells.reserve(36 * 32);
+    record.rows = static_cast<int>(rows.size());
+    for (std::string_view row : rows) {
+        const auto cells = SplitViews(row, Separators::Cell, 36, "cells in a row");
+        const int columns = static_cast<int>(cells.size());
+        if (record.columns != 0 && record.columns != columns)
+            throw BadLevelText("its rows are not equally long");
+        record.columns = columns;
+        for (std::string_view cell : cells) {
+            std::string_view parts[4];
+            if (!SplitInto(parts, cell, Separators::Part)) throw BadLevelText("a cell has not four parts");
+            record.cells.push_back({ReadBool(parts[0]), ReadNumber(parts[1], "a cell's terrain", 0, 3),
+                                    ReadBool(parts[2]), std::string(parts[3])});
+        }
+    }
+    const BoardSize* size = FindBoardSize(record.sizeCode);
+    if (size && (size->columns != record.columns || size->rows != record.rows)) {
+        throw BadLevelText("its cells do not fit its size");
+    }
+}
+
+// Records written before talking figures had looks are short of the last fields. The first three kinds of
+// list are completed; one behind a gap in its list never was.
+void CompleteChoiceRecords(OptionalTexts& list, int listIndex, int entryCount) {
+    for (int i = 0; i < entryCount; ++i) {
+        if (!list[i]) continue;
+        std::vector<std::string> fields = Split(*list[i], Separators::Record);
+        if (fields.size() >= 6) continue;
+        const std::string separator(1, Separators::Record);
+        if (listIndex == 3) {
+            fields.resize(2);
+            *list[i] = fields[0] + separator + fields[1];
+            for (const char* field : {"0", NoReward, "", "0", NoReward}) *list[i] += separator + field;
+        }
+        *list[i] += separator + DefaultLooks[listIndex - 1];
+    }
+}
+
+OptionalTexts ReadList(std::string_view text, int listIndex) {
+    OptionalTexts list(entriesOfList);
+    // Numbers may come twice, so there can be more entries than places.
+    const auto entries = SplitViews(text, Separators::List, 1000, "records");
+    if (!entries.back().empty()) throw BadLevelText("its last record is cut off");
+    const int entryCount = static_cast<int>(entries.size()) - 1;
+    for (int i = 0; i < entryCount; ++i) {
+        std::string_view parts[2];
+        if (!SplitInto(parts, entries[i], Separators::Part))
+            throw BadLevelText("a record has not one number and text");
+        const int number = ReadNumber(parts[0], "a record's number", listIndex == 0 ? 0 : 1, entriesOfList);
+        if (number > 0) list[number - 1] = std::string(parts[1]);
+    }
+    if (listIndex >= 1 && listIndex <= 3) {
+        CompleteChoiceRecords(list, listIndex, std::min(entryCount, entriesOfList));
+    }
+    return list;
+}
+
+// Boards of modes 3 and 4 keep four more numbers in each cell.
+void CompleteCellText(std::string& text) {
+    if (std::count(text.begin(), text.end(), Separators::Kind) >= 7) return;
+    for (int i = 0; i < 4; ++i) {
+        text += Separators::Kind;
+        text += '0';
+    }
+}
+
+void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
+    GameState.LevelModeIndex = record.modeIndex;
+    GameState.BoardSizeCode = record.sizeCode;
+    if (const BoardSize* size = FindBoardSize(record.sizeCode)) {
+        GameState.BoardWidth = size->columns;
+        GameState.BoardHeight = size->rows;
+        GameState.RemainingSaveCount = size->saves;
+    }
+    GameState.TileTheme = record.tileTheme;
+    GameState.LevelTitle = std::move(record.title);
+    GameState.LevelNote = std::move(record.note);
+    GameState.LevelAuthor = std::move(record.author);
+    GameState.BossLevel = record.bossLevel;
+    if (GameState.Mode != 3) {
+        GameState.World = GameState.AltWorld = record.world;
+        if (record.tileVariant) GameState.TileVariant = *record.tileVariant;
+    }
+    if (record.worldStyle) GameState.WorldStyle = *record.worldStyle;
+    for (int i = 0; i < 6; ++i) {
+        OptionalTexts& list = GameState.*listMembers[i];
+        if (record.lists[i])
+            list = std::move(*record.lists[i]);
+        else if (emptyMissingLists)
+            list = OptionalTexts(entriesOfList);
+    }
+
+    const bool longCellTexts = (GameState.Mode == 3 && !GameState.VariantBoardRestored) ||
+                               (GameState.Mode == 4 && !GameState.CatalogBoardRestored);
+    LevelTextRecord::Cell* cell = record.cells.data();
+    for (int row = 0; row < record.rows; ++row) {
+        for (int column = 0; column < record.columns; ++column, ++cell) {
+            if (longCellTexts) CompleteCellText(cell->text);
+            LevelData.CellSolid[column][row] = cell->solid;
+            LevelData.CellTerrain[column][row] = cell->terrain;
+            LevelData.CellSpare[column][row] = cell->spare;
+            LevelData.CellText[column][row] = std::move(cell->text);
+        }
+    }
+}
+
+bool Load(const std::string& text, bool emptyMissingLists) {
+    if (GameState.Mode == 3 && text.find(Separators::Field) == std::string::npos) {
+        GameState.VariantNewRun = true;
+        GameState.VariantRunContinues = false;
+        GameState.VariantBoardRestored = false;
+        LoadScene("QuestBoard");
+        return false;
+    }
+    LevelTextRecord record = ReadLevelText(text);
+    TakeOver(record, emptyMissingLists);
+    return true;
+}
+
+std::string ListText(const OptionalTexts& list) {
+    std::string text;
+    for (int i = 0; i < list.Count(); ++i) {
+        if (!list[i]) continue;
+        text += ToText(i + 1) + Separators::Part + Separators::Without(*list[i], Separators::OfLevels) +
+                Separators::List;
+    }
+    return text;
+}
+
+} // namespace
+
+const BoardSize* FindBoardSize(int sizeCode) {
+    return sizeCode >= 1 && sizeCode <= 3 ? &boardSizes[sizeCode - 1] : nullptr;
+}
+
+LevelTextRecord ReadLevelText(std::string_view text) {
+    const auto fields = SplitViews(text, Separators::Field, mostFields, "fields");
+    if (fields.size() < neededFields) throw BadLevelText("it ends too early");
+    LevelTextRecord record;
+    record.modeIndex = ReadNumber(fields[1], "its mode");
+    record.sizeCode = ReadNumber(fields[2], "its size");
+    record.tileTheme = ReadNumber(fields[3], "its tile set");
+    record.title = fields[4];
+    record.note = fields[5];
+    record.author = fields[6];
+    record.bossLevel = ReadNumber(fields[7], "its boss level");
+    record.world = ReadNumber(fields[8], "its world", 1, 10);
+    ReadGrid(fields[gridField], record);
+    if (fields.size() > 10) {
+        if (fields[10] != TileVariantA && fields[10] != TileVariantB)
+            throw BadLevelText("its tiles are unknown");
+        record.tileVariant = std::string(fields[10]);
+    }
+    if (fields.size() > 11) record.worldStyle = ReadNumber(fields[11], "its style");
+    for (std::size_t i = firstListField; i < fields.size(); ++i) {
+        const int list = static_cast<int>(i) - firstListField;
+        if (!fields[i].empty()) record.lists[list] = ReadList(fields[i], list);
+    }
+    return record;
+}
+
+bool LevelDataRecord::LoadFromText(const std::string& text) {
+    return Load(text, false);
+}
+
+bool LevelDataRecord::OpenFromText(const std::string& text) {
+    return Load(text, true);
+}
+
+std::string LevelDataRecord::SaveToText() const {
+    const auto plain = [](const std::string& text) {
+        return Separators::Without(text, Separators::OfLevels);
+    };
+    const int world = GameState.Mode == 4 ? GameState.AltWorld : GameState.CurrentWorld;
+    std::string text;
+    text.reserve(40000);
+    for (const std::string& field :
+         {ToText(GameState.LevelStamp), ToText(GameState.LevelModeIndex), ToText(GameState.BoardSizeCode),
+          ToText(GameState.TileTheme), plain(GameState.LevelTitle), plain(GameState.LevelNote),
+          plain(GameState.LevelAuthor), ToText(GameState.BossLevel), ToText(world)}) {
+        text += field;
+        text += Separators::Field;
+    }
+    for (int row = 0; row < GameState.BoardHeight; ++row) {
+        if (row > 0) text += Separators::Row;
+        for (int column = 0; column < GameState.BoardWidth; ++column) {
+            if (column > 0) text += Separators::Cell;
+            text += CellSolid[column][row] ? "True" : "False";
+            text += Separators::Part;
+            text += ToText(CellTerrain[column][row]);
+            text += Separators::Part;
+            text += CellSpare[column][row] ? "True" : "False";
+            text += Separators::Part;
+            text += CellText[column][row];
+        }
+    }
+    text += Separators::Field + GameState.TileVariant + Separators::Field + ToText(GameState.WorldStyle);
+    for (auto list : listMembers) text += Separators::Field + ListText(GameState.*list);
+    return text;
+}

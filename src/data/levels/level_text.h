@@ -1,0 +1,39 @@
+// A level as one text: what editors, saves, campaigns and the web services hand around. The reader fills a
+// record of its own, so a damaged text changes nothing.
+#pragma once
+
+#include "data/state/game_state.h"
+
+#include <string_view>
+
+struct BadLevelText : Failure {
+    explicit BadLevelText(const std::string& why) : Failure("this is no sound level: " + why) {}
+};
+
+struct LevelTextRecord {
+    struct Cell {
+        bool solid = false;
+        int terrain = 0;
+        bool spare = false;
+        std::string text;
+    };
+
+    int modeIndex = 0, sizeCode = 1, tileTheme = 1, bossLevel = 1, world = 1;
+    std::string title, note, author;
+    int columns = 0, rows = 0;
+    std::vector<Cell> cells; // row by row
+    // Older texts end early; what they lack stays as it is.
+    std::optional<std::string> tileVariant;
+    std::optional<int> worldStyle;
+    // MessageTexts, ChoiceRecords1 .. 5; nothing where the text has no entry
+    std::optional<OptionalTexts> lists[6];
+};
+
+// Throws BadLevelText.
+LevelTextRecord ReadLevelText(std::string_view text);
+
+// The size of a board by its code, or null for a code other than 1 to 3.
+struct BoardSize {
+    int columns, rows, saves;
+};
+const BoardSize* FindBoardSize(int sizeCode);

@@ -1,0 +1,37 @@
+// The prefabs that boards and status panels make copies of while they run, by fixed places, and the names of
+// monsters and of talking figures.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/objects/ref.h"
+
+#include <string>
+#include <unordered_map>
+
+class Prefab;
+
+struct AssetCatalogRecord {
+    AssetCatalogRecord(); // fills the names
+
+    Array<Ref<Prefab>, 87>
+        HudPrefabs; // rows, skill pictures, popups; preview of an inspected item at its kind + 23
+    Array<Ref<Prefab>, 21>
+        PopupPrefabs; // numbers over hero and monster, healing of uncovered cells, defeat title
+    Array<Ref<Prefab>, 19> PathPrefabs;   // markers of a requested path
+    Array<Ref<Prefab>, 23> PanelPrefabs;  // banners, results, shops, help pages, unlock notices
+    Array<Ref<Prefab>, 14> EffectPrefabs; // short effects on a cell
+    // Monster on the status panel: 3 x kind + tier, kind 10 at variant + 31; [0] badge of a boss, [31] of a
+    // boosted kind
+    Array<Ref<Prefab>, 48> MonsterPicturePrefabs;
+    Array<Ref<Prefab>, 7> AwardPrefabs; // [4] card of a new dice set
+
+    // Loads all of them for the mode, world and course in play.
+    void LoadAll();
+
+    Grid<Array<std::string, 3>, 4, 10> MonsterNames;        // [world - 1][kind][tier - 1]
+    std::unordered_map<std::string, std::string> LookNames; // by the look that a figure's record ends with
+    // An unknown look has the name of the first figure, whose picture it shows.
+    const std::string& LookName(const std::string& look) const;
+};
+
+extern AssetCatalogRecord AssetCatalog;

@@ -1,0 +1,121 @@
+// The prefabs of the level's theme.
+#include "data/prefabs/prefab_paths.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+
+namespace {
+
+constexpr PrefabSlot lastingHeroPrefabs[] = {
+    {1, "hero/fallen-hero"},      {3, "hero/bump-icon"},        {4, "hero/hit-icon-kind-0"},
+    {5, "hero/hit-icon-kind-1"},  {6, "hero/hit-icon-kind-2"},  {7, "hero/hit-icon-kind-3"},
+    {8, "hero/hit-icon-kind-4"},  {9, "hero/hit-icon-kind-5"},  {10, "hero/hit-icon-kind-6"},
+    {11, "hero/hit-icon-kind-7"}, {12, "hero/hit-icon-kind-8"}, {13, "hero/hit-icon-kind-9"},
+    {14, "hero/alert-mark"},      {15, "hero/burn-icon"},       {16, "hero/hero-base"},
+};
+
+constexpr PrefabSlot itemPrefabs[] = {
+    {0, "items/skill"},
+    {1, "items/heal-potion"},
+    {2, "items/energy-potion"},
+    {3, "items/attack-bonus{mode-3}"},
+    {4, "items/defence-bonus{mode-3}"},
+    {5, "items/coin-pile"},
+    {6, "items/skill-shop"},
+    {7, "items/offer-stand"},
+    {8, "items/curse-trap"},
+    {9, "items/spike-trap"},
+    {10, "items/poison-trap"},
+    {11, "items/door-1"},
+    {12, "items/key-1"},
+    {13, "items/door-2"},
+    {14, "items/key-2"},
+    {15, "items/door-3"},
+    {16, "items/key-3"},
+    {17, "items/portal-1"},
+    {18, "items/portal-2"},
+    {19, "items/portal-3"},
+    {20, "items/portal-4"},
+    {21, "items/portal-5"},
+    {22, "items/portal-6"},
+    {23, "items/message-sign"},
+    {24, "items/talker-a"},
+    {25, "items/talker-b"},
+    {26, "items/seller-c"},
+    {27, "items/seller-d"},
+    {28, "items/talker-e"},
+    {29, "items/fire-source"},
+};
+
+// The fifth world and special boards share their tiles.
+std::string TileWorld() {
+    return ToText(GameState.WorldStyle == 2 || GameState.CurrentWorld == 5 ? 5 : GameState.World);
+}
+
+void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
+    const PathNames names = {
+        {"theme", ToText(GameState.ObjectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard()}};
+    const std::string prefix = names.Fill("monsters/{theme}/world-{theme}-monster-");
+    const std::string ending = names.Fill("{boss}{hard}");
+    for (int i = 0; i < 22; ++i) prefabs[i + 1] = LoadPrefab(prefix + monsterNumbers[i] + ending);
+    for (int variant = 1; variant <= 16; ++variant) {
+        prefabs[variant + 22] = LoadPrefab("monsters/special-" + ToText(variant) + boss);
+    }
+}
+
+bool HeroTakesFirstLook() {
+    switch (GameState.HeroClass) {
+    case 0: return GameState.HeroClass0FirstLook;
+    case 1: return GameState.HeroClass1FirstLook;
+    case 2: return GameState.HeroClass2FirstLook;
+    case 3: return GameState.HeroClass3FirstLook;
+    case 4: return GameState.HeroClass4FirstLook;
+    }
+    return GameState.HeroVoiceSuffix == FigureSuffixA;
+}
+
+} // namespace
+
+void LevelDataRecord::LoadTilePrefabs() {
+    const bool ownWorld =
+        GameState.BoardKind == BoardKinds::Quest || GameState.BoardKind == BoardKinds::Campaign;
+    GameState.ObjectTheme = ownWorld ? GameState.AltWorld : GameState.World;
+
+    const bool numbered = GameState.TileScheme == 0;
+    const PathNames names = {
+        {"theme", ToText(GameState.TileTheme)}, {"world", TileWorld()}, {"variant", GameState.TileVariant}};
+    const std::string sets[4] = {
+        names.Fill(numbered ? "tiles/set-{theme}" : "tiles/world-{world}"),
+        names.Fill(numbered ? "tiles/barrier" : "tiles/world-{world}-barrier-{variant}"),
+        numbered ? "tiles/fire" : "tiles/world-fire",
+        numbered ? "tiles/water" : "tiles/world-water",
+    };
+    for (int set = 0; set < 4; ++set) {
+        for (int shape = 0; shape < 15; ++shape) {
+            TilePrefabs[15 * set + shape] = LoadPrefab(sets[set] + tileShapes[shape]);
+        }
+    }
+}
+
+void LevelDataRecord::LoadPrefabs() {
+    const bool keepsFigure =
+        GameState.Mode == 3 && GameState.VariantBoardRestored && GameState.CatalogBoardRestored;
+    if (!keepsFigure) GameState.HeroVoiceSuffix = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
+
+    const PathNames names = {{"class", ToText(GameState.HeroClass)},
+                             {"figure", GameState.HeroVoiceSuffix},
+                             {"mode-3", GameState.Mode == 3 ? "-mode-3" : ""}};
+    CoverPrefabs[0] = LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
+    CoverPrefabs[5] = LoadPrefab("board/cover-others");
+    HeroPrefabs[0] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));
+    HeroPrefabs[2] = LoadPrefab(names.Fill("hero/hit-icon-{class}"));
+    LoadSlots(HeroPrefabs, lastingHeroPrefabs, names);
+    LoadSlots(ItemPrefabs, itemPrefabs, names);
+    MonsterPrefabs[0] = LoadPrefab("monsters/health-bar");
+    LoadMonsters(MonsterPrefabs, "");
+    LoadMonsters(BossPrefabs, "-boss");
+    if (GameState.TileScheme == 1) {
+        const std::string floor = "tiles/floor-" + TileWorld() + GameState.TileVariant;
+        for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));
+    }
+}

@@ -1,0 +1,90 @@
+#include "data/prefabs/prefab_paths.h"
+
+#include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/editor_prefab_table.h"
+#include "data/state/game_state.h"
+#include "data/state/hero_looks.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/program/app.h"
+
+#include <set>
+
+static std::set<std::string>* missing = nullptr; // only while MissingPrefabs runs
+
+Ref<Prefab> LoadPrefab(const std::string& path) {
+    Ref<Prefab> prefab = Resources::Load<Prefab>(path);
+    if (!prefab && missing) missing->insert(path);
+    return prefab;
+}
+
+PathNames::PathNames(std::initializer_list<std::pair<std::string, std::string>> given) {
+    for (const auto& [name, text] : given) names.emplace_back("{" + name + "}", text);
+}
+
+std::string PathNames::Fill(const char* path) const {
+    std::string filled = path;
+    for (const auto& [name, text] : names) filled = Replaced(std::move(filled), name, text);
+    return filled;
+}
+
+namespace PathEndings {
+
+const char* Half() {
+    return !GameState.HardModeOn && GameState.Mode != 1 ? "-half" : "";
+}
+const char* Full() {
+    return GameState.HardModeOn || GameState.Mode == 1 ? "-full" : "";
+}
+const char* Hard() {
+    return GameState.HardModeOn && GameState.Mode != 1 ? "-hard" : "";
+}
+
+} // namespace PathEndings
+
+List<std::string> MissingPrefabs() {
+    const GameStateData state = GameState;
+    const LevelDataRecord level = LevelData;
+    const AssetCatalogRecord catalog = AssetCatalog;
+    const EditorPrefabTableRecord editorTable = EditorPrefabTable;
+    std::set<std::string> found;
+    missing = &found;
+    int round = 0; // goes through the heroes while the rest changes
+    const auto loadAll = [&] {
+        GameState.HeroClass = round % 5;
+        GameState.HeroClassName = HeroClassNames[round % 5];
+        const bool firstLook = round / 5 % 2 == 0;
+        for (auto look : HeroFirstLooks) GameState.*look = firstLook;
+        ++round;
+        LevelData.LoadTilePrefabs();
+        LevelData.LoadPrefabs();
+        AssetCatalog.LoadAll();
+        EditorPrefabTable.Load();
+    };
+    for (int i = 0; i < 4 * 2 * 5; ++i) {
+        GameState.Mode = i / 10 + 1;
+        GameState.HardModeOn = i / 5 % 2 == 1;
+        GameState.World = GameState.CurrentWorld = GameState.AltWorld = i % 5 + 1;
+        GameState.EditorLevel = 20 * (GameState.World - 1) + 1;
+        GameState.TileScheme = 0;
+        for (GameState.TileTheme = 1; GameState.TileTheme <= 6; ++GameState.TileTheme) loadAll();
+        GameState.TileScheme = 1;
+        for (const char* variant : {TileVariantA, TileVariantB}) {
+            GameState.TileVariant = variant;
+            loadAll();
+        }
+    }
+    missing = nullptr;
+    GameState = state;
+    LevelData = level;
+    AssetCatalog = catalog;
+    EditorPrefabTable = editorTable;
+    return List<std::string>(found.begin(), found.end());
+}
+
+static const bool checksPrefabs = App::AddCheck([](List<std::string>& mistakes) {
+    const List<std::string> paths = MissingPrefabs();
+    for (const std::string& path : paths)
+        mistakes.Add("The game loads " + path + ", and there is no such prefab.");
+    return std::string(paths.empty() ? "All" : "Not all") + " prefabs that the game loads by name are there";
+});

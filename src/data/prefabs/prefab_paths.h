@@ -1,0 +1,69 @@
+// Fills arrays of prefabs from tables of paths. A path may hold names in braces, {world} or {half}, which
+// stand for what the game's state makes of them.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/objects/prefab.h"
+
+#include <initializer_list>
+#include <span>
+#include <string>
+#include <utility>
+#include <vector>
+
+class PathNames {
+public:
+    PathNames(std::initializer_list<std::pair<std::string, std::string>> names);
+    std::string Fill(const char* path) const;
+
+private:
+    std::vector<std::pair<std::string, std::string>> names; // with their braces
+};
+
+// Null when there is no file.
+Ref<Prefab> LoadPrefab(const std::string& path);
+
+struct PrefabSlot {
+    int slot;
+    const char* path;
+};
+
+// A path without a file empties its slot.
+template<std::size_t N>
+void LoadSlots(Array<Ref<Prefab>, N>& prefabs, std::span<const PrefabSlot> slots, const PathNames& names) {
+    for (const PrefabSlot& each : slots) prefabs[each.slot] = LoadPrefab(names.Fill(each.path));
+}
+
+// Monsters by kind and tier, as files name them: 1-1 to 6-3, 7-1, 8-1, 9-1, 10-1.
+inline constexpr const char* monsterNumbers[22] = {"1-1", "1-2", "1-3", "2-1", "2-2", "2-3", "3-1", "3-2",
+                                                   "3-3", "4-1", "4-2", "4-3", "5-1", "5-2", "5-3", "6-1",
+                                                   "6-2", "6-3", "7-1", "8-1", "9-1", "10-1"};
+
+// The shapes of corner tiles, in the order in which they are numbered.
+inline constexpr const char* tileShapes[15] = {
+    "-lower-right",
+    "-upper-right",
+    "-upper-left",
+    "-lower-left",
+    "-no-lower-right",
+    "-no-lower-left",
+    "-no-upper-left",
+    "-no-upper-right",
+    "-left",
+    "-upper",
+    "-right",
+    "-lower",
+    "-diagonal-rising",
+    "-diagonal-falling",
+    "-full",
+};
+
+namespace PathEndings {
+const char* Half(); // "-half" in the normal course, where numbers are half as high, else nothing
+const char* Full(); // "-full" in the hard course and on the puzzle board, else nothing
+const char* Hard(); // "-hard": the monsters of the hard course, else nothing
+} // namespace PathEndings
+
+// Every path that boards, panels and the editor may ask for in any world, mode and look, and that has no
+// prefab yet.
+List<std::string> MissingPrefabs();

@@ -1,0 +1,39 @@
+// Short texts that the shared state, file names and prefab paths have in common.
+#pragma once
+
+// Which board is played: values of GameState.BoardKind.
+namespace BoardKinds {
+inline constexpr const char* Puzzle = "puzzle";     // PuzzleBoard, mode 1
+inline constexpr const char* Journey = "journey";   // JourneyBoard, mode 2
+inline constexpr const char* Quest = "quest";       // QuestBoard, mode 3
+inline constexpr const char* Campaign = "campaign"; // CampaignBoard, mode 4
+inline constexpr const char* None = "lists";        // menus that show monsters without a board
+} // namespace BoardKinds
+
+// Where the board in play comes from: values of GameState.PlayModeText.
+namespace PlayModes {
+inline constexpr const char* Course = "course";                 // the game's own levels
+inline constexpr const char* Editor = "editor";                 // a test from an editor
+inline constexpr const char* CampaignEditor = "campaignEditor"; // boards are picked for a campaign
+inline constexpr const char* Opened = "opened";                 // a shared level or a file
+inline constexpr const char* SavedList = "list"; // the lists of shared levels that the player keeps
+} // namespace PlayModes
+
+inline constexpr const char* TileVariantA = "a";
+inline constexpr const char* TileVariantB = "b";
+
+// The hero's first and second figure, in names of prefabs, pictures and voices.
+inline constexpr const char* FigureSuffixA = "-1";
+inline constexpr const char* FigureSuffixB = "-2";
+
+// Shown to the player, and part of file names: letters only.
+inline constexpr const char* HeroClassNames[5] = {"Warrior", "Ranger", "Guardian", "Mage", "Rogue"};
+
+inline constexpr const char* DefaultFileText = "Guest"; // player and account while nobody is signed in
+inline constexpr const char* DefaultTitleText = "My dungeon";
+inline constexpr const char* DefaultNoteText = "A short quest";
+inline constexpr const char* DefaultLevelText = "-"; // no level
+
+// Talking figures of item kinds 28 to 32, until the editor chooses another look.
+inline constexpr const char* DefaultLooks[5] = {"npc1", "npc2", "npc3", "npc4", "npc5"};
+inline constexpr const char* NoReward = "none"; // an option that gives nothing

@@ -1,0 +1,44 @@
+#include "data/state/game_state.h"
+
+#include "data/state/level_data.h"
+#include "engine/program/app.h"
+
+#include <arpa/inet.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+
+GameStateData GameState;
+
+GameStateData::GameStateData() = default;
+GameStateData::GameStateData(const GameStateData&) = default;
+GameStateData& GameStateData::operator=(const GameStateData&) = default;
+GameStateData::~GameStateData() = default;
+
+// One program may play several games after one another: tests do.
+[[maybe_unused]] static const bool startsAfresh = App::AtStart([] {
+    GameState = {};
+    LevelData = {};
+});
+
+static std::string FindNetworkAddress() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return "0.0.0.0";
+    std::string found = "0.0.0.0";
+    for (const ifaddrs* each = all; each; each = each->ifa_next) {
+        if (!each->ifa_addr || each->ifa_addr->sa_family != AF_INET || (each->ifa_flags & IFF_LOOPBACK))
+            continue;
+        char text[INET_ADDRSTRLEN];
+        auto address = reinterpret_cast<const sockaddr_in*>(each->ifa_addr);
+        if (inet_ntop(AF_INET, &address->sin_addr, text, sizeof text)) {
+            found = text;
+            break;
+        }
+    }
+    freeifaddrs(all);
+    return found;
+}
+
+std::string OwnNetworkAddress() {
+    static const std::string address = FindNetworkAddress();
+    return address;
+}

@@ -1,0 +1,130 @@
+// The shared state as text, for those who want to see what the game is thinking.
+#include "data/state/game_state.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "engine/program/app.h"
+
+#include <string_view>
+
+namespace {
+
+std::string Show(int value) {
+    return ToText(value);
+}
+std::string Show(float value) {
+    return ToText(value);
+}
+std::string Show(bool value) {
+    return value ? "true" : "false";
+}
+std::string Show(const std::string& value) {
+    return Replaced(value, "\n", "\\n");
+}
+std::string Show(const PngPicture& value) {
+    return ToText(static_cast<int>(value.bytes.size())) + " bytes";
+}
+
+template<class T> std::string Show(const std::optional<T>& value) {
+    return value ? Show(*value) : "null";
+}
+
+template<class Elements>
+requires requires(const Elements& elements) {
+    elements.begin();
+    elements[0];
+}
+std::string Show(const Elements& elements) {
+    std::string text;
+    for (long i = 0; i < static_cast<long>(elements.size()); ++i)
+        text += (i > 0 ? ", " : "") + Show(elements[i]);
+    return "[" + text + "]";
+}
+
+// Takes the names from the source text of the macro's arguments.
+template<class... Values> void AddLines(std::string& text, std::string_view names, const Values&... values) {
+    const auto addLine = [&](const auto& value) {
+        std::size_t end = names.find(',');
+        text += std::string(names.substr(0, end)) + " = " + Show(value) + "\n";
+        if (end != std::string_view::npos) names.remove_prefix(end + 2);
+    };
+    (addLine(values), ...);
+}
+
+} // namespace
+
+std::string GameStateData::Describe() const {
+    std::string text;
+#define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
+    FIELDS(Mode, BoardKind, PlayModeText, HardModeOn, NextSceneName, BoardSizeCode, BoardWidth, BoardHeight,
+           World, CurrentWorld, AltWorld, RemainingSaveCount, PanelOpen, BoardReady, BoardReloading,
+           BoardStartCounter);
+    FIELDS(LevelText, LevelStartText, CheckpointLevelText, LevelTitle, LevelNote, LevelAuthor, LevelStamp,
+           LevelModeIndex, BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2,
+           ChoiceRecords3, ChoiceRecords4, ChoiceRecords5);
+    FIELDS(TileScheme, TileTheme, TileVariant, ObjectTheme, ViewX, ViewY, ZoomLevel);
+    FIELDS(HeroClass, HeroClassName, HeroVoiceSuffix, VoicePitch, HeroClass0FirstLook, HeroClass1FirstLook,
+           HeroClass2FirstLook, HeroClass3FirstLook, HeroClass4FirstLook, HeroNames, RunHeroName,
+           HeroesUnlocked, HeroLevel, Experience, ExperienceNeeded, ExperienceCarry, Health, HealthMax,
+           Energy, EnergyMax, HealthBonusPercent, EnergyBonusPercent, AttackBase, AttackBonus, AttackGear,
+           Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
+           ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
+    FIELDS(HeroColumn, HeroRow, TargetColumn, TargetRow, StopColumn, StopRow, StopStepCount, VisitedCells,
+           VariantVisitedCells, CatalogVisitedCells);
+    FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, PoisonDuration, BurnTurns,
+           WeakenCount, RegenerationTurns);
+    FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
+           HealItemHeld, GearABought, GearBBought, GearCBought, KeyCounts);
+    FIELDS(SkillTreeChosen, SkillTree, SkillTier, Tree1FirstSkillTaken, Tree1SecondSkillTaken,
+           Tree2FirstSkillTaken, Tree2SecondSkillTaken, HeroResistsPoison, HeroResistsWeakening,
+           FelledMonsterCannotStrike, FocusOnKind1, FocusOnKind4, FocusOnKind5, BreakCostHalved,
+           VictoryHealFromSkill, EnergyRaised, OneShotStrengthened, AttackSkillLearned, HeroStrikesInRevenge,
+           PoisonAttackDoubled, MonsterMalusSkillOne, MonsterMalusSkillTwo);
+    FIELDS(WornItemA, WornItemB, WornItemC, WornActionA, WornActionB, WornActionC, WornActionChargeA,
+           WornActionChargeB, WornActionChargeC, KindOneAdvantage, KindOneAttackBonus, MonsterMalusFromGear,
+           VictoryHealFromGear, ExtraCoinsPerVictory, BurnDamageHalved, PoisonDamageHalved, KeysNotUsedUp,
+           ClassCellsOpenToAll, PoisonAttackOn, PoisonAttackDamage, PoisonAttackBonus);
+    FIELDS(BagText, BagFull, BagTextsNormal, BagTextsHard, BagFullNormal, BagFullHard, ItemsFoundNormal,
+           ItemsFoundHard, KnownKind3Items, KnownKind4Items, VariantKnownKind3Items, VariantKnownKind4Items,
+           CatalogKnownKind3Items, CatalogKnownKind4Items);
+    FIELDS(DiceSetRow, HeroLoadout, DiceRecordIndex, OwnedLoadoutItems, NewLoadoutItems, ActionCode,
+           SlotActionCode, SkillCharges, ActionAwaitsTarget, StrikeActionArmed, WeakenGuardReady,
+           PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
+           CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
+    FIELDS(MonsterEntryIndex, MonsterColumn, MonsterRow, MonsterKind, MonsterLocalLevel, MonsterLevel,
+           MonsterWorld, MonsterGrade, MonsterStatGrade, MonsterHealth, MonsterHealthMax, MonsterAttackBase,
+           MonsterAttack, MonsterAttackBonus, MonsterAttackMalus, MonsterDefenceBase, MonsterDefenceBonus,
+           MonsterDefence, MonsterDefenceMalus, MonsterPoisoned, BossEngaged);
+    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows);
+    FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
+           RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
+    FIELDS(LevelRecordName, QuestLevelRecordName, CourseLevel, QuestCourseLevel, SceneCourseLevelCount,
+           VariantBCourseLevelCount, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
+           Mode3Unlocked, FirstVisitFlags, LevelLaunched);
+    FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken, QuestFinished,
+           WorldRaisedSinceSpecialStage, WorldIntroShown);
+    FIELDS(CampaignText, CampaignTitle, CampaignLevelTexts, CampaignStoryTexts, CampaignLevelNumber,
+           CampaignLevelCount, CampaignRunLevel, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames,
+           CampaignLoaded);
+    FIELDS(BoardSceneResumeRequested, BoardSceneSaveExists, VariantBResumeRequested, VariantBSaveExists,
+           VariantNewRun, VariantRunContinues, VariantBoardRestored, VariantResumeRequested,
+           VariantSaveExists, CatalogNewRun, CatalogRunContinues, CatalogBoardRestored,
+           CatalogResumeRequested, CatalogSaveExists, CatalogUseAltFile, VariantSavedLevelText,
+           VariantBSavedLevelText, BoardSceneSavedLevelText);
+    FIELDS(EditorLevel, PieceCarried, BoardFilePicked, LevelRecordPicked, BoardListTab, BoardSlotTitle1,
+           BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,
+           BoardSlotNote4);
+    FIELDS(PlayerName, AccountName, AccountInfo, AccountRestricted, ProgressStamp, DeviceAddress);
+    FIELDS(SignInAccepted, SignedOut, OnlineListClosed, MenuPopupsClosing, MenuStarted);
+    FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, NextOnlineTagA, NextOnlineTagB,
+           OnlineRatingAddress, OnlineQueryAddress, OnlineSearchActive, NextOnlineBoardReady,
+           NextOnlineBoardPending, ListEntryPlaying, LevelListIndex, RecentEntryIds, SavedListTexts,
+           SavedListNames, SavedListSizes, SavedListKinds, SavedListIds, SavedListPreviews);
+    FIELDS(MusicVolume, SoundVolume, PhysicsThrowOn, WaitForTapOn, HintPicturesOn, ThrowResultsShown,
+           ViewFollowsHero, PunchEffectsOn);
+    FIELDS(ReservedFlags, UnusedBoardValue, UnusedProgressValue, UnusedRunFlag);
+#undef FIELDS
+    return text;
+}
+
+[[maybe_unused]] static const bool answersState =
+    App::AddCommand("state", [](const std::string& file) { Files::Replace(file, GameState.Describe()); });

@@ -1,0 +1,43 @@
+// Records that boards, panels and the hero's bag keep in their lists.
+#pragma once
+
+#include "engine/objects/ref.h"
+
+class GameObject;
+
+// A monster on the board.
+struct MonsterEntry {
+    Ref<GameObject> Body;
+    int Column = 0, Row = 0;
+    int Kind = 0;              // 0 to 10
+    int Grade = 1;             // 1 to 3 by its level; part of its picture's name
+    int StatGrade = 1;         // campaigns and the quest: each step above 1 makes it stronger by a percentage
+    int Level = 1;             // absolute
+    int LocalLevel = 1;        // within its world
+    int World = 1;             // of its picture
+    int State = 1;             // 0 idle, 1 alert, 2 watching, 3 chasing
+    Ref<GameObject> AlertMark; // plays the clips of the state
+    int StateTurns = 0;        // turns left in the state
+    bool ReadyToStrike = false; // chasing and beside the hero: opens the fight
+    int Tier = 0;               // colour of its strength, 0 to 3; 3 a promoted monster with better loot
+    bool Boss = false;
+    int Health = -1;           // left, -1 while not fought
+    Ref<GameObject> HealthBar; // hidden until it is fought
+};
+
+// The level within its world, 1 to 20, of monsters whose level runs on through the worlds.
+inline int LevelWithinWorld(int level) {
+    return level > 20 ? (level - 1) % 20 + 1 : level;
+}
+
+// Something in the hero's bag or worn by him.
+struct HeldItem {
+    int Kind = 0;            // 0 weapon, 1 armour, 2 charm, 3 flask, 4 scroll
+    int Item = 0;            // number in the catalogue; of flasks and scrolls from 1
+    int World = 1;           // where it was found, 1 to 4; scales its effect
+    bool Cursed = false;     // works the other way round and cannot be taken off
+    bool Identified = false; // shows what it is
+    int Cell = 0;            // 1 to 40 the bag, 41 to 43 worn
+    int Count = 0;
+    Ref<GameObject> View; // its object in the cell; not saved
+};

@@ -1,0 +1,51 @@
+#include "data/tables/amounts.h"
+
+#include "data/state/cell.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/maths.h"
+
+#include <algorithm>
+
+// The second class knows how to strike.
+int BreakLoss() {
+    const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
+    if (GameState.HeroClass != 1) return cost;
+    return GameState.BreakCostHalved ? cost / 2 : cost - CeilToInt(0.3f * static_cast<float>(cost));
+}
+
+int EntryLoss(int column, int row) {
+    const CellRecord cell = ParseCell(column, row);
+    const int item = cell.Kind == CellKinds::Item ? cell.Value[1] : -1, world = GameState.CurrentWorld - 1;
+    if (LevelData.CellTerrain[column][row] == Terrains::BurningGround)
+        return GameState.OneShotArmed ? 0 : BurnLoss(true);
+    if (item == ItemKinds::FireSource) return BurnLoss(true) + BurnLoss(false);
+    if (GameState.BreakAbilityArmed) return 0;
+    if (item == ItemKinds::Spikes) return LevelData.SpikeDamage[world];
+    if (item == ItemKinds::Poison) {
+        const bool hasWorse = LevelData.PoisonStrengthTable[3 * world] <= GameState.PoisonStrength;
+        return hasWorse ? 0 : LevelData.PoisonTrapDamage[world];
+    }
+    return LevelData.CellSolid[column][row] && cell.Kind != CellKinds::Monster ? BreakLoss() : 0;
+}
+
+bool IsHisEnd(int column, int row) {
+    return GameState.Health <= static_cast<float>(EntryLoss(column, row));
+}
+
+int BurnLoss(bool firstHit) {
+    const int damage = LevelData.BurnDamage[GameState.CurrentWorld - 1][firstHit ? 0 : 1];
+    return GameState.BurnDamageHalved ? damage / 2 : damage;
+}
+
+int StrikeDamage(const RuleSet& rules) {
+    constexpr int skillsToLearn = 3;
+    const int grown = rules.StrikeGrowsWithAbilities ? std::max(GameState.AbilityTier - skillsToLearn, 0) : 0;
+    const int row = std::min(GameState.CurrentWorld + grown, LevelData.StrikeDamage.Count()) - 1;
+    const int damage = LevelData.StrikeDamage[row];
+    return GameState.OneShotStrengthened ? damage + PercentUp(static_cast<float>(damage), 20) : damage;
+}
+
+int StepsOfWeakening() {
+    return GameState.HeroResistsWeakening ? 1 : 2;
+}

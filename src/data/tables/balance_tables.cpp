@@ -1,0 +1,152 @@
+// The numbers that decide how hard the game is. World tables grow with the world; in the normal course most
+// values are half as high.
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/maths.h"
+
+namespace {
+
+struct MonsterWeights {
+    Array<int, 11> health, attack, defence; // by kind
+};
+constexpr MonsterWeights puzzleMonsters = {
+    {2, 2, 0, 2, 0, 2, 2, 3, 4, 5, 4},
+    {1, 2, 0, 2, 1, 1, 1, 1, 3, 4, 3},
+    {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 3},
+};
+constexpr MonsterWeights otherMonsters = {
+    {4, 3, 4, 3, 2, 4, 3, 4, 5, 5, 5},
+    {1, 2, 1, 2, 1, 1, 2, 2, 3, 4, 3},
+    {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 2},
+};
+
+// One value of a hero class: how it starts, what a level adds, and what it adds more after the level-up
+// choice.
+struct Growth {
+    int weight;
+    float step, extra;
+};
+struct HeroWeights {
+    Growth health, energy, attack, defence;
+    int reach;
+};
+constexpr Array<HeroWeights, 5> heroes = {{
+    {{2, 6, 4}, {0, 4, 4}, {2, 3, 4}, {2, 1.5f, 2}, 0},
+    {{2, 6, 4}, {2, 5, 4}, {1, 3, 2}, {2, 1.5f, 2}, 2},
+    {{8, 8, 8}, {4, 6, 4}, {2, 3, 4}, {1, 1, 2}, 0},
+    {{1, 5, 6}, {10, 8, 8}, {2, 3, 4}, {1, 1, 2}, 1},
+    {{2, 6, 4}, {1, 4, 6}, {3, 4, 2}, {1, 1, 2}, 0},
+}};
+
+int PlaceInWorld() {
+    return GameState.HeroLevel - 20 * (GameState.CurrentWorld - 1);
+}
+
+bool StartsAfresh(int mode) {
+    if (mode == 1) return true;
+    if (mode == 3) return GameState.VariantNewRun;
+    return PlaceInWorld() == 1 || (mode == 4 && GameState.CatalogNewRun);
+}
+
+float WithPercent(float value, int percent) {
+    return value + CeilToInt(value * percent / 100.0);
+}
+
+void StartStats(const HeroWeights& hero, int divisor) {
+    const double factor = 0.5 * (GameState.HeroLevel + 1);
+    const auto start = [&](int common, const Growth& growth) {
+        return static_cast<float>(RoundToInt((common + growth.weight) * factor / divisor));
+    };
+    const auto withBonus = [&](float base, int steps) {
+        return base + RoundToInt(static_cast<double>(base) * (steps * 10) / 100 / divisor);
+    };
+    GameState.Health = GameState.HealthMax =
+        WithPercent(start(12, hero.health), GameState.HealthBonusPercent);
+    GameState.Energy = GameState.EnergyMax =
+        WithPercent(start(10, hero.energy), GameState.EnergyBonusPercent);
+    GameState.AttackBase = start(6, hero.attack);
+    GameState.Attack = withBonus(GameState.AttackBase, GameState.AttackBonus);
+    GameState.DefenceBase = start(2, hero.defence);
+    GameState.Defence = withBonus(GameState.DefenceBase, GameState.DefenceBonus);
+}
+
+void RaiseStats(const HeroWeights& hero, int divisor) {
+    const auto raised = [&](float value, const Growth& growth, bool extra) {
+        return value + (growth.step + (extra ? growth.extra : 0)) / divisor;
+    };
+    const auto withBonus = [&](float base, int steps) {
+        return static_cast<float>(base + static_cast<double>(base) * (steps * 10) / 100 / divisor);
+    };
+    GameState.Health = GameState.HealthMax =
+        raised(GameState.HealthMax, hero.health, GameState.ExtraHealthGrowth);
+    GameState.Energy = GameState.EnergyMax =
+        raised(GameState.EnergyMax, hero.energy, GameState.ExtraEnergyGrowth);
+    GameState.AttackBase = raised(GameState.AttackBase, hero.attack, GameState.ExtraAttackGrowth);
+    GameState.Attack = withBonus(GameState.AttackBase, GameState.AttackBonus);
+    GameState.DefenceBase = raised(GameState.DefenceBase, hero.defence, GameState.ExtraDefenceGrowth);
+    GameState.Defence = withBonus(GameState.DefenceBase, GameState.DefenceBonus);
+}
+
+} // namespace
+
+int LevelDataRecord::StrengthDivisor(int mode) {
+    return !GameState.HardModeOn && mode != 1 ? 2 : 1;
+}
+
+void LevelDataRecord::BuildBalanceTables() {
+    const int mode = GameState.Mode;
+    const bool onBoard = GameState.BoardKind != BoardKinds::None;
+    if (mode != 3 && mode != 4 && onBoard) GameState.CurrentWorld = GameState.AltWorld = GameState.World;
+
+    const int divisor = StrengthDivisor(mode);
+    const auto part = [=](int amount) { return (amount + divisor - 1) / divisor; };
+    for (int i = 0; i < 10; ++i) {
+        BreakCost[i] = HealPotionAmount[i] = EnergyPotionAmount[i] = part(100 * i + 20);
+        RevealHeal[i] = part(i == 0 ? 3 : 6 * (i + 1));
+        BurnDamage[i] = {part(i == 0 ? 10 : 50 * i), part(i == 0 ? 5 : 25 * i)};
+        SkillCost[i] = {part(10 * (i + 1)), part(20 * (i + 1)), part(30 * (i + 1))};
+        SpikeDamage[i] = part(i == 0 ? 15 : 90 * i);
+        PoisonTrapDamage[i] = part(i == 0 ? 5 : i == 1 ? 25 : 75 * (i - 1));
+        StrikeDamage[i] = i == 0 ? part(15) : 2 * StrikeDamage[i - 1];
+        const double strengths[3] = {10 * i + 0.5, 10 * i + 4.0, 10 * i + 7.0};
+        for (int tier = 0; tier < 3; ++tier) {
+            PoisonStrengthTable[3 * i + tier] = CeilToInt(13 * strengths[tier] * 0.1f / divisor);
+        }
+    }
+
+    // The editor shows how strong they will be on the board that is made.
+    const bool puzzle =
+        GameState.BoardKind == BoardKinds::Puzzle || (GameState.BoardKind == PlayModes::Editor && mode == 1);
+    const MonsterWeights& weights = puzzle ? puzzleMonsters : otherMonsters;
+    MonsterHealthWeight = weights.health;
+    MonsterAttackWeight = weights.attack;
+    MonsterDefenceWeight = weights.defence;
+    for (int column = 0; column < 20; ++column) {
+        const double factor = 0.5 * (20 * (GameState.CurrentWorld - 1) + column + 2) / divisor;
+        for (int kind = 0; kind < 11; ++kind) {
+            MonsterHealthTable[kind][column] = RoundToInt((9 + weights.health[kind]) * factor);
+            MonsterAttackTable[kind][column] = RoundToInt((5 + weights.attack[kind]) * factor);
+            MonsterDefenceTable[kind][column] =
+                RoundToInt(((divisor == 1 ? 3 : 2) + weights.defence[kind]) * factor);
+        }
+    }
+    for (int i = 0; i < 5; ++i) HeroReach[i] = heroes[i].reach;
+
+    if (mode == 3 ? GameState.VariantNewRun : onBoard) ApplyLevelStats(mode);
+}
+
+void LevelDataRecord::ApplyLevelStats(int mode) const {
+    const HeroWeights& hero = heroes[GameState.HeroClass];
+    if (StartsAfresh(mode))
+        StartStats(hero, StrengthDivisor(mode));
+    else
+        RaiseStats(hero, StrengthDivisor(mode));
+    ApplyPoisonAttack();
+}
+
+void LevelDataRecord::ApplyPoisonAttack() const {
+    const int tier = LevelTier[PlaceInWorld()];
+    const int damage =
+        PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1] + GameState.PoisonAttackBonus;
+    GameState.PoisonAttackDamage = GameState.PoisonAttackDoubled ? 2 * damage : damage;
+}

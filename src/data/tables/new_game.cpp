@@ -1,0 +1,72 @@
+#include "data/tables/new_game.h"
+
+#include "data/state/game_state.h"
+#include "data/tables/board_tables.h"
+
+#include <algorithm>
+
+void BeginNewGame() {
+    const GameStateData fresh;
+
+    // The hero, and his dice: two sets that everybody has.
+    GameState.HeroClass = 0;
+    GameState.HeroClassName = HeroClassNames[0];
+    GameState.HeroVoiceSuffix = GameState.HeroClass0FirstLook ? FigureSuffixA : FigureSuffixB;
+    GameState.VoicePitch = -1;
+    GameState.HeroNames = fresh.HeroNames;
+    GameState.HeroesUnlocked = {true, false, false, false, false};
+    GameState.OwnedLoadoutItems = List<int>(BoardTables::HeroDice.Count());
+    GameState.OwnedLoadoutItems[1] = 1;
+    GameState.OwnedLoadoutItems[2] = 2;
+    for (int set = 0; set <= 2; ++set) GameState.NewLoadoutItems[set] = true;
+    for (int hero = 0; hero < 5; ++hero) {
+        GameState.HeroLoadout[0][hero] = 0;
+        GameState.HeroLoadout[1][hero] = 1;
+    }
+
+    // The courses. A chapter that was left would open by LevelsLastPlayed.
+    for (int course = 0; course < 4; ++course) GameState.LevelsReached[course] = 1;
+    GameState.LevelsLastPlayed = fresh.LevelsLastPlayed;
+    GameState.HardModeOn = GameState.HardModeUnlocked = false;
+    GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
+    GameState.FirstVisitFlags = {true, true, true, true};
+    GameState.RunRecordsNormal = GameState.RunRecordsHard = {};
+
+    // What was kept of boards, shared levels and the bag.
+    GameState.VariantBoardRestored = false;
+    GameState.VariantNewRun = true;
+    GameState.BoardSceneResumeRequested = GameState.BoardSceneSaveExists = false;
+    GameState.VariantBResumeRequested = GameState.VariantBSaveExists = false;
+    GameState.VariantResumeRequested = GameState.VariantSaveExists = false;
+    GameState.SavedListTexts = fresh.SavedListTexts;
+    GameState.SavedListNames = fresh.SavedListNames;
+    GameState.SavedListSizes = fresh.SavedListSizes;
+    GameState.SavedListKinds = fresh.SavedListKinds;
+    GameState.SavedListIds = fresh.SavedListIds;
+    GameState.SavedListPreviews = fresh.SavedListPreviews;
+    GameState.BagTextsNormal = GameState.BagTextsHard = fresh.BagTextsNormal;
+    GameState.BagFullNormal = GameState.BagFullHard = fresh.BagFullNormal;
+    GameState.ItemsFoundNormal = GameState.ItemsFoundHard = fresh.ItemsFoundNormal;
+}
+
+void MendProgress() {
+    const GameStateData fresh;
+    if (GameState.HeroClass < 0 || GameState.HeroClass >= 5) GameState.HeroClass = 0;
+    const int longest[] = {GameState.SceneCourseLevelCount, GameState.VariantBCourseLevelCount,
+                           GameState.VariantBCourseLevelCount};
+    for (int course = 0; course < 3; ++course) {
+        int& reached = GameState.LevelsReached[course];
+        int& lastPlayed = GameState.LevelsLastPlayed[course];
+        reached = std::clamp(reached, 1, longest[course] + 1);
+        if (lastPlayed < 0 || lastPlayed > longest[course]) lastPlayed = 0;
+    }
+    for (int row = 0; row < 2; ++row) {
+        for (int& dice : GameState.HeroLoadout[row]) {
+            if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
+        }
+    }
+    if (!(GameState.SoundVolume >= 0 && GameState.SoundVolume <= 1))
+        GameState.SoundVolume = fresh.SoundVolume;
+    if (!(GameState.MusicVolume >= 0 && GameState.MusicVolume <= 1))
+        GameState.MusicVolume = fresh.MusicVolume;
+}

@@ -1,0 +1,26 @@
+// What progress through the courses opens: heroes, and the other boards.
+#pragma once
+
+#include "data/state/game_state.h"
+
+struct Opening {
+    int course, level;          // opens once this level of a course of GameState.LevelsReached is won
+    int hero;                   // a class, or -1
+    bool GameStateData::*board; // or another kind of board, or the hard course
+    int notice;                 // tells of it, in AssetCatalog.PanelPrefabs; -1: none
+
+    bool IsReached() const { return GameState.LevelsReached[course] > level; }
+    bool IsOpen() const { return hero != -1 ? GameState.HeroesUnlocked[hero] : GameState.*board; }
+    void Open() const;
+};
+
+extern const Array<Opening, 7> Openings;
+
+void OpenWhatIsReached(); // closes nothing
+
+// Does winning this level bring anything: an opening or dice?
+bool HasReward(int course, int level);
+int HeroWonAt(int course, int level); // a class, or -1
+
+// The puzzle board waits behind the first levels of the journey. As long as the game has none, it is open.
+bool IsPuzzleOpen();

@@ -1,0 +1,110 @@
+// In what the four boards differ. They share their code; it asks a rule, never which board it runs on. What a
+// board does not name is as most boards have it.
+#pragma once
+
+#include "data/state/game_state.h"
+
+enum class Rounding { Nearest, Up, Down };
+enum class Currency { Coins, SkillPoints };
+enum class BoardEnd { EndPanel, ExitPortal };
+
+// clang-format off
+struct RuleSet {
+    int Mode;
+    const char* BoardKind;
+
+    // Cells and pictures
+    int CellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
+    int CoverSlot = 5;                       // of LevelData.CoverPrefabs
+    int FirstBlockingItem = 28;              // items from this kind on block the way, as 0 to 5 and 8 to 16 do
+    int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
+    bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
+    bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only
+
+    // Pointer and view
+    bool HomeKeyShowsCorner = false;         // the first cell of the board; else the hero
+    bool BreakMarkerOnMonsters = false;      // an armed break shows its mark on monsters; else an armed action
+    bool StrikeMarkerNeedsFire = false;      // an armed strike shows its mark only on burning ground
+    bool PanBounded = true;                  // the view stops at the board's edge
+    bool SwipeSound = false;
+    bool BackLeavesTest = false;             // the back key leaves a board under test at once
+    bool SettingsFreeTaps = false;           // closing the settings ends a held press
+
+    // The hero moves
+    float HopSeconds = 0.1f;
+    bool BreakPopupShowsDiscount = true;     // of the class that breaks walls for less; else what it lost
+    bool StepSoundAlways = false;            // also when a door refuses him
+    bool PoisonPerStep = true;               // a walk is poisoned step by step; else once, for all its steps
+    bool PoisonHalvesSum = true;             // resisting halves all that is pending; else this step, rounded up
+    bool RevealHealShowsDigits = false;
+    bool ValuePopupShowsIcon = true;
+
+    // Hero and items
+    bool UsesGear = true;                    // worn items from the bag; else the upgrades that the board sells
+    bool RoundBonusUp = true;                // bonus steps of attack and defence, away from zero
+    bool StatItemRaisesBase = false;         // a found attack or defence item adds a point instead of a step
+    bool KeyItemOpens = true;                // worn item 39 opens every door
+    bool CureLiftsAll = true;                // the bought cure lifts the four lasting ailments too
+    bool ShopClosesAfterPurchase = false;
+    bool DrinksAtLimit = true;               // a potion beyond the twentieth is drunk at once
+    bool CountsPastThree = false;            // abilities found after the third still count
+    Currency ChoiceFourCurrency = Currency::SkillPoints; // pays at the fourth kind of talking figure
+
+    // Monsters
+    bool MonstersMove = true;                // they wake, watch and chase
+    bool MonsterFormula = false;             // strength by the formula for endless runs; else from the tables
+    float MonsterGradePercent = 15;          // stronger by this for each grade above the first
+    float MonsterGradePercentHard = 20;
+    bool KeepsMonsterHealth = true;          // between fights
+    int KeptPromotedKindsBelow = 6;          // promoted monsters that the next scene finds again
+    int NineBandOffset = -1;                 // added to the nine levels by which monsters are spread
+    bool SummonWithinWorld = true;           // summoned monsters have a level of this world; else any up to 100
+    bool DigitsAddWorld = true;              // levels count within the world; shown with 20 more per world
+
+    // The fight
+    bool DiceFights = true;
+    int StrikeResistKind = 3;                // takes less from the strike skill
+    int StrikeResistPercent = 50;
+    bool StrikeGrowsWithAbilities = false;   // by each ability found after the third
+    Rounding PercentRounding = Rounding::Up; // opening strikes, energy from the dice
+    Rounding HalvingRounding = Rounding::Up; // opening strike 16 against kind 3
+    int DrainDivisor = 1;                    // of what kind 2 drains, in the normal course
+    bool SecondHealAddsSum = false;          // two victory heals: the second gives both amounts
+    bool WeakenAndNullifyAdd = true;         // both may cut the same blow
+    bool OpeningEffectsWaitForContact = true; // poison and burns wait until the monster stands beside the hero
+    bool PromotedAlwaysDrops = false;        // else a promoted monster leaves something every second time
+    int SkillPointGainPicture = 11;          // slot of AssetCatalog.HudPrefabs
+
+    // Rewards for a monster; the hero class that earns more of one gets twice as much
+    int CoinReward = 5;
+    int SkillPointReward = 5;
+    int ExperiencePerLevel = 3;
+    bool ImmediateLevelUp = false;           // else the player chooses what grows
+
+    // The end of a board, and what is kept
+    BoardEnd End = BoardEnd::EndPanel;
+    bool CountsRun = false;                  // keeps the tallies of a run and what ended it
+    int AwardCounter = -1;                   // in GameState.LevelsReached, wins dice sets; hard course + 1
+    float StageClearSeconds = 1;             // before the banner
+    bool SavesAreCounted = true;             // the save button uses up GameState.RemainingSaveCount
+    int SavedList = 1;                       // of GameState.SavedListTexts, when a kept level is played
+
+    // Panels
+    float PopupGuard = 0.8f;                 // seconds until the next number over a monster
+    int FirstVisitIndex = 3;                 // of GameState.FirstVisitFlags
+    int HelpPageCount = 5;
+
+    // Where GameState keeps what each board has of its own
+    bool GameStateData::*ResumeRequested;
+    bool GameStateData::*SaveExists;
+    int GameStateData::*CourseLevels = &GameStateData::SceneCourseLevelCount; // how many its course has
+    List<std::string> GameStateData::*VisitedCells = &GameStateData::VisitedCells;
+    List<bool> GameStateData::*KnownFlasks = &GameStateData::KnownKind3Items;
+    List<bool> GameStateData::*KnownScrolls = &GameStateData::KnownKind4Items;
+};
+// clang-format on
+
+extern const RuleSet PuzzleRules;   // PuzzleBoard: no dice, monsters that stand still
+extern const RuleSet JourneyRules;  // JourneyBoard: the long course
+extern const RuleSet QuestRules;    // QuestBoard: one run through shuffled levels
+extern const RuleSet CampaignRules; // CampaignBoard: levels that players put together

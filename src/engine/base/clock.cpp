@@ -1,0 +1,44 @@
+#include "engine/base/clock.h"
+
+#include <algorithm>
+
+namespace {
+double now = 0, real = 0;
+float frameSeconds = 0, timeScale = 1;
+int frameNumber = 0;
+} // namespace
+
+namespace Time {
+
+float Now() {
+    return static_cast<float>(now);
+}
+float FrameSeconds() {
+    return frameSeconds;
+}
+double RealSeconds() {
+    return real;
+}
+int FrameNumber() {
+    return frameNumber;
+}
+void SetScale(float scale) {
+    timeScale = std::max(scale, 0.0f);
+}
+
+void Advance(double realSeconds) {
+    real += realSeconds;
+    // A long load must not eat the first movements after it.
+    frameSeconds = static_cast<float>(std::min(realSeconds, 0.1)) * timeScale;
+    now += frameSeconds;
+    ++frameNumber;
+}
+
+void Reset() {
+    now = real = 0;
+    frameSeconds = 0;
+    timeScale = 1;
+    frameNumber = 0;
+}
+
+} // namespace Time

@@ -1,0 +1,197 @@
+#include "engine/base/files.h"
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <fcntl.h>
+#include <filesystem>
+#include <fnmatch.h>
+#include <pwd.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+[[noreturn]] void Fail(const std::string& path, int error) {
+    std::string text = path + ": " + std::strerror(error);
+    if (error == ENOENT || error == ENOTDIR) throw FileNotFound(text);
+    if (error == EACCES || error == EPERM || error == EROFS) throw FileAccessDenied(text);
+    throw FileError(text);
+}
+
+void Check(const std::string& path, const std::error_code& error) {
+    if (error) Fail(path, error.value());
+}
+
+// Closes itself on every way out.
+struct OpenFile {
+    int handle;
+    std::string path;
+
+    OpenFile(const std::string& path, int flags)
+        : handle(open(path.c_str(), flags | O_CLOEXEC, 0666)), path(path) {
+        if (handle < 0) Fail(path, errno);
+    }
+    OpenFile(const OpenFile&) = delete;
+    OpenFile& operator=(const OpenFile&) = delete;
+    ~OpenFile() { close(handle); }
+
+    // Two games may save at once: the second one waits here until the first has renamed its file, finds that
+    // the name now means another file or none, and has to open it anew.
+    bool IsOursAlone() const {
+        flock(handle, LOCK_EX);
+        struct stat ours, named;
+        return fstat(handle, &ours) == 0 && stat(path.c_str(), &named) == 0 && ours.st_ino == named.st_ino;
+    }
+
+    void Write(std::string_view bytes) const {
+        if (ftruncate(handle, 0) != 0) Fail(path, errno);
+        while (!bytes.empty()) {
+            ssize_t written = write(handle, bytes.data(), bytes.size());
+            if (written < 0 && errno != EINTR) Fail(path, errno);
+            if (written > 0) bytes.remove_prefix(static_cast<std::size_t>(written));
+        }
+        if (fsync(handle) != 0) Fail(path, errno);
+    }
+};
+
+std::string DefaultDataFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && data[0] == '/') return std::string(data) + "/coverfell";
+    const char* home = std::getenv("HOME");
+    if (!home || !*home) {
+        const passwd* user = getpwuid(getuid());
+        home = user ? user->pw_dir : "/tmp";
+    }
+    return std::string(home) + "/.local/share/coverfell";
+}
+
+// "assets" stands in the folder of the program or in one above it.
+std::string DefaultAssetsFolder() {
+    std::error_code error;
+    fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
+    while (!fs::is_directory(folder / "assets", error)) {
+        if (folder == folder.parent_path()) return fs::current_path(error) / "assets";
+        folder = folder.parent_path();
+    }
+    return folder / "assets";
+}
+
+std::string Absolute(const std::string& folder) {
+    fs::path path = fs::absolute(folder).lexically_normal();
+    return path.has_filename() ? path : path.parent_path();
+}
+
+std::string& DataFolderSetting() {
+    static std::string folder = DefaultDataFolder();
+    return folder;
+}
+
+std::string& AssetsFolderSetting() {
+    static std::string folder = DefaultAssetsFolder();
+    return folder;
+}
+
+List<std::string> ListEntries(const std::string& folder, const std::string& pattern, bool folders) {
+    List<std::string> names;
+    std::error_code error, gone;
+    for (fs::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        std::string name = entry->path().filename();
+        if (entry->is_directory(gone) != folders || fnmatch(pattern.c_str(), name.c_str(), 0) != 0) continue;
+        names.Add(name);
+    }
+    Check(folder, error);
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+} // namespace
+
+namespace Files {
+
+const std::string& DataFolder() {
+    return DataFolderSetting();
+}
+void SetDataFolder(const std::string& folder) {
+    DataFolderSetting() = Absolute(folder);
+}
+const std::string& AssetsFolder() {
+    return AssetsFolderSetting();
+}
+void SetAssetsFolder(const std::string& folder) {
+    AssetsFolderSetting() = Absolute(folder);
+}
+
+bool Exists(const std::string& path) {
+    std::error_code error;
+    return fs::exists(path, error) && !fs::is_directory(path, error);
+}
+
+bool FolderExists(const std::string& path) {
+    std::error_code error;
+    return fs::is_directory(path, error);
+}
+
+std::string Read(const std::string& path) {
+    OpenFile file(path, O_RDONLY);
+    struct stat about;
+    if (fstat(file.handle, &about) != 0) Fail(path, errno);
+    std::string bytes(static_cast<std::size_t>(about.st_size), '\0');
+    std::size_t length = 0;
+    while (length < bytes.size()) {
+        ssize_t count = read(file.handle, bytes.data() + length, bytes.size() - length);
+        if (count < 0 && errno != EINTR) Fail(path, errno);
+        if (count == 0) break;
+        if (count > 0) length += static_cast<std::size_t>(count);
+    }
+    bytes.resize(length);
+    return bytes;
+}
+
+void Replace(const std::string& path, std::string_view bytes) {
+    CreateFolder(fs::path(path).parent_path());
+    std::string beside = path + ".new";
+    while (true) {
+        OpenFile file(beside, O_WRONLY | O_CREAT);
+        if (!file.IsOursAlone()) continue;
+        try {
+            file.Write(bytes);
+            if (rename(beside.c_str(), path.c_str()) != 0) Fail(path, errno);
+            return;
+        } catch (...) {
+            unlink(beside.c_str());
+            throw;
+        }
+    }
+}
+
+void Move(const std::string& from, const std::string& to) {
+    CreateFolder(fs::path(to).parent_path());
+    if (rename(from.c_str(), to.c_str()) != 0) Fail(from, errno);
+}
+
+void Delete(const std::string& path) {
+    std::error_code error;
+    fs::remove_all(path, error);
+    Check(path, error);
+}
+
+void CreateFolder(const std::string& path) {
+    if (path.empty()) return; // a file without a folder lies here
+    std::error_code error;
+    fs::create_directories(path, error);
+    Check(path, error);
+}
+
+List<std::string> ListFiles(const std::string& folder, const std::string& pattern) {
+    return ListEntries(folder, pattern, false);
+}
+
+List<std::string> ListFolders(const std::string& folder, const std::string& pattern) {
+    return ListEntries(folder, pattern, true);
+}
+
+} // namespace Files

@@ -1,0 +1,123 @@
+#include "engine/base/preferences.h"
+
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+
+#include <cstdlib>
+#include <map>
+#include <utility>
+
+namespace {
+
+struct Store {
+    std::string path;
+    std::map<std::string, std::string> values;
+    bool changed = false;
+};
+
+// One "key=value" a line; a backslash stands before what would end the key or the line.
+std::string Escaped(const std::string& text) {
+    std::string escaped;
+    for (char letter : text) {
+        if (letter == '\\' || letter == '=') escaped += '\\';
+        if (letter == '\n')
+            escaped += "\\n";
+        else
+            escaped += letter;
+    }
+    return escaped;
+}
+
+std::map<std::string, std::string> ParseLines(const std::string& text) {
+    std::map<std::string, std::string> values;
+    std::string key, part;
+    bool keyRead = false;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        char letter = text[i];
+        if (letter == '\\' && i + 1 < text.size()) {
+            char next = text[++i];
+            part += next == 'n' ? '\n' : next;
+        } else if (letter == '=' && !keyRead) {
+            key = std::exchange(part, "");
+            keyRead = true;
+        } else if (letter == '\n') {
+            if (keyRead) values[key] = part;
+            part.clear();
+            keyRead = false;
+        } else {
+            part += letter;
+        }
+    }
+    return values;
+}
+
+void Write(Store& store) {
+    if (!store.changed) return;
+    store.changed = false;
+    std::string text;
+    for (const auto& [key, value] : store.values) text += Escaped(key) + "=" + Escaped(value) + "\n";
+    try {
+        Files::Replace(store.path, text);
+    } catch (const FileError& error) {
+        Log::Warning(std::string("the preferences were not saved: ") + error.what());
+    }
+}
+
+// Reads the file when it is first needed, and again when the data folder has become another.
+Store& Current() {
+    static Store store;
+    std::string path = Files::DataFolder() + "/preferences";
+    if (store.path == path) return store;
+    if (store.path.empty()) std::atexit(Preferences::Save);
+    Write(store);
+    store = {path, {}, false};
+    try {
+        if (Files::Exists(path)) store.values = ParseLines(Files::Read(path));
+    } catch (const FileError& error) {
+        Log::Warning(std::string("the preferences were not read: ") + error.what());
+    }
+    return store;
+}
+
+} // namespace
+
+namespace Preferences {
+
+bool HasKey(const std::string& key) {
+    return Current().values.contains(key);
+}
+
+std::string GetText(const std::string& key, const std::string& otherwise) {
+    const auto& values = Current().values;
+    auto found = values.find(key);
+    return found == values.end() ? otherwise : found->second;
+}
+
+int GetInt(const std::string& key, int otherwise) {
+    TryParseInt(GetText(key), otherwise);
+    return otherwise;
+}
+
+void SetText(const std::string& key, const std::string& value) {
+    Store& store = Current();
+    auto [entry, isNew] = store.values.try_emplace(key, value);
+    if (!isNew && entry->second == value) return;
+    entry->second = value;
+    store.changed = true;
+}
+
+void SetInt(const std::string& key, int value) {
+    SetText(key, ToText(value));
+}
+
+void DeleteKey(const std::string& key) {
+    Store& store = Current();
+    if (store.values.erase(key) > 0) store.changed = true;
+}
+
+void Save() {
+    Write(Current());
+}
+
+} // namespace Preferences

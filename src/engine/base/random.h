@@ -1,0 +1,33 @@
+// Random numbers of the game, and generators of one's own.
+#pragma once
+
+#include "engine/base/maths.h"
+
+#include <cstdint>
+
+// A generator with its own seed; the same seed gives the same numbers on every machine.
+class RandomSource {
+public:
+    explicit RandomSource(std::uint64_t seed = 1) : state(seed) {}
+    std::uint32_t Next();
+    int Below(int n); // 0 .. n - 1; 0 when n < 1
+    int Range(int from,
+              int below); // from .. below - 1; equal bounds give from; reversed ones below + 1 .. from
+    float Range(float from, float to); // both ends possible
+    float Value() { return Range(0.0f, 1.0f); }
+
+private:
+    std::uint64_t state;
+};
+
+// The game's common generator, seeded at the start (--seed N).
+namespace Random {
+
+void Seed(std::uint64_t seed);
+std::uint64_t NewSeed(); // for a RandomSource of one's own; depends on the game's seed only
+int Range(int from, int below);
+float RangeFloat(float from, float to);
+float Value();
+Quaternion Rotation();
+
+} // namespace Random

@@ -1,0 +1,95 @@
+#include "engine/base/text.h"
+
+#include "engine/base/failures.h"
+
+#include <charconv>
+
+namespace {
+
+std::string_view Trimmed(std::string_view text) {
+    const char* spaces = " \t\r\n";
+    std::size_t from = text.find_first_not_of(spaces);
+    if (from == std::string_view::npos) return {};
+    return text.substr(from, text.find_last_not_of(spaces) - from + 1);
+}
+
+template<class Number, class... Format>
+bool TryParse(std::string_view text, Number& value, Format... format) {
+    text = Trimmed(text);
+    if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
+    Number number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, format...);
+    if (error != std::errc() || end != text.data() + text.size()) return false;
+    value = number;
+    return true;
+}
+
+} // namespace
+
+bool TryParseInt(std::string_view text, int& value) {
+    return TryParse(text, value);
+}
+
+bool TryParseFloat(std::string_view text, float& value) {
+    return TryParse(text, value, std::chars_format::general);
+}
+
+int ParseInt(std::string_view text) {
+    int value;
+    if (!TryParseInt(text, value)) throw BadNumber(std::string(text));
+    return value;
+}
+
+float ParseFloat(std::string_view text) {
+    float value;
+    if (!TryParseFloat(text, value)) throw BadNumber(std::string(text));
+    return value;
+}
+
+std::string ToText(int value) {
+    return std::to_string(value);
+}
+
+std::string ToText(float value) {
+    char digits[64];
+    auto result = std::to_chars(digits, digits + sizeof digits, value, std::chars_format::fixed);
+    return std::string(digits, result.ptr);
+}
+
+std::vector<std::string> Split(std::string_view text, char separator) {
+    std::vector<std::string> parts;
+    std::size_t from = 0;
+    while (true) {
+        std::size_t to = text.find(separator, from);
+        parts.emplace_back(text.substr(from, to == std::string_view::npos ? to : to - from));
+        if (to == std::string_view::npos) return parts;
+        from = to + 1;
+    }
+}
+
+std::string Replaced(std::string text, std::string_view what, std::string_view with) {
+    for (std::size_t at = text.find(what); at != std::string::npos; at = text.find(what, at + with.size())) {
+        text.replace(at, what.size(), with);
+    }
+    return text;
+}
+
+std::u32string LettersOf(std::string_view text) {
+    constexpr char32_t Unknown = 0xFFFD;
+    constexpr char32_t Smallest[] = {0, 0x80, 0x800, 0x10000}; // by number of further bytes
+    std::u32string letters;
+    for (std::size_t i = 0; i < text.size();) {
+        auto first = static_cast<unsigned char>(text[i++]);
+        int more = first < 0x80 ? 0 : first >> 5 == 6 ? 1 : first >> 4 == 14 ? 2 : first >> 3 == 30 ? 3 : -1;
+        char32_t letter = more <= 0 ? first : first & (0x3F >> more);
+        int read = 0;
+        for (; read < more && i < text.size() && (static_cast<unsigned char>(text[i]) & 0xC0) == 0x80;
+             ++read) {
+            letter = letter << 6 | (static_cast<unsigned char>(text[i++]) & 0x3F);
+        }
+        bool valid = more >= 0 && read == more && letter >= Smallest[more] && letter <= 0x10FFFF &&
+                     (letter < 0xD800 || letter > 0xDFFF);
+        letters += valid ? letter : Unknown;
+    }
+    return letters;
+}

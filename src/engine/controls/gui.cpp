@@ -1,0 +1,297 @@
+#include "engine/controls/gui.h"
+
+#include "engine/base/containers.h"
+#include "engine/controls/gui_frame.h"
+#include "engine/input/input.h"
+
+#include <imgui_internal.h>
+
+#include <cmath>
+#include <map>
+#include <vector>
+
+using GuiFrame::Pixels;
+using GuiFrame::Weight;
+
+namespace {
+
+constexpr ImGuiWindowFlags stillWindow = ImGuiWindowFlags_NoTitleBar | ImGuiWindowFlags_NoResize |
+                                         ImGuiWindowFlags_NoMove | ImGuiWindowFlags_NoCollapse |
+                                         ImGuiWindowFlags_NoSavedSettings | ImGuiWindowFlags_NoScrollbar |
+                                         ImGuiWindowFlags_NoScrollWithMouse;
+constexpr float titleHeight = 46;
+
+// Rows that are open, innermost last. What follows a flexible space is pushed to the right edge by the width
+// that it had a frame ago.
+struct OpenRow {
+    ImGuiID id;
+    bool begun = false;
+    float flexibleFrom = -1;
+};
+std::vector<OpenRow> rows;
+int openWindows = 0;
+std::map<std::string, int> windowsOfFrame; // by title: equal ones are told apart by their order
+int frameOfWindows = -1;
+
+std::string WindowId(const std::string& title) {
+    if (frameOfWindows != ImGui::GetFrameCount()) windowsOfFrame.clear();
+    frameOfWindows = ImGui::GetFrameCount();
+    return title + "##" + std::to_string(windowsOfFrame[title]++);
+}
+
+// Where the next control without a rectangle goes.
+void Follow() {
+    GuiFrame::Begin();
+    if (rows.empty()) return;
+    if (rows.back().begun) ImGui::SameLine();
+    rows.back().begun = true;
+}
+
+void PlaceAt(Rect place) {
+    GuiFrame::Begin();
+    ImGui::SetCursorPos(Pixels(place.x, place.y));
+}
+
+// Controls outside of windows keep the taps from what is under them.
+void CoverItem() {
+    if (!openWindows) GuiFrame::Cover(ImGui::GetItemRectMin(), ImGui::GetItemRectSize());
+}
+
+void DrawLine(ImVec2 corner, float width, const char* from, const char* to, const Gui::Style& style,
+              ImFont* font) {
+    float free = width - font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, from, to).x;
+    if (style.align == Gui::Align::Middle) corner.x += std::round(free / 2);
+    if (style.align == Gui::Align::Right) corner.x += free;
+    Color color = style.color.value_or(Color::White);
+    color.a *= ImGui::GetStyle().Alpha;
+    ImGui::GetWindowDrawList()->AddText(font, font->FontSize, corner, GuiFrame::ToImGui(color), from, to);
+}
+
+// Returns the height; width 0 takes that of the text.
+ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
+                Weight weight = Weight::Normal) {
+    ImFont* font = GuiFrame::Font(style.size, weight);
+    float wrap = style.wrap && width > 0 ? width : 0;
+    ImVec2 size = font->CalcTextSizeA(font->FontSize, FLT_MAX, wrap, text.data(), text.data() + text.size());
+    if (width == 0) width = size.x;
+    ImVec2 corner = ImGui::GetCursorScreenPos();
+    const char* line = text.data();
+    const char* end = line + text.size();
+    while (line < end) {
+        const char* stop = std::find(line, end, '\n');
+        if (wrap > 0) stop = std::max(line + 1, font->CalcWordWrapPositionA(1, line, stop, wrap));
+        DrawLine(corner, width, line, stop, style, font);
+        corner.y += font->FontSize;
+        line = stop;
+        // The space or line break at which a line ends belongs to neither.
+        if (line < end && (*line == '\n' || *line == ' ')) ++line;
+    }
+    return {width, size.y};
+}
+
+bool DrawButton(const std::string& text, ImVec2 size, Color ink = GuiFrame::Colors::Ink) {
+    ImGui::PushFont(GuiFrame::Font(Gui::Style().size, Weight::Bold));
+    ImGui::PushStyleColor(ImGuiCol_Text, GuiFrame::ToImGui(ink));
+    ImVec2 corner = ImGui::GetCursorPos();
+    ImGui::PushID(static_cast<int>(corner.x));
+    ImGui::PushID(static_cast<int>(corner.y));
+    bool pressed = ImGui::Button(text.c_str(), size);
+    ImGui::PopID();
+    ImGui::PopID();
+    ImGui::PopStyleColor();
+    ImGui::PopFont();
+    CoverItem();
+    return pressed;
+}
+
+void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
+    ImTextureID picture = GuiFrame::Picture(texture, size.x);
+    if (!picture) return ImGui::Dummy(size);
+    ImGui::Image(picture, size, {0, 0}, {1, 1}, ImGui::ColorConvertU32ToFloat4(GuiFrame::ToImGui(tint)));
+}
+
+void BeginRegion(Rect place, const char* kind) {
+    GuiFrame::Begin();
+    if (openWindows) {
+        ImGui::SetCursorPos(Pixels(place.x, place.y));
+        ImGui::BeginChild(WindowId(kind).c_str(), Pixels(place.width, place.height), false, stillWindow);
+    } else {
+        ImGui::SetNextWindowPos(Pixels(place.x, place.y));
+        ImGui::SetNextWindowSize(Pixels(place.width, place.height));
+        ImGui::Begin(WindowId(kind).c_str(), nullptr, stillWindow | ImGuiWindowFlags_NoBackground);
+    }
+}
+
+void EndRegion() {
+    if (openWindows)
+        ImGui::EndChild();
+    else
+        ImGui::End();
+}
+
+} // namespace
+
+namespace Gui {
+
+Window::Window(Rect place, const std::string& title) {
+    GuiFrame::Begin();
+    ImVec2 corner = Pixels(place.x, place.y), size = Pixels(place.width, place.height);
+    ImGui::SetNextWindowPos(corner);
+    ImGui::SetNextWindowSize(size);
+    ImGui::Begin(WindowId(title).c_str(), nullptr, stillWindow);
+    GuiFrame::Cover(corner, size);
+    ++openWindows;
+    if (title.empty()) return;
+    ImGui::SetCursorPos(Pixels(0, 14));
+    Style style;
+    style.size = 27;
+    style.align = Align::Middle;
+    style.color = GuiFrame::Colors::Gold;
+    DrawText(size.x, title, style, Weight::Bold);
+    ImGui::SetCursorPos({ImGui::GetStyle().WindowPadding.x, titleHeight * GuiFrame::Scale()});
+}
+Window::~Window() {
+    --openWindows;
+    ImGui::End();
+}
+
+Tooltip::Tooltip(Rect place) {
+    GuiFrame::Begin();
+    ImGui::SetNextWindowPos(Pixels(place.x, place.y));
+    ImGui::SetNextWindowSize(Pixels(place.width, place.height));
+    ImGui::PushStyleColor(ImGuiCol_Border, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight));
+    ImGui::Begin(WindowId("tooltip").c_str(), nullptr,
+                 stillWindow | ImGuiWindowFlags_NoInputs | ImGuiWindowFlags_Tooltip);
+    ImGui::PopStyleColor();
+}
+Tooltip::~Tooltip() {
+    ImGui::End();
+}
+
+Area::Area(Rect place) {
+    BeginRegion(place, "area");
+}
+Area::~Area() {
+    EndRegion();
+}
+
+Row::Row() {
+    Follow();
+    ImGui::BeginGroup();
+    rows.push_back({ImGui::GetID(std::to_string(ImGui::GetCursorPosY()).c_str())});
+}
+Row::~Row() {
+    OpenRow row = rows.back();
+    rows.pop_back();
+    if (row.flexibleFrom >= 0) {
+        ImGui::GetStateStorage()->SetFloat(row.id, ImGui::GetItemRectMax().x - row.flexibleFrom);
+    }
+    ImGui::EndGroup();
+}
+
+ScrollView::ScrollView(Rect place) {
+    PlaceAt(place);
+    ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, Pixels(8, 2));
+    ImGui::BeginChild(WindowId("scroll").c_str(), Pixels(place.width, place.height), false);
+}
+ScrollView::~ScrollView() {
+    ImGui::EndChild();
+    ImGui::PopStyleVar();
+}
+
+Disabled::Disabled(bool disabled) : disabled(disabled) {
+    GuiFrame::Begin();
+    if (disabled) ImGui::BeginDisabled();
+}
+Disabled::~Disabled() {
+    if (disabled) ImGui::EndDisabled();
+}
+
+void Label(Rect place, const std::string& text, const Style& style) {
+    PlaceAt(place);
+    DrawText(place.width * GuiFrame::Scale(), text, style);
+}
+void Label(const std::string& text, const Style& style, float width) {
+    Follow();
+    // In a row it stands as high as the letters of a button.
+    float top = rows.empty() ? 0 : ImGui::GetStyle().FramePadding.y;
+    ImVec2 corner = ImGui::GetCursorPos();
+    ImGui::SetCursorPosY(corner.y + top);
+    ImVec2 size = DrawText(width * GuiFrame::Scale(), text, style);
+    ImGui::SetCursorPos(corner);
+    ImGui::Dummy({size.x, size.y + 2 * top});
+}
+
+bool Button(Rect place, const std::string& text) {
+    PlaceAt(place);
+    return DrawButton(text, Pixels(place.width, place.height));
+}
+bool Button(const std::string& text, float width) {
+    Follow();
+    return DrawButton(text, Pixels(width, 0));
+}
+bool Tab(Rect place, const std::string& text, bool chosen) {
+    if (chosen) return Button(place, text);
+    PlaceAt(place);
+    ImGui::PushStyleColor(ImGuiCol_Button, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight));
+    ImGui::PushStyleColor(ImGuiCol_ButtonHovered, GuiFrame::ToImGui(GuiFrame::Colors::GoldDark));
+    const bool pressed = DrawButton(text, Pixels(place.width, place.height), Color::White);
+    ImGui::PopStyleColor(2);
+    return pressed;
+}
+
+void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {
+    PlaceAt(place);
+    DrawPicture(texture, Pixels(place.width, place.height), tint);
+}
+void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint) {
+    Follow();
+    DrawPicture(texture, Pixels(width, height), tint);
+}
+
+RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon) {
+    Follow();
+    ImFont* font = GuiFrame::Font(Style().size);
+    float height = std::round(font->FontSize * 1.5f), gap = std::round(height * 0.2f);
+    ImVec2 corner = ImGui::GetCursorScreenPos();
+    ImGui::PushID(static_cast<int>(ImGui::GetCursorPosY()));
+    bool clicked = ImGui::Selectable("##row", chosen, ImGuiSelectableFlags_AllowDoubleClick, {0, height});
+    ImGui::PopID();
+    CoverItem();
+    ImVec2 end = {corner.x + ImGui::GetItemRectSize().x, corner.y + height};
+    bool doubled = clicked && ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left);
+
+    ImDrawList& list = *ImGui::GetWindowDrawList();
+    if (chosen || ImGui::IsItemHovered()) {
+        Color ground = chosen ? GuiFrame::Colors::Chosen : GuiFrame::Colors::PanelLight;
+        list.AddRectFilled(corner, end, GuiFrame::ToImGui(ground), 2 * gap);
+    }
+    float x = corner.x + 2 * gap;
+    if (icon) {
+        ImTextureID picture = GuiFrame::Picture(icon, height);
+        if (picture) list.AddImage(picture, {x, corner.y}, {x + height, corner.y + height});
+        x += height + gap;
+    }
+    list.AddText(font, font->FontSize, {x, corner.y + std::round((height - font->FontSize) / 2)},
+                 ImGui::GetColorU32(ImGuiCol_Text), text.data(), text.data() + text.size());
+    if (doubled || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
+    return clicked ? RowClick::Chosen : RowClick::None;
+}
+
+void FlexibleSpace() {
+    if (rows.empty()) return;
+    Follow();
+    OpenRow& row = rows.back();
+    float following = ImGui::GetStateStorage()->GetFloat(row.id);
+    float right = ImGui::GetWindowPos().x + ImGui::GetContentRegionMax().x;
+    row.flexibleFrom = std::max(ImGui::GetCursorScreenPos().x, right - following);
+    ImGui::SetCursorScreenPos({row.flexibleFrom, ImGui::GetCursorScreenPos().y});
+    row.begun = false;
+}
+
+bool EscapePressed() {
+    const List<TypedKey>& keys = Input::TypedKeys();
+    return std::any_of(keys.begin(), keys.end(), [](const TypedKey& key) { return key.key == "Escape"; });
+}
+
+} // namespace Gui

@@ -1,0 +1,125 @@
+// Dialogs drawn anew each frame, from OnGui:
+//
+//   Gui::Window window({180, 120, 330, 380}, "Find a board");
+//   Gui::Label({22, 56, 200, 28}, "Name");
+//   Gui::TextField({24, 86, 275, 30}, name, 30);
+//   if (Gui::Button({214, 334, 96, 28}, "Close")) Close();
+//
+// Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
+// the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
+// inside a Row from left to right. Window, Area, Row and so on last to the end of their block, also
+// when it fails.
+#pragma once
+
+#include "engine/base/maths.h"
+#include "engine/objects/ref.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+class Texture2D;
+
+namespace Gui {
+
+enum class Align { Left, Middle, Right };
+
+// For messages: plain red and green can hardly be read on a panel.
+inline constexpr Color Wrong = {1, 0.55f, 0.5f, 1}, Right = {0.6f, 0.9f, 0.5f, 1};
+
+struct Style {
+    std::optional<Color> color; // of the text; the dialogs' own unless given
+    float size = 20;            // height of a line of text in game pixels
+    Align align = Align::Left;
+    bool wrap = false; // breaks lines at the right edge
+};
+
+class Scope {
+public:
+    Scope(const Scope&) = delete;
+    Scope& operator=(const Scope&) = delete;
+
+protected:
+    Scope() = default;
+};
+
+// A framed panel with a title, which may be empty. A new one lies on top of the others.
+class Window : Scope {
+public:
+    [[nodiscard]] Window(Rect place, const std::string& title);
+    ~Window();
+};
+// A region without a frame; the pointer goes through it unless a control is hit.
+class Area : Scope {
+public:
+    [[nodiscard]] explicit Area(Rect place);
+    ~Area();
+};
+// A small frame for a note beside the pointer. It takes no taps and hides nothing from the pointer.
+class Tooltip : Scope {
+public:
+    [[nodiscard]] explicit Tooltip(Rect place);
+    ~Tooltip();
+};
+class Row : Scope {
+public:
+    [[nodiscard]] Row();
+    ~Row();
+};
+// Scrolls what is inside up and down when it is longer than the place.
+class ScrollView : Scope {
+public:
+    [[nodiscard]] explicit ScrollView(Rect place);
+    ~ScrollView();
+};
+// Controls are greyed and do nothing while this exists with `true`.
+class Disabled : Scope {
+public:
+    [[nodiscard]] explicit Disabled(bool disabled = true);
+    ~Disabled();
+
+private:
+    bool disabled;
+};
+
+void Label(Rect place, const std::string& text, const Style& style = {});
+void Label(const std::string& text, const Style& style = {}, float width = 0); // 0: as wide as the text
+// True in the frame of the click.
+bool Button(Rect place, const std::string& text);
+bool Button(const std::string& text, float width = 0);
+bool Tab(Rect place, const std::string& text, bool chosen); // one of several beside each other
+void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
+void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint = {});
+
+// True when the text changed. Longer texts are cut to the maximum number of characters; refused characters
+// cannot be typed.
+bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
+bool PasswordField(Rect place, std::string& text, int maximumLength);
+// Several lines, broken at the right edge. One that refuses line breaks is done with Return, like a field.
+bool TextArea(Rect place, std::string& text, int maximumLength, std::string_view refused = {});
+
+// A row of a list to choose from, as wide as its window.
+enum class RowClick {
+    None,
+    Chosen,
+    Opened
+}; // a click or a double click, Return on the chosen one opens it too
+RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon = nullptr);
+
+void FlexibleSpace(); // in a Row: moves what follows to the right edge
+
+// The next text field gets the keyboard.
+void FocusNext();
+bool EnterPressed();        // in this frame, unless it made a line break
+bool EnterPressedInField(); // in the text field that has just been drawn
+bool EscapePressed();
+
+// Does a window lie over this point of the screen (origin lower left)? What is under it gets no taps.
+bool Covers(Vector2 screenPoint);
+bool PointerIsOverDialog();
+
+// For the main loop: draws what the handlers of this frame made; forgets everything.
+void Draw();
+void Reset();
+
+} // namespace Gui

@@ -1,0 +1,38 @@
+// The dialogs' window on the library that lays them out: it works in the window's real pixels, so that
+// letters are sharp, and begins a frame only when somebody draws a dialog.
+#pragma once
+
+#include "engine/controls/gui.h"
+
+#include <imgui.h>
+
+namespace GuiFrame {
+
+void Begin();  // nothing when the frame has begun
+float Scale(); // window pixels per game pixel
+inline ImVec2 Pixels(float x, float y) {
+    return {x * Scale(), y * Scale()};
+}
+ImU32 ToImGui(Color color);
+
+enum class Weight { Normal, Bold };
+ImFont* Font(float size, Weight weight = Weight::Normal);
+
+// For a picture of this width in window pixels; null when nothing is drawn.
+ImTextureID Picture(const Ref<Texture2D>& texture, float width);
+
+// After all handlers of a frame: a text field that was not drawn has lost the keyboard.
+void EndTyping();
+
+// A rectangle (window pixels) under which no taps arrive.
+void Cover(ImVec2 corner, ImVec2 size);
+
+// The colours of the game.
+namespace Colors {
+inline constexpr Color Ink = {0.18f, 0.145f, 0.263f, 1}, Panel = {0.29f, 0.255f, 0.408f, 1},
+                       PanelLight = {0.38f, 0.34f, 0.52f, 1}, Paper = {1, 0.953f, 0.839f, 1},
+                       Gold = {0.976f, 0.769f, 0.251f, 1}, GoldLight = {1, 0.85f, 0.43f, 1},
+                       GoldDark = {0.86f, 0.63f, 0.16f, 1}, Chosen = {0.247f, 0.494f, 0.91f, 1};
+}
+
+} // namespace GuiFrame

@@ -1,0 +1,137 @@
+// The scrolling list of widgets.h.
+#include "engine/base/clock.h"
+#include "engine/controls/widgets.h"
+#include "engine/drawing/clip_area.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+
+#include <algorithm>
+#include <cmath>
+
+COMPONENT(KitScrollableArea)
+    .field("value", &KitScrollableArea::value)
+    .field("contentLength", &KitScrollableArea::contentLength)
+    .field("size", &KitScrollableArea::size)
+    .field("sideways", &KitScrollableArea::sideways)
+    .field("changed", &KitScrollableArea::changed)
+    .order(Order::Button);
+
+namespace {
+
+constexpr float dragAfter = 10, wheelStep = 80, keyStep = 40; // game pixels
+constexpr float slowDown = 5;                                 // of a list that was thrown
+
+Ref<KitScrollableArea> dragged; // one at a time
+
+bool IsBelow(const GameObject& object, const GameObject& ancestor) {
+    for (const Transform* place = &object.transform; place; place = place->Parent().Try()) {
+        if (place->gameObject == &ancestor) return true;
+    }
+    return false;
+}
+
+} // namespace
+
+void KitScrollableArea::Awake() {
+    content = gameObject->transform.FindChild("Content");
+    if (!content) {
+        content = CreateObject("Content");
+        content->SetLayer(gameObject->Layer());
+        content->transform.SetParent(&gameObject->transform);
+        content->transform.SetLocalPosition({0, 0, -0.1f});
+    }
+    SetHitSize(size);
+    // Behind all rows, so that they are hit first.
+    gameObject->GetComponent<BoxCollider>()->center.z = 1;
+    gameObject->AddComponent<ClipArea>()->area = {-size.x / 2, -size.y / 2, size.x, size.y};
+    value = Clamp01(value);
+    Refresh();
+}
+
+float KitScrollableArea::Room() const {
+    return std::max(contentLength - (sideways ? size.x : size.y), 0.0f);
+}
+
+float KitScrollableArea::VisiblePart() const {
+    return contentLength > 0 ? Clamp01((sideways ? size.x : size.y) / contentLength) : 1;
+}
+
+void KitScrollableArea::SetValue(float newValue) {
+    value = Clamp01(newValue);
+    Refresh();
+    changed.Send(value);
+}
+
+void KitScrollableArea::SetContentLength(float newLength) {
+    float shownFrom = value * Room();
+    contentLength = std::max(newLength, 0.0f);
+    value = Room() > 0 ? Clamp01(shownFrom / Room()) : 0;
+    Refresh();
+}
+
+void KitScrollableArea::Refresh() {
+    if (!content) return;
+    float moved = std::round(value * Room());
+    float z = content->transform.LocalPosition().z;
+    content->transform.SetLocalPosition(
+        {-size.x / 2 - (sideways ? moved : 0), size.y / 2 + (sideways ? 0 : moved), z});
+}
+
+void KitScrollableArea::MoveBy(float distance) {
+    if (Room() > 0 && distance != 0) SetValue(value + distance / Room());
+}
+
+void KitScrollableArea::Update() {
+    Widget::Update();
+    if (Input::WheelNotches() != 0 || Input::MousePressed()) {
+        Physics::Hit hit = Physics::Under(Input::PointerPosition());
+        bool isMine = hit && IsBelow(*hit.collider->gameObject, *gameObject);
+        if (isMine) MoveBy(-Input::WheelNotches() * wheelStep);
+        if (Input::MousePressed()) {
+            // A slider in the list is moved itself.
+            auto other = hit ? hit.collider->gameObject->GetComponent<KitSlider>() : nullptr;
+            held = isMine && !other;
+            pressedAt = Pointer();
+            lastPlace = sideways ? -pressedAt.x : pressedAt.y;
+            speed = 0;
+        }
+    }
+    FollowDrag();
+}
+
+void KitScrollableArea::FollowDrag() {
+    float seconds = std::max(Time::FrameSeconds(), 0.001f);
+    if (held && Input::MouseHeld()) {
+        float place = sideways ? -Pointer().x : Pointer().y;
+        float start = sideways ? -pressedAt.x : pressedAt.y;
+        if (dragged != Ref(this) && std::abs(place - start) > dragAfter && Room() > 0) dragged = this;
+        if (dragged == Ref(this)) {
+            MoveBy(place - lastPlace);
+            speed = Lerp(speed, (place - lastPlace) / seconds, 0.5f);
+        }
+        lastPlace = place;
+        return;
+    }
+    // Buttons of the list see the release while it still counts as dragged.
+    if (dragged == Ref(this) && !Input::MouseReleased()) dragged = nullptr;
+    held = false;
+    if (std::abs(speed) < 20) return;
+    MoveBy(speed * seconds);
+    speed *= std::exp(-slowDown * seconds);
+}
+
+void KitScrollableArea::Type(const TypedKey& key) {
+    float page = (sideways ? size.x : size.y) * 0.9f;
+    if (key.key == (sideways ? "Left" : "Up")) MoveBy(-keyStep);
+    if (key.key == (sideways ? "Right" : "Down")) MoveBy(keyStep);
+    if (key.key == "PageUp") MoveBy(-page);
+    if (key.key == "PageDown") MoveBy(page);
+    if (key.key == "Home") SetValue(0);
+    if (key.key == "End") SetValue(1);
+}
+
+bool KitScrollableArea::LetsThrough(const GameObject& object, Vector3 place) {
+    if (dragged && &object != dragged->gameObject && IsBelow(object, *dragged->gameObject)) return false;
+    std::optional<Rect> seen = ClipArea::For(const_cast<GameObject&>(object));
+    return !seen || seen->Contains(place.x, place.y);
+}

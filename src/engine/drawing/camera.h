@@ -1,0 +1,44 @@
+// What is seen. A camera looks along +z without perspective; its position is the lower left corner of the
+// picture at every zoom, and at zoom 1 a world unit is a pixel of the screen. What has the smaller z lies in
+// front.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/base/maths.h"
+#include "engine/objects/component.h"
+
+class Camera : public Component {
+public:
+    // Set by scenes. A camera without layers draws all that no other camera names.
+    List<int> layers;
+    int order = 0; // cameras draw one over the other, the lowest first
+    float zoom = 1;
+    int nativeWidth = 960, nativeHeight = 640;
+    Color background = Color::Black; // of the lowest camera
+
+    void Awake() override;
+    void OnDestroy() override;
+
+    void SetZoom(float value) { zoom = value > 0.01f ? value : 0.01f; }
+    float Zoom() const { return zoom; }
+    int NativeWidth() const { return nativeWidth; }
+    int NativeHeight() const { return nativeHeight; }
+
+    // Screen places count from the lower left corner.
+    Vector3 ScreenToWorld(Vector2 place) const; // at z = 0
+    Vector2 WorldToScreen(Vector3 place) const;
+    Ray ScreenRay(Vector2 place) const; // starts in front of all that is drawn
+
+    Rect View() const; // the part of the world that is seen
+    bool Draws(int layer) const;
+
+    // The lowest active camera, or null.
+    static Ref<Camera> Main();
+    // The camera that draws this layer; Main when none does.
+    static Ref<Camera> ForLayer(int layer);
+    // The camera through which an object is seen: its own, that of the nearest parent with one, that of its
+    // layer.
+    static Ref<Camera> For(const Ref<GameObject>& object);
+    // Active ones in the order in which they draw.
+    static List<Camera*> All();
+};

@@ -1,0 +1,18 @@
+// What lies below its object shows only inside this rectangle: lists that scroll.
+#pragma once
+
+#include "engine/base/maths.h"
+#include "engine/objects/component.h"
+
+#include <optional>
+
+class ClipArea : public Component {
+public:
+    Rect area; // around the object's origin, in its own measure
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+    // The part of the world in which an object may show. Nothing: everywhere.
+    static std::optional<Rect> For(GameObject& object);
+};

@@ -1,0 +1,47 @@
+// The window and what is drawn in it. The main loop calls, each frame:
+//
+//   World::RunFrame();
+//   Drawing::Begin();  // the world, as its cameras see it
+//   World::RunGui();   // dialogs are drawn over it
+//   Drawing::End();    // shows the picture
+//
+// Without a window only frames that somebody wants a picture of are drawn.
+#pragma once
+
+#include "engine/pictures/pixel_image.h"
+
+#include <string>
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Window;
+union SDL_Event;
+
+namespace Drawing {
+
+// False when there is no display; the log says why.
+bool OpenWindow(const std::string& title);
+// The same drawing on a surface in memory, as large as the game's screen unless told otherwise.
+void OpenWithoutWindow(int width = 0, int height = 0);
+void Close();
+
+// Resized, uncovered, or the graphics device was lost: everything it held is made anew.
+void HandleEvent(const SDL_Event& event);
+
+void Begin();
+void End();
+// Is the frame between Begin and End drawn?
+bool IsDrawn();
+
+// Asks for a picture of the next frame, as a PNG of the window's size. Failures are logged.
+void SaveScreenshot(const std::string& path);
+// Draws the world now and gives it back; for tests and previews.
+PixelImage Snapshot();
+
+// For the dialogs, which draw through the same renderer. Null when nothing is open.
+SDL_Renderer* Device();
+SDL_Window* Window();
+// What is drawn on when there is no graphics device; else null.
+SDL_Surface* Surface();
+
+} // namespace Drawing

@@ -1,0 +1,51 @@
+// The base of everything that is seen: sprites, labels, quads and dice. It keeps its place in an index of
+// what is where, so that a frame costs what is in view and not what exists.
+#pragma once
+
+#include "engine/base/maths.h"
+#include "engine/objects/component.h"
+
+#include <cstdint>
+
+class Painter;
+
+class Drawn : public Component {
+public:
+    Drawn();
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnMoved() override { Refresh(); }
+
+    // The box that it fills around its object's origin, before the object's own scale and rotation. Colliders
+    // take their size from it.
+    virtual Rect LocalBox() const = 0;
+    // How far something solid may stick out of that box when it is turned in space.
+    virtual float Reach() const { return 0; }
+
+    // Multiplies the alpha of what is shown; for effects, which leave the colour to the game.
+    void SetFade(float value) { fade = value; }
+    float Fade() const { return fade; }
+
+protected:
+    friend class DrawnIndex;
+    virtual void Draw(Painter& painter) const = 0;
+    // Call it when the box has changed.
+    void Refresh();
+
+    // Where the object's origin and the ends of its x and y axes are seen; up to date while drawing.
+    struct Pose {
+        Vector2 origin, right, up;
+        Vector2 At(float x, float y) const { return origin + right * x + up * y; }
+    };
+    const Pose& Seen() const { return pose; }
+
+private:
+    friend class Painter;
+    Pose pose;
+    float fade = 1;
+    const std::uint32_t born;
+    bool shown = false;
+    // Kept by the index.
+    int changedAt = -1, slot = -1;
+    void* square = nullptr;
+};

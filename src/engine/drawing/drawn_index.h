@@ -1,0 +1,39 @@
+// Where everything stands that can be seen. The world is divided into squares; each thing is listed in the
+// one that holds its middle.
+#pragma once
+
+#include "engine/drawing/drawn.h"
+
+#include <cstdint>
+#include <unordered_map>
+#include <vector>
+
+class DrawnIndex {
+public:
+    struct Entry {
+        float left, bottom, right, top;
+        std::uint32_t layerBit;
+        std::uint64_t depth; // grows from back to front; of equal z the newer one is in front
+        Drawn* drawn;
+    };
+    using Square = std::vector<Entry>;
+
+    static DrawnIndex& Get();
+
+    void Changed(Drawn& drawn);
+    void Remove(Drawn& drawn);
+
+    // What these layers hold in this part of the world, from back to front. Valid until something changes.
+    const std::vector<std::pair<std::uint64_t, Drawn*>>& Find(const Rect& view, std::uint32_t layerBits);
+
+private:
+    void UpdateChanged();
+    void TakeOut(Drawn& drawn);
+    Square& SquareFor(const Entry& entry);
+    static bool Measure(Drawn& drawn, Entry& entry);
+
+    std::vector<Drawn*> changed; // since the last look
+    std::unordered_map<std::uint64_t, Square> squares;
+    Square large; // larger than a square
+    std::vector<std::pair<std::uint64_t, Drawn*>> found;
+};

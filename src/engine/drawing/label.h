@@ -1,0 +1,71 @@
+// Text on the screen. What is set shows only after Commit.
+#pragma once
+
+#include "engine/drawing/drawn.h"
+#include "engine/objects/field_value.h"
+
+#include <memory>
+#include <string>
+
+struct TextLayout;
+
+// Which point of the text stands on the object's position.
+enum class TextAnchor {
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight
+};
+
+class KitTextLabel : public Drawn {
+public:
+    // Set by scenes; code uses the operations below.
+    std::string text;
+    float size = 20; // of the font, in world units; a line is a quarter higher
+    Color color;
+    TextAnchor anchor = TextAnchor::MiddleCenter;
+    float wrap = 0; // lines are broken at this width; 0: only where the text says so
+    bool bold = false;
+
+    KitTextLabel();
+    ~KitTextLabel() override;
+    void Awake() override { Commit(); }
+
+    void SetText(const std::string& value) { text = value; }
+    void SetColor(Color value) { color = value; }
+    void SetSize(float value) { size = value; }
+    void SetAnchor(TextAnchor value) { anchor = value; }
+    void SetWrap(float value) { wrap = value; }
+    const std::string& GetText() const { return text; }
+    Color GetColor() const { return color; }
+    void Commit();
+
+    Rect LocalBox() const override;
+
+    // Width and height that a text would take.
+    static Vector2 Measure(const std::string& text, float size, float wrap = 0, bool bold = false);
+
+protected:
+    void Draw(Painter& painter) const override;
+
+private:
+    std::unique_ptr<TextLayout> shown;
+    Color shownColor;
+    float shownSize = 0;
+    Vector2 corner; // the upper left one
+};
+
+template<> struct EnumWords<TextAnchor> {
+    static constexpr std::pair<const char*, TextAnchor> words[] = {
+        {"upper-left", TextAnchor::UpperLeft},   {"upper", TextAnchor::UpperCenter},
+        {"upper-right", TextAnchor::UpperRight}, {"left", TextAnchor::MiddleLeft},
+        {"middle", TextAnchor::MiddleCenter},    {"right", TextAnchor::MiddleRight},
+        {"lower-left", TextAnchor::LowerLeft},   {"lower", TextAnchor::LowerCenter},
+        {"lower-right", TextAnchor::LowerRight},
+    };
+};

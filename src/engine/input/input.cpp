@@ -1,0 +1,370 @@
+#include "engine/input/input.h"
+
+#include "engine/base/failures.h"
+#include "engine/input/input_events.h"
+
+#include <SDL_keyboard.h>
+
+#include <cmath>
+#include <deque>
+#include <map>
+#include <variant>
+
+namespace {
+
+template<class T> using ByName = std::map<std::string, T, std::less<>>;
+
+// What is down, and what became of it in this frame.
+struct Switch {
+    bool held = false, pressed = false, released = false;
+    bool HasChanged() const { return pressed || released; }
+    void Set(bool down) {
+        if (held == down) return;
+        held = down;
+        (down ? pressed : released) = true;
+    }
+};
+struct Button : Switch {
+    std::vector<std::string> keys;
+};
+enum class AxisSource { Wheel, MouseX, MouseY };
+
+const std::string mouseNames[] = {"Left mouse button", "Middle mouse button", "Right mouse button"};
+
+// Keys and mouse buttons; the first finger presses the left mouse button.
+ByName<Switch> keys;
+ByName<Button> buttons;
+ByName<AxisSource> axes;
+
+Vector2 pointer, pointerBefore;
+float wheel = 0, wheelRest = 0;
+int wholeNotches = 0;
+List<Touch> touches, padTouches;
+int firstFinger = -1;
+List<TypedKey> typed;
+const void* keyboardOwner = nullptr;
+
+struct Moved {
+    Vector2 position;
+};
+struct KeyEvent {
+    std::string key;
+    bool down = false, shift = false, control = false;
+};
+struct Turned {
+    float notches;
+};
+struct Text {
+    std::string text;
+};
+struct PadTouch {
+    Touch touch;
+};
+struct LostFocus {};
+using Event = std::variant<Moved, KeyEvent, Turned, Text, Touch, PadTouch, LostFocus>;
+std::deque<Event> waiting;
+
+bool IsHeldWith(const Button& button, const std::string& key, bool down) {
+    for (const std::string& each : button.keys) {
+        if (each == key ? down : keys[each].held) return true;
+    }
+    return false;
+}
+
+// False when the key, or a button that it works, has already changed in this frame: then this waits for the
+// next.
+bool ChangeKey(const std::string& key, bool down) {
+    Switch& state = keys[key];
+    if (state.held == down) return true;
+    if (state.HasChanged()) return false;
+    for (const auto& [name, button] : buttons) {
+        if (button.HasChanged() && IsHeldWith(button, key, down) != button.held) return false;
+    }
+    for (auto& [name, button] : buttons) button.Set(IsHeldWith(button, key, down));
+    state.Set(down);
+    return true;
+}
+
+bool IsMouse(const std::string& key) {
+    return std::find(std::begin(mouseNames), std::end(mouseNames), key) != std::end(mouseNames);
+}
+
+bool WritesOrMovesCursor(const std::string& key) {
+    static const std::string editing[] = {"Left",   "Right",    "Up",        "Down",   "Home", "End",
+                                          "PageUp", "PageDown", "Backspace", "Delete", "Space"};
+    bool keypad = key.starts_with("Keypad ") && key != "Keypad Enter";
+    bool oneSign = !key.empty() && (key.size() == 1 || (key[0] & 0x80));
+    return keypad || oneSign || std::find(std::begin(editing), std::end(editing), key) != std::end(editing);
+}
+
+bool Apply(const KeyEvent& event) {
+    bool writes = WritesOrMovesCursor(event.key);
+    if (event.down && writes && keyboardOwner) {
+        bool sign = event.key.size() == 1 || event.key == "Space" || event.key.starts_with("Keypad ");
+        if (!sign || event.control) typed.Add({"", event.key, event.shift, event.control});
+        return true;
+    }
+    bool repeated = event.down && keys[event.key].held;
+    if (!ChangeKey(event.key, event.down)) return false;
+    if (event.down && !repeated && !IsMouse(event.key))
+        typed.Add({"", event.key, event.shift, event.control});
+    return true;
+}
+
+bool Apply(const Moved& event) {
+    // A press counts where it was made, so a later move waits.
+    for (const std::string& name : mouseNames) {
+        if (keys[name].HasChanged() && !(event.position == pointer)) return false;
+    }
+    pointer = event.position;
+    return true;
+}
+
+bool Apply(const Turned& event) {
+    wheel += event.notches;
+    if (wheelRest * event.notches < 0) wheelRest = 0;
+    wheelRest += event.notches;
+    return true;
+}
+
+bool Apply(const Text& event) {
+    typed.Add({event.text, "", false, false});
+    return true;
+}
+
+bool HasEnded(const Touch& touch) {
+    return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+}
+
+Touch* FindTouch(List<Touch>& all, int finger) {
+    auto found =
+        std::find_if(all.begin(), all.end(), [=](const Touch& touch) { return touch.finger == finger; });
+    return found == all.end() ? nullptr : &*found;
+}
+
+// Enters what a finger did into the list. False when that must wait for the next frame.
+bool Follow(List<Touch>& all, const Touch& event) {
+    Touch* known = FindTouch(all, event.finger);
+    if (!known) {
+        if (event.phase == TouchPhase::Began) all.Add(event);
+        return true;
+    }
+    if (HasEnded(*known)) return event.phase != TouchPhase::Began;
+    if (known->phase == TouchPhase::Began) return false;
+    known->position = event.position;
+    known->phase = HasEnded(event) ? event.phase : TouchPhase::Moved;
+    return true;
+}
+
+bool Apply(const PadTouch& event) {
+    return Follow(padTouches, event.touch);
+}
+
+bool Apply(const Touch& event) {
+    Touch* known = FindTouch(touches, event.finger);
+    // The finger that comes down while no other is there is the pointer.
+    if (!known && event.phase == TouchPhase::Began && std::all_of(touches.begin(), touches.end(), HasEnded)) {
+        if (!Apply(Moved{event.position}) || !ChangeKey(mouseNames[0], true)) return false;
+        firstFinger = event.finger;
+    } else if (known && !HasEnded(*known) && known->phase != TouchPhase::Began &&
+               event.finger == firstFinger) {
+        if (HasEnded(event) ? !ChangeKey(mouseNames[0], false) : !Apply(Moved{event.position})) return false;
+    }
+    return Follow(touches, event);
+}
+
+bool Apply(const LostFocus&) {
+    std::deque<Event> releases;
+    for (const Touch& touch : touches) {
+        releases.push_back(Touch{touch.finger, touch.position, TouchPhase::Cancelled});
+    }
+    for (const auto& [name, key] : keys) {
+        if (key.held) releases.push_back(KeyEvent{name, false, false, false});
+    }
+    // They follow at once, each as soon as its frame allows it.
+    waiting.insert(waiting.begin() + 1, releases.begin(), releases.end());
+    return true;
+}
+
+template<class Map> auto& FindIn(Map& map, std::string_view name, const char* kind) {
+    auto found = map.find(name);
+    if (found == map.end()) {
+        throw Failure("assets/project.yaml has no " + std::string(kind) + " '" + std::string(name) + "'");
+    }
+    return found->second;
+}
+
+const Switch& FindKey(std::string_view name) {
+    auto found = keys.find(name);
+    if (found != keys.end()) return found->second;
+    std::string text(name);
+    if (SDL_GetKeyFromName(text.c_str()) == SDLK_UNKNOWN) throw Failure("there is no key '" + text + "'");
+    return keys[text];
+}
+
+const Switch& FindMouse(MouseButton button) {
+    return keys[mouseNames[static_cast<int>(button)]];
+}
+
+} // namespace
+
+namespace Input {
+
+bool Held(std::string_view button) {
+    return FindIn(buttons, button, "button").held;
+}
+bool Pressed(std::string_view button) {
+    return FindIn(buttons, button, "button").pressed;
+}
+bool Released(std::string_view button) {
+    return FindIn(buttons, button, "button").released;
+}
+
+float Axis(std::string_view axis) {
+    switch (FindIn(axes, axis, "axis")) {
+    case AxisSource::Wheel: return static_cast<float>(wholeNotches);
+    case AxisSource::MouseX: return pointer.x - pointerBefore.x;
+    case AxisSource::MouseY: return pointer.y - pointerBefore.y;
+    }
+    return 0;
+}
+
+Vector2 PointerPosition() {
+    return pointer;
+}
+bool MouseHeld(MouseButton button) {
+    return FindMouse(button).held;
+}
+bool MousePressed(MouseButton button) {
+    return FindMouse(button).pressed;
+}
+bool MouseReleased(MouseButton button) {
+    return FindMouse(button).released;
+}
+float WheelNotches() {
+    return wheel;
+}
+const List<Touch>& Touches() {
+    return touches;
+}
+bool KeyHeld(std::string_view key) {
+    return FindKey(key).held;
+}
+bool KeyPressed(std::string_view key) {
+    return FindKey(key).pressed;
+}
+
+const List<TypedKey>& TypedKeys() {
+    return typed;
+}
+void TakeKeyboard(const void* field) {
+    keyboardOwner = field;
+}
+void LeaveKeyboard(const void* field) {
+    if (keyboardOwner == field) keyboardOwner = nullptr;
+}
+bool HasKeyboard(const void* field) {
+    return field && keyboardOwner == field;
+}
+bool IsTyping() {
+    return keyboardOwner != nullptr;
+}
+
+} // namespace Input
+
+namespace InputEvents {
+
+void PointerMoved(Vector2 position) {
+    waiting.push_back(Moved{position});
+}
+void MouseButtonChanged(MouseButton button, bool down) {
+    waiting.push_back(KeyEvent{mouseNames[static_cast<int>(button)], down, false, false});
+}
+void WheelTurned(float notches) {
+    waiting.push_back(Turned{notches});
+}
+void KeyChanged(const std::string& key, bool down, bool shift, bool control) {
+    waiting.push_back(KeyEvent{key, down, shift, control});
+}
+void TextTyped(const std::string& text) {
+    waiting.push_back(Text{text});
+}
+void FingerMoved(int finger, Vector2 position, TouchPhase phase) {
+    waiting.push_back(Touch{finger, position, phase});
+}
+void PadFingerMoved(int finger, Vector2 position, TouchPhase phase) {
+    waiting.push_back(PadTouch{{finger, position, phase}});
+}
+void FocusLost() {
+    waiting.push_back(LostFocus{});
+}
+
+void BeginFrame() {
+    for (auto& [name, key] : keys) key.pressed = key.released = false;
+    for (auto& [name, button] : buttons) button.pressed = button.released = false;
+    for (List<Touch>* all : {&touches, &padTouches}) {
+        std::erase_if(*all, HasEnded);
+        for (Touch& touch : *all) touch.phase = TouchPhase::Stationary;
+    }
+    typed.clear();
+    wheel = 0;
+    pointerBefore = pointer;
+
+    while (!waiting.empty()) {
+        Event event = waiting.front();
+        if (!std::visit([](const auto& each) { return Apply(each); }, event)) break;
+        waiting.pop_front();
+    }
+
+    // Touchpads turn the wheel by parts of a notch; a step is made for each whole one.
+    wholeNotches = static_cast<int>(std::trunc(wheelRest + std::copysign(0.001f, wheelRest)));
+    wheelRest -= static_cast<float>(wholeNotches);
+}
+
+bool AreWaiting() {
+    return !waiting.empty();
+}
+const List<Touch>& Fingers() {
+    return touches.empty() ? padTouches : touches;
+}
+
+void ReadBindings(const DataNode& project) {
+    buttons.clear();
+    axes.clear();
+    for (const auto& [name, node] : project.Get("buttons").entries) {
+        Button& button = buttons[name];
+        for (const DataNode& key : node.items) {
+            if (!IsMouse(key.AsText()) && SDL_GetKeyFromName(key.text.c_str()) == SDLK_UNKNOWN) {
+                key.Fail("there is no key '" + key.text + "'");
+            }
+            button.keys.push_back(key.text);
+        }
+        if (button.keys.empty()) node.Fail("a list of keys is expected here");
+    }
+    for (const auto& [name, node] : project.Get("axes").entries) {
+        if (node.AsText() == "Wheel")
+            axes[name] = AxisSource::Wheel;
+        else if (node.text == "Mouse to the right")
+            axes[name] = AxisSource::MouseX;
+        else if (node.text == "Mouse upwards")
+            axes[name] = AxisSource::MouseY;
+        else
+            node.Fail("'" + node.text + "' is none of: Wheel, Mouse to the right, Mouse upwards");
+    }
+}
+
+void Reset() {
+    for (auto& [name, key] : keys) key = {};
+    for (auto& [name, button] : buttons) static_cast<Switch&>(button) = {};
+    waiting.clear();
+    touches.clear();
+    padTouches.clear();
+    typed.clear();
+    pointer = pointerBefore = {};
+    wheel = wheelRest = 0;
+    wholeNotches = 0;
+    firstFinger = -1;
+    keyboardOwner = nullptr;
+}
+
+} // namespace InputEvents

@@ -1,0 +1,30 @@
+// Where the engine puts what window, touch screen and input files report. Input shows it frame by frame.
+#pragma once
+
+#include "engine/input/input.h"
+#include "engine/objects/data_node.h"
+
+namespace InputEvents {
+
+// Positions in game pixels, origin in the lower left corner.
+void PointerMoved(Vector2 position);
+void MouseButtonChanged(MouseButton button, bool down);
+void WheelTurned(float notches);
+void KeyChanged(const std::string& key, bool down, bool shift = false, bool control = false);
+void TextTyped(const std::string& text);
+void FingerMoved(int finger, Vector2 position, TouchPhase phase);
+// Fingers on a touchpad make gestures, but press and point at nothing.
+void PadFingerMoved(int finger, Vector2 position, TouchPhase phase);
+// Whatever is held is released in a later frame.
+void FocusLost();
+
+// Shows the next frame's worth: what would press and release the same button in one frame waits for the next.
+void BeginFrame();
+bool AreWaiting();
+const List<Touch>&
+Fingers(); // for gestures: those of the screen, or of the touchpad when none touches the screen
+// Reads "buttons" and "axes" of assets/project.yaml. Throws AssetError.
+void ReadBindings(const DataNode& project);
+void Reset(); // nothing held, nothing waiting; the bindings stay
+
+} // namespace InputEvents

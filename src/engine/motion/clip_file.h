@@ -1,0 +1,50 @@
+// One section of assets/clips.yaml: clips by name, read when the first is played. A clip with a mistake is
+// left out and reported.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/base/log.h"
+#include "engine/objects/data_node.h"
+#include "engine/objects/resources.h"
+
+#include <functional>
+#include <map>
+#include <string>
+
+namespace ClipFile {
+void Read(const std::string& section,
+          const std::function<void(const std::string& name, const DataNode&)>& take,
+          List<std::string>& mistakes);
+}
+
+template<class Clip> class ClipSection {
+public:
+    ClipSection(const char* section, Clip (*read)(const DataNode&)) : section(section), read(read) {}
+
+    // Null when there is none.
+    const Clip* Find(const std::string& name) {
+        if (folder != Resources::Folder()) {
+            folder = Resources::Folder();
+            List<std::string> mistakes;
+            clips = ReadAll(mistakes);
+            for (const std::string& mistake : mistakes) Log::Error(mistake);
+        }
+        auto found = clips.find(name);
+        return found == clips.end() ? nullptr : &found->second;
+    }
+    // Adds a line for each mistake; returns the number of clips.
+    int Check(List<std::string>& mistakes) const { return static_cast<int>(ReadAll(mistakes).size()); }
+
+private:
+    std::map<std::string, Clip> ReadAll(List<std::string>& mistakes) const {
+        std::map<std::string, Clip> all;
+        ClipFile::Read(
+            section, [&](const std::string& name, const DataNode& node) { all[name] = read(node); },
+            mistakes);
+        return all;
+    }
+    const char* section;
+    Clip (*read)(const DataNode&);
+    std::string folder;
+    std::map<std::string, Clip> clips;
+};

@@ -1,0 +1,47 @@
+// Thrown dice: cubes that fly, bounce and roll in a closed tray.
+//
+// Physics runs only while some shown body is not kinematic, and begins afresh each time: the same start and
+// the same impulses give the same throw.
+#pragma once
+
+#include "engine/base/maths.h"
+#include "engine/objects/component.h"
+
+namespace Physics {
+// Units per second squared; holds for all scenes until somebody changes it.
+void SetGravity(Vector3 gravity);
+} // namespace Physics
+
+// A cube that physics moves: it writes the transform, and whoever else sets the transform puts the body
+// there. It is a fair die: the first turning push after it was let go also picks anew which side is up.
+class RigidBody : public Component {
+public:
+    bool kinematic = false; // physics leaves it where it is; what it was doing is forgotten
+    bool useGravity = true;
+    float mass = 1;
+    float drag = 0, angularDrag = 0.05f;
+    float bounce = 0.4f, friction = 0.5f;
+    Vector3 size = {1, 1, 1}; // times the object's scale
+
+    // Change its momentum at once, in the world; nothing while it is kinematic.
+    void AddImpulse(Vector3 impulse);
+    void AddTorqueImpulse(Vector3 impulse);
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    friend class PhysicsWorld;
+    Vector3 pendingImpulse, pendingTorque;
+};
+
+// A closed box, turned and scaled with its object: floor, walls and lid. Bodies inside can't leave it,
+// however fast.
+class DiceTray : public Component {
+public:
+    Vector3 size = {1, 1, 1}; // inner size, times the object's scale
+    float bounce = 0.4f, friction = 0.5f;
+
+    void OnEnable() override;
+    void OnDisable() override;
+};

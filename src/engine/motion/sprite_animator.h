@@ -1,0 +1,36 @@
+// Plays clips of assets/clips.yaml on the sprite of its object:
+//
+//   sprites:
+//     alert: {pictures: [marks/alert-1, marks/alert-2], perSecond: 4, then: repeat}
+//
+// Without "then" the last picture stays.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/objects/component.h"
+
+#include <string>
+
+struct SpriteClip;
+
+class KitSpriteAnimator : public Component {
+public:
+    std::string clip; // plays by itself whenever the object is shown; empty: none
+
+    // From its beginning, in place of the running clip. An unknown name is an error in the log.
+    void PlayClip(const std::string& name);
+    bool IsPlaying() const { return playing != nullptr; }
+
+    void OnEnable() override;
+    void Update() override;
+
+private:
+    const SpriteClip* playing = nullptr;
+    float startedAt = 0;
+    int shownPicture = -1;
+};
+
+namespace SpriteClips {
+// Reads them all and adds a line for each mistake; returns their number.
+int Check(List<std::string>& mistakes);
+} // namespace SpriteClips

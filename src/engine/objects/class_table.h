@@ -1,0 +1,195 @@
+// What each class lets scenes set and which calls it answers by name:
+//
+//   COMPONENT(PuzzleBoard)
+//       .inherits<Board>()
+//       .field("backdrop", &PuzzleBoard::backdrop)
+//       .message("Leave", &PuzzleBoard::Leave)
+//       .module("BoardView", &PuzzleBoard::view); // scenes write BoardView.margin, BoardView.Zoom
+//
+// MODULE(BoardView) and RECORD(AudioItem) describe plain classes the same way. The members must be public.
+//
+// Every class brings its own copy of the templates below, so they hold no more than what needs the types.
+#pragma once
+
+#include "engine/objects/component.h"
+#include "engine/objects/field_value.h"
+#include "engine/objects/message_value.h"
+
+#include <cstring>
+#include <map>
+#include <memory>
+#include <string>
+#include <type_traits>
+
+// Classes awake, start and update in this order; those of the same order in the order of their making.
+namespace Order {
+inline constexpr int Audio = -100, Bag = -40, Button = -30, Board = -20, Usual = 0, Panel = 20;
+}
+
+class ClassTable {
+public:
+    // Which messages a class overrides: the engine visits only those.
+    struct Overrides {
+        bool update = false, lateUpdate = false, onGui = false, onMoved = false;
+    };
+
+    const std::string& Name() const { return name; }
+    int OrderNumber() const { return orderNumber; }
+    const Overrides& Overridden() const { return overrides; }
+
+    // Null for an unknown class; Create gives null for one that is no component.
+    static const ClassTable* Find(const std::string& className);
+    std::unique_ptr<Component> Create() const { return create ? create() : nullptr; }
+
+    // A call that puts this value into the field of a given object; nothing is left to look up. Null when
+    // there is no such field. Throws AssetError.
+    FieldSetter ReadField(const std::string& field, const DataNode& value) const;
+    List<std::string> FieldNames() const;
+
+    // The object is the one of this class, never a base. False when there is no such message.
+    bool Send(void* object, const std::string& message, const MessageValue& value) const;
+    bool Answers(const std::string& message) const;
+
+    template<class T> static auto& Of();
+
+protected:
+    ClassTable() = default;
+
+    // A pointer to some member of some class, for the function beside it that knows both.
+    class Member {
+    public:
+        Member() : bytes{} {}
+        template<class Pointer> explicit Member(Pointer pointer) : Member() {
+            static_assert(sizeof pointer <= sizeof bytes);
+            std::memcpy(bytes, &pointer, sizeof pointer);
+        }
+        template<class Pointer> Pointer As() const {
+            Pointer pointer;
+            std::memcpy(&pointer, bytes, sizeof pointer);
+            return pointer;
+        }
+
+    private:
+        unsigned char bytes[2 * sizeof(void*)];
+    };
+    using Locate = void* (*)(void* object, const Member& member);
+    using Call = void (*)(void* object, const Member& method, const MessageValue& value);
+    using Read = FieldSetter (*)(const DataNode& node);
+    void AddField(const char* fieldName, Member member, Locate locate, Read read);
+    void AddMessage(const char* messageName, Member method, Call call);
+    // A module, or the class it inherits from.
+    void AddPart(std::string prefix, const ClassTable& table, Locate locate, Member member = {});
+    void Register(const char* className);
+
+    std::string name;
+    int orderNumber = Order::Usual;
+    Overrides overrides;
+    std::unique_ptr<Component> (*create)() = nullptr;
+
+private:
+    struct Field {
+        Member member;
+        Locate locate;
+        Read read;
+    };
+    struct Message {
+        Member method;
+        Call call;
+    };
+    struct Part {
+        std::string prefix;
+        const ClassTable* table;
+        Locate locate;
+        Member member;
+    };
+    std::map<std::string, Field> fields;
+    std::map<std::string, Message> messages;
+    std::vector<Part> parts;
+
+    static std::map<std::string, const ClassTable*>& All();
+};
+
+template<class T> class TableOf : public ClassTable {
+public:
+    template<class Value, class Owner> TableOf& field(const char* fieldName, Value Owner::*member) {
+        static_assert(std::is_base_of_v<Owner, T>);
+        AddField(fieldName, Member(member), &LocateMember<Value Owner::*>, &ReadValue<Value>);
+        return *this;
+    }
+
+    // Methods with no or one argument. One without drops what it is sent.
+    template<class Result, class Owner> TableOf& message(const char* messageName, Result (Owner::*method)()) {
+        AddMessage(messageName, Member(method), [](void* object, const Member& called, const MessageValue&) {
+            (static_cast<T*>(object)->*called.As<Result (Owner::*)()>())();
+        });
+        return *this;
+    }
+    template<class Result, class Owner, class Argument>
+    TableOf& message(const char* messageName, Result (Owner::*method)(Argument)) {
+        AddMessage(messageName, Member(method),
+                   [](void* object, const Member& called, const MessageValue& value) {
+                       (static_cast<T*>(object)->*called.As<Result (Owner::*)(Argument)>())(
+                           MessageArgument<std::remove_cvref_t<Argument>>(value));
+                   });
+        return *this;
+    }
+
+    template<class Module, class Owner> TableOf& module(const char* moduleName, Module Owner::*member) {
+        AddPart(std::string(moduleName) + ".", Of<Module>(), &LocateMember<Module Owner::*>, Member(member));
+        return *this;
+    }
+
+    template<class Base> TableOf& inherits() {
+        AddPart("", Of<Base>(), [](void* object, const Member&) -> void* {
+            return static_cast<Base*>(static_cast<T*>(object));
+        });
+        return *this;
+    }
+
+    TableOf& order(int number) {
+        orderNumber = number;
+        return *this;
+    }
+
+    TableOf& Named(const char* className) {
+        Register(className);
+        return *this;
+    }
+
+private:
+    friend class ClassTable;
+    TableOf() {
+        if constexpr (std::is_base_of_v<Component, T>) {
+            name = "component";
+            overrides.update = Differs([]<class C>() -> decltype(&C::Update) { return nullptr; });
+            overrides.lateUpdate = Differs([]<class C>() -> decltype(&C::LateUpdate) { return nullptr; });
+            overrides.onGui = Differs([]<class C>() -> decltype(&C::OnGui) { return nullptr; });
+            overrides.onMoved = Differs([]<class C>() -> decltype(&C::OnMoved) { return nullptr; });
+            if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
+                create = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+            }
+        }
+    }
+    template<class Pointer> static void* LocateMember(void* object, const Member& member) {
+        return &(static_cast<T*>(object)->*member.As<Pointer>());
+    }
+    template<class Message> static constexpr bool Differs(Message) {
+        using Own = decltype(std::declval<Message>().template operator()<T>());
+        using Plain = decltype(std::declval<Message>().template operator()<Component>());
+        return !std::is_same_v<Own, Plain>;
+    }
+};
+
+template<class T> auto& ClassTable::Of() {
+    static TableOf<T> table;
+    return table;
+}
+
+template<class T> const ClassTable& FieldValues::TableFor() {
+    return ClassTable::Of<T>();
+}
+
+#define COMPONENT(Class)                                                                                     \
+    [[maybe_unused]] static const auto& tableOf##Class = ClassTable::Of<Class>().Named(#Class)
+#define MODULE(Class) COMPONENT(Class)
+#define RECORD(Class) COMPONENT(Class)

@@ -1,0 +1,51 @@
+// What an asset file says, as a plain tree: a text, a list or a map, each knowing its file and line.
+// Everything that reads assets goes through it, so that every mistake is reported the same way.
+#pragma once
+
+#include "engine/base/failures.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+class DataNode {
+public:
+    enum class Kind { Nothing, Text, List, Map };
+
+    Kind kind = Kind::Nothing;
+    std::string text;
+    std::vector<DataNode> items;                           // of a list
+    std::vector<std::pair<std::string, DataNode>> entries; // of a map, in the order of the file
+    int line = 0;
+    std::shared_ptr<const std::string> file;
+
+    // Reads a YAML file. Throws AssetError: not readable, not valid, a key given twice.
+    static DataNode ReadFile(const std::string& path);
+    static DataNode ReadText(const std::string& text, const std::string& nameForErrors);
+
+    bool IsNothing() const { return kind == Kind::Nothing; }
+    const DataNode* Find(const std::string& key) const; // null when missing or no map
+    const DataNode& Get(const std::string& key) const;  // throws AssetError when missing
+
+    // Each throws AssetError with file and line when the node is something else.
+    const std::string& AsText() const;
+    int AsInt() const;
+    float AsFloat() const;
+    bool AsBool() const;
+
+    // "assets/prefabs/items.yaml:12"
+    std::string Where() const;
+    [[noreturn]] void Fail(const std::string& what) const;
+
+    // An entry may stand for a range. { for: {world: 1..5, half: ["", -half]}, name: "floor-{world}{half}" }
+    // gives ten nodes without "for", every {world} and {half} in texts and keys replaced. Values of one `for`
+    // that belong together stand in a list of maps: for: [{kind: slime, colour: "#6b9"}, {kind: bat, colour:
+    // ...}].
+    std::vector<DataNode> Expanded() const;
+};
+
+// Wrong data in an asset file; says file and line.
+struct AssetError : Failure {
+    using Failure::Failure;
+};

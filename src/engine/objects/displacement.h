@@ -1,0 +1,30 @@
+// What moves an object for a moment and leaves no trace: punches, shakes, clips. Several may hold one object
+// at once; each adds its share to the pose that the object has without them. Whoever else moves the object
+// moves that pose.
+#pragma once
+
+#include "engine/objects/game_object.h"
+
+#include <memory>
+
+class Displacement {
+public:
+    struct Share {
+        Vector3 position = {};      // added locally
+        Vector3 size = {};          // added to the scale
+        Vector3 factor = {1, 1, 1}; // the scale times this
+        Quaternion turn = {};       // about its own axes
+    };
+
+    explicit Displacement(Transform& transform);
+    ~Displacement(); // takes its share back
+    Displacement(const Displacement&) = delete;
+    Displacement& operator=(const Displacement&) = delete;
+
+    void Set(const Share& newShare);
+
+private:
+    struct Pose;
+    std::shared_ptr<Pose> pose;
+    Share share;
+};

@@ -1,0 +1,93 @@
+// A thing in a scene: a name, a tag, a layer, a transform and components.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/objects/component.h"
+#include "engine/objects/message_value.h"
+#include "engine/objects/transform.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+class GameObject final : public Object {
+public:
+    Transform transform{this};
+
+    const std::string& Name() const { return name; }
+    void SetName(const std::string& name);
+    const std::string& Tag() const;
+    int TagNumber() const { return tag; }
+    std::uint64_t Age() const { return born; } // grows with each object made
+    void SetTag(const std::string& tag);       // one of assets/project.yaml; others throw
+    int Layer() const { return layer; }
+    void SetLayer(int value); // this object only
+
+    // Shown, as far as it itself is concerned / together with all its parents.
+    bool IsSelfActive() const { return selfActive; }
+    bool IsActive() const { return active; }
+    void SetActive(bool value); // takes effect at once, messages included
+
+    // By its class or a base class; null when there is none.
+    template<class T> Ref<T> GetComponent() const {
+        for (const auto& component : components) {
+            if (T* found = dynamic_cast<T*>(component.get()); found && !found->IsDead()) return found;
+        }
+        return nullptr;
+    }
+    // Its own first, then the children's, depth first in child order. Hidden objects are left out unless
+    // asked for.
+    template<class T> List<Ref<T>> GetComponentsInChildren(bool hiddenToo = false) const {
+        List<Ref<T>> all;
+        VisitComponents(hiddenToo, [&](Component& component) {
+            if (T* found = dynamic_cast<T*>(&component)) all.Add(found);
+        });
+        return all;
+    }
+    // Those of this object alone, in their order.
+    List<Ref<Component>> GetComponentsOwn() const {
+        List<Ref<Component>> all;
+        for (const auto& component : components) all.Add(component.get());
+        return all;
+    }
+    template<class T> Ref<T> AddComponent();
+    Ref<Component> AddComponent(const std::string& className);
+
+    // Calls the method of this name on every component that has it. Without a receiver: an error in the log.
+    void SendMessage(const std::string& method, const MessageValue& value = {}, bool receiverRequired = true);
+    // The same for everything below it as well; a receiver is not required.
+    void BroadcastMessage(const std::string& method, const MessageValue& value = {});
+
+    std::string Description() const override { return name; }
+
+private:
+    friend class World;
+    friend class Transform;
+    friend void KeepAcrossScenes(const Ref<GameObject>&);
+    GameObject() = default;
+    void VisitComponents(bool hiddenToo, const std::function<void(Component&)>& visit) const;
+    // Adds it without a message; Attach also wakes it.
+    Component& Put(std::unique_ptr<Component> component, const ClassTable& table);
+    Ref<Component> Attach(std::unique_ptr<Component> component, const ClassTable& table);
+    // After a change of its own or its parent's state: wakes, shows or hides everything below, with messages.
+    void RefreshActive();
+    void MarkActive(std::vector<Component*>& shown);
+    void Hide();
+
+    std::string name;
+    int tag = 0;
+    int layer = 0;
+    bool selfActive = true, active = false;
+    bool hearsMoves = false; // a component overrides OnMoved
+    bool keepAcrossScenes = false;
+    bool leaving = false; // its last messages are running
+    std::uint64_t born = 0;
+    std::size_t place = 0; // in the world's list
+    std::vector<std::unique_ptr<Component>> components;
+};
+
+#include "engine/objects/class_table.h"
+
+template<class T> Ref<T> GameObject::AddComponent() {
+    return As<T>(Attach(std::make_unique<T>(), ClassTable::Of<T>()));
+}

@@ -1,0 +1,44 @@
+// A description of an object with everything below it, from which copies are made. A prefab is no scene
+// object: it is never found by name, gets no messages and is not drawn. assets/prefabs/*.yaml hold them, by
+// path.
+#pragma once
+
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
+#include "engine/objects/resources.h"
+
+// One object of a scene or prefab file, read and checked: making it needs no further look-up.
+struct ObjectPlan {
+    std::string name, tag;
+    int layer = 0;
+    bool active = true;
+    Vector3 position, rotation, scale = {1, 1, 1}; // local
+    struct Part {
+        const ClassTable* table;
+        bool enabled = true;
+        std::vector<FieldSetter> fields;
+    };
+    std::vector<Part> components;
+    std::vector<ObjectPlan> children;
+    std::string where; // file and line
+
+    // Keys: name, tag, layer, active, position, rotation, scale, components, children; see docs/assets.md.
+    static ObjectPlan Read(const DataNode& node, int parentLayer = 0);
+};
+
+class Prefab : public Object {
+public:
+    Prefab(std::string path, ObjectPlan plan) : path(std::move(path)), plan(std::move(plan)) {}
+    std::string Description() const override { return "prefab " + path; }
+    const std::string path;
+    const ObjectPlan plan;
+};
+
+template<> Ref<Prefab> Resources::Load<Prefab>(const std::string& path);
+
+namespace Prefabs {
+// Reads every prefab file and reports all mistakes; returns the number of prefabs.
+int CheckAll(List<std::string>& mistakes);
+List<std::string> Paths();
+void Forget();
+} // namespace Prefabs

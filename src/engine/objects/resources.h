@@ -1,0 +1,30 @@
+// Assets by path, loaded once and shared: asking again gives the same object, also after a scene change. A
+// missing path gives null without a message.
+#pragma once
+
+#include "engine/objects/ref.h"
+
+#include <string>
+
+namespace Resources {
+
+// T is Prefab, Texture2D, TextAsset or SpriteCollection.
+template<class T> Ref<T> Load(const std::string& path);
+
+// Unloading does nothing: an asset may still be shown, and loading it again must give the same one.
+inline void Unload(const Ref<Object>&) {}
+
+// Where the assets lie; "assets" beside the program's sources unless the program was told otherwise.
+const std::string& Folder();
+void SetFolder(const std::string& folder);
+
+} // namespace Resources
+
+// A file of assets/texts or assets/levels, path without extension.
+class TextAsset : public Object {
+public:
+    explicit TextAsset(std::string text) : text(std::move(text)) {}
+    const std::string text;
+};
+
+template<> Ref<TextAsset> Resources::Load<TextAsset>(const std::string& path);

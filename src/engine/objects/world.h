@@ -1,0 +1,50 @@
+// The engine's side of objects and scenes: who exists, who is called when. Games use scene.h.
+#pragma once
+
+#include "engine/objects/object_index.h"
+#include "engine/objects/scene.h"
+#include "engine/objects/schedule.h"
+
+class World {
+public:
+    // One frame in its order: scene switch, starts, updates, delayed calls, coroutines, tweens, late updates,
+    // removal. Time and input have been brought up to date before.
+    static void RunFrame();
+    static void RunGui();
+    // Ends everything, kept objects included.
+    static void Clear();
+
+    // Runs a call into game code. A failure ends it, is logged with this place, and false comes back.
+    static bool Guard(const std::function<std::string()>& where, const std::function<void()>& call);
+
+    // Steps of other engine modules inside a frame.
+    enum class Step { Physics, Gestures, Animation, BeforeDrawing };
+    static void AddStep(Step step, std::function<void()> call);
+
+    static void WantScene(const std::string& name); // instead of the one that was asked for
+    static void ForgetScene();
+
+    static int ObjectCount();
+    // Calls OnPause of every active component.
+    static void SetPaused(bool paused);
+
+    // For the parts of the engine that make and remove objects.
+    static GameObject* NewObject(const std::string& name);
+    static Ref<GameObject> Build(const ObjectPlan& plan, const std::string& name, const Vector3* position,
+                                 const Quaternion* rotation);
+    static void BuildScene(const std::vector<ObjectPlan>& plans);
+    static void Wake(std::vector<Component*>& shown);
+    static void Remove(Object* objectOrComponent);
+    static void RemoveLater(const Ref<Object>& objectOrComponent, float afterSeconds);
+    static void RemoveAll(bool keptToo);
+    static ObjectIndex& Index();
+    static Schedule& Calls();
+    static void ForEachActive(const std::function<bool(GameObject&)>& visit); // until it returns false
+
+private:
+    static GameObject* MakeTree(const ObjectPlan& plan, const std::string& name, GameObject* parent,
+                                std::vector<std::pair<GameObject*, const ObjectPlan*>>& made);
+    static void SetFields(const std::vector<std::pair<GameObject*, const ObjectPlan*>>& made, Links& links);
+    static void RemoveMarked();
+    static void FreeMemory();
+};

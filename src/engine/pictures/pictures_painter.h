@@ -1,0 +1,72 @@
+// Draws one picture from its layers: SVG parts, letters, and other pictures.
+#pragma once
+
+#include "engine/objects/data_node.h"
+#include "engine/pictures/pictures_letters.h"
+#include "engine/pictures/pictures_part.h"
+#include "engine/pictures/pixel_image.h"
+
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
+
+using PictureColours = std::map<std::string, std::string>; // a name, and "#rrggbb" or another name
+
+struct PictureLayer {
+    enum class Kind { Part, Picture, Letters };
+
+    Kind kind = Kind::Part;
+    std::string source; // file of the part, name of the other picture, or the letters
+    PictureColours colours;
+    float x = 0, y = 0; // from the middle of the picture, y downwards as in SVG
+    float scaleX = 1, scaleY = 1;
+    float turn = 0; // degrees, clockwise
+    float opacity = 1;
+    std::string tint;                           // multiplies all colours
+    enum class Where { Above, Inside, Behind }; // inside: only where something is drawn already
+    Where where = Where::Above;
+    float ring = 0;     // only a white line of this width around what would be drawn
+    float height = 16;  // letters: of a digit
+    float outline = 0;  // letters: how far it reaches around them
+    DataNode described; // for messages
+};
+
+struct Picture {
+    std::string name; // "items/key-1"
+    float width = 0, height = 0;
+    std::vector<PictureLayer> layers; // none: not drawn yet
+
+    // Reads size, colours and layers of an entry of an asset file. Throws AssetError.
+    static Picture Read(const DataNode& entry, float defaultWidth, float defaultHeight,
+                        const DataNode* commonColours = nullptr);
+};
+
+class PicturePainter {
+public:
+    std::string partsFolder;
+    PictureColours palette;
+    std::map<std::string, const Picture*> pictures; // those that a layer may name
+
+    // Both may be called by several threads at once. Draw throws AssetError.
+    PixelImage Draw(const Picture& picture, float pixelsPerUnit);
+    PixelImage DrawCard(const Picture& picture,
+                        float pixelsPerUnit); // stands in for one that cannot be drawn
+
+private:
+    struct Canvas;
+    struct Matrix;
+
+    std::mutex partsLock;
+    std::map<std::string, PicturePart> parts; // read once each
+    PictureLetters letters;
+
+    const PicturePart& Part(const PictureLayer& layer);
+    std::string ColourOf(const std::string& name, const PictureColours& colours, int depth = 0) const;
+    std::string ColourOrFail(const std::string& name, const PictureLayer& layer) const;
+    void DrawLayers(const Picture& picture, const Matrix& matrix, Canvas& canvas, int depth);
+    PixelImage DrawPart(const PictureLayer& layer, const Matrix& place, const Picture& picture,
+                        const Canvas& canvas);
+    void DrawLetters(const PictureLayer& layer, const Matrix& matrix, const Picture& picture, Canvas& canvas);
+};

@@ -1,0 +1,239 @@
+#include "engine/program/app.h"
+
+#include "engine/base/clock.h"
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/base/preferences.h"
+#include "engine/base/random.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/drawing.h"
+#include "engine/input/gestures.h"
+#include "engine/input/input_events.h"
+#include "engine/input/window_input.h"
+#include "engine/objects/data_node.h"
+#include "engine/objects/resources.h"
+#include "engine/objects/world.h"
+#include "engine/program/app_options.h"
+#include "engine/program/input_script.h"
+#include "engine/sound/mixer.h"
+
+#include <SDL.h>
+#include <malloc.h>
+
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+namespace {
+
+constexpr double frameTime = 1.0 / 60;
+
+using Calls = std::vector<std::function<void()>>;
+Calls& StartCalls() {
+    static Calls calls;
+    return calls;
+}
+Calls& ExitCalls() {
+    static Calls calls;
+    return calls;
+}
+
+AppOptions options;
+InputScript script;
+std::string firstScene;
+std::string temporaryData; // removed at the end
+bool running = false, quitting = false, startingUp = false, resting = false;
+int framesPlayed = 0;
+std::chrono::steady_clock::time_point lastFrame;
+
+// Without a window the game leaves the player's own progress alone.
+void ChooseDataFolder() {
+    if (!options.data.empty()) {
+        Files::SetDataFolder(std::filesystem::absolute(options.data).string());
+    } else if (options.headless) {
+        std::string pattern = (std::filesystem::temp_directory_path() / "coverfell-XXXXXX").string();
+        if (mkdtemp(pattern.data())) temporaryData = pattern;
+        Files::SetDataFolder(pattern);
+    }
+}
+
+void TakeWindowEvents() {
+    SDL_Event event;
+    // Nothing moves while nobody sees the game.
+    while (resting ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) {
+            quitting = true;
+            resting = false;
+        }
+        if (event.type == SDL_WINDOWEVENT) {
+            bool rests = event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+            bool returns = event.window.event == SDL_WINDOWEVENT_RESTORED;
+            if ((rests && !resting) || (returns && resting)) {
+                resting = rests;
+                World::SetPaused(rests);
+                Mixer::SetPaused(rests);
+                lastFrame = std::chrono::steady_clock::now();
+            }
+        }
+        Drawing::HandleEvent(event);
+        WindowInput::Take(event);
+    }
+    WindowInput::Refresh();
+}
+
+// Seconds since the last frame; the drawing keeps the pace.
+double PassedTime() {
+    if (options.headless) return frameTime;
+    auto now = std::chrono::steady_clock::now();
+    return std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
+}
+
+// Where no graphics device waits for the screen the game does: more frames would only heat the room.
+void WaitForScreen() {
+    SDL_RendererInfo device;
+    if (options.headless || SDL_GetRendererInfo(Drawing::Device(), &device) != 0) return;
+    constexpr Uint32 Waits = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+    if ((device.flags & Waits) == Waits) return;
+    std::this_thread::sleep_until(lastFrame + std::chrono::duration<double>(frameTime));
+}
+
+void ResetEngine() {
+    Log::ResetFailureCount();
+    Time::Reset();
+    InputEvents::Reset();
+    TouchKit::Reset();
+    auto now = std::chrono::system_clock::now().time_since_epoch().count();
+    Random::Seed(options.seed.value_or(options.headless ? 1 : static_cast<std::uint64_t>(now)));
+}
+
+// Pictures and music are made in large pieces of memory. To ask the system for each anew takes longer than
+// the work itself, so what is let go stays with the game for the next one.
+void KeepMemory() {
+    constexpr int Largest = 32 << 20, Most = 256 << 20;
+    mallopt(M_MMAP_THRESHOLD, Largest);
+    mallopt(M_TRIM_THRESHOLD, Most);
+}
+
+// The start-up ends when it asks for the scene after it; then the one that was ordered opens instead.
+void FollowStartUp() {
+    constexpr int Longest = 3600; // frames
+    if (startingUp && !IsSceneLoading() && Time::FrameNumber() > Longest) {
+        Log::Error("the start-up asks for no other scene");
+        quitting = true;
+    }
+    if (!startingUp || !IsSceneLoading()) return;
+    startingUp = false;
+    World::WantScene(options.scene);
+}
+
+} // namespace
+
+namespace App {
+
+bool AtStart(std::function<void()> call) {
+    StartCalls().push_back(std::move(call));
+    return true;
+}
+bool AtExit(std::function<void()> call) {
+    ExitCalls().push_back(std::move(call));
+    return true;
+}
+bool AddCommand(const std::string& name, std::function<void(const std::string&)> run) {
+    InputScript::AddCommand(name, std::move(run));
+    return true;
+}
+
+void Quit() {
+    quitting = true;
+}
+bool IsHeadless() {
+    return running && options.headless;
+}
+void AddScript(const std::string& text, const std::string& name) {
+    script.Add(text, name);
+}
+bool IsScriptDone() {
+    return script.IsDone() && !InputEvents::AreWaiting();
+}
+
+bool Start(const AppOptions& given) {
+    KeepMemory();
+    options = given;
+    quitting = resting = startingUp = false;
+    framesPlayed = 0;
+    ResetEngine();
+    ChooseDataFolder();
+    try {
+        DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
+        InputEvents::ReadBindings(project);
+        firstScene = project.Get("first scene").AsText();
+        if (!options.scene.empty() && !SceneExists(options.scene)) {
+            throw Failure("there is no scene '" + options.scene + "'");
+        }
+        if (!options.input.empty()) script.Add(Files::Read(options.input), options.input);
+        if (options.headless)
+            Drawing::OpenWithoutWindow();
+        else if (!Drawing::OpenWindow("Coverfell"))
+            return false;
+        Mixer::Start(options.headless, options.sound);
+    } catch (const Failure& failure) {
+        Log::Error(failure.what());
+        return false;
+    }
+    running = true;
+    for (const auto& call : StartCalls()) {
+        World::Guard([] { return std::string("start of the program"); }, call);
+    }
+    GameOptions::Use(options.game);
+    startingUp = !options.scene.empty() && options.scene != firstScene;
+    LoadScene(firstScene);
+    lastFrame = std::chrono::steady_clock::now();
+    return true;
+}
+
+bool RunFrame() {
+    if (!options.headless) TakeWindowEvents();
+    if (!startingUp) {
+        // Nobody can press what he has not seen yet.
+        if (framesPlayed > 0) script.RunFrame();
+        ++framesPlayed;
+    }
+    double passed = PassedTime();
+    Time::Advance(passed);
+    InputEvents::BeginFrame();
+    World::RunFrame();
+    FollowStartUp();
+
+    bool scriptEnds = options.headless && options.frames < 0 && !options.input.empty() && IsScriptDone();
+    bool last = quitting || scriptEnds || (options.frames >= 0 && framesPlayed >= options.frames);
+    if (last && !options.screenshot.empty()) Drawing::SaveScreenshot(options.screenshot);
+    Drawing::Begin();
+    World::RunGui();
+    Gui::Draw();
+    Drawing::End();
+    Mixer::RunFrame(passed);
+    WaitForScreen();
+    return !last;
+}
+
+void Stop() {
+    if (std::exchange(running, false)) {
+        for (const auto& call : ExitCalls()) {
+            World::Guard([] { return std::string("end of the program"); }, call);
+        }
+        World::Clear();
+        World::ForgetScene();
+        Preferences::Save();
+    }
+    Mixer::Stop();
+    Gui::Reset();
+    Drawing::Close();
+    script.Clear();
+    if (!temporaryData.empty()) {
+        std::error_code ignored;
+        std::filesystem::remove_all(temporaryData, ignored);
+        temporaryData.clear();
+    }
+}
+
+} // namespace App

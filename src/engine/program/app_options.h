@@ -1,0 +1,17 @@
+// The command line: the program's own options, those the game has added, and --check.
+#pragma once
+
+#include "engine/program/app.h"
+
+namespace GameOptions {
+void Use(const std::map<std::string, std::string>& given);
+}
+
+namespace CommandLine {
+
+enum class Outcome { Play, Done, Wrong };
+// Done after --help; wrong options are reported on standard error.
+Outcome Read(int argumentCount, char** arguments, AppOptions& options);
+int Check(); // exit status of --check
+
+} // namespace CommandLine

@@ -1,0 +1,154 @@
+#include "engine/program/input_script.h"
+
+#include "engine/base/text.h"
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/screen.h"
+#include "engine/input/input_events.h"
+#include "engine/objects/world.h"
+#include "engine/program/app.h"
+
+#include <SDL_keyboard.h>
+
+#include <map>
+#include <sstream>
+
+namespace {
+
+std::map<std::string, std::function<void(const std::string&)>>& GameCommands() {
+    static std::map<std::string, std::function<void(const std::string&)>> commands;
+    return commands;
+}
+
+Vector2 Place(const std::string& x, const std::string& y) {
+    return {ParseFloat(x), static_cast<float>(Screen::Height()) - ParseFloat(y)};
+}
+
+// As a keyboard does it: a key with a sign on it writes that sign as well.
+void PressKey(const std::string& key) {
+    InputEvents::KeyChanged(key, true);
+    if (key.size() == 1) InputEvents::TextTyped(std::string(1, static_cast<char>(std::tolower(key[0]))));
+    if (key == "Space") InputEvents::TextTyped(" ");
+}
+
+void LiftFinger(int finger) {
+    for (const Touch& touch : Input::Touches()) {
+        if (touch.finger == finger) InputEvents::FingerMoved(finger, touch.position, TouchPhase::Ended);
+    }
+}
+
+std::string KeyNamed(const std::string& name) {
+    SDL_Keycode key = SDL_GetKeyFromName(name.c_str());
+    if (key == SDLK_UNKNOWN) throw ScriptError("there is no key '" + name + "'");
+    return SDL_GetKeyName(key);
+}
+
+} // namespace
+
+void InputScript::AddCommand(const std::string& name, std::function<void(const std::string&)> run) {
+    GameCommands()[name] = std::move(run);
+}
+
+InputScript::Step InputScript::Read(const std::string& line) {
+    std::istringstream words(line);
+    std::string name, word;
+    words >> name;
+    std::string argument = line.size() > name.size() ? line.substr(name.size() + 1) : "";
+    std::vector<std::string> given;
+    while (words >> word) given.push_back(word);
+    auto takes = [&](std::size_t count) {
+        if (given.size() != count)
+            throw ScriptError("'" + name + "' takes " + std::to_string(count) + " values");
+    };
+
+    if (name == "wait") {
+        takes(1);
+        return {nullptr, ParseInt(given[0])};
+    }
+    if (name == "tap" || name == "press") {
+        takes(2);
+        return {[place = Place(given[0], given[1]), tap = name == "tap"] {
+            InputEvents::PointerMoved(place);
+            InputEvents::MouseButtonChanged(MouseButton::Left, true);
+            if (tap) InputEvents::MouseButtonChanged(MouseButton::Left, false);
+        }};
+    }
+    if (name == "move") {
+        takes(2);
+        return {[place = Place(given[0], given[1])] { InputEvents::PointerMoved(place); }};
+    }
+    if (name == "release") {
+        takes(0);
+        return {[] { InputEvents::MouseButtonChanged(MouseButton::Left, false); }};
+    }
+    if (name == "finger") {
+        if (given.size() == 2 && given[1] == "release") {
+            return {[finger = ParseInt(given[0])] { LiftFinger(finger); }};
+        }
+        takes(4);
+        if (given[1] != "press" && given[1] != "move")
+            throw ScriptError("a finger can press, move and release");
+        return {[finger = ParseInt(given[0]), place = Place(given[2], given[3]),
+                 phase = given[1] == "press" ? TouchPhase::Began : TouchPhase::Moved] {
+            InputEvents::FingerMoved(finger, place, phase);
+        }};
+    }
+    if (name == "wheel") {
+        takes(1);
+        return {[notches = ParseFloat(given[0])] { InputEvents::WheelTurned(notches); }};
+    }
+    if (name == "key" || name == "keydown") {
+        return {[key = KeyNamed(argument), up = name == "key"] {
+            PressKey(key);
+            if (up) InputEvents::KeyChanged(key, false);
+        }};
+    }
+    if (name == "keyup") {
+        return {[key = KeyNamed(argument)] { InputEvents::KeyChanged(key, false); }};
+    }
+    if (name == "type") {
+        return {[argument] { InputEvents::TextTyped(argument); }};
+    }
+    if (name == "screenshot") {
+        if (argument.empty()) throw ScriptError("'screenshot' takes a file name");
+        // The picture is that of this frame, so the next command comes after it.
+        return {[argument] { Drawing::SaveScreenshot(argument); }, 1};
+    }
+    if (name == "quit") {
+        takes(0);
+        return {[] { App::Quit(); }};
+    }
+    auto found = GameCommands().find(name);
+    if (found == GameCommands().end()) throw ScriptError("there is no command '" + name + "'");
+    return {[&run = found->second, argument] { run(argument); }};
+}
+
+void InputScript::Add(const std::string& text, const std::string& name) {
+    std::deque<Step> read;
+    int number = 0;
+    for (std::string line : Split(text, '\n')) {
+        ++number;
+        if (line.ends_with('\r')) line.pop_back();
+        if (line.empty() || line[0] == '#') continue;
+        try {
+            read.push_back(Read(line));
+        } catch (const Failure& failure) {
+            throw ScriptError(name + ":" + std::to_string(number) + ": " + failure.what());
+        }
+    }
+    steps.insert(steps.end(), read.begin(), read.end());
+}
+
+void InputScript::RunFrame() {
+    if (waits > 0) --waits;
+    while (waits == 0 && !steps.empty() && !InputEvents::AreWaiting()) {
+        Step step = steps.front();
+        steps.pop_front();
+        if (step.run) World::Guard([] { return std::string("input file"); }, step.run);
+        waits = step.frames;
+    }
+}
+
+void InputScript::Clear() {
+    steps.clear();
+    waits = 0;
+}

@@ -1,0 +1,40 @@
+// A source plays one clip at a time; the mixer takes over volume, pitch and pan at the end of each frame.
+// Where it is in the clip follows the clock of the frames, so it is the same with and without a sound card.
+#pragma once
+
+#include "engine/objects/component.h"
+#include "engine/sound/audio_clip.h"
+
+class AudioSource : public Component {
+public:
+    Ref<AudioClip> clip;
+    float volume = 1; // 0 .. 1
+    float pitch = 1;  // a factor
+    float pan = 0;    // -1 left .. 1 right; clips with two channels stay as they are
+    bool loop = false;
+    bool playOnAwake = false;
+
+    // The delay counts samples at 44,100 Hz. Without one a paused source goes on where it stopped.
+    void Play(std::uint64_t delay = 0);
+    void Pause();
+    void Stop(); // and back to the beginning
+    // From the call of Play, delayed or not, to the end of the clip; a paused source counts as playing.
+    bool IsPlaying() const { return playing; }
+    // Seconds into the clip; set it before Play or while playing.
+    float ClipTime() const { return static_cast<float>(position); }
+    void SetClipTime(float seconds);
+    // Beside what it plays itself; nothing can change or stop it any more.
+    void PlayOneShot(const Ref<AudioClip>& shot, float shotVolume = 1);
+
+    void Awake() override;
+    void OnDisable() override { Stop(); }
+
+private:
+    friend class Mixer;
+    bool playing = false, paused = false;
+    double position = 0, delayLeft = 0; // seconds
+    int speaker = -1;
+};
+
+// Who hears the scene: one for each. Sounds are not placed in space, but without a listener none start.
+class AudioListener : public Component {};

@@ -1,0 +1,152 @@
+#include "engine/sound/mixer.h"
+
+#include "engine/base/log.h"
+#include "engine/sound/speakers.h"
+#include "engine/sound/wav_file.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+#include <thread>
+
+namespace {
+
+constexpr double LongestRecording = 3600; // a run that never ends must not fill the disk
+
+Speakers speakers;
+WavFile recording;
+double secondsRecorded = 0;
+bool isPaused = false;
+std::vector<Ref<AudioSource>> playing;
+std::set<const AudioClip*> requested; // somebody makes them, or has made them
+std::vector<std::jthread> makers;
+
+// A clip whose samples are still being made holds its source back; the exact mix waits for it instead.
+bool MustWait(const AudioClip& clip) {
+    if (!speakers.IsOpen() || recording.IsOpen() || speakers.IsLoaded(clip)) return false;
+    Mixer::Prepare({&clip});
+    return true;
+}
+
+void Record(double seconds) {
+    static std::vector<std::int16_t> mix;
+    secondsRecorded += seconds;
+    speakers.Render(mix,
+                    static_cast<int>(std::lround(secondsRecorded * AudioClip::Rate) - recording.Frames()));
+    recording.Write(mix);
+    if (secondsRecorded < LongestRecording) return;
+    Log::Error("The recording ends after an hour of sound.");
+    recording.Close();
+}
+
+} // namespace
+
+void Mixer::Start(bool headless, const std::string& wavFile) {
+    Stop();
+    if (!wavFile.empty()) {
+        if (!recording.Open(wavFile))
+            Log::Error("The sound cannot be written to " + wavFile);
+        else if (!speakers.Open(false))
+            Log::Error("There is no mix to write to " + wavFile);
+    } else if (!headless && !speakers.Open(true)) {
+        Log::Information("There is no sound card: the game is silent.");
+    }
+}
+
+void Mixer::Stop() {
+    makers.clear(); // waits until they have ended
+    for (const Ref<AudioSource>& source : playing) {
+        if (source) source->speaker = -1;
+    }
+    requested.clear();
+    speakers.Close();
+    recording.Close();
+    secondsRecorded = 0;
+    isPaused = false;
+}
+
+void Mixer::Play(AudioSource& source) {
+    playing.push_back(&source);
+}
+
+void Mixer::Silence(AudioSource& source) {
+    if (source.speaker >= 0) speakers.Silence(source.speaker);
+    source.speaker = -1;
+}
+
+void Mixer::PlayOneShot(const AudioClip& clip, float volume) {
+    if (!speakers.IsOpen()) return;
+    int speaker = speakers.Play(clip, 0, false, {volume, 1, 0});
+    if (speaker >= 0) speakers.LetEnd(speaker);
+}
+
+bool Mixer::IsAudible() {
+    return speakers.IsOpen();
+}
+
+void Mixer::SetPaused(bool paused) {
+    isPaused = paused;
+    speakers.SetPaused(paused);
+}
+
+void Mixer::Prepare(std::vector<const AudioClip*> clips) {
+    std::erase_if(clips, [](const AudioClip* clip) { return !requested.insert(clip).second; });
+    if (clips.empty()) return;
+    struct Work {
+        std::vector<const AudioClip*> clips;
+        std::atomic<std::size_t> next = 0;
+    };
+    auto work = std::make_shared<Work>();
+    work->clips = std::move(clips);
+    std::size_t count =
+        std::min<std::size_t>(work->clips.size(), std::max(1u, std::thread::hardware_concurrency()));
+    for (std::size_t i = 0; i < count; ++i) {
+        makers.emplace_back([work](std::stop_token stop) {
+            while (!stop.stop_requested()) {
+                std::size_t next = work->next++;
+                if (next >= work->clips.size()) break;
+                speakers.Load(*work->clips[next]);
+            }
+        });
+    }
+}
+
+void Mixer::RunFrame(double seconds) {
+    if (isPaused) return;
+    if (speakers.IsLost()) Start(false); // another card goes on where this one stopped
+    std::erase_if(playing, [](const Ref<AudioSource>& source) { return !source || !source->playing; });
+    std::vector<AudioSource*> moving;
+    for (const Ref<AudioSource>& source : playing) {
+        if (!source->paused && source->clip && !MustWait(*source->clip)) moving.push_back(source.Try());
+    }
+    for (AudioSource* source : moving) {
+        if (speakers.IsOpen() && source->delayLeft < seconds) Sound(*source);
+    }
+    if (recording.IsOpen()) Record(seconds);
+    for (AudioSource* source : moving) Advance(*source, seconds);
+    speakers.Collect(seconds);
+}
+
+void Mixer::Sound(AudioSource& source) {
+    Speakers::Setting setting{source.volume, std::max(source.pitch, 0.01f), source.pan};
+    if (source.speaker >= 0)
+        speakers.Adjust(source.speaker, setting);
+    else
+        source.speaker = speakers.Play(*source.clip, source.position, source.loop, setting);
+}
+
+void Mixer::Advance(AudioSource& source, double seconds) {
+    double heard = std::max(0.0, seconds - source.delayLeft);
+    source.delayLeft = std::max(0.0, source.delayLeft - seconds);
+    source.position += heard * source.pitch;
+    double length = source.clip->Length();
+    if (source.position < length) return;
+    if (source.loop && length > 0) {
+        source.position = std::fmod(source.position, length);
+        return;
+    }
+    // The card is a moment behind: what is left of the clip still sounds.
+    if (source.speaker >= 0) speakers.LetEnd(source.speaker);
+    source.speaker = -1;
+    source.Stop();
+}

@@ -1,0 +1,58 @@
+// OpenAL behind the mixer: a number of speakers, each sounding one clip.
+#pragma once
+
+#include "engine/sound/audio_clip.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+
+#include <map>
+#include <mutex>
+#include <vector>
+
+class Speakers {
+public:
+    struct Setting {
+        float volume = 1, pitch = 1, pan = 0;
+    };
+
+    ~Speakers() { Close(); }
+    // The sound card, or a device that hands out its mix through Render. False when there is none.
+    bool Open(bool toCard);
+    void Close();
+    bool IsOpen() const { return context; }
+    bool IsLost() const; // the sound card was unplugged
+    void SetPaused(bool paused);
+
+    // Makes the samples of the clip and hands them over to OpenAL. Any thread may do this, since it takes a
+    // while.
+    ALuint Load(const AudioClip& clip);
+    bool IsLoaded(const AudioClip& clip) const;
+    // Gives the number of the speaker, or -1 when all are taken.
+    int Play(const AudioClip& clip, double fromSecond, bool loop, Setting setting);
+    void Adjust(int number, Setting setting);
+    // Fades within a moment, since a sound cut off clicks; then the speaker is free again.
+    void Silence(int number);
+    // Plays on to the end of its clip, then the speaker is free again.
+    void LetEnd(int number);
+    // Once a frame: takes back the speakers that have ended.
+    void Collect(double seconds);
+
+    // The next part of the mix: left and right by turns.
+    void Render(std::vector<std::int16_t>& mix, int frames);
+
+private:
+    struct Speaker {
+        ALuint source = 0;
+        enum class Use { Free, Held, Ending, Fading } use = Use::Free;
+        double fadeLeft = 0;
+        bool stereo = false;
+    };
+    void Free(Speaker& speaker);
+
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
+    std::vector<Speaker> speakers;
+    std::map<const AudioClip*, ALuint> buffers;
+    mutable std::mutex buffersInUse;
+};

@@ -1,0 +1,96 @@
+#include "hud/panel/ability_bar.h"
+
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/drawing/sprite.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+#include "ui/scene_parts.h"
+
+MODULE(AbilityBar)
+    .field("anchors", &AbilityBar::anchors)
+    .field("secondAnchors", &AbilityBar::secondAnchors)
+    .field("armedMarkers", &AbilityBar::armedMarkers);
+
+namespace {
+
+constexpr int skillCount = 3, cure = 1;
+constexpr int firstPicture = 5, firstIcon = 50, useEffect = 61; // of AssetCatalog.HudPrefabs
+
+// Books on the board show which skill they teach next.
+constexpr const char* books[] = {"skill", "skill-2", "skill-3", "skill-more"};
+
+} // namespace
+
+void AbilityBar::Unlock() {
+    const int skill = GameState.AbilityTier;
+    if (skill < skillCount || panel.hooks->rules.CountsPastThree) ++GameState.AbilityTier;
+    if (skill >= skillCount) return;
+    Place(skill);
+    RefreshIcons();
+    panel.After(0.8f, [] {
+        for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
+            Tweens::PunchScale(book, {0.2f, 0.2f, 0}, 0.5f);
+        }
+    });
+    panel.After(1.3f, [this] { SetPickupLook(); });
+}
+
+void AbilityBar::SetPickupLook() {
+    const int last = panel.hooks->rules.CountsPastThree ? skillCount : skillCount - 1;
+    const char* look = books[std::min(GameState.AbilityTier, last)];
+    for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
+        Ref<KitSprite> sprite = book->GetComponent<KitSprite>();
+        sprite->SetSpriteId(sprite->GetSpriteIdByName(look));
+    }
+}
+
+void AbilityBar::Place(int skill) {
+    pictures[skill] = panel.Place(AssetCatalog.HudPrefabs[firstPicture + skill], anchors[skill]);
+    icons[skill] = panel.Place(AssetCatalog.HudPrefabs[firstIcon + skill], secondAnchors[skill]);
+}
+
+void AbilityBar::Rebuild() {
+    for (int skill = 0; skill < std::min(GameState.AbilityTier, skillCount); ++skill) Place(skill);
+    if (GameState.AbilityTier > 0) SetPickupLook();
+    if (GameState.BreakAbilityArmed) Arm(0);
+    if (GameState.OneShotArmed) Arm(2);
+}
+
+void AbilityBar::RefreshIcons() {
+    for (int skill = 0; skill < skillCount; ++skill) {
+        const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+        // Who has armed it can take the energy back.
+        const bool armed = skill == 0 ? GameState.BreakAbilityArmed : skill != cure && GameState.OneShotArmed;
+        const Color colour = {1, 1, 1, armed || GameState.Energy >= static_cast<float>(cost) ? 1 : 0.5f};
+        for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
+            if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);
+        }
+    }
+}
+
+void AbilityBar::Arm(int skill) {
+    Show(armedMarkers[skill], true);
+    RefreshIcons();
+    ShowUse(skill);
+}
+
+void AbilityBar::Disarm(int skill) {
+    Show(armedMarkers[skill], false);
+    RefreshIcons();
+    Destroy(effects[skill]);
+}
+
+void AbilityBar::ShowUse(int skill) {
+    DestroyNow(effects[skill]);
+    effects[skill] = panel.Place(AssetCatalog.HudPrefabs[useEffect], anchors[skill]);
+}
+
+void AbilityBar::ShowCure() {
+    ShowUse(cure);
+    Destroy(effects[cure], 1.6f);
+    panel.ailments.Refresh();
+}

@@ -1,0 +1,32 @@
+// The three skills paid with energy: 0 break, 1 cure, 2 strike. Each has a picture in the column and a second
+// one in the lower strip.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/objects/ref.h"
+
+class GameObject;
+class StatusPanel;
+
+class AbilityBar {
+public:
+    explicit AbilityBar(StatusPanel& panel) : panel(panel) {}
+
+    // Set by scenes. The markers show that a skill waits for its target; the cure has none.
+    Array<Ref<GameObject>, 3> anchors, secondAnchors, armedMarkers;
+
+    void Unlock();       // the next one
+    void Arm(int skill); // shows that it waits for its target; GameState says so already
+    void Disarm(int skill);
+    void ShowCure();
+    void Rebuild();
+    void RefreshIcons(); // dim without the energy for them
+
+private:
+    void Place(int skill);
+    void ShowUse(int skill);
+    void SetPickupLook();
+
+    StatusPanel& panel;
+    Array<Ref<GameObject>, 3> pictures, icons, effects;
+};

@@ -1,0 +1,36 @@
+#include "hud/panel/ailment_display.h"
+
+#include "data/state/game_state.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
+#include "hud/digit_sprites.h"
+#include "hud/panel/status_panel.h"
+#include "ui/scene_parts.h"
+
+MODULE(AilmentDisplay)
+    .field("weakenedPanel", &AilmentDisplay::weakenedPanel)
+    .field("weakenedCount", &AilmentDisplay::weakenedCount)
+    .field("poisonedPanel", &AilmentDisplay::poisonedPanel)
+    .field("poisonedCount", &AilmentDisplay::poisonedCount);
+
+void AilmentDisplay::Refresh() {
+    Show(weakenedPanel, GameState.WeakenCount > 0);
+    Show(poisonedPanel, GameState.PoisonStackCount > 0);
+    DigitSprites::ShowCount(weakenedCount, GameState.WeakenCount);
+    DigitSprites::ShowCount(poisonedCount, GameState.PoisonStackCount);
+}
+
+void AilmentDisplay::ShowWeakened() {
+    panel.hero.Refresh();
+    Refresh();
+}
+
+void AilmentDisplay::ShowPoisoned() {
+    panel.hero.Refresh();
+    Refresh();
+}
+
+void AilmentDisplay::HidePoisoned() {
+    Refresh();
+}

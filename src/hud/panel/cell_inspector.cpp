@@ -1,0 +1,181 @@
+#include "hud/panel/cell_inspector.h"
+
+#include "data/levels/choice_records.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "data/tables/amounts.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "hud/info_card.h"
+#include "hud/panel/status_panel.h"
+#include "ui/scene_parts.h"
+
+MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
+
+namespace {
+
+// Of AssetCatalog.HudPrefabs. An item's card usually stands at its kind + 23.
+constexpr int wallCard = 22, firstItemCard = 23, healPotionCard = 24, energyPotionCard = 25, coinsCard = 28;
+constexpr int healItemCard = 60, firstTerrainCard = 76, firstTalkerCard = 81, fireSourceCard = 86;
+constexpr int skillCards[] = {23, 56, 57};
+constexpr int portalCards[] = {40, 62, 41, 63, 42, 64}; // item kinds 17 to 22
+constexpr int signCard = 43;
+
+using namespace ItemKinds;
+constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
+constexpr int strike = 2;
+
+// Some heroes have an eye for one kind of trap each, and for the two monsters that hide.
+bool SeesTrap(int item) {
+    const int expert = item == Curse ? 2 : item == Spikes ? 3 : 1;
+    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
+}
+int DisguiseOf(int monster) {
+    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return coinsCard;
+    if (monster == disguisedAsWall && GameState.HeroClass != 0) return wallCard;
+    return -1;
+}
+
+std::string_view VisibleText(int column, int row) {
+    return LevelData.CellCovered[column][row] ? std::string_view() : LevelData.CellText[column][row];
+}
+
+List<int> PotionNumbers(const Array<int, 10>& amounts) {
+    const int amount = amounts[GameState.CurrentWorld - 1];
+    return {amount, PercentUp(static_cast<float>(amount), 20)};
+}
+
+} // namespace
+
+Ref<GameObject> CellInspector::Show(const Ref<Prefab>& prefab) {
+    Clear();
+    shownPrefab = prefab;
+    return preview = panel.Place(prefab, previewAnchor);
+}
+
+Ref<InfoCard> CellInspector::ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers) {
+    if (!preview || prefab != shownPrefab || numbers != shownNumbers) {
+        Show(prefab)->GetComponent<InfoCard>()->Fill(numbers);
+        shownNumbers = numbers;
+    }
+    return preview->GetComponent<InfoCard>();
+}
+
+void CellInspector::Clear() {
+    DestroyNow(preview);
+    preview = nullptr;
+    shownPrefab = nullptr;
+    shownColumn = shownRow = 0;
+}
+
+void CellInspector::Inspect() {
+    Inspect(GameState.TargetColumn, GameState.TargetRow);
+}
+
+void CellInspector::Update() {
+    if (shownColumn == 0) return;
+    if (shownText != VisibleText(shownColumn, shownRow) ||
+        shownSolid != LevelData.CellSolid[shownColumn][shownRow]) {
+        Inspect(shownColumn, shownRow);
+    }
+    const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
+    if (card) ::Show(card->warning, IsHisEnd(shownColumn, shownRow));
+}
+
+void CellInspector::Inspect(int column, int row) {
+    if (panel.monster.engaged) return;
+    ShowCell(column, row);
+    shownColumn = column;
+    shownRow = row;
+    shownText = VisibleText(column, row);
+    shownSolid = LevelData.CellSolid[column][row];
+}
+
+void CellInspector::ShowCell(int column, int row) {
+    if (LevelData.CellCovered[column][row]) return Clear();
+    const CellRecord cell = ParseCell(column, row);
+    const auto& cards = AssetCatalog.HudPrefabs;
+
+    if (cell.Kind == CellKinds::Monster) {
+        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(cell.Value[1]);
+        if (disguise == -1) return panel.monster.Inspect(column, row);
+        ShowCard(cards[disguise], disguise == wallCard ? List<int>{BreakLoss()} : List<int>{});
+    } else if (LevelData.CellSolid[column][row]) {
+        ShowCard(cards[wallCard], {BreakLoss()});
+    } else if (cell.Kind == CellKinds::Terrain) {
+        const int layer = cell.Value[1];
+        ShowCard(cards[firstTerrainCard + layer - 1],
+                 layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
+    } else if (cell.Kind == CellKinds::Item) {
+        ShowItem(cell);
+    } else {
+        Clear();
+    }
+}
+
+List<int> CellInspector::NumbersOfItem(int kind) {
+    const int world = GameState.CurrentWorld - 1;
+    switch (kind) {
+    case HealPotion: return PotionNumbers(LevelData.HealPotionAmount);
+    case EnergyPotion: return PotionNumbers(LevelData.EnergyPotionAmount);
+    case Curse: return {10 * StepsOfWeakening()};
+    case Spikes: return {LevelData.SpikeDamage[world]};
+    case Poison: return {LevelData.PoisonTrapDamage[world], LevelData.PoisonStrengthTable[3 * world]};
+    default: return {};
+    }
+}
+
+void CellInspector::ShowItem(const CellRecord& item) {
+    const int kind = item.Value[1];
+    const auto& cards = AssetCatalog.HudPrefabs;
+    if (kind == Ability) return ShowSkill(std::min(GameState.AbilityTier, strike));
+    if (kind == HealPotion) return ShowDetail("HealPotions");
+    if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
+    if (kind >= Curse && kind <= Poison) {
+        if (!SeesTrap(kind)) return Clear();
+        ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
+    } else if (kind >= FirstTalker && kind <= LastTalker) {
+        const std::string look = ChoiceLook(kind, item.Value[2]);
+        const Ref<InfoCard> card = ShowCard(cards[firstTalkerCard + kind - FirstTalker]);
+        card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
+        Write(card->title, AssetCatalog.LookName(look));
+    } else {
+        ShowCard(cards[kind == FireSource                          ? fireSourceCard
+                       : kind == Message                           ? signCard
+                       : kind >= FirstPortal && kind <= LastPortal ? portalCards[kind - FirstPortal]
+                                                                   : firstItemCard + kind]);
+    }
+}
+
+void CellInspector::ShowSkill(int skill) {
+    const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+    ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
+             skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
+}
+
+void CellInspector::ShowDetail(const std::string& key) {
+    const auto& cards = AssetCatalog.HudPrefabs;
+    if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
+    if (key == "HealPotions") {
+        ShowCard(cards[healPotionCard], NumbersOfItem(HealPotion));
+    } else if (key == "EnergyPotions") {
+        ShowCard(cards[energyPotionCard], NumbersOfItem(EnergyPotion));
+    } else if (key == "HealItem") {
+        ShowCard(cards[healItemCard]);
+    } else {
+        List<int> numbers;
+        if (key == "Weakened") {
+            numbers = {10 * StepsOfWeakening() * GameState.WeakenCount};
+        } else if (key == "Poisoned") {
+            const int loss = GameState.PoisonStackCount * GameState.PoisonStrength;
+            const bool resists = GameState.HeroResistsPoison || GameState.PoisonDamageHalved;
+            numbers = {resists ? PercentUp(static_cast<float>(loss), 50) : loss, GameState.PoisonTurns};
+        } else if (key == "Burning" || key == "BurningFight") {
+            numbers = {BurnLoss(false), GameState.BurnTurns};
+        }
+        ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
+    }
+}

@@ -1,0 +1,46 @@
+// The one place that previews things: what lies on the cell that the player points at, or what a button asks
+// for.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/objects/ref.h"
+
+#include <string>
+
+class GameObject;
+class InfoCard;
+class Prefab;
+class StatusPanel;
+struct CellRecord;
+
+class CellInspector {
+public:
+    explicit CellInspector(StatusPanel& panel) : panel(panel) {}
+
+    Ref<GameObject> previewAnchor; // set by scenes
+
+    void Inspect(); // GameState.TargetColumn, TargetRow
+    void Inspect(int column, int row);
+    void Update(); // the cell that is shown may change
+    void ShowDetail(const std::string& key);
+    void Clear();
+    static List<int> NumbersOfItem(int kind); // for the words on its card
+    bool HasPreview() const { return static_cast<bool>(preview); }
+
+    Ref<GameObject> Show(const Ref<Prefab>& prefab); // instead of what is there
+    // With these numbers in its words; what is there already stays.
+    Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
+
+private:
+    void ShowCell(int column, int row);
+    void ShowSkill(int skill);
+    void ShowItem(const CellRecord& item);
+
+    StatusPanel& panel;
+    int shownColumn = 0, shownRow = 0; // 0: what is shown is no cell
+    std::string shownText;
+    bool shownSolid = false;
+    Ref<GameObject> preview;
+    Ref<Prefab> shownPrefab;
+    List<int> shownNumbers;
+};

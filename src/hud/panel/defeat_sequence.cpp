@@ -1,0 +1,50 @@
+#include "hud/panel/defeat_sequence.h"
+
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/game_state.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+
+namespace {
+
+constexpr int backdrop = 6;              // of AssetCatalog.PanelPrefabs
+constexpr int titlePieces[] = {1, 2, 0}; // of AssetCatalog.PopupPrefabs
+constexpr float pieceSeconds = 0.8f;
+
+} // namespace
+
+void DefeatSequence::CheckHeroFall() {
+    if (GameState.Health > 0 || started) return;
+    started = GameState.PanelOpen = true;
+    panel.hooks->ShowSidePanels(false);
+    panel.hero.RefreshHealth();
+    panel.hooks->EndFight();
+    PlayHeroVoice("hero-fall");
+    panel.hooks->TakeHeroAway();
+    panel.StartCoroutine(Run());
+}
+
+Coroutine DefeatSequence::Run() {
+    const Ref<GameObject> anchor = panel.overlayAnchor;
+    // Who taps his way through fights sees the last one as it ended.
+    if (!panel.hooks->rules.DiceFights || !GameState.WaitForTapOn) {
+        panel.Place(AssetCatalog.PanelPrefabs[backdrop], anchor, {0, 0, 20});
+    }
+    co_await Seconds(1);
+
+    // A title of three pieces, each hung on the one before.
+    Ref<GameObject> title, last = anchor;
+    for (int piece : titlePieces) {
+        last = panel.Place(AssetCatalog.PopupPrefabs[piece], last, {0, 0, -2});
+        if (!title) title = last;
+        AudioKit::Play("thud");
+        if (piece == titlePieces[2]) AudioKit::Play("gong");
+        co_await Seconds(piece == titlePieces[2] ? 1 : pieceSeconds);
+    }
+    AudioKit::StopMusic();
+    AudioKit::PlayMusic("music-defeat");
+    title->transform.SetLocalPosition({0, 130, -2});
+    panel.ShowDefeatMenu();
+}

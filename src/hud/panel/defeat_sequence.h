@@ -1,0 +1,19 @@
+// The hero falls.
+#pragma once
+
+#include "engine/objects/coroutine.h"
+
+class StatusPanel;
+
+class DefeatSequence {
+public:
+    explicit DefeatSequence(StatusPanel& panel) : panel(panel) {}
+
+    void CheckHeroFall(); // after every loss of health
+
+private:
+    Coroutine Run();
+
+    StatusPanel& panel;
+    bool started = false;
+};

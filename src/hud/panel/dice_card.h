@@ -1,0 +1,15 @@
+// A card that shows a set of dice by one face of each.
+#pragma once
+
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/component.h"
+
+class DiceCard : public Component {
+public:
+    // Set by scenes.
+    Ref<KitTextLabel> numberLabel;
+    Ref<KitSprite> owner, firstFrame, firstFace, secondFrame, secondFace;
+
+    void Show(int diceSet);
+};

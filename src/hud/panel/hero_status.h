@@ -1,0 +1,42 @@
+// Draws the hero's values beside the board. It computes nothing.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "hud/panel/strength_labels.h"
+
+class GameObject;
+class Gauge;
+class KitSprite;
+class StatusPanel;
+
+class HeroStatus {
+public:
+    explicit HeroStatus(StatusPanel& panel) : panel(panel) {}
+
+    // Set by scenes.
+    Ref<KitTextLabel> nameLabel, levelLabel, classLabel;
+    Ref<KitTextLabel> healthLabel, energyLabel, experienceLabel, coinsLabel, skillPointsLabel;
+    Ref<KitTextLabel> poisonAttackLabel;
+    Ref<Gauge> healthBar, energyBar, experienceBar;
+    StrengthLabels attack, defence;
+    Array<Ref<GameObject>, 3> keyMarkers;
+    Array<Ref<KitSprite>, 3> keyCounts; // from two keys on
+
+    void InitLabels();    // what does not change on a board
+    void Refresh();       // everything that changes
+    void RefreshHealth(); // also holds it within its maximum
+    void RefreshEnergy();
+    void RefreshExperience();
+    void RefreshLevel();
+    void RefreshKey(int colour); // 0 to 2
+
+    // He can't pay: the number that is too low shivers.
+    enum class Means { Coins, SkillPoints, Energy };
+    void ShowLackOf(Means means);
+    // Takes coins or skill points from him; false: he has too few, or the thing is not to be had, and he
+    // hears it.
+    bool Pay(Means means, int price, bool available = true);
+
+private:
+    StatusPanel& panel;
+};

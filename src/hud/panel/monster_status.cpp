@@ -1,0 +1,149 @@
+#include "hud/panel/monster_status.h"
+
+#include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_paths.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/objects/game_object.h"
+#include "hud/info_card.h"
+#include "hud/panel/monster_card.h"
+#include "hud/panel/status_panel.h"
+#include "ui/gauge.h"
+#include "ui/scene_parts.h"
+
+namespace {
+
+using namespace MonsterKinds;
+constexpr int bossBadge = 0, boostedBadge = 31, firstPerson = 32; // of AssetCatalog.MonsterPicturePrefabs
+// Levels of other players may ask for more.
+constexpr int tableLevels = 20, people = 16;
+
+int WithSteps(int base, int steps, bool awayFromZero) {
+    const float value = static_cast<float>(base) + static_cast<float>(base * steps) / 10;
+    return std::max(steps > 0 || !awayFromZero ? CeilToInt(value) : FloorToInt(value), 0);
+}
+
+} // namespace
+
+MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int grade) {
+    const float percent = GameState.HardModeOn ? rules.MonsterGradePercentHard : rules.MonsterGradePercent;
+    const auto graded = [&](int value) {
+        return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
+    };
+    if (!rules.MonsterFormula) {
+        const int entry = Clamp(level, 1, tableLevels) - 1;
+        return {graded(LevelData.MonsterHealthTable[kind][entry]),
+                graded(LevelData.MonsterAttackTable[kind][entry]),
+                graded(LevelData.MonsterDefenceTable[kind][entry])};
+    }
+    const auto grown = [&](int common, int weight) {
+        const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
+        return graded(CeilToInt(value / static_cast<float>(LevelDataRecord::StrengthDivisor(rules.Mode))));
+    };
+    return {grown(9, LevelData.MonsterHealthWeight[kind]), grown(5, LevelData.MonsterAttackWeight[kind]),
+            grown(2, LevelData.MonsterDefenceWeight[kind])};
+}
+
+void MonsterStatus::Engage(int column, int row) {
+    if (!Measure(column, row)) return;
+    engaged = true;
+    Show();
+}
+
+void MonsterStatus::Inspect(int column, int row) {
+    if (Measure(column, row)) Show();
+}
+
+bool MonsterStatus::Measure(int column, int row) {
+    BoardHooks& board = *panel.hooks;
+    const CellRecord cell = ParseCell(column, row);
+    entry = board.Monster(board.FindMonster(column, row));
+    if (cell.Kind != CellKinds::Monster || (!entry && board.rules.MonstersMove)) return false;
+
+    GameState.MonsterColumn = column;
+    GameState.MonsterRow = row;
+    GameState.MonsterKind = cell.Value[1];
+    variant = cell.Value[3];
+    if (board.rules.MonsterFormula) {
+        GameState.MonsterLocalLevel = entry->LocalLevel;
+        GameState.MonsterLevel = entry->Level;
+        GameState.MonsterGrade = tier = entry->Grade;
+        GameState.MonsterStatGrade = entry->StatGrade;
+    } else {
+        GameState.MonsterLocalLevel = cell.Value[2];
+        GameState.MonsterLevel = cell.Value[2] + 20 * (GameState.World - 1);
+        GameState.MonsterGrade = tier = LevelData.LevelTier[cell.Value[2]];
+        GameState.MonsterStatGrade = tier + 3 * (GameState.World - 1);
+    }
+    const MonsterStrength strength =
+        StrengthOfMonster(board.rules, GameState.MonsterKind,
+                          board.rules.MonsterFormula ? GameState.MonsterLevel : GameState.MonsterLocalLevel,
+                          board.rules.MonsterFormula ? GameState.MonsterStatGrade : tier);
+    GameState.MonsterHealthMax = strength.health;
+    GameState.MonsterHealth = entry && entry->Health != -1 ? entry->Health : strength.health;
+    GameState.MonsterAttackBase = strength.attack;
+    GameState.MonsterDefenceBase = strength.defence;
+    return true;
+}
+
+// Bonus steps of 10 percent.
+void MonsterStatus::CountSteps(bool boss, bool boosted) {
+    const int common = boss ? 2 : boosted ? 1 : 0;
+    GameState.MonsterAttackBonus = common - GameState.MonsterAttackMalus;
+    GameState.MonsterDefenceBonus = common - GameState.MonsterDefenceMalus;
+    const int favour = GameState.KindOneAdvantage == 1 ? 2 : -2;
+    if (GameState.MonsterKind == EasyPrey) GameState.MonsterDefenceBonus -= favour;
+    if (GameState.MonsterKind == Armoured) GameState.MonsterDefenceBonus += favour;
+}
+
+void MonsterStatus::Show() {
+    const int kind = GameState.MonsterKind;
+    const std::string path = "monster-pictures/world-" + ToText(entry ? entry->World : 1) + "-monster-" +
+                             ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1) + PathEndings::Hard();
+    const int slot = kind == Person ? firstPerson + Clamp(variant, 1, people) - 1 : 3 * kind + tier;
+    const Ref<GameObject> picture = panel.inspector.Show(panel.hooks->rules.MonsterFormula && kind != Person
+                                                             ? LoadPrefab(path)
+                                                             : AssetCatalog.MonsterPicturePrefabs[slot]);
+    card = picture->GetComponent<MonsterCard>();
+
+    const bool boss = entry && panel.hooks->rules.MonsterFormula
+                          ? entry->Boss
+                          : GameState.MonsterLocalLevel >= GameState.BossLevel;
+    const bool boosted =
+        !boss && kind == GameState.BossKind && GameState.HardModeOn && panel.hooks->rules.MonstersMove;
+    if (boss || boosted) {
+        panel.Place(AssetCatalog.MonsterPicturePrefabs[boss ? bossBadge : boostedBadge], card->badgeAnchor);
+    }
+    CountSteps(boss, boosted);
+
+    const int world = Clamp(entry ? entry->World : GameState.World, 1, 4);
+    if (kind != Person) Write(card->nameLabel, AssetCatalog.MonsterNames[world - 1][kind][tier - 1]);
+    Write(card->levelLabel, "Level " + ToText(GameState.MonsterLevel));
+    const int poison = LevelData.PoisonStrengthTable[tier + 3 * (GameState.CurrentWorld - 1) - 1];
+    if (kind == Draining || kind == Venomous) {
+        picture->GetComponent<InfoCard>()->Fill({kind == Draining ? GameState.MonsterLevel : poison});
+    }
+    Refresh();
+}
+
+void MonsterStatus::Refresh() {
+    const FightSteps dice = panel.hooks->StepsOfFight();
+    const bool awayFromZero = panel.hooks->rules.RoundBonusUp;
+    const int attackSteps = GameState.MonsterAttackBonus + dice.monsterAttack;
+    const int defenceSteps = GameState.MonsterDefenceBonus + dice.monsterDefence;
+    GameState.MonsterAttack = WithSteps(GameState.MonsterAttackBase, attackSteps, awayFromZero);
+    GameState.MonsterDefence = WithSteps(GameState.MonsterDefenceBase, defenceSteps, awayFromZero);
+    if (!card) return;
+
+    const auto health = static_cast<float>(std::max(GameState.MonsterHealth, 0));
+    const auto maximum = static_cast<float>(GameState.MonsterHealthMax);
+    Write(card->healthLabel, ToText(health) + " / " + ToText(maximum));
+    Gauge::Show(card->healthBar, health, maximum);
+    card->attack.Show(static_cast<float>(GameState.MonsterAttackBase), attackSteps,
+                      static_cast<float>(GameState.MonsterAttack));
+    card->defence.Show(static_cast<float>(GameState.MonsterDefenceBase), defenceSteps,
+                       static_cast<float>(GameState.MonsterDefence));
+}

@@ -1,0 +1,75 @@
+#include "hud/panel/panel_popups.h"
+
+#include "data/prefabs/asset_catalog.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+#include "ui/scene_parts.h"
+
+MODULE(PanelPopups)
+    .field("heroAnchor", &PanelPopups::heroAnchor)
+    .field("monsterAnchor", &PanelPopups::monsterAnchor);
+
+// Of AssetCatalog.HudPrefabs.
+enum Popup { AttackUp = 8, DefenceUp, CoinPile, Heal = 12, Energy, HeroDamage, MonsterHeal, MonsterDamage };
+
+Ref<GameObject> PanelPopups::Show(int slot, const Ref<GameObject>& anchor, const std::string& text) {
+    Ref<GameObject> popup = panel.Place(AssetCatalog.HudPrefabs[slot], anchor);
+    const List<Ref<KitTextLabel>> labels = popup->GetComponentsInChildren<KitTextLabel>();
+    if (!text.empty()) Write(labels[0], text);
+    return popup;
+}
+
+void PanelPopups::ShowHeroDamage(int value) {
+    panel.defeat.CheckHeroFall();
+    panel.hero.RefreshHealth();
+    DestroyNow(heroPopup);
+    heroPopup = Show(HeroDamage, heroAnchor, ToText(value));
+}
+
+void PanelPopups::ShowHeroHeal(int value) {
+    Show(Heal, heroAnchor, "+" + ToText(value));
+}
+
+void PanelPopups::ShowEnergyGain(int value) {
+    Show(Energy, heroAnchor, "+" + ToText(value));
+}
+
+void PanelPopups::ShowMonsterDamage(int value) {
+    panel.rewards.Settle();
+    if (monsterPopupShown || !panel.inspector.HasPreview()) return;
+    DestroyNow(monsterPopup);
+    monsterPopup = Show(MonsterDamage, monsterAnchor, ToText(value));
+    monsterPopupShown = true;
+    HoldMonsterPopups();
+}
+
+void PanelPopups::ShowMonsterHeal(int value) {
+    DestroyNow(monsterPopup);
+    monsterPopup = Show(MonsterHeal, monsterAnchor, "+" + ToText(value));
+    HoldMonsterPopups();
+}
+
+void PanelPopups::HoldMonsterPopups() {
+    panel.After(panel.hooks->rules.PopupGuard, [this] { monsterPopupShown = false; });
+}
+
+void PanelPopups::ShowPrefab(int slot) {
+    Show(slot, heroAnchor);
+}
+
+void PanelPopups::ShowCoinPickup() {
+    Show(CoinPile, heroAnchor);
+    panel.hero.Refresh();
+}
+
+void PanelPopups::ShowAttackUp() {
+    Show(AttackUp, heroAnchor);
+    panel.hero.Refresh();
+}
+
+void PanelPopups::ShowDefenceUp() {
+    Show(DefenceUp, heroAnchor);
+    panel.hero.Refresh();
+}

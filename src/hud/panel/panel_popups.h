@@ -1,0 +1,35 @@
+// Short-lived numbers and pictures over hero and monster on the panel. They go by themselves.
+#pragma once
+
+#include "engine/objects/ref.h"
+
+#include <string>
+
+class GameObject;
+class StatusPanel;
+
+class PanelPopups {
+public:
+    explicit PanelPopups(StatusPanel& panel) : panel(panel) {}
+
+    // Set by scenes.
+    Ref<GameObject> heroAnchor, monsterAnchor;
+
+    void ShowHeroDamage(int value); // he may fall
+    void ShowHeroHeal(int value);
+    void ShowEnergyGain(int value);
+    void ShowMonsterDamage(int value); // also pays for a monster that falls; its body is the board's affair
+    void ShowMonsterHeal(int value);
+    void ShowPrefab(int slot); // of AssetCatalog.HudPrefabs, over the hero
+    void ShowCoinPickup();
+    void ShowAttackUp();
+    void ShowDefenceUp();
+
+private:
+    Ref<GameObject> Show(int slot, const Ref<GameObject>& anchor, const std::string& text = "");
+    void HoldMonsterPopups();
+
+    StatusPanel& panel;
+    Ref<GameObject> heroPopup, monsterPopup; // each gives way to the next
+    bool monsterPopupShown = false;          // the next damage waits
+};

@@ -1,0 +1,52 @@
+#include "hud/panel/stage_clear.h"
+
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/game_state.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+#include "save/progress_store.h"
+
+static constexpr int clearBanner = 0, finalBanner = 16; // of AssetCatalog.PanelPrefabs
+
+void StageClear::Start() {
+    GameState.PanelOpen = true;
+    panel.hooks->ShowSidePanels(false);
+    panel.StartCoroutine(Run());
+}
+
+Coroutine StageClear::Run() {
+    const RuleSet& rules = panel.hooks->rules;
+    const bool course = GameState.PlayModeText == PlayModes::Course;
+    const bool last = course && GameState.CourseLevel >= GameState.*rules.CourseLevels;
+    co_await Seconds(rules.StageClearSeconds);
+
+    Destroy(banner);
+    banner = panel.Place(AssetCatalog.PanelPrefabs[last ? finalBanner : clearBanner], panel.overlayAnchor,
+                         {0, 120, -2});
+    AudioKit::Play("level-up");
+    co_await Seconds(0.8f);
+
+    PlayHeroVoice("hero-cheer");
+    panel.ShowVictoryMenu();
+    Count();
+}
+
+void StageClear::Count() {
+    if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
+    const RuleSet& rules = panel.hooks->rules;
+    const bool hard =
+        GameState.HardModeOn && rules.AwardCounter != 0; // the puzzle course is the same for all
+    const int counter = rules.AwardCounter + (hard ? 1 : 0);
+    const int level = GameState.CourseLevel;
+    int& reached = GameState.LevelsReached[counter];
+    if (reached == level) ++reached;
+    GameState.*rules.SaveExists = false; // a board that is won is not to be gone on with
+    // What was won takes the room beside the menu.
+    if (panel.awards.GrantFor(counter, level) && banner) {
+        banner->transform.SetLocalPosition({0, 190, -2});
+        panel.MoveEndMenu({-150, 0, -2});
+    }
+    ProgressStore::SaveProgress();
+}

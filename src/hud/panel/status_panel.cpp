@@ -1,0 +1,128 @@
+#include "hud/panel/status_panel.h"
+
+#include "audio/audio_kit.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "save/progress_store.h"
+#include "ui/placing.h"
+
+COMPONENT(StatusPanel)
+    .order(Order::Panel)
+    .field("overlayAnchor", &StatusPanel::overlayAnchor)
+    .field("buttonTarget", &StatusPanel::buttonTarget)
+    .field("saveNoticeAnchor", &StatusPanel::saveNoticeAnchor)
+    .field("wornItemAnchors", &StatusPanel::wornItemAnchors)
+    .field("healItemAnchor", &StatusPanel::healItemAnchor)
+    .field("healItemSecondAnchor", &StatusPanel::healItemSecondAnchor)
+    .module("HeroStatus", &StatusPanel::hero)
+    .module("CellInspector", &StatusPanel::inspector)
+    .module("PanelPopups", &StatusPanel::popups)
+    .module("AilmentDisplay", &StatusPanel::ailments)
+    .module("AbilityBar", &StatusPanel::abilities)
+    .module("SkillPanel", &StatusPanel::skills)
+    .module("MessagePanel", &StatusPanel::message)
+    .module("HealPotionRow", &StatusPanel::healPotions)
+    .module("EnergyPotionRow", &StatusPanel::energyPotions);
+
+namespace {
+
+// Of AssetCatalog.HudPrefabs.
+constexpr int firstWornPicture = 2, healItemSecondPicture = 55, healItemPicture = 58, saveNotice = 59;
+constexpr int courseResult = 5, testResult = 7; // of AssetCatalog.PanelPrefabs
+
+} // namespace
+
+// The board is built by now.
+void StatusPanel::Start() {
+    hooks = BoardHooks::Current;
+    message.Hide();
+    hero.InitLabels();
+    healPotions.Rebuild();
+    energyPotions.Rebuild();
+    abilities.Rebuild();
+    ailments.Refresh();
+    skills.ShowEmblem();
+    ShowHealItem();
+    const bool worn[] = {GameState.GearABought, GameState.GearBBought, GameState.GearCBought};
+    for (int slot = 0; slot < 3; ++slot) {
+        if (worn[slot] && !hooks->rules.UsesGear) ShowWornItem(slot);
+    }
+    hero.Refresh();
+    GameState.*hooks->rules.ResumeRequested = false;
+
+    const int visit = hooks->rules.FirstVisitIndex;
+    if (GameState.FirstVisitFlags[visit]) {
+        GameState.FirstVisitFlags[visit] = false;
+        ProgressStore::SaveProgress();
+        buttonTarget->SendMessage("OpenHelp");
+    }
+}
+
+Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
+    return PlaceAt(anchor, prefab, buttonTarget, place);
+}
+
+void StatusPanel::ShowSaveNotice() {
+    Place(AssetCatalog.HudPrefabs[saveNotice], saveNoticeAnchor);
+}
+
+void StatusPanel::ShowWornItem(int slot) {
+    Place(AssetCatalog.HudPrefabs[firstWornPicture + slot], wornItemAnchors[slot]);
+}
+
+void StatusPanel::ShowHealItem() {
+    DestroyNow(healItem);
+    DestroyNow(healItemSecond);
+    if (!GameState.HealItemHeld) return;
+    healItem = Place(AssetCatalog.HudPrefabs[healItemPicture], healItemAnchor);
+    healItemSecond = Place(AssetCatalog.HudPrefabs[healItemSecondPicture], healItemSecondAnchor);
+}
+
+Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
+    ClosePanel();
+    hooks->ShowSidePanels(false);
+    return openPanel = Place(prefab, overlayAnchor, {0, 0, -4});
+}
+
+void StatusPanel::ClosePanel() {
+    if (openPanel) hooks->ShowSidePanels(true);
+    Destroy(openPanel);
+    openPanel = nullptr;
+}
+
+void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
+    HideEndMenu();
+    endMenu = Place(prefab, overlayAnchor, {0, -40, -2});
+}
+
+void StatusPanel::ShowDefeatMenu() {
+    const std::string& mode = GameState.PlayModeText;
+    const bool saved = !GameState.CheckpointLevelText.empty();
+    ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
+                                        : mode == PlayModes::Course        ? "panels/defeat-course"
+                                        : mode == PlayModes::Editor        ? "panels/defeat-test"
+                                        : mode == PlayModes::SavedList     ? "panels/defeat-campaign"
+                                                                           : "panels/defeat-launched"));
+}
+
+void StatusPanel::ShowVictoryMenu() {
+    const std::string& mode = GameState.PlayModeText;
+    const bool last =
+        mode == PlayModes::Course && GameState.CourseLevel >= GameState.*hooks->rules.CourseLevels;
+    ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")
+                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[courseResult]
+                : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]
+                : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
+                                               : Resources::Load<Prefab>("panels/result-launched"));
+}
+
+void StatusPanel::HideEndMenu() {
+    Destroy(endMenu);
+    endMenu = nullptr;
+}
+
+void StatusPanel::MoveEndMenu(Vector3 place) {
+    if (endMenu) endMenu->transform.SetLocalPosition(place);
+}

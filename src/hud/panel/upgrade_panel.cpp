@@ -1,0 +1,24 @@
+#include "hud/panel/upgrade_panel.h"
+
+#include "data/prefabs/asset_catalog.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/objects/game_object.h"
+#include "hud/info_card.h"
+#include "hud/panel/status_panel.h"
+#include "hud/shop_offer.h"
+
+static constexpr int upgrades = 1; // of AssetCatalog.PanelPrefabs
+static constexpr int mostPotions = 20;
+
+void UpgradePanel::Open() {
+    const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
+    const int world = GameState.CurrentWorld - 1;
+    const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[upgrades]);
+    shop->GetComponent<InfoCard>()->Fill(
+        {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
+    ShopOffer::ShowAll(
+        shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought), stateOf(GameState.GearCBought),
+               stateOf(GameState.HealPotionCount >= mostPotions),
+               stateOf(GameState.EnergyPotionCount >= mostPotions), stateOf(GameState.HealItemHeld)});
+}

@@ -1,0 +1,82 @@
+#include "save/kit/save_kit_storage.h"
+
+#include "engine/base/files.h"
+#include "engine/base/log.h"
+#include "engine/base/preferences.h"
+#include "engine/base/text.h"
+#include "save/kit/base64.h"
+
+namespace {
+
+void RefuseWebAddress(const SaveKitSettings& settings) {
+    if (settings.file.kind == SaveKitPathKind::WebAddress) {
+        throw SaveKitUsageException(settings.file.wholePath + " is a web address, not a place to save");
+    }
+}
+
+std::string ReadPreference(const std::string& key) {
+    std::string content = Base64::Decode(Preferences::GetText(key));
+    content.resize(content.find_last_not_of('\0') + 1); // every entry ends with something else
+    return content;
+}
+
+std::string ResourcePath(const SaveKitFilename& file) {
+    if (file.extension != ".bytes")
+        throw SaveKitUsageException(file.relativePath + " does not end in .bytes");
+    return Files::AssetsFolder() + "/" + file.FileNameWithExtension();
+}
+
+std::string FreeNameBeside(const std::string& path) {
+    std::string name = path + ".damaged";
+    for (int i = 2; Files::Exists(name); ++i) name = path + ".damaged-" + ToText(i);
+    return name;
+}
+
+} // namespace
+
+std::optional<std::string> SaveKitStorage::Read(const SaveKitSettings& settings) {
+    RefuseWebAddress(settings);
+    const SaveKitFilename& file = settings.file;
+    if (settings.location == SaveKitLocation::PlayerPrefs) {
+        if (!Preferences::HasKey(file.relativePath)) return {};
+        return ReadPreference(file.relativePath);
+    }
+    try {
+        return Files::Read(settings.location == SaveKitLocation::Resources ? ResourcePath(file)
+                                                                           : file.wholePath);
+    } catch (const FileNotFound&) {
+        return {};
+    }
+}
+
+void SaveKitStorage::Write(const SaveKitSettings& settings, std::string_view content) {
+    RefuseWebAddress(settings);
+    switch (settings.location) {
+    case SaveKitLocation::PlayerPrefs:
+        Preferences::SetText(settings.file.relativePath, Base64::Encode(content));
+        break;
+    case SaveKitLocation::File: Files::Replace(settings.file.wholePath, content); break;
+    case SaveKitLocation::Resources: throw SaveKitUsageException("the game's own files cannot be changed");
+    }
+}
+
+void SaveKitStorage::Change(const SaveKitSettings& settings,
+                            const std::function<void(SaveKitEntries&)>& change) {
+    std::optional<std::string> old = Read(settings);
+    SaveKitEntries entries(old.value_or(""));
+    change(entries);
+    std::string content = entries.Content();
+    if (old == content) return;
+    if (entries.LostItsEnd() && settings.location == SaveKitLocation::File) {
+        std::string copy = FreeNameBeside(settings.file.wholePath);
+        Files::Replace(copy, *old);
+        Log::Warning("the end of " + settings.file.wholePath + " is missing; a copy lies in " + copy);
+    }
+    Write(settings, content);
+}
+
+void SaveKitStorage::SetAside(const SaveKitSettings& settings) {
+    std::string name = FreeNameBeside(settings.file.wholePath);
+    Files::Move(settings.file.wholePath, name);
+    Log::Warning(settings.file.wholePath + " is damaged and was renamed to " + name);
+}

@@ -1,0 +1,108 @@
+#include "screens/lists/board_slot_panel.h"
+
+#include "audio/audio_kit.h"
+#include "data/levels/text_rules.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/controls/gui.h"
+#include "engine/objects/class_table.h"
+#include "save/progress_store.h"
+
+COMPONENT(BoardSlotPanel)
+    .field("saves", &BoardSlotPanel::saves)
+    .message("OpenedBy", &BoardSlotPanel::OpenedBy);
+
+namespace {
+
+struct Slot {
+    std::string GameStateData::*title, GameStateData::*note;
+};
+constexpr Slot slots[4] = {
+    {&GameStateData::BoardSlotTitle1, &GameStateData::BoardSlotNote1},
+    {&GameStateData::BoardSlotTitle2, &GameStateData::BoardSlotNote2},
+    {&GameStateData::BoardSlotTitle3, &GameStateData::BoardSlotNote3},
+    {&GameStateData::BoardSlotTitle4, &GameStateData::BoardSlotNote4},
+};
+constexpr int longestTitle = 20, longestNote = 99;
+constexpr float slotHeight = 84;
+
+std::string RecordOf(int slot) {
+    return "slot-" + ToText(slot + 1);
+}
+// Each slot that was saved has a title.
+bool IsFilled(int slot) {
+    return !(GameState.*slots[slot].title).empty();
+}
+
+// Who writes nothing keeps what the board is called already.
+void TakeOver(std::string& text, const std::string& typed, const char* standIn) {
+    if (!TextRules::IsBlank(typed)) text = typed;
+    if (TextRules::IsBlank(text)) text = standIn;
+}
+
+} // namespace
+
+void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
+    owner = editor;
+    for (int i = 0; i < 4; ++i) {
+        titles[i] = GameState.*slots[i].title;
+        notes[i] = GameState.*slots[i].note;
+    }
+}
+
+void BoardSlotPanel::OnGui() {
+    Gui::Window window({210, 90, 540, 460}, saves ? "Save to a quick slot" : "Open a quick slot");
+    for (int i = 0; i < 4; ++i) DrawSlot(i);
+    if (Gui::Button({410, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) Close();
+}
+
+void BoardSlotPanel::DrawSlot(int slot) {
+    const float top = 58 + slotHeight * static_cast<float>(slot);
+    Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
+    if (saves) {
+        Gui::TextField({52, top, 350, 32}, titles[slot], longestTitle, Separators::OfRecordFields);
+        bool entered = Gui::EnterPressedInField();
+        Gui::TextField({52, top + 36, 350, 32}, notes[slot], longestNote, Separators::OfRecordFields);
+        entered = Gui::EnterPressedInField() || entered;
+        if (Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save") || entered) Save(slot);
+        return;
+    }
+    constexpr Color faint = {1, 1, 1, 0.7f};
+    if (IsFilled(slot)) {
+        Gui::Label({52, top + 4, 350, 26}, titles[slot]);
+        Gui::Label({52, top + 30, 350, 40}, notes[slot], {.color = faint, .size = 16, .wrap = true});
+    } else {
+        Gui::Label({52, top + 20, 350, 26}, "Empty", {.color = faint});
+    }
+    Gui::Disabled empty(!IsFilled(slot));
+    if (Gui::Button({410, top + 17, 110, 34}, "Open")) Open(slot);
+}
+
+void BoardSlotPanel::Save(int slot) {
+    TakeOver(GameState.LevelTitle, titles[slot], DefaultTitleText);
+    TakeOver(GameState.LevelNote, notes[slot], DefaultNoteText);
+    const auto [title, note] = slots[slot];
+    const std::string oldTitle = GameState.*title, oldNote = GameState.*note;
+    GameState.*title = GameState.LevelTitle;
+    GameState.*note = GameState.LevelNote;
+    if (ProgressStore::SaveLevelRecord(RecordOf(slot))) {
+        AudioKit::Play("success");
+        return Close("Saved in slot " + ToText(slot + 1));
+    }
+    GameState.*title = oldTitle;
+    GameState.*note = oldNote;
+    AudioKit::Play("refuse");
+    Close("There is no room to save it");
+}
+
+void BoardSlotPanel::Open(int slot) {
+    AudioKit::Play("success");
+    GameState.LevelRecordName = RecordOf(slot);
+    GameState.LevelRecordPicked = true;
+    Close();
+}
+
+void BoardSlotPanel::Close(const std::string& outcome) {
+    owner->SendMessage("CloseDialog", outcome);
+}

@@ -1,0 +1,147 @@
+#include "screens/lists/file_list_panel.h"
+
+#include "audio/audio_kit.h"
+#include "data/levels/text_rules.h"
+#include "data/state/game_state.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/texture.h"
+#include "engine/input/input.h"
+#include "engine/objects/class_table.h"
+#include "save/progress_store.h"
+
+COMPONENT(FileListPanel).field("saves", &FileListPanel::saves).message("OpenedBy", &FileListPanel::OpenedBy);
+
+namespace {
+
+constexpr int longestName = 20, longestNote = 99;
+constexpr Color red = {1, 0.5f, 0.5f, 1};
+
+} // namespace
+
+void FileListPanel::OpenedBy(const Ref<GameObject>& editor) {
+    owner = editor;
+    name = GameState.LevelTitle;
+    // Nobody wants to write behind the words that stand in for his own.
+    if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
+    ShowTab(GameState.Mode == 1 ? 1 : 2);
+    if (saves) Gui::FocusNext();
+}
+
+void FileListPanel::ShowTab(int tab) {
+    GameState.BoardListTab = tab;
+    ListNames();
+}
+
+SavedFolder FileListPanel::Folder() const {
+    return GameState.BoardListTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+}
+
+void FileListPanel::ListNames() {
+    names = SavedTexts::Names(Folder());
+    selected = -1;
+}
+
+void FileListPanel::OnGui() {
+    constexpr Rect place = {250, 80, 460, 480};
+    Gui::Window window(place, saves ? "Save your board" : "Open a board");
+    confirmed = false;
+    if (saves) {
+        DrawNames({20, 56, 420, 150});
+        DrawForm();
+    } else {
+        DrawTabs();
+        DrawNames({20, 100, 420, 310});
+    }
+    StepSelection();
+
+    constexpr float buttons = 428;
+    {
+        Gui::Disabled unlessSelected(selected < 0);
+        if (Gui::Button({20, buttons, 110, 34}, "Delete")) Delete();
+    }
+    if (Gui::Button({214, buttons, 110, 34}, "Cancel") || Gui::EscapePressed()) return Close();
+    const char* does = !saves ? "Open" : names.Contains(name) ? "Replace" : "Save";
+    confirmed = Gui::Button({330, buttons, 110, 34}, does) || confirmed || Gui::EnterPressed();
+    if (confirmed) Confirm();
+}
+
+void FileListPanel::DrawTabs() {
+    for (int tab : {1, 2}) {
+        const Rect place = {tab == 1 ? 20.0f : 234.0f, 54, 206, 34};
+        const bool shown = GameState.BoardListTab == tab;
+        if (Gui::Tab(place, tab == 1 ? "Puzzle boards" : "Journey boards", shown) && !shown) ShowTab(tab);
+    }
+}
+
+void FileListPanel::DrawNames(Rect place) {
+    Gui::ScrollView view(place);
+    if (names.empty()) Gui::Label("No boards yet", {.color = Color{1, 1, 1, 0.6f}});
+    for (int i = 0; i < names.Count(); ++i) {
+        const Gui::RowClick click = Gui::ListRow(names[i], i == selected);
+        if (click == Gui::RowClick::Chosen) Select(i);
+        if (click == Gui::RowClick::Opened) {
+            Select(i);
+            confirmed = true;
+        }
+    }
+}
+
+void FileListPanel::DrawForm() {
+    Gui::Label({20, 214, 200, 24}, "Name");
+    Gui::TextField({20, 240, 420, 32}, name, longestName);
+    Gui::Label({20, 280, 200, 24}, "What is it about?");
+    Gui::TextArea({20, 306, 420, 80}, note, longestNote);
+    Gui::Label({20, 394, 420, 24}, message, {.color = red, .size = 18});
+}
+
+// The arrow keys go through the list while nobody types.
+void FileListPanel::StepSelection() {
+    if (Input::IsTyping() || names.empty()) return;
+    for (const TypedKey& key : Input::TypedKeys()) {
+        if (key.key == "Down") Select(std::min(selected + 1, names.Count() - 1));
+        if (key.key == "Up") Select(std::max(selected - 1, 0));
+    }
+}
+
+void FileListPanel::Select(int place) {
+    selected = place;
+    name = names[place];
+}
+
+void FileListPanel::Delete() {
+    AudioKit::Play("erase");
+    SavedTexts::Delete(Folder(), names[selected]);
+    ListNames();
+}
+
+void FileListPanel::Confirm() {
+    if (saves) return Save();
+    if (selected < 0) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    GameState.LevelRecordName = names[selected];
+    GameState.BoardFilePicked = true;
+    AudioKit::Play("success");
+    Close();
+}
+
+void FileListPanel::Save() {
+    if (TextRules::NameFailsPattern(name)) return Refuse("A name cannot hold any of | ~ ^ ` { } \\");
+    if (TextRules::IsBlank(name)) return Refuse("Give your board a name");
+    if (TextRules::NameFailsPattern(note)) return Refuse("The text cannot hold any of | ~ ^ ` { } \\");
+    GameState.LevelTitle = name;
+    if (!note.empty() || GameState.LevelNote != DefaultNoteText) GameState.LevelNote = note;
+    if (!ProgressStore::SaveBoardFile(name)) return Refuse("There is no room to save it");
+    AudioKit::Play("success");
+    Close("Saved as " + name);
+}
+
+void FileListPanel::Refuse(const std::string& why) {
+    AudioKit::Play("refuse");
+    message = why;
+}
+
+void FileListPanel::Close(const std::string& outcome) {
+    owner->SendMessage("CloseDialog", outcome);
+}

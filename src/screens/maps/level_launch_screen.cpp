@@ -1,0 +1,162 @@
+#include "screens/maps/level_launch_screen.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "data/state/hero_looks.h"
+#include "data/tables/openings.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "screens/maps/level_launcher.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+
+#include <algorithm>
+#include <cmath>
+
+COMPONENT(LevelLaunchScreen)
+    .field("course", &LevelLaunchScreen::course)
+    .field("firstLevel", &LevelLaunchScreen::firstLevel)
+    .field("restrictedTo", &LevelLaunchScreen::restrictedTo)
+    .field("boards", &LevelLaunchScreen::boards)
+    .field("levelButton", &LevelLaunchScreen::levelButton)
+    .field("newestLevelButton", &LevelLaunchScreen::newestLevelButton)
+    .field("scrollArea", &LevelLaunchScreen::scrollArea)
+    .field("hero", &LevelLaunchScreen::hero)
+    .field("resumeButton", &LevelLaunchScreen::resumeButton)
+    .field("loadingIndicator", &LevelLaunchScreen::loadingIndicator)
+    .field("titleLabel", &LevelLaunchScreen::titleLabel)
+    .field("resumeLabel", &LevelLaunchScreen::resumeLabel)
+    .message("LaunchLevel", &LevelLaunchScreen::LaunchLevel)
+    .message("ResumeLastLevel", &LevelLaunchScreen::ResumeLastLevel)
+    .message("GoBack", &LevelLaunchScreen::GoBack);
+
+namespace {
+
+constexpr float uncoverAfter = 0.5f, uncoverPerCell = 0.06f; // seconds
+
+float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
+    return std::hypot(static_cast<float>(a.column - b.column), static_cast<float>(a.row - b.row));
+}
+
+} // namespace
+
+void LevelLaunchScreen::Start() {
+    AudioKit::PlayMusic("music-map");
+    FindLevels();
+    for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
+    for (int level = firstLevel; level <= LastOpen(); ++level) PutButton(level);
+
+    const int last = std::clamp(LevelLauncher::LastPlayed(course), firstLevel, LastOpen());
+    PutHero(last);
+    const int openBoards = PlaceOf(LastOpen()).board + 1;
+    float length = 0;
+    for (int board = 0; board < openBoards; ++board) {
+        length += static_cast<float>(boards[board]->Columns()) * PaintedBoard::cellSize;
+    }
+    scrollArea->SetContentLength(length);
+    const float room = length - scrollArea->size.x;
+    if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
+
+    Write(resumeLabel, "Go on with level " + ToText(LevelLauncher::LastPlayed(course)));
+    resumeButton->SetActive(LevelLauncher::IsResumable(course));
+    loadingIndicator->SetActive(false);
+    ShowNextReward();
+}
+
+int LevelLaunchScreen::LastOpen() const {
+    int last = std::min(GameState.LevelsReached[course], firstLevel + places.Count() - 1);
+    if (GameState.AccountRestricted) last = std::min(last, restrictedTo);
+    return std::max(last, firstLevel);
+}
+
+void LevelLaunchScreen::FindLevels() {
+    for (int board = 0; board < boards.Count(); ++board) {
+        for (char sign = 'a';; ++sign) {
+            const List<PaintedBoard::Cell> cells = boards[board]->CellsWith(sign);
+            if (cells.empty()) break;
+            places.Add({board, cells[0]});
+        }
+    }
+}
+
+// Every cell belongs to the level that is nearest, and is covered as long as that one is closed.
+void LevelLaunchScreen::OpenBoard(int board) {
+    const Ref<PaintedBoard>& ground = boards[board];
+    const int newest = LastOpen();
+    const bool isNews = newest > GameState.LevelsLastPlayed[course];
+    for (int column = 0; column < ground->Columns(); ++column) {
+        for (int row = 0; row < ground->RowCount(); ++row) {
+            const PaintedBoard::Cell cell = {column, row};
+            int nearest = 0;
+            float distance = 1000;
+            for (int i = 0; i < places.Count(); ++i) {
+                if (places[i].board != board || Distance(places[i].cell, cell) >= distance) continue;
+                nearest = firstLevel + i;
+                distance = Distance(places[i].cell, cell);
+            }
+            if (nearest > newest || (nearest == newest && isNews)) ground->Cover(cell);
+            if (nearest == newest && isNews) ground->Uncover(cell, uncoverAfter + uncoverPerCell * distance);
+        }
+    }
+}
+
+Vector3 LevelLaunchScreen::PointOf(int level) const {
+    const Place& place = PlaceOf(level);
+    return boards[place.board]->Place(place.cell) +
+           boards[place.board]->gameObject->transform.LocalPosition();
+}
+
+void LevelLaunchScreen::PutButton(int level) {
+    const Place& place = PlaceOf(level);
+    const bool isWon = level < GameState.LevelsReached[course];
+    Ref<GameObject> button = Instantiate(isWon ? levelButton : newestLevelButton);
+    button->SetName("Level" + ToText(level));
+    button->transform.SetParent(boards[place.board]->gameObject);
+    button->transform.SetLocalPosition(boards[place.board]->Place(place.cell));
+    button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+    Write(button->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(level));
+    button->transform.FindChild("Won")->SetActive(isWon);
+    button->transform.FindChild("Reward")->SetActive(!isWon && HasReward(course, level));
+}
+
+void LevelLaunchScreen::PutHero(int level) {
+    const bool firstLook = GameState.*HeroFirstLooks[GameState.HeroClass];
+    hero->GetComponent<KitSprite>()->SetSpriteAndCollection("heroes", "hero-" + ToText(GameState.HeroClass) +
+                                                                          (firstLook ? "" : "b"));
+    hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
+    // Whoever taps him wants to play where he stands.
+    SceneCall& press = hero->GetComponent<KitButton>()->press;
+    press = {gameObject, "LaunchLevel", level};
+    if (LevelLauncher::IsResumable(course)) press = {gameObject, "ResumeLastLevel", {}};
+}
+
+void LevelLaunchScreen::ShowNextReward() {
+    const int last = firstLevel + places.Count() - 1;
+    for (int level = GameState.LevelsReached[course]; level <= last; ++level) {
+        if (!HasReward(course, level)) continue;
+        if (GameState.AccountRestricted && level > restrictedTo) return;
+        const int hero = HeroWonAt(course, level);
+        Write(titleLabel,
+              hero == -1 ? "Next reward: win level " + ToText(level)
+                         : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
+        return;
+    }
+}
+
+void LevelLaunchScreen::LaunchLevel(int level) {
+    AudioKit::Play("click");
+    LevelLauncher::Launch(course, level);
+    loadingIndicator->SetActive(true);
+}
+
+void LevelLaunchScreen::ResumeLastLevel() {
+    AudioKit::Play("click");
+    LevelLauncher::ResumeLast(course);
+    loadingIndicator->SetActive(true);
+}
+
+void LevelLaunchScreen::GoBack() {
+    AudioKit::Play("click");
+    LoadScene("MainMenu");
+}

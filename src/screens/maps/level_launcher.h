@@ -1,0 +1,19 @@
+// Starts the levels of the game's own courses. Everything that a board reads is set before its scene loads.
+#pragma once
+
+#include "data/tables/rule_set.h"
+
+namespace LevelLauncher {
+
+// Course 0 is that of the puzzle board, 1 and 2 are the journey's normal and hard one. Both throw when the
+// game has no such level.
+void Launch(int course, int level);
+void ResumeLast(int course); // the board that was saved
+
+bool IsResumable(int course);
+int LastPlayed(int course); // the newest one until any was played
+
+// Which board the next scenes belong to.
+void ChooseBoard(const RuleSet& rules);
+
+} // namespace LevelLauncher

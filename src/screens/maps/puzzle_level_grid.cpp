@@ -1,0 +1,52 @@
+#include "screens/maps/puzzle_level_grid.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/drawing/pointer.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "screens/maps/level_launcher.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(PuzzleLevelGrid)
+    .field("unlockedButtonPrefab", &PuzzleLevelGrid::unlockedButtonPrefab)
+    .field("lockedButtonPrefab", &PuzzleLevelGrid::lockedButtonPrefab)
+    .field("cursorTexture", &PuzzleLevelGrid::cursorTexture)
+    .message("LaunchLevel", &PuzzleLevelGrid::LaunchLevel)
+    .message("ReplayLastLevel", &PuzzleLevelGrid::ReplayLastLevel)
+    .message("GoBack", &PuzzleLevelGrid::GoBack);
+
+void PuzzleLevelGrid::Start() {
+    AudioKit::PlayMusic("music-map");
+    BuildLevelButtons();
+    Pointer::SetPicture(cursorTexture);
+}
+
+void PuzzleLevelGrid::BuildLevelButtons() {
+    for (int level = 1;; ++level) {
+        Ref<GameObject> slot = FindObject("Slot" + ToText(level));
+        if (!slot) return;
+        const bool open = level <= GameState.LevelsReached[0];
+        Ref<GameObject> button =
+            Instantiate(open ? unlockedButtonPrefab : lockedButtonPrefab, slot->transform.Position());
+        button->transform.SetParent(slot->transform.Parent());
+        button->SetName(slot->Name() + (open ? "-open" : "-locked"));
+        Write(button->transform.FindChild("Text")->GetComponent<KitTextLabel>(), ToText(level));
+        if (open) button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+    }
+}
+
+void PuzzleLevelGrid::LaunchLevel(int level) {
+    AudioKit::Play("click");
+    LevelLauncher::Launch(0, level);
+}
+
+void PuzzleLevelGrid::ReplayLastLevel() {
+    LaunchLevel(LevelLauncher::LastPlayed(0));
+}
+
+void PuzzleLevelGrid::GoBack() {
+    LoadScene("MainMenu");
+}

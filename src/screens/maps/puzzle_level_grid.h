@@ -1,0 +1,22 @@
+// The levels of the puzzle course as a plain grid of numbers.
+#pragma once
+
+#include "engine/drawing/texture.h"
+#include "engine/objects/component.h"
+#include "engine/objects/prefab.h"
+
+class PuzzleLevelGrid : public Component {
+public:
+    // Set by scenes, besides an object "SlotN" where the button of level N is to stand.
+    Ref<Prefab> unlockedButtonPrefab, lockedButtonPrefab;
+    Ref<Texture2D> cursorTexture;
+
+    void Start() override;
+
+    void LaunchLevel(int level);
+    void ReplayLastLevel();
+    void GoBack();
+
+private:
+    void BuildLevelButtons();
+};

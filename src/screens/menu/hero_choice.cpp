@@ -1,0 +1,128 @@
+#include "screens/menu/hero_choice.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "data/state/hero_looks.h"
+#include "data/tables/openings.h"
+#include "engine/base/text.h"
+#include "engine/controls/widgets.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "save/progress_store.h"
+#include "ui/fitting_text.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+#include "ui/tooltip_window.h"
+
+MODULE(HeroChoice)
+    .field("cards", &HeroChoice::cards)
+    .field("figures", &HeroChoice::figures)
+    .field("picture", &HeroChoice::picture)
+    .field("nameLabel", &HeroChoice::nameLabel)
+    .field("classLabel", &HeroChoice::classLabel)
+    .field("nameInput", &HeroChoice::nameInput)
+    .message("SelectCharacter", &HeroChoice::SelectCharacter)
+    .message("SetVariant", &HeroChoice::SetVariant);
+
+namespace {
+
+constexpr int voicePitches[5] = {-1, 1, 0, 2, -2}; // semitones
+constexpr Color unchosen = {1, 1, 1, 0.5f}, unknown = {0.16f, 0.13f, 0.24f, 1};
+constexpr Color heading = {0.976f, 0.769f, 0.25f, 1}; // gold
+
+bool& FirstLook(int heroClass) {
+    return GameState.*HeroFirstLooks[heroClass];
+}
+
+int Figure(int heroClass) {
+    return FirstLook(heroClass) ? 0 : 1;
+}
+
+std::string& OwnName() {
+    return GameState.HeroNames[Figure(GameState.HeroClass)][GameState.HeroClass];
+}
+
+std::string Portrait(int heroClass, int figure) {
+    return "face-" + ToText(heroClass) + "-" + ToText(figure + 1);
+}
+
+// How to win a hero who is not there yet.
+std::string HowToMeet(int heroClass) {
+    for (const Opening& opening : Openings) {
+        if (opening.hero != heroClass) continue;
+        if (opening.course != 0 && !SceneExists("JourneyBoard")) break;
+        return "Joins you when level " + ToText(opening.level) +
+               (opening.course == 0 ? "" : " of the journey") + " is won";
+    }
+    return "Still away on a journey";
+}
+
+} // namespace
+
+void HeroChoice::Start() {
+    Show();
+}
+
+void HeroChoice::Show() {
+    const int hero = GameState.HeroClass, figure = Figure(hero);
+    GameState.HeroClassName = HeroClassNames[hero];
+    GameState.VoicePitch = voicePitches[hero];
+    GameState.HeroVoiceSuffix = figure == 0 ? FigureSuffixA : FigureSuffixB;
+    for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
+    for (int each = 0; each < 2; ++each) {
+        auto portrait = figures[each]->GetComponent<KitSprite>();
+        portrait->SetSpriteAndCollection("portraits", Portrait(hero, each));
+        portrait->SetColor(each == figure ? Color::White : unchosen);
+        figures[each]->transform.FindChild("Chosen")->SetActive(each == figure);
+    }
+    picture->SetTexture(
+        Resources::Load<Texture2D>("textures/hero-" + ToText(hero) + "-" + ToText(figure + 1)));
+    ShowCharacterName();
+}
+
+void HeroChoice::ShowCard(int heroClass) {
+    const bool known = heroClass == 0 || GameState.HeroesUnlocked[heroClass];
+    const Ref<GameObject>& card = cards[heroClass];
+    auto portrait = card->GetComponent<KitSprite>();
+    portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
+    portrait->SetColor(known ? Color::White : unknown);
+    card->GetComponent<KitButton>()->SetEnabled(known);
+    card->transform.FindChild("Lock")->SetActive(!known);
+    card->transform.FindChild("Chosen")->SetActive(heroClass == GameState.HeroClass);
+    List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
+    lines = {{HeroClassNames[heroClass], "", known ? Color::White : heading}};
+    if (!known) lines.Add({HowToMeet(heroClass), "", Color::White});
+}
+
+void HeroChoice::SelectCharacter(int heroClass) {
+    AudioKit::Play("rustle");
+    GameState.HeroClass = heroClass;
+    Show();
+    ProgressStore::SaveProgress();
+}
+
+void HeroChoice::SetVariant(int figure) {
+    AudioKit::Play("select");
+    FirstLook(GameState.HeroClass) = figure == 0;
+    Show();
+    ProgressStore::SaveProgress();
+}
+
+void HeroChoice::ShowCharacterName() {
+    WriteWithin(205, nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
+    Write(classLabel, HeroClassNames[GameState.HeroClass]);
+}
+
+void HeroChoice::BeginNaming() {
+    nameInput->SetText("");
+    nameInput->Focus();
+}
+
+void HeroChoice::TakeOverName() {
+    OwnName() = nameInput->Text();
+    nameInput->Unfocus();
+    ShowCharacterName();
+    ProgressStore::SaveProgress();
+}

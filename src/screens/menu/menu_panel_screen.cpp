@@ -1,0 +1,323 @@
+#include "screens/menu/menu_panel_screen.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "data/tables/new_game.h"
+#include "data/tables/openings.h"
+#include "engine/base/clock.h"
+#include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/input/input.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
+#include "save/progress_store.h"
+#include "screens/maps/level_launcher.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(MenuPanelScreen)
+    .field("menu", &MenuPanelScreen::menu)
+    .field("popups", &MenuPanelScreen::popups)
+    .field("settingsPanel", &MenuPanelScreen::settingsPanel)
+    .field("infoPanel", &MenuPanelScreen::infoPanel)
+    .field("namePanel", &MenuPanelScreen::namePanel)
+    .field("resetPanel", &MenuPanelScreen::resetPanel)
+    .field("modePanel", &MenuPanelScreen::modePanel)
+    .field("pagesAnchor", &MenuPanelScreen::pagesAnchor)
+    .field("previewAnchor", &MenuPanelScreen::previewAnchor)
+    .field("pages", &MenuPanelScreen::pages)
+    .field("modeOneButton", &MenuPanelScreen::modeOneButton)
+    .field("modeThreeButton", &MenuPanelScreen::modeThreeButton)
+    .field("normalCourse", &MenuPanelScreen::normalCourse)
+    .field("hardCourse", &MenuPanelScreen::hardCourse)
+    .field("playerLabel", &MenuPanelScreen::playerLabel)
+    .field("courseLabel", &MenuPanelScreen::courseLabel)
+    .field("stampLabel", &MenuPanelScreen::stampLabel)
+    .field("addressLabel", &MenuPanelScreen::addressLabel)
+    .module("HeroChoice", &MenuPanelScreen::heroes)
+    .module("MenuSettings", &MenuPanelScreen::settings)
+    .module("MenuMonster", &MenuPanelScreen::monster)
+    .message("StartModeOne", &MenuPanelScreen::StartModeOne)
+    .message("StartModeTwo", &MenuPanelScreen::StartModeTwo)
+    .message("StartModeThree", &MenuPanelScreen::StartModeThree)
+    .message("SelectFirstTrack", &MenuPanelScreen::SelectFirstTrack)
+    .message("SelectSecondTrack", &MenuPanelScreen::SelectSecondTrack)
+    .message("ShowModePreview", &MenuPanelScreen::ShowModePreview)
+    .message("OpenLoadout", &MenuPanelScreen::OpenLoadout)
+    .message("OpenBoardEditor", &MenuPanelScreen::OpenBoardEditor)
+    .message("ReloadMenu", &MenuPanelScreen::ReloadMenu)
+    .message("QuitGame", &MenuPanelScreen::QuitGame)
+    .message("TogglePages", &MenuPanelScreen::TogglePages)
+    .message("ShowNextHelpPage", &MenuPanelScreen::NextPage)
+    .message("ShowPreviousHelpPage", &MenuPanelScreen::PreviousPage)
+    .message("CloseHelp", &MenuPanelScreen::ClosePopups)
+    .message("ToggleSettings", &MenuPanelScreen::ToggleSettings)
+    .message("OpenInfoPanel", &MenuPanelScreen::OpenInfoPanel)
+    .message("OpenNameEntry", &MenuPanelScreen::OpenNameEntry)
+    .message("ConfirmName", &MenuPanelScreen::ConfirmName)
+    .message("OpenModePanel", &MenuPanelScreen::OpenModePanel)
+    .message("AskForReset", &MenuPanelScreen::AskForReset)
+    .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
+    .message("ClosePopups", &MenuPanelScreen::ClosePopups)
+    .message("UnlockAll", &MenuPanelScreen::UnlockAll);
+
+namespace {
+
+void ShowLock(const Ref<GameObject>& button, bool locked) {
+    button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.7f, 0.68f, 0.78f, 1} : Color::White);
+    button->transform.FindChild("Lock")->SetActive(locked);
+}
+
+std::string UpperCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
+    }
+    return text;
+}
+
+} // namespace
+
+void MenuPanelScreen::Start() {
+    MenuBusy = GameState.PanelOpen = GameState.BoardFilePicked = GameState.LevelLaunched = false;
+    GameState.AccountRestricted = false;
+    GameState.MenuStarted = true;
+    GameState.Mode = -1;
+    GameState.SceneCourseLevelCount = 31;
+    GameState.VariantBCourseLevelCount = 125;
+    OpenWhatIsReached();
+
+    monster.PickPicture();
+    heroes.Start();
+    ShowLock(modeOneButton, !IsPuzzleOpen());
+    ShowLock(modeThreeButton, !GameState.Mode3Unlocked);
+    ShowCourse();
+    ShowPlayer();
+    Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
+    const int next = GameState.LevelsReached[0], levels = GameState.SceneCourseLevelCount;
+    Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
+                                     : "Level " + ToText(next) + " of " + ToText(levels));
+    AudioKit::PlayMusic("music-menu");
+    ProgressStore::SaveProgress();
+}
+
+void MenuPanelScreen::Update() {
+    if (GameState.SignInAccepted || GameState.SignedOut) {
+        GameState.SignInAccepted = GameState.SignedOut = false;
+        ShowPlayer();
+    }
+    if (GameState.MenuPopupsClosing) ClosePopups();
+    if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
+    if (IsSceneLoading()) return;
+    if (Input::Pressed("back")) ClosePopups();
+    if (popup == namePanel && Input::Pressed("submit")) ConfirmName();
+}
+
+void MenuPanelScreen::ShowPlayer() {
+    Write(playerLabel, GameState.PlayerName == DefaultFileText ? "" : UpperCase(GameState.PlayerName));
+}
+
+// ---- boards ----
+
+void MenuPanelScreen::StartModeOne() {
+    if (!IsPuzzleOpen()) {
+        AudioKit::Play("click");
+        return;
+    }
+    AudioKit::Play("open");
+    LevelLauncher::ChooseBoard(PuzzleRules);
+    LoadScene("PuzzleMap");
+}
+
+void MenuPanelScreen::StartModeTwo() {
+    AudioKit::Play("open");
+    LevelLauncher::ChooseBoard(JourneyRules);
+    if (GameState.HeroLoadout[0][0] == -1) {
+        GameState.NextSceneName = "MainMenu";
+        LoadScene("Loadout");
+        return;
+    }
+    const int level = LevelLauncher::LastPlayed(GameState.HardModeOn ? 2 : 1);
+    const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
+    LoadScene("JourneyMap" + ToText(page));
+}
+
+void MenuPanelScreen::StartModeThree() {
+    if (!GameState.Mode3Unlocked) {
+        AudioKit::Play("click");
+        return;
+    }
+    AudioKit::Play("open");
+    LevelLauncher::ChooseBoard(QuestRules);
+    ProgressStore::LoadProgress();
+    LoadScene("QuestBoard");
+}
+
+void MenuPanelScreen::SelectFirstTrack() {
+    if (!GameState.HardModeUnlocked) {
+        AudioKit::Play("click");
+        return;
+    }
+    AudioKit::Play("select");
+    GameState.HardModeOn = false;
+    ShowCourse();
+    ProgressStore::SaveProgress();
+}
+
+void MenuPanelScreen::SelectSecondTrack() {
+    if (!GameState.HardModeUnlocked || GameState.AccountRestricted) {
+        AudioKit::Play("click");
+        return;
+    }
+    AudioKit::Play("select");
+    GameState.HardModeOn = true;
+    ShowCourse();
+    ProgressStore::SaveProgress();
+}
+
+void MenuPanelScreen::ShowCourse() {
+    hardCourse->SetActive(GameState.HardModeOn);
+    normalCourse->SetActive(!GameState.HardModeOn);
+}
+
+void MenuPanelScreen::ShowModePreview(const std::string& mode) {
+    previewFrame = Time::FrameNumber();
+    const bool locked = (mode == "mode-1" && !IsPuzzleOpen()) ||
+                        (mode == "mode-3" && !GameState.Mode3Unlocked) ||
+                        (mode == "hard-course" && !GameState.HardModeUnlocked);
+    const std::string path = "screens/preview-" + mode + (GameState.AccountRestricted ? "-restricted" : "") +
+                             (locked ? "-locked" : "");
+    if (preview && path == previewPath) return;
+    DestroyNow(preview);
+    previewPath = path;
+    preview = Instantiate(Resources::Load<Prefab>(path), previewAnchor->transform.Position());
+    preview->transform.SetParent(previewAnchor);
+}
+
+// ---- other scenes ----
+
+void MenuPanelScreen::OpenLoadout() {
+    AudioKit::Play("open");
+    GameState.NextSceneName = "MainMenu";
+    LoadScene("Loadout");
+}
+
+void MenuPanelScreen::OpenBoardEditor() {
+    if (MenuBusy) return;
+    AudioKit::Play("open");
+    GameState.BoardFilePicked = false;
+    LoadScene("BoardEditor");
+}
+
+void MenuPanelScreen::ReloadMenu() {
+    LoadScene("MainMenu");
+}
+
+void MenuPanelScreen::QuitGame() {
+    MenuBusy = false;
+    App::Quit();
+}
+
+// ---- popups ----
+
+bool MenuPanelScreen::OpenPopup(const Ref<GameObject>& panel, const char* sound) {
+    AudioKit::Play(MenuBusy ? "click" : sound);
+    if (MenuBusy) return false;
+    MenuBusy = GameState.PanelOpen = true;
+    popup = panel;
+    popup->SetActive(true);
+    popups->SetActive(true);
+    menu->SetActive(false);
+    return true;
+}
+
+void MenuPanelScreen::ClosePopups() {
+    GameState.MenuPopupsClosing = false;
+    if (!MenuBusy) return;
+    AudioKit::Play("rustle");
+    if (popup == settingsPanel) settings.Store();
+    if (popup == pagesAnchor) ShowPage(0);
+    popup->SetActive(false);
+    popups->SetActive(false);
+    popup = nullptr;
+    MenuBusy = GameState.PanelOpen = false;
+    menu->SetActive(true);
+}
+
+// Whoever closes the window over the settings has chosen them all the same.
+static const bool keepsSettingsAtExit = App::AtExit([] {
+    const Ref<MenuPanelScreen> menu = FindComponent<MenuPanelScreen>();
+    if (menu && !IsSceneLoading()) menu->ClosePopups();
+});
+
+void MenuPanelScreen::TogglePages() {
+    if (page != 0) return ClosePopups();
+    if (OpenPopup(pagesAnchor, "rustle")) ShowPage(1);
+}
+
+void MenuPanelScreen::TurnPage(int by) {
+    AudioKit::Play("rustle");
+    ShowPage((page - 1 + by + pages.Count()) % pages.Count() + 1);
+}
+
+void MenuPanelScreen::ShowPage(int number) {
+    const Transform& anchor = pagesAnchor->transform;
+    while (anchor.ChildCount() > 0) DestroyNow(anchor.Child(0)->gameObject);
+    page = number;
+    if (page == 0) return;
+    Ref<GameObject> shown = Instantiate(pages[page - 1], anchor.Position());
+    shown->transform.SetParent(pagesAnchor);
+    for (const Ref<KitButton>& button : shown->GetComponentsInChildren<KitButton>(true)) {
+        button->press.target = gameObject;
+    }
+    Write(shown->transform.FindChild("PageNumber")->GetComponent<KitTextLabel>(),
+          ToText(page) + " of " + ToText(pages.Count()));
+}
+
+void MenuPanelScreen::ToggleSettings() {
+    if (popup == settingsPanel) return ClosePopups();
+    if (OpenPopup(settingsPanel, "rustle")) settings.Show();
+}
+
+void MenuPanelScreen::OpenInfoPanel() {
+    OpenPopup(infoPanel, "open");
+}
+
+void MenuPanelScreen::OpenNameEntry() {
+    if (OpenPopup(namePanel, "select")) heroes.BeginNaming();
+}
+
+void MenuPanelScreen::ConfirmName() {
+    heroes.TakeOverName();
+    ClosePopups();
+}
+
+void MenuPanelScreen::OpenModePanel(int kind) {
+    if (!OpenPopup(modePanel, "open")) return;
+    GameState.Mode = kind + 3;
+    modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
+        "menu", "mode-picture-" + ToText(kind));
+    Write(addressLabel, GameState.DeviceAddress);
+}
+
+void MenuPanelScreen::AskForReset() {
+    ClosePopups();
+    OpenPopup(resetPanel, "open");
+}
+
+void MenuPanelScreen::ConfirmReset() {
+    AudioKit::Play("erase");
+    BeginNewGame();
+    ProgressStore::SaveProgress();
+    ReloadMenu();
+}
+
+void MenuPanelScreen::UnlockAll() {
+    GameState.LevelsReached[0] = 30;
+    GameState.LevelsReached[1] = GameState.LevelsReached[2] = 125;
+    for (const Opening& opening : Openings) opening.Open();
+    for (int set = 0; set < GameState.OwnedLoadoutItems.Count(); ++set)
+        GameState.OwnedLoadoutItems[set] = set;
+    ProgressStore::SaveProgress();
+    ReloadMenu();
+}

@@ -1,0 +1,39 @@
+#include "screens/menu/startup_loader.h"
+
+#include "data/state/game_state.h"
+#include "data/tables/board_tables.h"
+#include "data/tables/new_game.h"
+#include "data/tables/openings.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "save/progress_store.h"
+
+COMPONENT(StartupLoader);
+
+void StartupLoader::Start() {
+    // Asked for first: nothing that fails below keeps the game from starting.
+    LoadScene("MainMenu");
+
+    FindOrBeginGame();
+    MendProgress();
+    GameState.LevelStamp = GameState.ProgressStamp = 1;
+    OpenWhatIsReached();
+    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
+    }
+    ProgressStore::SaveProgress();
+}
+
+void StartupLoader::FindOrBeginGame() {
+    BeginNewGame(); // what a save from an older game lacks is as in a new one
+    if (ProgressStore::LoadProgress()) return;
+
+    // Nobody has played yet, or the player's progress is damaged. A guest may have some of his own.
+    GameState.PlayerName = GameState.AccountName = GameState.AccountPassword = DefaultFileText;
+    ProgressStore::SaveProgressFileName();
+    if (ProgressStore::LoadProgress()) return;
+
+    // Without dice on his first slots the hero is first led to choose them.
+    GameState.HeroLoadout[0][0] = GameState.HeroLoadout[1][0] = -1;
+    ProgressStore::SaveProgress();
+}

@@ -1,0 +1,259 @@
+// Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
+#include "board/board_play.h"
+#include "save/save_folder.h"
+#include "screens/taps.h"
+#include "ui/input_locks.h"
+
+#include <optional>
+#include <set>
+
+namespace {
+
+class WholeBoard : public SaveFolderTest {
+protected:
+    // A new start of the program; it knows only what was saved.
+    void StartProgram() {
+        play.reset();
+        AppOptions options;
+        options.data = folder;
+        play.emplace("MainMenu", options);
+        play->Frames(20);
+        GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
+    }
+    // The first level of the course, with another drawing on its board.
+    void OpenBoard(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+        Tap(*play, "PuzzleButton");
+        Tap(*play, "Level1");
+        ASSERT_EQ(CurrentScene(), "PuzzleBoard");
+        OpenDrawnLevel(rows, things);
+        play->Open("PuzzleBoard");
+        play->Frames(65);
+    }
+    PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
+    void Press(int column, int row) {
+        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        play->Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
+    }
+    void Go(int column, int row) {
+        Press(column, row);
+        Press(column, row);
+        do play->Frames(1);
+        while (Board().mover.IsWalking());
+        play->Frames(20);
+    }
+    // Cell by cell: the next one is covered until he stands beside it.
+    void Explore(int column, int row) {
+        while (Hero().x != column) {
+            const GridPoint before = Hero();
+            Go(before.x + (column > before.x ? 1 : -1), row);
+            ASSERT_NE(Hero(), before);
+        }
+    }
+    // Blow for blow, until one of them lies there.
+    void Fight(int column, int row) {
+        Go(column, row);
+        for (int blows = 0; blows < 99 && Board().inFight && GameState.Health > 0; ++blows) {
+            Press(GameState.MonsterColumn, GameState.MonsterRow);
+        }
+        EXPECT_TRUE(!Board().inFight || GameState.Health <= 0);
+        play->Frames(70);
+    }
+    GridPoint Hero() const { return {GameState.HeroColumn, GameState.HeroRow}; }
+
+    static bool IsSeen(const Component& part) {
+        return part.gameObject->IsActive() && part.gameObject->Name() != "CellCursor";
+    }
+    // What the player reads on the screen, and what the game knows of the board and the hero.
+    static std::set<std::string> All() {
+        // But for what the last action and the last fight left behind.
+        static const std::set<std::string> past = {"ViewX",
+                                                   "ViewY",
+                                                   "TargetColumn",
+                                                   "TargetRow",
+                                                   "StopColumn",
+                                                   "StopRow",
+                                                   "StopStepCount",
+                                                   "BoardReloading",
+                                                   "BoardStartCounter",
+                                                   "LevelText",
+                                                   "CheckpointLevelText",
+                                                   "BoardSceneSaveExists"};
+        std::set<std::string> lines;
+        for (const std::string& line : Split(GameState.Describe(), '\n')) {
+            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("Monster"))
+                lines.insert(line);
+        }
+        for (int column = 0; column < 36; ++column) {
+            for (int row = 0; row < 32; ++row) {
+                std::string line =
+                    "cell " + ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
+                if (LevelData.CellCovered[column][row]) line += " covered";
+                if (LevelData.CellSolid[column][row]) line += " solid";
+                line += " ground " + ToText(LevelData.CellTerrain[column][row]);
+                if (Board::Instance->cellObjects[column][row]) line += " with a thing";
+                if (Board::Instance->coverObjects[column][row]) line += " under a cover";
+                line += Board::Instance->path.grid.IsFree({column, row}) ? "" : " blocked";
+                lines.insert(line);
+            }
+        }
+        FindComponentWhere([&](Component& component) {
+            if (auto* label = dynamic_cast<KitTextLabel*>(&component); label && IsSeen(*label))
+                lines.insert(label->gameObject->Name() + " says " + label->GetText());
+            if (auto* sprite = dynamic_cast<KitSprite*>(&component); sprite && IsSeen(*sprite))
+                lines.insert(sprite->gameObject->Name() + " shows " + ToText(sprite->SpriteId()));
+            return false;
+        });
+        return lines;
+    }
+
+    static std::string Difference(const std::set<std::string>& before, const std::set<std::string>& after) {
+        std::string text;
+        for (const std::string& line : before) text += after.contains(line) ? "" : "\nwas: " + line;
+        for (const std::string& line : after) text += before.contains(line) ? "" : "\nis: " + line;
+        return text;
+    }
+
+    std::optional<Play> play;
+};
+
+TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
+    StartProgram();
+    OpenBoard({"@pm.m.mfkdB"}, {{'p', "item_1_0_0"},
+                                {'m', "mon_0_1_0_0"},
+                                {'f', "item_3_0_0"},
+                                {'k', "item_12_0_0"},
+                                {'d', "item_11_0_0"},
+                                {'B', "mon_0_2_0_0"}});
+    Go(2, 1);
+    EXPECT_EQ(GameState.HealPotionCount, 1);
+    Fight(3, 1);
+    EXPECT_EQ(GameState.Coins, 10);
+    Explore(4, 1);
+    play->Do("key 4\nwait 5");
+    EXPECT_EQ(GameState.HealPotionCount, 0);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    Fight(5, 1);
+    Explore(6, 1);
+    Fight(7, 1);
+    EXPECT_EQ(GameState.HeroLevel, 2);
+    Explore(10, 1);
+    Fight(11, 1);
+    ASSERT_GT(GameState.Health, 0);
+    play->Frames(180);
+    EXPECT_EQ(GameState.LevelsReached[0], 2);
+    Tap(*play, "EndNextButton", 90);
+    EXPECT_EQ(CurrentScene(), "PuzzleBoard");
+    EXPECT_EQ(GameState.CourseLevel, 2);
+    EXPECT_EQ(GameState.HeroLevel, 1);
+    EXPECT_FALSE(GameState.PanelOpen);
+
+    StartProgram();
+    EXPECT_EQ(GameState.LevelsReached[0], 2) << "won is won";
+    Tap(*play, "PuzzleButton");
+    EXPECT_TRUE(play->Object("Level2"));
+}
+
+TEST_F(WholeBoard, DefeatAndAnotherTry) {
+    StartProgram();
+    OpenBoard({"@.B"}, {{'B', "mon_0_18_0_0"}});
+    Explore(2, 1);
+    Fight(3, 1);
+    EXPECT_LE(GameState.Health, 0);
+    EXPECT_FALSE(Board().mover.heroFigure);
+    play->Frames(300);
+    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    Tap(*play, "EndRetryButton", 90);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(Hero(), (GridPoint{1, 1}));
+    Go(2, 1);
+    play->Do("key F5\nwait 70");
+    Fight(3, 1);
+    play->Frames(300);
+    Tap(*play, "EndLastSaveButton", 90);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(Hero(), (GridPoint{2, 1}));
+    Fight(3, 1);
+    EXPECT_LE(GameState.Health, 0);
+}
+
+TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
+    for (const char* boss : {"mon_0_1_0_0", "mon_0_18_0_0"}) {
+        SCOPED_TRACE(boss);
+        StartProgram();
+        GameState.PlayModeText = PlayModes::Editor;
+        OpenDrawnLevel({"@.B"}, {{'B', boss}});
+        play->Open("PuzzleBoard");
+        play->Frames(65);
+        Explore(2, 1);
+        Fight(3, 1);
+        play->Frames(300);
+        Tap(*play, "EndRetryButton", 90);
+        EXPECT_EQ(Hero(), (GridPoint{1, 1}));
+        EXPECT_EQ(GameState.LevelsReached[0], 1);
+        Explore(2, 1);
+        Fight(3, 1);
+        play->Frames(300);
+        Tap(*play, "EndEditorButton", 60);
+        EXPECT_EQ(CurrentScene(), "BoardEditor");
+    }
+}
+
+TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
+    for (int hero : {0, 1, 4}) {
+        SCOPED_TRACE(hero);
+        StartProgram();
+        GameState.HeroesUnlocked[hero] = true;
+        play->Open("MainMenu");
+        Tap(*play, "Hero" + ToText(hero));
+        OpenBoard({"@bhekKdcspf..", "~...m.*##.To", "............B"}, {{'b', "item_0_0_0"},
+                                                                       {'h', "item_1_0_0"},
+                                                                       {'e', "item_2_0_0"},
+                                                                       {'k', "item_12_0_0"},
+                                                                       {'K', "item_12_0_0"},
+                                                                       {'d', "item_11_0_0"},
+                                                                       {'c', "item_8_0_0"},
+                                                                       {'s', "item_9_0_0"},
+                                                                       {'p', "item_10_0_0"},
+                                                                       {'f', "item_4_0_0"},
+                                                                       {'m', "mon_0_1_0_0"},
+                                                                       {'T', "item_6_0_0"},
+                                                                       {'o', "item_7_0_0"},
+                                                                       {'B', "mon_0_9_0_0"}});
+        GameState.HealthMax = GameState.Health = 300; // for all that is to come
+        GameState.Coins = 400;
+        GameState.SkillPoints = 200;
+        Explore(5, 3);
+        Fight(5, 2);
+        Explore(12, 3);
+        Go(12, 2);
+        for (const char* button : {"UpgradeButton1", "UpgradeButton3", "OfferHealItem", "OfferHealPotion"}) {
+            Tap(*play, button);
+            Go(12, 3);
+            Go(12, 2);
+        }
+        Tap(*play, "PanelCloseButton");
+        Go(11, 2);
+        for (const char* button : {"SkillTreeAButton", "SkillButton1"}) Tap(*play, button);
+        Go(10, 2);
+        Go(9, 2); // through the wall
+        play->Do("key 1\nwait 5");
+        EXPECT_TRUE(GameState.BreakAbilityArmed);
+        Go(9, 3);
+        play->Frames(200); // until nothing moves any more
+        const std::set<std::string> before = All();
+
+        play->Do("key Escape\nwait 5");
+        Tap(*play, "SaveAndLeaveButton", 60);
+        ASSERT_EQ(CurrentScene(), "MainMenu");
+        StartProgram();
+        Tap(*play, "PuzzleButton");
+        Tap(*play, "ResumeButton");
+        ASSERT_EQ(CurrentScene(), "PuzzleBoard");
+        play->Frames(200);
+        EXPECT_EQ(Difference(before, All()), "");
+        Go(10, 3);
+        EXPECT_EQ(Hero(), (GridPoint{10, 3}));
+    }
+}
+
+} // namespace

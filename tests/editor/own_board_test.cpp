@@ -1,0 +1,56 @@
+// The whole way of a board: made, saved, found again, tried out, won.
+#include "board/board.h"
+#include "editor_play.h"
+
+namespace {
+
+class OwnBoard : public EditorPlay {
+protected:
+    void PressOnBoard(int column, int row) {
+        const Vector2 place = Board::Instance->view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
+        Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 5");
+    }
+};
+
+TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
+    Tap("BrushButton4");
+    Tap(6, 6);
+    Tap("DrawMenu");
+    Tap("Entry3"); // monsters
+    Tap(3, 2);
+    Tap("DrawMenu");
+    Tap("Entry4"); // items
+    Tap("ItemSlotAfter");
+    Tap(2, 3);
+    const std::string board = BoardText();
+    Tap("MenuButton");
+    Tap("FileSaveButton");
+    Do("type Slime hall\nwait 1\ntap 635 526\nwait 5");
+    EXPECT_EQ(GameState.LevelTitle, "Slime hall");
+
+    Begin();
+    Tap("MenuButton");
+    Tap("FileOpenButton");
+    Do("tap 400 196\nwait 2\ntap 635 526\nwait 5");
+    EXPECT_EQ(GameState.LevelTitle, "Slime hall");
+    const std::string opened = BoardText();
+    EXPECT_EQ(opened.substr(opened.find("False")), board.substr(board.find("False")));
+
+    GameState.BoardSceneSaveExists = true; // a board of the course waits for its player
+    Tap("TestButton");
+    play->Frames(90);
+    ASSERT_EQ(CurrentScene(), "PuzzleBoard");
+    Tap("HelpClose"); // it comes by itself on the puzzle board
+    for (int blow = 0; blow < 20 && !Board::Instance->IsWon(); ++blow) PressOnBoard(3, 2);
+    EXPECT_TRUE(Board::Instance->IsWon());
+    play->Frames(300);
+    Tap("EndEditorButton");
+    play->Frames(5);
+    ASSERT_EQ(CurrentScene(), "BoardEditor");
+    EXPECT_EQ(BoardText(), opened);
+    EXPECT_TRUE(GameState.BoardSceneSaveExists);
+    Tap(10, 8); // and the work goes on
+    EXPECT_TRUE(LevelData.CellSolid[10][8]);
+}
+
+} // namespace
