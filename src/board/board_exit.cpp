@@ -148,7 +148,7 @@ void BoardExit::LeaveUnsaved() {
 void BoardExit::OpenDialog(const char* prefab, float depth) {
     dialog = Instantiate(Resources::Load<Prefab>(prefab));
     dialog->transform.SetParent(FindObject("OverlayAnchor"));
-    dialog->transform.SetLocalPosition({-170, -133, depth});
+    dialog->transform.SetLocalPosition({0, 0, depth});
 }
 
 void BoardExit::OpenEndDialog() {
