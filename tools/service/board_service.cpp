@@ -80,6 +80,11 @@ std::string BoardService::RowOf(const std::string& id) {
     return entry ? entry->Row() : "";
 }
 
+std::string BoardService::AskedFor() {
+    std::lock_guard lock(mutex);
+    return addresses;
+}
+
 std::string BoardService::Entry::Row() const {
     std::string row = id;
     for (std::size_t i = 1; i <= 5; ++i) row += "," + ToText(stars[i]);
@@ -97,7 +102,8 @@ double BoardService::Entry::Rating() const {
 }
 
 BoardService::Entry* BoardService::Find(const std::string& id) {
-    const auto entry = std::find_if(entries.begin(), entries.end(), [&](const Entry& e) { return e.id == id; });
+    const auto entry =
+        std::find_if(entries.begin(), entries.end(), [&](const Entry& e) { return e.id == id; });
     return entry == entries.end() ? nullptr : &*entry;
 }
 
@@ -120,6 +126,7 @@ WebAnswer BoardService::Answer(const WebCall& call) {
         {"GET /score", &BoardService::Scores},
     };
     std::lock_guard lock(mutex);
+    addresses += call.whole.substr(0, call.whole.find('\r')) + "\n";
     if (call.path.starts_with("/text/")) return Disturb(call, Text(call));
     const auto handler = handlers.find(call.method + " " + call.path);
     return handler == handlers.end() ? WebAnswer("", 404) : Disturb(call, (this->*handler->second)(call));
@@ -176,7 +183,8 @@ WebAnswer BoardService::SignIn(const WebCall& call) {
         return {"The name or the password is wrong."};
     const std::string cookie = RandomWord(24);
     sessions[cookie] = name;
-    WebAnswer answer = {"ok/" + account->second.shownName + (account->second.restricted ? "/restricted" : "/free")};
+    WebAnswer answer = {"ok/" + account->second.shownName +
+                        (account->second.restricted ? "/restricted" : "/free")};
     answer.cookie = "session=" + cookie + "; HttpOnly";
     return answer;
 }
@@ -206,7 +214,8 @@ WebAnswer BoardService::Rename(const WebCall& call) {
     Account* account = Asker(call);
     const std::string shown = call.Value("shown");
     if (!account || !IsSigned(call, {"name", "shown"})) return {"Sign in first."};
-    if (account->shownName != shown && IsTaken(shown)) return {"Somebody else is called " + shown + " already."};
+    if (account->shownName != shown && IsTaken(shown))
+        return {"Somebody else is called " + shown + " already."};
     for (Entry& entry : entries) {
         if (entry.player == account->shownName) entry.player = shown;
     }
@@ -256,16 +265,19 @@ bool BoardService::Entry::Has(int tag) const {
     return tags[static_cast<std::size_t>(std::clamp(tag, 0, 9))] > 0;
 }
 
-// Mode 1 the newest, 2 the best, 3 those with most ratings, 4 those with the ids, 6 what the three texts find.
+// Mode 1 the newest, 2 the best, 3 those with most ratings, 4 those with the ids, 6 what the three texts
+// find.
 std::vector<const BoardService::Entry*> BoardService::Choose(const WebCall& call) const {
     const std::string mode = call.Value("mode"), ids = call.Value("ids"), tags = call.Value("tags");
     std::vector<const Entry*> chosen;
     for (auto entry = entries.rbegin(); entry != entries.rend(); ++entry) {
         const bool found = mode != "6" || (Holds(entry->player, call.Value("player")) &&
-                                           Holds(entry->title, call.Value("title")) && Holds(entry->note, call.Value("words")));
+                                           Holds(entry->title, call.Value("title")) &&
+                                           Holds(entry->note, call.Value("words")));
         const bool tagged = tags == "*" || std::all_of(tags.begin(), tags.end(),
                                                        [&](char tag) { return entry->Has(tag - '0'); });
-        if (!entry->text.empty() && found && tagged && (mode != "4" || ids.find(entry->id) != std::string::npos) &&
+        if (!entry->text.empty() && found && tagged &&
+            (mode != "4" || ids.find(entry->id) != std::string::npos) &&
             Fits(call.Value("sizes"), entry->size) && Fits(call.Value("kinds"), entry->kind) &&
             Fits(call.Value("worlds"), entry->world)) {
             chosen.push_back(&*entry);

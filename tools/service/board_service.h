@@ -25,7 +25,8 @@ public:
         LongSentence,
     };
 
-    explicit BoardService(int port = 0) : server([this](const WebCall& call) { return Answer(call); }, port) {}
+    explicit BoardService(int port = 0)
+        : server([this](const WebCall& call) { return Answer(call); }, port) {}
 
     const std::string key = "trying-out"; // shared with the game
     std::atomic<Fault> fault = Fault::None;
@@ -34,6 +35,7 @@ public:
     std::string AddBoard(const std::string& player, const std::string& levelText); // gives its id
     void Rate(const std::string& id, int stars, int firstTag, int secondTag);
     std::string RowOf(const std::string& id); // as the list has it
+    std::string AskedFor();                   // all addresses so far: what others could read on the way
 
 private:
     struct Account {
@@ -73,10 +75,10 @@ private:
     Entry& Add(const std::string& player);
 
     std::recursive_mutex mutex;
-    std::map<std::string, Account> accounts; // by name
+    std::map<std::string, Account> accounts;     // by name
     std::map<std::string, std::string> sessions; // names by cookie
-    std::vector<Entry> entries;              // the newest last
-    std::string scores;
+    std::vector<Entry> entries;                  // the newest last
+    std::string scores, addresses;
     int asked = 0;      // for a next board
     SmallServer server; // last: it uses all of the above
 

@@ -15,7 +15,8 @@ void AddBoards(BoardService& service) {
         const std::string player = players[level * 7 % 4];
         const std::string text = Files::Read(ASSETS_FOLDER "/levels/puzzle/level-" + ToText(level) + ".txt");
         const std::string id = service.AddBoard(player, Replaced(text, "|Coverfell|", "|" + player + "|"));
-        for (int vote = 0; vote < level * 5 % 8; ++vote) service.Rate(id, 1 + (level + vote / 2) % 5, 1 + level % 9, 1 + level * 4 % 9);
+        for (int vote = 0; vote < level * 5 % 8; ++vote)
+            service.Rate(id, 1 + (level + vote / 2) % 5, 1 + level % 9, 1 + level * 4 % 9);
     }
 }
 

@@ -125,8 +125,9 @@ void SmallServer::Serve() {
 }
 
 void SmallServer::Send(int guest, const WebAnswer& given) {
-    std::string text = "HTTP/1.1 " + std::to_string(given.status) + " -\r\nConnection: close\r\nContent-Length: " +
-                       std::to_string(given.text.size()) + "\r\n";
+    std::string text = "HTTP/1.1 " + std::to_string(given.status) +
+                       " -\r\nConnection: close\r\nContent-Length: " + std::to_string(given.text.size()) +
+                       "\r\n";
     if (!given.cookie.empty()) text += "Set-Cookie: " + given.cookie + "\r\n";
     text += "\r\n" + given.text;
     if (given.ending == WebAnswer::Ending::Half) text.resize(text.size() - (given.text.size() + 1) / 2);

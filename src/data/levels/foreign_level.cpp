@@ -31,7 +31,8 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
     if (level.world > worlds || !IsBetween(level.tileTheme, 1, tileThemes) || !FindBoardSize(level.sizeCode))
         throw BadLevelText("its look is unknown");
     for (const LevelTextRecord::Cell& cell : level.cells) {
-        if (!IsSound(ParseCell(cell.text))) throw BadLevelText("nobody knows what stands on one of its cells");
+        if (!IsSound(ParseCell(cell.text)))
+            throw BadLevelText("nobody knows what stands on one of its cells");
     }
     return level;
 }

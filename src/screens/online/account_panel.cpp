@@ -132,7 +132,8 @@ void AccountPanel::DrawAccount() {
     Gui::Label({left, 166, width, 24}, "Your progress");
     for (int i = 0; i < 3; ++i) {
         const Choice& choice = choices[i];
-        if (Gui::Tab({left + 112.0f * static_cast<float>(i), 192, 108, 32}, choice.words, copy == choice.copy)) {
+        if (Gui::Tab({left + 112.0f * static_cast<float>(i), 192, 108, 32}, choice.words,
+                     copy == choice.copy)) {
             AudioKit::Play("select");
             copy = choice.copy;
             Say(choice.meaning);
@@ -248,7 +249,7 @@ Coroutine AccountPanel::SendProgress() {
 Coroutine AccountPanel::BringProgress() {
     auto reply = co_await OnlineService::BringProgress();
     if (!PlayerAccount::TakeProgress(reply)) {
-        Refuse(!reply.error.empty()  ? reply.error
+        Refuse(!reply.error.empty() ? reply.error
                : reply.text.empty() ? "The service has no copy of your progress yet."
                                     : "The copy is damaged. Your progress stays as it is.");
         co_return;

@@ -26,7 +26,8 @@ std::string Address() {
 // What keeps the game from asking anything.
 std::string WhatIsMissing() {
     if (Address().empty()) return "No service for boards is set up on this machine.";
-    if (Preferences::GetText("service-key").empty()) return "The key for the service is missing on this machine.";
+    if (Preferences::GetText("service-key").empty())
+        return "The key for the service is missing on this machine.";
     return "";
 }
 
@@ -128,7 +129,8 @@ bool BoardTags::Toggle(int tag) {
 // ---- accounts ----
 
 WebRequest OnlineService::SignIn(const std::string& name, const std::string& password) {
-    return TellInPrivate("/sign-in", {{"name", name}, {"password", password}, {"sign", Sign(name + password)}});
+    return TellInPrivate("/sign-in",
+                         {{"name", name}, {"password", password}, {"sign", Sign(name + password)}});
 }
 
 WebRequest OnlineService::Register(const std::string& name, const std::string& password,
@@ -184,17 +186,11 @@ WebRequest OnlineService::BringText(const std::string& id) {
 }
 
 WebRequest OnlineService::BringList(const BoardQuery& query) {
-    const Values values = {{"mode", ToText(query.mode)},
-                           {"ids", RecentIds(query)},
-                           {"player", query.player},
-                           {"title", query.title},
-                           {"words", query.words},
-                           {"from", ToText(query.offset)},
-                           {"sizes", Digits(query.sizes)},
-                           {"kinds", Digits(query.kinds)},
-                           {"worlds", Digits(query.worlds)},
-                           {"tags", Digits(query.tags)},
-                           {"sign", Sign(query.player)}};
+    const Values values = {
+        {"mode", ToText(query.mode)},   {"ids", RecentIds(query)},      {"player", query.player},
+        {"title", query.title},         {"words", query.words},         {"from", ToText(query.offset)},
+        {"sizes", Digits(query.sizes)}, {"kinds", Digits(query.kinds)}, {"worlds", Digits(query.worlds)},
+        {"tags", Digits(query.tags)},   {"sign", Sign(query.player)}};
     GameState.OnlineQueryAddress = Address() + "/next?" + Join(values);
     return Ask("/list", values);
 }
@@ -239,8 +235,7 @@ WebRequest OnlineService::BringScores() {
 }
 
 WebRequest OnlineService::SendScore(const std::string& name, int score) {
-    return Ask("/score",
-               {{"name", name}, {"score", ToText(score)}, {"sign", Sign(name + ToText(score))}});
+    return Ask("/score", {{"name", name}, {"score", ToText(score)}, {"sign", Sign(name + ToText(score))}});
 }
 
 // ---- replies ----
@@ -248,7 +243,8 @@ WebRequest OnlineService::SendScore(const std::string& name, int score) {
 // It becomes part of an address.
 bool OnlineService::IsId(const std::string& text) {
     return !text.empty() && text.size() <= longestId && std::all_of(text.begin(), text.end(), [](char c) {
-        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
+        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' ||
+               c == '_';
     });
 }
 

@@ -38,7 +38,7 @@ struct BoardQuery {
 // A row of its answer.
 struct BoardEntry {
     std::string id;
-    int stars = 0; // that most players gave, 1 to 5
+    int stars = 0;  // that most players gave, 1 to 5
     BoardTags tags; // that most players chose
     int ratings = 0;
 };
@@ -71,10 +71,10 @@ std::optional<Account> ReadAccount(const std::string& reply); // nothing: he was
 // Boards and campaigns
 WebRequest Publish(SharedKind kind); // the one in GameState, by its title and note; see ReadId
 WebRequest SendText(const std::string& id, const std::string& text);
-WebRequest BringText(const std::string& id); // also of a code that the player typed
-WebRequest BringList(const BoardQuery& query); // also says which boards BringNext chooses from
-WebRequest BringNext();                        // a row like those of the list
-WebRequest Rate(const BoardRating& rating);    // the board that was played last
+WebRequest BringText(const std::string& id);                 // also of a code that the player typed
+WebRequest BringList(const BoardQuery& query);               // also says which boards BringNext chooses from
+WebRequest BringNext();                                      // a row like those of the list
+WebRequest Rate(const BoardRating& rating);                  // the board that was played last
 std::optional<std::string> ReadId(const std::string& reply); // nothing: it was refused
 List<BoardEntry> ReadList(const std::string& reply); // leaves out what is no sound row, and more than a page
 

@@ -143,7 +143,7 @@ void BoardCodeForm::Refuse(const std::string& why) {
 Coroutine BoardCodeForm::Bring() {
     auto reply = co_await OnlineService::BringText(Trimmed(code));
     if (!reply.error.empty() || !SharedPlay::OpenInEditor(reply.text)) {
-        Refuse(reply.status == 404     ? "There is no board with this code."
+        Refuse(reply.status == 404   ? "There is no board with this code."
                : reply.error.empty() ? "This board is damaged."
                                      : reply.error);
         co_return;

@@ -72,8 +72,12 @@ void RatingForm::PlayNext() {
 }
 
 void RatingForm::PlayNextOfList() {
-    const int kind = GameState.Mode == 1 ? 0 : GameState.Mode == 4 ? 2 : 1, next = GameState.LevelListIndex + 1;
-    if (next >= GameState.SavedListTexts[kind].Count()) return End("refuse", "That was the last of your boards.");
+    const int kind = GameState.Mode == 1   ? 0
+                     : GameState.Mode == 4 ? 2
+                                           : 1,
+              next = GameState.LevelListIndex + 1;
+    if (next >= GameState.SavedListTexts[kind].Count())
+        return End("refuse", "That was the last of your boards.");
     if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next board can't be played here.");
     AudioKit::Play("open");
 }

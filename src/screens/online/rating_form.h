@@ -1,5 +1,5 @@
-// At the end of a board that another player made: the player says what he thinks of it, and goes on to the next
-// one.
+// At the end of a board that another player made: the player says what he thinks of it, and goes on to the
+// next one.
 #pragma once
 
 #include "engine/objects/component.h"

@@ -1,5 +1,5 @@
-// The boards of other players that the player keeps: five lists of up to ten, one for each kind of board. They
-// are saved with his progress.
+// The boards of other players that the player keeps: five lists of up to ten, one for each kind of board.
+// They are saved with his progress.
 #pragma once
 
 #include "data/tables/rule_set.h"
@@ -38,7 +38,7 @@ public:
     List<Ref<GameObject>> tabs, rows;
     Ref<GameObject> playButton, hint; // the hint when there are none
 
-    void ApplyStartTab(); // that of the boards played last
+    void ApplyStartTab();    // that of the boards played last
     void SelectTab(int tab); // from 1
     void Show();
     void AddSelected();

@@ -57,14 +57,14 @@ std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level) {
 std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text) try {
     const LevelTextRecord level = ReadForeignLevel(text);
     return SharedBoard{.entry = entry,
-            .text = text,
-            .title = OneLine(level.title, 60),
-            .note = OneLine(level.note, 260),
-            .author = OneLine(level.author, 40),
-            .size = level.sizeCode,
-            .world = level.world,
-            .kind = level.modeIndex == 1 ? 1 : 0,
-            .picture = PaintBoard(level)};
+                       .text = text,
+                       .title = OneLine(level.title, 60),
+                       .note = OneLine(level.note, 260),
+                       .author = OneLine(level.author, 40),
+                       .size = level.sizeCode,
+                       .world = level.world,
+                       .kind = level.modeIndex == 1 ? 1 : 0,
+                       .picture = PaintBoard(level)};
 } catch (const BadLevelText& failure) {
     Log::Information(std::string("a board of another player is damaged: ") + failure.what());
     return {};
