@@ -46,6 +46,10 @@ protected:
     }
 
     void Tap(const std::string& button, int frames = 25) { ::Tap(*play, button, frames); }
+    // Until the whole page of the list is there.
+    void WaitForPage() {
+        for (int frame = 0; frame < 3000 && FindObject("Waiting"); ++frame) play->Frames(1);
+    }
     std::string TextOf(const std::string& label) {
         return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
     }

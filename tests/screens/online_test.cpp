@@ -95,7 +95,8 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
-        Tap("ModeButton1", 150);
+        Tap("ModeButton1");
+        WaitForPage();
         if (*c.sentence) {
             EXPECT_NE(TextOf("Notice").find(c.sentence), std::string::npos) << TextOf("Notice");
             EXPECT_FALSE(FindObject("Row1"));
@@ -105,7 +106,8 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
             EXPECT_EQ(FindObject("Failed") != nullptr, c.firstFails);
         }
         service.fault = Fault::None;
-        Tap("ModeButton1", 60);
+        Tap("ModeButton1");
+        WaitForPage();
         EXPECT_EQ(TextOf("Code"), newest);
     }
     EXPECT_EQ(ProgressStore::ProgressFile(), progress);
