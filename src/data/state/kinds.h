@@ -29,5 +29,5 @@ enum {
 }
 
 namespace MonsterKinds {
-enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful, Person };
+enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, InDisguise, InWalls, Burning, Dreadful, Person };
 }
