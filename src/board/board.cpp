@@ -1,6 +1,7 @@
 #include "board/board.h"
 
 #include "audio/audio_kit.h"
+#include "board/hero/run_reset.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
@@ -68,6 +69,7 @@ void Board::Awake() {
     Current = this;
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
+    start = std::exchange(GameState.NextStart, BoardStart::NewRun);
     SubscribeGestures();
 }
 
@@ -105,11 +107,34 @@ void Board::Start() {
     guide.Start();
 }
 
+void Board::LoadBoard() {
+    const bool kept = start >= BoardStart::AsLeft && LoadKept();
+    if (!kept) {
+        if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
+        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.ResetCellFlags();
+        GameState.LevelStartText = GameState.LevelText;
+    }
+    if (start == BoardStart::NewRun) ResetHeroForRun();
+    PrepareLevel();
+    if (start == BoardStart::NewRun) LevelData.StartLevelStats();
+    ShowCaption(!kept);
+}
+
+// The first of its files that can be read, from the one asked for on.
+bool Board::LoadKept() {
+    for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
+        if (state >= start && ProgressStore::LoadBoardState(rules.Mode, state)) return true;
+    }
+    return false;
+}
+
 void Board::PrepareLevel() {
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     LevelData.BuildBalanceTables();
+    LevelData.ApplyPoisonAttack();
     GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
 }
 
@@ -295,8 +320,8 @@ void Board::DismissAndStartCompletion() {
     StatusPanel::Instance->stageClear.Start();
 }
 
-bool Board::Store() {
-    return ProgressStore::SaveBoardState();
+bool Board::Store(BoardStart state) {
+    return ProgressStore::SaveBoardState(rules.Mode, state);
 }
 
 void Board::Win() {

@@ -1,6 +1,7 @@
 #include "board/hero/run_reset.h"
 
 #include "data/state/game_state.h"
+#include "data/state/level_data.h"
 
 namespace {
 
@@ -46,4 +47,5 @@ void ResetHeroForRun() {
     GameState.PoisonAttackOn = GameState.HeroClass == 4;
     GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
     GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
+    LevelData.ResetHeroReach();
 }

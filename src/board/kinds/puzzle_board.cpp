@@ -1,7 +1,6 @@
 #include "board/kinds/puzzle_board.h"
 
 #include "audio/audio_kit.h"
-#include "board/hero/run_reset.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
@@ -10,7 +9,6 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
-#include "save/progress_store.h"
 
 COMPONENT(PuzzleBoard)
     .inherits<Board>()
@@ -20,16 +18,6 @@ COMPONENT(PuzzleBoard)
     .order(Order::Board);
 
 namespace {
-
-// The tables of his level come with the values of a fresh hero.
-void KeepHeroWhile(const std::function<void()>& prepare) {
-    using G = GameStateData;
-    constexpr float G::*values[] = {&G::Health, &G::HealthMax,  &G::Energy,  &G::EnergyMax,
-                                    &G::Attack, &G::AttackBase, &G::Defence, &G::DefenceBase};
-    const GameStateData saved = GameState;
-    prepare();
-    for (const auto value : values) GameState.*value = saved.*value;
-}
 
 bool IsTrap(int item) {
     return item >= 8 && item <= 10;
@@ -41,21 +29,7 @@ void PuzzleBoard::LoadBoard() {
     const bool underTest = GameState.PlayModeText == PlayModes::Editor;
     if (modeLabel) modeLabel->gameObject->SetActive(underTest);
     if (modeSprite) modeSprite->gameObject->SetActive(underTest);
-
-    if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
-        KeepHeroWhile([this] { PrepareLevel(); });
-        GameState.CheckpointLevelText = GameState.LevelText;
-        ShowCaption(false);
-        return;
-    }
-    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[Modes::Puzzle].SaveExists = false;
-    GameState.CheckpointLevelText.clear();
-    LevelData.OpenFromText(GameState.LevelText);
-    LevelData.ResetCellFlags();
-    GameState.LevelStartText = GameState.LevelText;
-    ResetHeroForRun();
-    PrepareLevel();
-    ShowCaption(true);
+    Board::LoadBoard();
 }
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {

@@ -2,6 +2,7 @@
 
 #include "data/prefabs/prefab_paths.h"
 #include "data/state/game_state.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
 AssetCatalogRecord AssetCatalog;
@@ -17,8 +18,8 @@ constexpr PrefabSlot hudPrefabs[] = {
     {5, "hud/skill-picture-1"},
     {6, "hud/skill-picture-2"},
     {7, "hud/skill-picture-3"},
-    {8, "hud/attack-up-popup{mode-3}"},
-    {9, "hud/defence-up-popup{mode-3}"},
+    {8, "hud/attack-up-popup{points}"},
+    {9, "hud/defence-up-popup{points}"},
     {10, "hud/coin-pile-popup"},
     {11, "hud/skill-point-popup"},
     {12, "hud/heal-popup"},
@@ -29,8 +30,8 @@ constexpr PrefabSlot hudPrefabs[] = {
     {23, "hud/skill-preview-1"},
     {24, "hud/heal-potion-preview-{world}{half}"},
     {25, "hud/energy-potion-preview-{world}{half}"},
-    {26, "hud/attack-bonus-preview{mode-3}"},
-    {27, "hud/defence-bonus-preview{mode-3}"},
+    {26, "hud/attack-bonus-preview{points}"},
+    {27, "hud/defence-bonus-preview{points}"},
     {28, "hud/coin-pile-preview"},
     {29, "hud/skill-shop-preview"},
     {30, "hud/offer-stand-preview"},
@@ -138,17 +139,17 @@ constexpr PrefabSlot panelPrefabs[] = {
     {2, "panels/skill-shop-front-{class}"},
     {3, "panels/skill-shop-tree-a-{class}{prices}"},
     {4, "panels/skill-shop-tree-b-{class}{prices}"},
-    {5, "panels/stage-result-panel{result}"},
+    {5, "panels/stage-result-panel"},
     {6, "panels/defeat-backdrop"},
     {7, "panels/test-result-panel"},
     {8, "panels/guide-page-1-mode-{mode}"},
-    {9, "panels/guide-page-2{mode-1}"},
-    {10, "panels/guide-page-3{mode-1}"},
-    {11, "panels/guide-page-4{mode-1}"},
+    {9, "panels/guide-page-2{plain}"},
+    {10, "panels/guide-page-3{plain}"},
+    {11, "panels/guide-page-4{plain}"},
     {12, "panels/guide-page-5"},
     {13, "panels/unlock-notice-1"},
     {14, "panels/unlock-notice-2"},
-    {16, "panels/final-banner{mode-3}"},
+    {16, "panels/final-banner"},
     {19, "panels/unlock-hero-2"},
     {20, "panels/unlock-hero-3"},
     {21, "panels/unlock-hero-4"},
@@ -248,8 +249,8 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
 }
 
 void AssetCatalogRecord::LoadAll() {
-    const int mode = GameState.Mode;
-    const bool worldsChange = mode == 3 || mode == 4;
+    const RuleSet& rules = RulesInForce();
+    const bool worldsChange = rules.RunHasWorlds;
     const int world = GameState.CurrentWorld == 5 || worldsChange ? GameState.CurrentWorld : GameState.World;
     const PathNames names = {
         {"class", GameState.HeroClassName},
@@ -259,11 +260,10 @@ void AssetCatalogRecord::LoadAll() {
         {"variant", GameState.TileVariant},
         {"half", PathEndings::Half()},
         {"full", PathEndings::Full()},
-        {"prices", mode == 1 ? "" : "-half"},
-        {"mode", ToText(mode)},
-        {"mode-1", mode == 1 ? "-mode-1" : ""},
-        {"mode-3", mode == 3 ? "-mode-3" : ""},
-        {"result", mode == 2 || mode == 4 ? "-mode-" + ToText(mode) : ""},
+        {"prices", rules.HasHardCourse ? "-half" : ""},
+        {"mode", ToText(rules.Mode)},
+        {"plain", rules.DiceFights ? "" : "-mode-1"},
+        {"points", PathEndings::Points()},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);
     if (GameState.TileScheme == 0) {

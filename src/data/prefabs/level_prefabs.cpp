@@ -2,6 +2,7 @@
 #include "data/prefabs/prefab_paths.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
 namespace {
@@ -18,8 +19,8 @@ constexpr PrefabSlot itemPrefabs[] = {
     {0, "items/skill"},
     {1, "items/heal-potion"},
     {2, "items/energy-potion"},
-    {3, "items/attack-bonus{mode-3}"},
-    {4, "items/defence-bonus{mode-3}"},
+    {3, "items/attack-bonus{points}"},
+    {4, "items/defence-bonus{points}"},
     {5, "items/coin-pile"},
     {6, "items/skill-shop"},
     {7, "items/offer-stand"},
@@ -77,9 +78,7 @@ bool HeroTakesFirstLook() {
 } // namespace
 
 void LevelDataRecord::LoadTilePrefabs() {
-    const bool ownWorld =
-        GameState.BoardKind == BoardKinds::Quest || GameState.BoardKind == BoardKinds::Campaign;
-    GameState.ObjectTheme = ownWorld ? GameState.AltWorld : GameState.World;
+    GameState.ObjectTheme = RulesInForce().RunHasWorlds ? GameState.AltWorld : GameState.World;
 
     const bool numbered = GameState.TileScheme == 0;
     const PathNames names = {
@@ -98,13 +97,11 @@ void LevelDataRecord::LoadTilePrefabs() {
 }
 
 void LevelDataRecord::LoadPrefabs() {
-    const bool keepsFigure =
-        GameState.Mode == 3 && GameState.VariantBoardRestored && GameState.CatalogBoardRestored;
-    if (!keepsFigure) GameState.HeroVoiceSuffix = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
+    GameState.HeroVoiceSuffix = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
 
     const PathNames names = {{"class", ToText(GameState.HeroClass)},
                              {"figure", GameState.HeroVoiceSuffix},
-                             {"mode-3", GameState.Mode == 3 ? "-mode-3" : ""}};
+                             {"points", PathEndings::Points()}};
     CoverPrefabs[0] = LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[5] = LoadPrefab("board/cover-others");
     HeroPrefabs[0] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));

@@ -41,6 +41,6 @@ void VictoryRewards::RaiseLevel() {
     ++GameState.HeroLevel;
     GameState.Experience -= GameState.ExperienceNeeded;
     GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
-    LevelData.ApplyLevelStats(GameState.Mode);
+    LevelData.ApplyLevelStats();
     panel.hero.RefreshLevel();
 }
