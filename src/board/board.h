@@ -88,6 +88,7 @@ public:
     void PrepareLevel();          // prefabs and numbers for the level that is loaded
     void ShowCaption(bool shown); // the name of the board, at the start of a new one
     bool IsWon() const { return won; }
+    bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 
     // Called by the buttons of the scene.
     void OpenHelp();

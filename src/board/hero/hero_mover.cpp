@@ -186,7 +186,6 @@ void HeroMover::FinishBreak() {
         Shake(heroFigure);
         NumberPopup::ShowIcon(heroFigure, bumpIcon);
     }
-    if (board.rules.MonstersMove) board.MonstersAct();
 }
 
 void HeroMover::Teleport(int portal) {

@@ -4,8 +4,8 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/amounts.h"
 #include "rules/cells/hidden_things.h"
-#include "rules/hero/danger.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "ui/input_locks.h"
@@ -21,31 +21,38 @@ void DiceBoard::AfterMonster(GridPoint cell) {
     figures.Dress(monster);
 }
 
-void DiceBoard::BeginMonsters(bool fresh) {
-    if (fresh)
+void DiceBoard::LoadBoard() {
+    Board::LoadBoard();
+    if (IsFresh()) MonsterPlacement::Place(rules.NineBandOffset);
+}
+
+void DiceBoard::Start() {
+    Board::Start();
+    if (IsFresh())
         MonsterList::PromoteRandom(cells);
     else
         MonsterList::Restore(cells);
-    for (const MonsterEntry& monster : cells.monsters) {
-        figures.ShowTier(monster);
-        figures.ShowState(monster);
-        figures.ShowHealth(monster);
-    }
+    for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
 }
 
-bool DiceBoard::Store() {
+void DiceBoard::ResolveFight(GridPoint cell) {
+    figures.Unmask(cell);
+    plainFight.ResolveFight(cell);
+}
+
+bool DiceBoard::Store(BoardStart state) {
     MonsterList::Store(cells);
-    return Board::Store();
+    return Board::Store(state);
 }
 
 // After each step of the hero, as long as he is free to go.
 void DiceBoard::MonstersAct() {
-    figures.Show(MonsterStates::Advance(cells, InputLocks::PathLocked), steps++);
+    figures.Show(MonsterStates::Advance(cells, FightActive()), steps++);
     engager = MonsterStates::FindEngager(cells);
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
-    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
+    if (inFight) return ResolveFight(GameState.Foe.Cell);
     figures.Settle();
     steps = 0;
     engager = -1;
@@ -53,7 +60,8 @@ void DiceBoard::ActOnTap(GridPoint cell) {
     path.RemoveMarkers();
     path.Request();
     mover.longPath = path.cells.Count() > 2;
-    const bool open = !LevelData.CellCovered[cell], burns = LevelData.CellTerrain[cell] == Terrains::BurningGround;
+    const bool open = !LevelData.CellCovered[cell],
+               burns = LevelData.CellTerrain[cell] == Terrains::BurningGround;
     const bool blasts = GameState.OneShotArmed && burns;
     // Who clicks twice in a hurry has not seen the warning.
     if (!open || !(path.found || blasts) || (IsHisEnd(cell) && pointer.IsDoubleClick())) {
@@ -80,7 +88,7 @@ void DiceBoard::ActOnTap(GridPoint cell) {
 
 // As on the puzzle board: a key takes him nowhere that would be his end.
 void DiceBoard::ActOnStepKey(GridPoint cell) {
-    if (!GameState.Fight.On && IsHisEnd(cell)) {
+    if (!inFight && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
         return;
     }
@@ -154,7 +162,8 @@ void DiceBoard::WalkIntoFire() {
 void DiceBoard::ActOnMonster(GridPoint cell) {
     const int entry = cells.FindMonster(cell);
     if (entry == -1) return;
-    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && LevelData.CellSolid[cell]) mover.OpenWall(cell);
+    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && LevelData.CellSolid[cell])
+        mover.OpenWall(cell);
     for (int left = path.stepCount; left > 0 && GameState.StopStepCount > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();
         GameState.TargetCell = cells.monsters[entry].Cell;

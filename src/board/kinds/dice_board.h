@@ -3,24 +3,25 @@
 #pragma once
 
 #include "board/board.h"
+#include "board/fight/plain_fight.h"
 #include "board/monsters/monster_figures.h"
 
 class DiceBoard : public Board {
 public:
     MonsterFigures figures{*this};
+    PlainFight plainFight{*this};
 
     explicit DiceBoard(const RuleSet& rules) : Board(rules) {}
 
     void Update() override;
+    void LoadBoard() override;
+    void Start() override;
     void ActOnTap(GridPoint cell) override;
     void ActOnStepKey(GridPoint cell) override;
+    void ResolveFight(GridPoint cell) override;
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;
-    bool Store() override;
-
-protected:
-    // Cells and monsters as the board begins: fresh ones are strewn and promoted, saved ones come back.
-    void BeginMonsters(bool fresh);
+    bool Store(BoardStart state) override;
 
 private:
     void ActOnMonster(GridPoint cell);
@@ -35,6 +36,6 @@ private:
     void Arrive(); // the steps that were taken are seen, with what follows them
     void FightWhoAttacks();
 
-    int steps = 0;     // of this action
-    int engager = -1;  // attacks after this step; its place in the list
+    int steps = 0;    // of this action
+    int engager = -1; // attacks after this step; its place in the list
 };

@@ -3,12 +3,15 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/cell_depth.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/sprite_animator.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/monsters/monster_list.h"
 
 namespace {
 
@@ -32,9 +35,25 @@ void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.HealthBar = Instantiate(LevelData.MonsterPrefabs[0]);
     monster.HealthBar->transform.SetParent(monster.Body);
     monster.HealthBar->transform.SetLocalPosition({-31, -29, -4});
+    Refresh(monster);
+    if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
+    monster.Body->SetActive(false);
+    if (monster.Kind == MonsterKinds::InDisguise) {
+        disguises[monster.Cell] =
+            Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], monster.Body->transform.Position());
+    }
+}
+
+void MonsterFigures::Refresh(const MonsterEntry& monster) {
     ShowState(monster);
     ShowTier(monster);
     ShowHealth(monster);
+}
+
+void MonsterFigures::Unmask(GridPoint cell) {
+    const MonsterEntry* monster = board.cells.MonsterAt(cell);
+    if (monster) monster->Body->SetActive(true);
+    Destroy(disguises[cell]);
 }
 
 void MonsterFigures::ShowTier(const MonsterEntry& monster) {
@@ -50,7 +69,8 @@ void MonsterFigures::ShowState(const MonsterEntry& monster) {
 void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
     monster.HealthBar->SetActive(monster.Health != -1);
     if (monster.Health == -1) return;
-    const float share = static_cast<float>(monster.Health) / static_cast<float>(HealthOf(board.rules, monster));
+    const float share =
+        static_cast<float>(monster.Health) / static_cast<float>(MonsterList::HealthOf(board.rules, monster));
     monster.HealthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
 }
 

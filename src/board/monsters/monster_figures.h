@@ -1,5 +1,5 @@
-// Figures of monsters that move: they walk in step with the hero, a mark over each says what it is up to, and a
-// bar how well it is.
+// Figures of monsters that move: they walk in step with the hero, a mark over each says what it is up to, and
+// a bar how well it is.
 #pragma once
 
 #include "data/state/records.h"
@@ -17,9 +17,12 @@ public:
     explicit MonsterFigures(Board& board) : board(board) {}
 
     void Dress(MonsterEntry& monster); // mark, bar and colour, on the figure that was just made
+    void Refresh(const MonsterEntry& monster);
     void ShowHealth(const MonsterEntry& monster);
     void ShowTier(const MonsterEntry& monster);
     void ShowState(const MonsterEntry& monster);
+    // Some look like a pile of coins or a piece of wall, until they are attacked.
+    void Unmask(GridPoint cell);
 
     // What they did in answer to the hero's n-th step of this walk, from 0 on.
     void Show(const List<MonsterStates::Change>& changes, int step);
@@ -34,5 +37,6 @@ private:
     };
 
     Board& board;
-    List<Move> moves; // still to begin, in their order
+    List<Move> moves;                    // still to begin, in their order
+    CellGrid<Ref<GameObject>> disguises; // what is seen in the place of a monster
 };

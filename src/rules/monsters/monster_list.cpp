@@ -55,9 +55,9 @@ MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
     entry.Tier = TierOf(entry.LocalLevel);
     const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
     const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
-    entry.State = GameState.WorldStyle != 0 && !leads                      ? MonsterStates::Watching
+    entry.State = GameState.WorldStyle != 0 && !leads            ? MonsterStates::Watching
                   : IsBeside(cell, GameState.HeroCell) && !hides ? MonsterStates::Alert
-                                                                           : MonsterStates::Idle;
+                                                                 : MonsterStates::Idle;
     cells.monsters.Add(entry);
     return cells.monsters.back();
 }
@@ -110,4 +110,8 @@ void MonsterList::Restore(BoardCells& cells) {
         monster->State = states[i + 2];
         monster->StateTurns = states[i + 3];
     }
+}
+
+int MonsterList::HealthOf(const RuleSet&, const MonsterEntry& monster) {
+    return LevelData.MonsterHealthTable[monster.Kind][Clamp(monster.LocalLevel, 1, 20) - 1];
 }

@@ -15,6 +15,8 @@ void AddAll(BoardCells& cells);
 // The colour of a monster's strength beside that of the board's strongest: 0 to 3.
 int TierOf(int level);
 
+int HealthOf(const RuleSet& rules, const MonsterEntry& monster); // when it is well
+
 // On a fresh board some monsters are stronger than they should be, and carry something better.
 void PromoteRandom(BoardCells& cells);
 

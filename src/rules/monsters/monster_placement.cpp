@@ -55,7 +55,8 @@ List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
         }
     }
     List<GridPoint> cells;
-    for (const GridPoint cell : SpiralCells(GameState.HeroCell, GameState.BoardWidth, GameState.BoardHeight)) {
+    for (const GridPoint cell :
+         SpiralCells(GameState.HeroCell, GameState.BoardWidth, GameState.BoardHeight)) {
         if (free[cell]) cells.Add(cell);
     }
     return cells;
@@ -83,7 +84,8 @@ void MonsterPlacement::Place(int nineRingsLater) {
         if (!monsters.empty()) {
             int ring = 1;
             while (ring < rings && monsters.front().level > levels[ring - 1]) ++ring;
-            putOn(ring == 1 ? Random::Range(1, endOf(1)) : Random::Range(endOf(ring - 1), endOf(ring)), monsters);
+            putOn(ring == 1 ? Random::Range(1, endOf(1)) : Random::Range(endOf(ring - 1), endOf(ring)),
+                  monsters);
         }
         if (!things.empty()) putOn(Random::Range(1, std::min(endOf(rings), cells.Count())), things);
     }

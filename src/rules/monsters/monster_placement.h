@@ -1,5 +1,5 @@
-// Monsters and things that a level leaves to chance lie elsewhere at each start: things anywhere, monsters the
-// farther from the hero the stronger they are.
+// Monsters and things that a level leaves to chance lie elsewhere at each start: things anywhere, monsters
+// the farther from the hero the stronger they are.
 #pragma once
 
 namespace MonsterPlacement {

@@ -1,6 +1,6 @@
-// Monsters that sleep, wake, watch and hunt. They have a turn after each step of the hero: who sees him along a
-// row or a column rises by one state; who hunts comes a cell nearer, and attacks from beside him; who has lost
-// him counts his turns, and falls back.
+// Monsters that sleep, wake, watch and hunt. They have a turn after each step of the hero: who sees him along
+// a row or a column rises by one state; who hunts comes a cell nearer, and attacks from beside him; who has
+// lost him counts his turns, and falls back.
 #pragma once
 
 #include "rules/cells/board_cells.h"
