@@ -6,15 +6,20 @@
 #include "save/game_data.h"
 #include "save/progress_store.h"
 
-void OpenBoard(const RuleSet& rules, BoardStart start) {
+static void Choose(const RuleSet& rules) {
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
+}
+
+void OpenBoard(const RuleSet& rules, BoardStart start) {
+    Choose(rules);
     GameState.NextStart = start;
     GameState.PanelOpen = false;
     LoadScene(rules.Scene);
 }
 
 void HandOverLevel(const RuleSet& rules) {
+    Choose(rules);
     const std::string& mode = GameState.PlayModeText;
     if (mode == PlayModes::Course)
         GameData::LoadBundledLevel(GameState.LevelRecordName);

@@ -1,6 +1,6 @@
 #include "screens/online/shared_play.h"
 
-#include "board/board_exit.h"
+#include "board/open_board.h"
 #include "data/levels/foreign_level.h"
 #include "data/state/game_state.h"
 #include "engine/base/log.h"
@@ -27,16 +27,9 @@ bool Keep(const std::string& levelText) {
 }
 
 void Begin(int kind, const char* playMode) {
-    const auto& [rules, scene] = KindOfBoard(kind);
     GameState.PlayModeText = playMode;
-    GameState.BoardKind = rules.BoardKind;
-    GameState.Mode = rules.Mode;
     GameState.LevelRecordName = record;
-    BoardExit::HandOverLevel(rules);
-    GameState.CurrentWorld = GameState.World;
-    GameState.*rules.ResumeRequested = false;
-    ProgressStore::SaveProgress();
-    LoadScene(scene);
+    BeginLevel(KindOfBoard(kind));
 }
 
 void RememberRecent(const std::string& id) {
@@ -48,14 +41,13 @@ void RememberRecent(const std::string& id) {
 
 } // namespace
 
-const SharedKindOfBoard& KindOfBoard(int kind) {
-    static const SharedKindOfBoard kinds[sharedKinds] = {
-        {PuzzleRules, "PuzzleBoard"}, {JourneyRules, "JourneyBoard"}, {CampaignRules, "CampaignBoard"}};
-    return kinds[kind];
+const RuleSet& KindOfBoard(int kind) {
+    static constexpr const RuleSet* kinds[sharedKinds] = {&PuzzleRules, &JourneyRules, &CampaignRules};
+    return *kinds[kind];
 }
 
 bool SharedPlay::CanPlay(int kind) {
-    return kind >= 0 && kind < sharedKinds && SceneExists(KindOfBoard(kind).scene);
+    return kind >= 0 && kind < sharedKinds && SceneExists(KindOfBoard(kind).Scene);
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {

@@ -8,12 +8,8 @@
 struct SharedBoard;
 
 // The kinds of boards that are shared, each with a list of its own.
-struct SharedKindOfBoard {
-    const RuleSet& rules;
-    const char* scene;
-};
 inline constexpr int sharedKinds = 3;
-const SharedKindOfBoard& KindOfBoard(int kind); // from 0: puzzle, journey, campaign
+const RuleSet& KindOfBoard(int kind); // from 0: puzzle, journey, campaign
 
 namespace SharedPlay {
 
