@@ -101,7 +101,7 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
             EXPECT_NE(TextOf("Notice").find(c.sentence), std::string::npos) << TextOf("Notice");
             EXPECT_FALSE(FindObject("Row1"));
         } else {
-            EXPECT_EQ(TextOf("Notice"), "");
+            EXPECT_FALSE(FindObject("Notice"));
             EXPECT_TRUE(play->Object("Row1"));
             EXPECT_EQ(FindObject("Failed") != nullptr, c.firstFails);
         }
