@@ -229,4 +229,38 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
     }
 }
 
+TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
+    for (int level = 1; level <= 3; ++level) service.AddBoard("Somebody", CourseLevel(level));
+    BeginSignedIn("mira");
+    Tap("OnlineButton");
+    WaitForPage();
+    List<std::string> codes;
+    for (int row = 0; row < 3; ++row) {
+        codes.Add(TextOf("Code"));
+        Tap("KeepShared");
+        play->Do("key Down\nwait 5");
+    }
+    const auto press = [&](const char* row, const char* button) {
+        play->Do("tap " + PlaceOf(play->Object(row)->transform.FindChild(button)) + "\nwait 25");
+    };
+    press("Kept1", "Down");
+    press("Kept3", "Delete");
+    EXPECT_EQ(GameState.SavedListIds[0], (List<std::string>{codes[1], codes[0]}));
+
+    // They need no web.
+    service.fault = Fault::ErrorPage;
+    Tap("PlayKept", 100);
+    EXPECT_EQ(GameState.OnlineEntryId, codes[1]);
+    play->Do("key Escape\nwait 20"); // closes the help
+    const auto goOn = [&] {
+        Tap("OptionsButton");
+        Tap("RateButton");
+        Tap("PlayNext", 100);
+    };
+    goOn();
+    EXPECT_EQ(GameState.OnlineEntryId, codes[0]);
+    goOn();
+    EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
+}
+
 } // namespace
