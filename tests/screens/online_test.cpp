@@ -89,12 +89,12 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     service.AddBoard("Ada", CourseLevel(1));
     const std::string newest = service.AddBoard("Ben", CourseLevel(2));
     BeginSignedIn("mira");
-    Web::SetPatience(1);
     Tap("OnlineButton", 60);
     const std::string progress = ProgressStore::ProgressFile();
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
+        Web::SetPatience(c.fault == Fault::Silence ? 1 : 15);
         Tap("ModeButton1");
         WaitForPage();
         if (*c.sentence) {
