@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int levelCount = 10;
+constexpr int levelCount = 125;
 const std::string assets = PROJECT_FOLDER "/assets/", drawings = PROJECT_FOLDER "/tools/levels/journey/";
 
 TEST(JourneyCourse, NothingIsLockedAway) {
@@ -20,7 +20,7 @@ TEST(JourneyCourse, NothingIsLockedAway) {
         EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write journey/" << level;
         LevelData.OpenFromText(text);
         LevelData.ResetCellFlags();
-        ExpectNothingLockedAway(Walk(false).FindsBook());
+        ExpectNothingLockedAway(Walk(false).FindsBook(), true);
     }
 }
 
