@@ -19,7 +19,7 @@ public:
         : breaksWalls(breaksWalls), throughFire(throughFire) {
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-                if (ParseCell(column, row).Kind == CellKinds::Hero) start = {column, row};
+                if (ParseCell({column, row}).Kind == CellKinds::Hero) start = {column, row};
             }
         }
         if (start.x == 0) return;
@@ -45,7 +45,7 @@ private:
     void Reach(GridPoint cell) {
         if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls))
             return;
-        const CellRecord record = ParseCell(cell.x, cell.y);
+        const CellRecord record = ParseCell(cell);
         const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
         const bool burns = record.Kind == CellKinds::Terrain && record.Value[1] == 2;
         if ((record.Kind == CellKinds::Terrain && !(burns && throughFire)) ||
@@ -58,7 +58,7 @@ private:
         if (item < 17 || item > 22) return;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-                const CellRecord other = ParseCell(column, row);
+                const CellRecord other = ParseCell({column, row});
                 if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17)
                     Reach({column, row});
             }
@@ -82,7 +82,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
     int bosses = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord cell = ParseCell(column, row);
+            const CellRecord cell = ParseCell({column, row});
             if (cell.Kind != CellKinds::Monster && cell.Kind != CellKinds::Item) continue;
             if (cell.Kind == CellKinds::Monster && LevelData.CellSolid[column][row])
                 continue; // sits in a wall
