@@ -25,10 +25,22 @@ TEST(JourneyCourse, NothingIsLockedAway) {
 }
 
 TEST(JourneyCourse, StoriesAreWhatTheTaleSays) {
+    if (!Pictures::HasTexture("looks/none")) Pictures::Load(PROJECT_FOLDER "/assets");
     const std::map<int, std::string> packs = StoryPacks(Files::Read(drawings + "stories.txt"));
+    EXPECT_EQ(packs.size(), 42u);
     for (const auto& [level, pack] : packs) {
+        SCOPED_TRACE(level);
         EXPECT_TRUE(Files::Read(assets + "packs/" + ToText(level) + ".txt") == pack)
             << "run build/play/levels stories";
+        const std::vector<std::string> pages = Split(Split(pack, '>').back(), ']');
+        for (std::size_t page = 0; page + 1 < pages.size(); ++page) {
+            const std::vector<std::string> parts = Split(pages[page], '[');
+            ASSERT_EQ(parts.size(), 3u);
+            for (const std::string& look : {parts[0], parts[1]}) {
+                EXPECT_TRUE(look == "hero" || look == "herob" || Pictures::HasTexture("looks/" + look))
+                    << look;
+            }
+        }
     }
 }
 
