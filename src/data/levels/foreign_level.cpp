@@ -21,7 +21,7 @@ bool IsSound(const CellRecord& piece) {
     }
     if (piece.Kind != CellKinds::Item) return true;
     const bool speaks = kind == SignItem || IsBetween(kind, FirstTalker, LastTalker);
-    return speaks ? IsBetween(piece.Value[2], 1, records) : !IsBetween(kind, SignItem, LastTalker);
+    return !speaks || IsBetween(piece.Value[2], 1, records);
 }
 
 } // namespace
