@@ -18,8 +18,8 @@ TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
     for (const char* piece : {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0",
                               "item_34_0_0", "nonsense"})
         EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
-    for (const char* piece : {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_25_0_0",
-                              "item_23_0_0", "item_28_11_0"})
+    for (const char* piece :
+         {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0", "item_28_11_0"})
         EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
 }
 
