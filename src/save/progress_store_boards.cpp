@@ -59,7 +59,8 @@ bool SaveBoardState(int kind, BoardStart state) {
 bool LoadBoardState(int kind, BoardStart state) {
     bool loaded = false;
     GuardedFiles::Try("the saved board cannot be used", [&] {
-        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(SaveKitSettings(FileOf(kind, state)));
+        const std::unique_ptr<SaveKitEntries> entries =
+            GuardedFiles::Read(SaveKitSettings(FileOf(kind, state)));
         if (!entries) return;
         ReadBoard(*entries, kind);
         loaded = true;

@@ -253,16 +253,11 @@ void AssetCatalogRecord::LoadAll() {
     const bool worldsChange = rules.RunHasWorlds;
     const int world = GameState.CurrentWorld == 5 || worldsChange ? GameState.CurrentWorld : GameState.World;
     const PathNames names = {
-        {"class", GameState.HeroClassName},
-        {"figure", GameState.HeroVoiceSuffix},
-        {"world", ToText(world)},
-        {"theme", ToText(GameState.TileTheme)},
-        {"variant", GameState.TileVariant},
-        {"half", PathEndings::Half()},
-        {"full", PathEndings::Full()},
-        {"prices", rules.HasHardCourse ? "-half" : ""},
-        {"mode", ToText(rules.Mode)},
-        {"plain", rules.DiceFights ? "" : "-mode-1"},
+        {"class", GameState.HeroClassName}, {"figure", GameState.HeroVoiceSuffix},
+        {"world", ToText(world)},           {"theme", ToText(GameState.TileTheme)},
+        {"variant", GameState.TileVariant}, {"half", PathEndings::Half()},
+        {"full", PathEndings::Full()},      {"prices", rules.HasHardCourse ? "-half" : ""},
+        {"mode", ToText(rules.Mode)},       {"plain", rules.DiceFights ? "" : "-mode-1"},
         {"points", PathEndings::Points()},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);

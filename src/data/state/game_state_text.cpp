@@ -82,10 +82,11 @@ std::string GameStateData::Describe() const {
     std::string text;
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
     FIELDS(Mode, BoardKind, PlayModeText, HardModeOn, NextSceneName, BoardSizeCode, BoardWidth, BoardHeight,
-           World, CurrentWorld, AltWorld, RemainingSaveCount, PanelOpen, BoardReady, NextStart, BoardWon,            BoardStartCounter);
-    FIELDS(LevelText, LevelStartText, LevelTitle, LevelNote, LevelAuthor, LevelStamp,
-           LevelModeIndex, BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2,
-           ChoiceRecords3, ChoiceRecords4, ChoiceRecords5);
+           World, CurrentWorld, AltWorld, RemainingSaveCount, PanelOpen, BoardReady, NextStart, BoardWon,
+           BoardStartCounter);
+    FIELDS(LevelText, LevelStartText, LevelTitle, LevelNote, LevelAuthor, LevelStamp, LevelModeIndex,
+           BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2, ChoiceRecords3,
+           ChoiceRecords4, ChoiceRecords5);
     FIELDS(TileScheme, TileTheme, TileVariant, ObjectTheme, ViewX, ViewY, ZoomLevel);
     FIELDS(HeroClass, HeroClassName, HeroVoiceSuffix, VoicePitch, HeroClass0FirstLook, HeroClass1FirstLook,
            HeroClass2FirstLook, HeroClass3FirstLook, HeroClass4FirstLook, HeroNames, RunHeroName,
@@ -117,21 +118,20 @@ std::string GameStateData::Describe() const {
     FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
-    FIELDS(LevelRecordName, CourseLevel, LevelsReached,
-           LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked, Mode3Unlocked, FirstVisitFlags, LevelLaunched);
-    FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken,            WorldRaisedSinceSpecialStage, WorldIntroShown);
+    FIELDS(LevelRecordName, CourseLevel, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
+           Mode3Unlocked, FirstVisitFlags, LevelLaunched);
+    FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken,
+           WorldRaisedSinceSpecialStage, WorldIntroShown);
     FIELDS(CampaignText, CampaignTitle, CampaignLevelTexts, CampaignStoryTexts, CampaignLevelNumber,
-           CampaignLevelCount, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames,
-           CampaignLoaded);
+           CampaignLevelCount, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames, CampaignLoaded);
     FIELDS(EditorLevel, PieceCarried, BoardFilePicked, LevelRecordPicked, BoardListTab, BoardSlotTitle1,
            BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,
            BoardSlotNote4);
-    FIELDS(PlayerName, AccountName, AccountInfo, AccountRestricted, ProgressStamp, DeviceAddress);
-    FIELDS(SignInAccepted, SignedOut, OnlineListClosed, MenuPopupsClosing, MenuStarted);
-    FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, NextOnlineTagA, NextOnlineTagB,
-           OnlineRatingAddress, OnlineQueryAddress, OnlineSearchActive, NextOnlineBoardReady,
-           NextOnlineBoardPending, ListEntryPlaying, LevelListIndex, RecentEntryIds, SavedListTexts,
-           SavedListNames, SavedListSizes, SavedListKinds, SavedListIds, SavedListPreviews);
+    FIELDS(PlayerName, AccountName, AccountRestricted, ProgressStamp, DeviceAddress);
+    FIELDS(SignInAccepted, SignedOut, MenuPopupsClosing, MenuStarted);
+    FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, OnlineQueryAddress, LevelListIndex,
+           RecentEntryIds, SavedListTexts, SavedListNames, SavedListSizes, SavedListKinds, SavedListIds,
+           SavedListPreviews);
     FIELDS(MusicVolume, SoundVolume, PhysicsThrowOn, WaitForTapOn, HintPicturesOn, ThrowResultsShown,
            ViewFollowsHero, PunchEffectsOn);
     FIELDS(ReservedFlags, UnusedBoardValue, UnusedProgressValue, UnusedRunFlag);
