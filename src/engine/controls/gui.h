@@ -29,7 +29,7 @@ inline constexpr Color Wrong = {1, 0.55f, 0.5f, 1}, Right = {0.6f, 0.9f, 0.5f, 1
 
 struct Style {
     std::optional<Color> color = {}; // of the text; the dialogs' own unless given
-    float size = 20;            // height of a line of text in game pixels
+    float size = 20;                 // height of a line of text in game pixels
     Align align = Align::Left;
     bool wrap = false; // breaks lines at the right edge
 };

@@ -85,7 +85,8 @@ void SpaceGround::LateUpdate() {
     const Ref<SpaceCamera> camera = FindComponent<SpaceCamera>();
     const Transform& eye = camera->gameObject->transform;
     const Vector3 ahead = eye.Forward();
-    const float horizon = camera->See(eye.Position() + Vector3{ahead.x, 0, ahead.z}.Normalised() * Far).place.y;
+    const float horizon =
+        camera->See(eye.Position() + Vector3{ahead.x, 0, ahead.z}.Normalised() * Far).place.y;
     const auto width = static_cast<float>(Screen::Width());
     gameObject->transform.SetLocalPosition({width / 2, horizon / 2, BehindAll});
     gameObject->transform.SetLocalScale({width, std::max(horizon, 0.0f), 1});

@@ -59,7 +59,8 @@ void WalkingCharacter::Update() {
     Vector3 away = FindComponent<SpaceCamera>()->gameObject->transform.Forward();
     away = Vector3{away.x, 0, away.z}.Normalised();
     backingUp = ahead < 0;
-    Steer(away * ahead + Vector3{away.z, 0, -away.x} * aside, Input::KeyHeld("Left Shift") || Input::KeyHeld("Right Shift"));
+    Steer(away * ahead + Vector3{away.z, 0, -away.x} * aside,
+          Input::KeyHeld("Left Shift") || Input::KeyHeld("Right Shift"));
     if (controllable) Fall();
     TryJump();
 
