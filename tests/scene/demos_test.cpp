@@ -1,6 +1,8 @@
 // The demonstrations: each can be reached, used by anybody in any way, and left.
+#include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "scene/log/log_viewer_overlay.h"
 #include "screens/taps.h"
 
 namespace {
@@ -22,11 +24,11 @@ TEST_P(Demonstration, BearsWhateverIsDoneToIt) {
     Tap(play, scene + "Button");
     ASSERT_EQ(CurrentScene(), scene);
 
-    RandomSource random(7);
+    RandomSource random(std::hash<std::string>()(scene));
     const auto place = [&] { return ToText(random.Below(960)) + " " + ToText(random.Below(640)); };
     constexpr const char* Keys[] = {"Up", "Left", "Right", "Space", "Return", "Left Shift", "Tab", "Down"};
-    const int frames = Amount(300, 10000);
-    for (int frame = 0; frame < frames;) {
+    const int last = Time::FrameNumber() + Amount(300, 10000);
+    while (Time::FrameNumber() < last) {
         const int what = random.Below(10);
         if (what < 4)
             play.Do("tap " + place());
@@ -38,13 +40,15 @@ TEST_P(Demonstration, BearsWhateverIsDoneToIt) {
             play.Do(std::string("keyup ") + Keys[random.Below(8)]);
         else
             play.Do(random.Below(2) ? "wheel 1" : "wheel -1\ntype Ab");
-        const int rest = random.Below(12);
-        play.Frames(rest);
-        frame += rest + 3;
+        play.Frames(random.Below(12));
         if (CurrentScene() != scene || IsSceneLoading()) play.Open(scene);
+        const Ref<LogViewerOverlay> viewer = FindComponent<LogViewerOverlay>();
+        if (viewer && !viewer->IsVisible()) viewer->Show();
+        ASSERT_FALSE(play.HasEnded());
     }
     for (const char* key : Keys) play.Do(std::string("keyup ") + key);
 
+    if (const Ref<LogViewerOverlay> viewer = FindComponent<LogViewerOverlay>()) viewer->Hide();
     play.Open(scene);
     play.Do("key Escape\nwait 5");
     EXPECT_EQ(CurrentScene(), "Demos");
