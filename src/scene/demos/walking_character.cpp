@@ -50,7 +50,7 @@ void WalkingCharacter::Start() {
 }
 
 void WalkingCharacter::Update() {
-    if (Input::Pressed("jump")) jumpPressedAt = Time::Now();
+    if (controllable && Input::Pressed("jump")) jumpPressedAt = Time::Now();
 
     const auto axis = [this](const char* less, const char* more) {
         return controllable ? static_cast<float>(Input::Held(more) - Input::Held(less)) : 0.0f;

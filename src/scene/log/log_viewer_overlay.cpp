@@ -62,10 +62,10 @@ void LogViewerOverlay::Awake() {
     for (const Setting& setting : Settings()) {
         *setting.value = Preferences::GetInt(setting.key, *setting.value) == 1;
     }
-    const int lastView = Preferences::GetInt("log-viewer-view", Entries);
+    const bool sawFacts = Preferences::GetInt("log-viewer-view", Entries) == Facts;
     machine = Machine::Describe();
     if (visible) Show();
-    view = lastView;
+    if (sawFacts) view = Facts;
 }
 
 void LogViewerOverlay::Start() {
@@ -98,7 +98,7 @@ void LogViewerOverlay::Update() {
 
 void LogViewerOverlay::FollowScene() {
     if (scene && *scene == CurrentScene()) return;
-    if (scene && clearsOnSceneLoad) book.Clear();
+    if (scene && clearsOnSceneLoad) Empty();
     scene = &*scenes.insert(CurrentScene()).first;
     Log::Information("The scene " + *scene + " has begun.");
 }
@@ -110,6 +110,11 @@ void LogViewerOverlay::LookForGesture() {
     if (!Input::MouseHeld()) return;
     const Vector2 size = {static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
     if (gesture.Follow(Input::PointerPosition(), size)) Show();
+}
+
+void LogViewerOverlay::Empty() {
+    book.Clear();
+    selected = -1;
 }
 
 LogSample LogViewerOverlay::Sample() {

@@ -36,6 +36,7 @@ private:
     List<Setting> Settings();
     void ReadBuildText();
     static std::string CurrentDate();
+    void Empty();
     LogSample Sample();
     void Take(const std::string& text, const std::string& details, LogKind kind);
     void LookForGesture();

@@ -120,10 +120,7 @@ bool LogViewerOverlay::Tool(const char* icon, const char* tip, bool on, const st
 void LogViewerOverlay::DrawToolbar() {
     toolX = toolbar.x;
     pointedAt.clear();
-    if (Tool("clear", "Empty the log", false)) {
-        book.Clear();
-        selected = -1;
-    }
+    if (Tool("clear", "Empty the log", false)) Empty();
     if (Tool("collapse", "Equal lines once", book.collapse)) {
         book.collapse = !book.collapse;
         book.ListRows();
