@@ -47,7 +47,8 @@ void WorkOutBlows(DiceTurn& turn) {
     const int revenge = GameState.HeroStrikesInRevenge && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
-    const int attack = CeilToInt(GameState.Attack) + (foe.Kind == EasyPrey ? GameState.KindOneAttackBonus : 0);
+    const int attack =
+        CeilToInt(GameState.Attack) + (foe.Kind == EasyPrey ? GameState.KindOneAttackBonus : 0);
     turn.dealt = FiguresOf(attack, foe.Defence, revenge, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
         turn.taken = FiguresOf(foe.Attack, defence, turn.drained, turn.effects.takenPercent);
@@ -72,6 +73,9 @@ BeforeThrow PrepareThrow(BoardCells& cells) {
     }
     turn.ailments = TickAilments(cells.rules, 1);
     turn.regenerated = Regenerate();
+    if (GameState.Health <= 0 || !std::exchange(GameState.Fight.Opens, false)) return turn;
+    turn.openingStrike = TakeOpeningStrike(cells);
+    Falls(cells, turn.victory);
     return turn;
 }
 
@@ -83,7 +87,7 @@ DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
     turn.faces = FacesOf(sides, BoardTables::HeroDice[GameState.DiceRecordIndex],
                          BoardTables::MonsterDice[GameState.Fight.MonsterDice]);
     if (!turn.monsterStrikes) turn.faces.monsterFirst = turn.faces.monsterSecond = 0;
-    turn.effects = EffectsOf(turn.faces, GameState.HeroClass, foe.Kind);
+    turn.effects = EffectsOf(turn.faces, foe.Kind);
     turn.energy = TakeFinds(rules, turn.effects);
     if (turn.monsterStrikes) {
         turn.firstBlow = TakeFirstBlow(rules);
@@ -94,6 +98,8 @@ DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
 
     foe.Health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
+    // What falls before it can strike is no feat.
+    if (rules.CountsRun && turn.monsterStrikes) GameState.RunDamageDealt += turn.dealt.damage;
     foe.Poisoned = GameState.PoisonAttackOn && foe.Kind != Venomous && foe.Kind != Cursing;
 
     const bool lastWord = turn.effects.heroHasLastWord || GameState.FelledMonsterCannotStrike;
@@ -102,6 +108,7 @@ DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
     if (turn.effects.heroHeals) {
         turn.heroHealed = PercentUp(GameState.HealthMax, healPercent);
         HealHero(static_cast<float>(turn.heroHealed));
+        if (GameState.Health > 0) GameState.EndCause = 0; // the blow took all he had, and this gave it back
     }
     if (GameState.Health > 0) Falls(cells, turn.victory);
     return turn;

@@ -6,6 +6,7 @@
 #include "rules/fight/blows.h"
 #include "rules/fight/die_faces.h"
 #include "rules/fight/fight_formula.h"
+#include "rules/fight/opening_strike.h"
 #include "rules/fight/victory.h"
 #include "rules/hero/ailments.h"
 
@@ -13,10 +14,10 @@
 
 // With the monster engaged. The dice are thrown when both still stand.
 struct BeforeThrow {
-    int venom = 0;         // health that his poison in its blood takes from the monster
-    AilmentTurn ailments;  // and his own from him; he may fall
-    int regenerated = 0;   // health that comes back to him
-    int openingStrike = 0; // damage of a strike that he had ready for this fight
+    int venom = 0;        // health that his poison in its blood takes from the monster
+    AilmentTurn ailments; // and his own from him; he may fall
+    int regenerated = 0;  // health that comes back to him
+    OpeningStrike openingStrike;
     std::optional<Victory> victory;
 };
 BeforeThrow PrepareThrow(BoardCells& cells);
@@ -26,8 +27,8 @@ struct DiceTurn {
     ThrownFaces faces;
     FaceEffects effects;
     BlowFigures dealt, taken;
-    bool heroIsHit = false; // a fallen monster may have no answer
-    int drained = 0;        // health that the draining kind drinks with its blow
+    bool heroIsHit = false;                // a fallen monster may have no answer
+    int drained = 0;                       // health that the draining kind drinks with its blow
     int heroHealed = 0, monsterHealed = 0; // by their dice
     int energy = 0;                        // as well
     BlowEffects firstBlow;

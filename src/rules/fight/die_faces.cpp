@@ -39,11 +39,6 @@ void ApplySecond(int face, int& attackSteps, int& defenceSteps, bool& heals, int
     }
 }
 
-// Of two faces for each kind or class the first helps the one who strikes.
-int PercentFor(int face, int firstFace) {
-    return (face - firstFace) % 2 == 0 ? kindPercent : -kindPercent;
-}
-
 } // namespace
 
 ThrownSides DrawSides() {
@@ -58,7 +53,7 @@ ThrownFaces FacesOf(const ThrownSides& sides, const DiceSet& hero, const DiceSet
             DieFacesA[monster.FaceRowA][sides[2] - 1], DieFacesB[monster.FaceRowB][sides[3] - 1]};
 }
 
-FaceEffects EffectsOf(const ThrownFaces& faces, int heroClass, int monsterKind) {
+FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
     using namespace SecondDie;
     FaceEffects effects;
     FightSteps& steps = effects.steps;
@@ -76,7 +71,7 @@ FaceEffects EffectsOf(const ThrownFaces& faces, int heroClass, int monsterKind) 
     if (face == Spark) effects.givesEnergy = true;
     if (face >= Calm) effects.action = face - Calm + 1;
     if (face >= RatBane && face <= GhostFear && kinds[(face - RatBane) / 2] == monsterKind) {
-        effects.dealtPercent += PercentFor(face, RatBane);
+        effects.dealtPercent += (face - RatBane) % 2 == 0 ? kindPercent : -kindPercent; // bane, then fear
     }
     return effects;
 }

@@ -23,7 +23,7 @@ struct FaceEffects {
     int coins = 0, skillPoints = 0;
     int action = 0; // for the action button, 0 none
 };
-FaceEffects EffectsOf(const ThrownFaces& faces, int heroClass, int monsterKind);
+FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind);
 
 // The dice that a monster throws in this fight, of BoardTables::MonsterDice. The tier is its strength colour.
 int DrawMonsterDice(int tier);
