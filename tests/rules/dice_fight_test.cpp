@@ -1,4 +1,5 @@
 #include "board/drawn_level.h"
+#include "data/state/kinds.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
 
@@ -72,7 +73,7 @@ protected:
         GameState.BossLevel = 9;
         GameState.HeroCell = {1, 2};
         cells.Begin();
-        cells.monsters.Add({.Cell = monster, .LocalLevel = 5, .Level = 5});
+        cells.monsters.Add({.Cell = monster, .Level = 5, .LocalLevel = 5});
         cells.monsters.Add({.Cell = {9, 9}});
         GameState.DiceRecordIndex = 0;
         GameState.Health = GameState.HealthMax = 20;
@@ -93,7 +94,7 @@ protected:
     DiceTurn Exchange(int heroDice = 0, int side = 5, int monsterDice = 0, int monsterSide = 2) {
         GameState.DiceRecordIndex = heroDice;
         GameState.Fight.MonsterDice = monsterDice;
-        return ExchangeBlows(cells, {2, side, 2, monsterSide});
+        return ExchangeBlows(cells, {3, side, 2, monsterSide});
     }
 
     BoardCells cells{JourneyRules};
