@@ -38,6 +38,7 @@ public:
 
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    bool turnReady = true; // no dice are on their way: skills may be used
 
     // Set by scenes.
     Array<Ref<GameObject>, 2> sidePanels;    // hidden while a large panel is open

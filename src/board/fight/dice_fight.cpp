@@ -21,6 +21,7 @@ constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefab
 
 void DiceFight::Start() {
     state = State::Closed;
+    dice.ShowPictures();
     dice.PutAway();
     view.Close();
 }
@@ -40,14 +41,9 @@ void DiceFight::ResolveFight(GridPoint cell) {
 void DiceFight::TakeTurn() {
     const BeforeThrow before = PrepareThrow(board.cells);
     Show(before);
-    if (before.victory || GameState.Health <= 0) return WaitForClose();
-    if (GameState.OneShotArmed) {
-        board.strike.Strike(GameState.Foe.Cell); // goes on with the next turn if the monster lives
-        if (!GameState.Fight.On) WaitForClose();
-        return;
-    }
+    if (before.victory || GameState.Health <= 0) return;
+    if (GameState.OneShotArmed) return board.strike.Strike(GameState.Foe.Cell); // the next turn follows it
     const bool monsterThrows = GameState.Fight.Way.empty();
-    state = State::Throwing;
     if (GameState.PhysicsThrowOn) {
         board.StartCoroutine(Throw(monsterThrows));
     } else {
@@ -58,6 +54,8 @@ void DiceFight::TakeTurn() {
 }
 
 Coroutine DiceFight::Throw(bool monsterThrows) {
+    state = State::Throwing;
+    board.turnReady = false;
     dice.Shake(monsterThrows);
     co_await Seconds(shakeSeconds);
     dice.Throw();
@@ -69,9 +67,8 @@ Coroutine DiceFight::Throw(bool monsterThrows) {
 
 void DiceFight::Strike(const ThrownSides& sides) {
     state = State::Ready;
-    const DiceTurn turn = ExchangeBlows(board.cells, sides);
-    Show(turn);
-    if (!GameState.Fight.On || GameState.Health <= 0) WaitForClose();
+    board.turnReady = true;
+    Show(ExchangeBlows(board.cells, sides));
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {

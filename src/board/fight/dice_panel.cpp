@@ -50,7 +50,8 @@ void DicePanel::Start() {
 void DicePanel::Fill() {
     for (int row = 0; row < rows.Count(); ++row) {
         for (int side = 0; side < sides; ++side) {
-            const auto sprites = rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
+            const auto sprites =
+                rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
             ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).Group));
             ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side)));
         }

@@ -122,7 +122,8 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     Write(monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, turn.monsterHealed + turn.drained - turn.dealt.damage);
-    if (const std::string effects = NoteOn(turn.firstBlow); !effects.empty()) Write(note, effects);
+    const std::string effects = NoteOn(turn.firstBlow);
+    Write(note, !effects.empty() ? effects : turn.victory ? "" : "Tap for the next blow");
     ShowHealth();
 }
 

@@ -43,7 +43,8 @@ bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     GameState.Foe = *foe;
     GameState.Fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
-    if (cells.rules.DiceFights) GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
+    if (cells.rules.DiceFights)
+        GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
     ChangeAttack(cells.rules, FocusSteps(foe->Kind));
     return true;
 }
