@@ -162,6 +162,7 @@ void Board::HandleTap() {
 // Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
+    LeaveFight();
     fight.origin = GameState.HeroCell;
     return !GameState.PanelOpen && (GameState.Fight.On || !InputLocks::PathLocked);
 }

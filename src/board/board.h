@@ -108,6 +108,7 @@ public:
     virtual void NextLevel() = 0;
     virtual bool Store();                   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
+    virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
     virtual void AfterItem(GridPoint) {}

@@ -4,17 +4,15 @@
 #include "board/board.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
-#include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "ui/input_locks.h"
 
-MODULE(DiceFight).message("Close", &DiceFight::Close);
-
 namespace {
 
-constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, lookSeconds = 2;
+constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, lookSeconds = 2, hurrySeconds = 0.5f;
 constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefabs
 
 } // namespace
@@ -149,22 +147,25 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
 void DiceFight::WaitForClose() {
     if (state == State::Over || state == State::Closed) return;
     state = State::Over;
+    overSince = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
-    view.ShowHealth();
-    view.ShowEndButton();
+    view.ShowEnd();
     if (GameState.WaitForTapOn) return;
-    board.After(lookSeconds, [this, wait = ++closing] {
-        if (wait == closing) Close();
+    board.After(lookSeconds, [this, since = overSince] {
+        if (since == overSince) Close();
     });
+}
+
+// A press that was meant for another blow comes too soon.
+void DiceFight::MakeWay() {
+    if (state == State::Over && Time::Now() - overSince > hurrySeconds) Close();
 }
 
 void DiceFight::Close() {
     if (state != State::Over) return;
-    ++closing;
     state = State::Closed;
     if (GameState.Fight.On) board.fight.Close(); // the hero has fallen
     InputLocks::PathLocked.Release(LockHolder::Fight);
     view.Close();
     dice.PutAway();
-    StatusPanel::Instance->inspector.Inspect();
 }

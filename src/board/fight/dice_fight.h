@@ -14,12 +14,12 @@ public:
 
     void Start();                      // nobody fights
     void ResolveFight(GridPoint cell); // with the monster there, or on with the fight that is running
-    void WaitForClose();               // it is over: the view stays until the player has seen enough
-    void Close();
-    bool IsShown() const { return state != State::Closed; }
+    void WaitForClose();               // it is over: the view stays a while, or until the player goes on
+    void MakeWay();                    // he does
 
 private:
     enum class State { Closed, Ready, Throwing, Over };
+    void Close();
     void TakeTurn();
     Coroutine Throw(bool monsterThrows);
     void Strike(const ThrownSides& sides);
@@ -32,5 +32,5 @@ private:
     DiceThrow& dice;
     FightView& view;
     State state = State::Closed;
-    int closing = 0; // tells one wait from the next
+    float overSince = 0; // game time
 };

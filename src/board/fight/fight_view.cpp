@@ -25,8 +25,6 @@ MODULE(FightView)
     .field("hero", &FightView::hero)
     .field("monster", &FightView::monster)
     .field("note", &FightView::note)
-    .field("endButton", &FightView::endButton)
-    .field("endHint", &FightView::endHint)
     .field("lowPlace", &FightView::lowPlace)
     .field("highPlace", &FightView::highPlace);
 
@@ -82,7 +80,6 @@ void FightView::Open() {
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
 
     Show(panel, true);
-    Show(endButton, false);
     hero.portrait->SetSprite(board.look.portrait->sprite);
     monster.portrait->SetSprite(board.fight.monsterObject->GetComponentsInChildren<KitSprite>()[0]->sprite);
     ShowHealth();
@@ -123,7 +120,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     WriteChange(hero.loss, turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, turn.monsterHealed + turn.drained - turn.dealt.damage);
     const std::string effects = NoteOn(turn.firstBlow);
-    Write(note, !effects.empty() ? effects : turn.victory ? "" : "Tap for the next blow");
+    Write(note, effects.empty() && GameState.Fight.On ? "Tap for the next blow" : effects);
     ShowHealth();
 }
 
@@ -136,9 +133,9 @@ void FightView::ShowHealth() {
     show(monster, static_cast<float>(GameState.Foe.Health), static_cast<float>(GameState.Foe.HealthMax));
 }
 
-void FightView::ShowEndButton() {
-    Show(endButton, true);
-    Show(endHint, GameState.WaitForTapOn);
+void FightView::ShowEnd() {
+    ShowHealth();
+    if (GameState.WaitForTapOn) Write(note, "Tap to go on");
 }
 
 void FightView::Close() {

@@ -27,15 +27,14 @@ public:
     // Set by scenes.
     Ref<GameObject> panel;
     FightSide hero, monster;
-    Ref<KitTextLabel> note;             // what else happened
-    Ref<GameObject> endButton, endHint; // for closing the view; the hint for who always does it himself
-    float lowPlace = 0, highPlace = 0;  // of the panel; it stands where it does not hide the two
+    Ref<KitTextLabel> note;            // what else happened
+    float lowPlace = 0, highPlace = 0; // of the panel; it stands where it does not hide the two
 
     void Open();
     void ShowThrow(const BeforeThrow& turn); // until the dice have come to rest
     void ShowExchange(const DiceTurn& turn);
     void ShowHealth();
-    void ShowEndButton();
+    void ShowEnd(); // it stays until it is closed
     void Close();
 
     // "attack 12 - defence 4 = 8, +20% = 10"
