@@ -1,4 +1,5 @@
 #include "data/state/game_state.h"
+#include "engine/controls/gui.h"
 #include "save/save_folder.h"
 #include "taps.h"
 
@@ -28,8 +29,11 @@ private:
             scenes.insert(CurrentScene());
             // Boards have tests of their own.
             if (CurrentScene().find("Board") != std::string::npos || !seen.insert(Screen()).second) return;
+            const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
+            if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
+            if (isDialog) return;
         }
         for (const std::string& button : buttons) {
             SCOPED_TRACE(button);

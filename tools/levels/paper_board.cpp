@@ -242,7 +242,7 @@ void PaperBoard::RevealAround(GridPoint cell) {
 
 void PaperBoard::StepOnto(GridPoint cell) {
     const GridPoint from = GameState.HeroCell;
-    if (!KeepsText(ParseCell({from.x, from.y})))
+    if (!KeepsText(ParseCell(from)))
         LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
     GameState.HeroCell.x = cell.x;
     GameState.HeroCell.y = cell.y;
@@ -254,7 +254,7 @@ void PaperBoard::Free(GridPoint cell) {
 }
 
 void PaperBoard::Act(GridPoint cell) {
-    const CellRecord record = ParseCell({cell.x, cell.y});
+    const CellRecord record = ParseCell(cell);
     if (record.Kind == CellKinds::Monster) {
         foe = cell;
         return Fight(std::exchange(GameState.OneShotArmed, false));
@@ -327,7 +327,7 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
 
 // One exchange of blows, after the strike if that is ready.
 void PaperBoard::Fight(bool strikes) {
-    if (exchanges == 0) BeginFight(ParseCell({foe.x, foe.y}));
+    if (exchanges == 0) BeginFight(ParseCell(foe));
     if (strikes) GameState.Foe.Health -= StrikeOnMonster(PuzzleRules);
     if (GameState.Foe.Health > 0) ExchangeBlows(exchanges);
     ++exchanges;
@@ -366,7 +366,7 @@ void PaperBoard::Press(int skill) {
 }
 
 void PaperBoard::Choose(int option) {
-    const CellRecord figure = ParseCell({talker.x, talker.y});
+    const CellRecord figure = ParseCell(talker);
     const Offer offer = OfferOf(figure, option);
     if (GameState.Coins < offer.price) return;
     GameState.Coins -= offer.price;

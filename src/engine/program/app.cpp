@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/base/preferences.h"
 #include "engine/base/random.h"
+#include "engine/base/web.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/drawing.h"
 #include "engine/input/gestures.h"
@@ -192,7 +193,10 @@ bool Start(const AppOptions& given) {
 }
 
 bool RunFrame() {
-    if (!options.headless) TakeWindowEvents();
+    if (options.headless)
+        Web::KeepPace();
+    else
+        TakeWindowEvents();
     if (!startingUp) {
         // Nobody can press what he has not seen yet.
         if (framesPlayed > 0) script.RunFrame();

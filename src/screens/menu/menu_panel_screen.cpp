@@ -13,7 +13,9 @@
 #include "engine/program/app.h"
 #include "save/progress_store.h"
 #include "screens/maps/level_launcher.h"
+#include "screens/online/player_account.h"
 #include "ui/kit_button.h"
+#include "ui/placing.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(MenuPanelScreen)
@@ -31,6 +33,7 @@ COMPONENT(MenuPanelScreen)
     .field("modeThreeButton", &MenuPanelScreen::modeThreeButton)
     .field("normalCourse", &MenuPanelScreen::normalCourse)
     .field("hardCourse", &MenuPanelScreen::hardCourse)
+    .field("accountPicture", &MenuPanelScreen::accountPicture)
     .field("playerLabel", &MenuPanelScreen::playerLabel)
     .field("courseLabel", &MenuPanelScreen::courseLabel)
     .field("stampLabel", &MenuPanelScreen::stampLabel)
@@ -57,6 +60,8 @@ COMPONENT(MenuPanelScreen)
     .message("OpenNameEntry", &MenuPanelScreen::OpenNameEntry)
     .message("ConfirmName", &MenuPanelScreen::ConfirmName)
     .message("OpenModePanel", &MenuPanelScreen::OpenModePanel)
+    .message("OpenAccount", &MenuPanelScreen::OpenAccount)
+    .message("OpenOnline", &MenuPanelScreen::OpenOnline)
     .message("AskForReset", &MenuPanelScreen::AskForReset)
     .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
     .message("ClosePopups", &MenuPanelScreen::ClosePopups)
@@ -80,7 +85,6 @@ std::string UpperCase(std::string text) {
 
 void MenuPanelScreen::Start() {
     MenuBusy = GameState.PanelOpen = GameState.BoardFilePicked = GameState.LevelLaunched = false;
-    GameState.AccountRestricted = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
     GameState.Boards[Modes::Puzzle].CourseLevelCount = 31;
@@ -114,7 +118,9 @@ void MenuPanelScreen::Update() {
 }
 
 void MenuPanelScreen::ShowPlayer() {
-    Write(playerLabel, GameState.PlayerName == DefaultFileText ? "" : UpperCase(GameState.PlayerName));
+    const bool guest = !PlayerAccount::Exists();
+    accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
+    Write(playerLabel, guest ? "" : UpperCase(GameState.PlayerName));
 }
 
 // ---- boards ----
@@ -298,6 +304,19 @@ void MenuPanelScreen::OpenModePanel(int kind) {
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
     Write(addressLabel, GameState.DeviceAddress);
+}
+
+void MenuPanelScreen::OpenMade(const char* prefab) {
+    if (OpenPopup(pagesAnchor, "open")) PlaceAt(pagesAnchor, Resources::Load<Prefab>(prefab), gameObject);
+}
+
+void MenuPanelScreen::OpenAccount() {
+    OpenMade("online/account-panel");
+}
+
+void MenuPanelScreen::OpenOnline() {
+    if (!PlayerAccount::Exists()) return OpenAccount();
+    OpenMade("online/board-list");
 }
 
 void MenuPanelScreen::AskForReset() {

@@ -23,6 +23,7 @@ public:
     List<Ref<Prefab>> pages;
     Ref<GameObject> modeOneButton, modeThreeButton; // with a "Lock"
     Ref<GameObject> normalCourse, hardCourse;       // shows which of the two is chosen
+    Ref<KitSprite> accountPicture; // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuSettings settings;
@@ -54,6 +55,8 @@ public:
     void OpenNameEntry();
     void ConfirmName();
     void OpenModePanel(int kind); // 1 to 3
+    void OpenAccount();
+    void OpenOnline(); // the boards of other players, for those with an account
     void AskForReset();
     void ConfirmReset();
     void ClosePopups();
@@ -62,6 +65,7 @@ public:
 
 private:
     bool OpenPopup(const Ref<GameObject>& panel, const char* sound);
+    void OpenMade(const char* prefab); // goes when it closes
     void ShowPage(int number);
     void ShowCourse();
     void ShowPlayer();

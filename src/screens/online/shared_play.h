@@ -1,0 +1,19 @@
+// Begins boards that other players made.
+#pragma once
+
+#include <string>
+
+struct SharedBoard;
+
+namespace SharedPlay {
+
+// Kinds as in shared_board.h.
+bool CanPlay(int kind); // the game has its scene
+
+// Each says false when it can't: it is no sound board, or there is no room to save it. Then nothing has
+// changed.
+bool Open(const SharedBoard& board);
+bool OpenKept(int kind, int place); // of the list that the player keeps of this kind
+bool OpenInEditor(const std::string& levelText);
+
+} // namespace SharedPlay
