@@ -31,7 +31,7 @@ MODULE(FightView)
 namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
-constexpr float panelHalf = 86, cellHalf = 32; // heights
+constexpr float panelHeight = 172;
 
 std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
@@ -66,15 +66,13 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
     return blow.percent == 0 ? text : text + " = " + ToText(blow.damage);
 }
 
-// The hero comes to the middle of what the panel leaves free; near an edge of the board the panel moves.
+// The hero comes to the middle of what the panel leaves free; near the lower edge of the board it moves up.
 void FightView::Open() {
     const GridPoint cell = GameState.HeroCell;
     board.view.CentreOnCell({cell.x, cell.y - 1});
-    const auto heightOnScreen = [](GridPoint place) {
-        return (64 * static_cast<float>(place.y) - GameState.ViewY) * ZoomOfLevel(GameState.ZoomLevel);
-    };
-    const float lowest = std::min(heightOnScreen(cell), heightOnScreen(GameState.Foe.Cell));
-    const bool low = lowest - cellHalf > lowPlace + panelHalf;
+    const float lowestCell = 64 * static_cast<float>(std::min(cell.y, GameState.Foe.Cell.y)) - 32;
+    const bool low =
+        (lowestCell - GameState.ViewY) * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
     if (!low) board.view.CentreOnCell({cell.x, cell.y + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
