@@ -73,8 +73,12 @@ protected:
         GameState.BossLevel = 9;
         GameState.HeroCell = {1, 2};
         cells.Begin();
-        cells.monsters.Add({.Cell = monster, .Level = 5, .LocalLevel = 5});
-        cells.monsters.Add({.Cell = {9, 9}});
+        for (const GridPoint cell : {monster, GridPoint{9, 9}}) {
+            MonsterEntry entry;
+            entry.Cell = cell;
+            entry.Level = entry.LocalLevel = 5;
+            cells.monsters.Add(entry);
+        }
         GameState.DiceRecordIndex = 0;
         GameState.Health = GameState.HealthMax = 20;
         GameState.AttackBase = 10;
