@@ -39,6 +39,7 @@ public:
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
     BoardStart start = BoardStart::NewRun; // how it began
+    bool turnReady = true; // no dice are on their way: skills may be used
 
     // Set by scenes.
     Array<Ref<GameObject>, 2> sidePanels;    // hidden while a large panel is open
@@ -109,6 +110,7 @@ public:
     virtual void NextLevel() = 0;
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
+    virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
     virtual void AfterItem(GridPoint) {}

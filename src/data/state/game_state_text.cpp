@@ -58,8 +58,9 @@ template<class... Values> std::string Joined(const Values&... values) {
 }
 
 std::string Show(const Fight& fight) {
-    return Joined(fight.On, fight.FirstBlow, fight.Way, fight.Home, fight.Below, fight.Steps.heroAttack,
-                  fight.Steps.heroDefence, fight.Steps.monsterAttack, fight.Steps.monsterDefence);
+    return Joined(fight.On, fight.FirstBlow, fight.Opens, fight.MonsterDice, fight.Way, fight.Home,
+                  fight.Below, fight.Steps.heroAttack, fight.Steps.heroDefence, fight.Steps.monsterAttack,
+                  fight.Steps.monsterDefence);
 }
 
 std::string Show(const HeroMove& move) {
