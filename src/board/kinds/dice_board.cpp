@@ -4,7 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/tables/amounts.h"
+#include "rules/hero/danger.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
@@ -52,7 +52,7 @@ void DiceBoard::MonstersAct() {
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
-    if (inFight) return ResolveFight(GameState.Foe.Cell);
+    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     figures.Settle();
     steps = 0;
     engager = -1;
@@ -88,7 +88,7 @@ void DiceBoard::ActOnTap(GridPoint cell) {
 
 // As on the puzzle board: a key takes him nowhere that would be his end.
 void DiceBoard::ActOnStepKey(GridPoint cell) {
-    if (!inFight && IsHisEnd(cell)) {
+    if (!GameState.Fight.On && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
         return;
     }
