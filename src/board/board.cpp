@@ -1,7 +1,6 @@
 #include "board/board.h"
 
 #include "audio/audio_kit.h"
-#include "board/hero/run_reset.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
@@ -15,6 +14,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/scene_parts.h"
@@ -93,7 +93,6 @@ void Board::Start() {
 
     LoadBoard();
     Build();
-    ailments.firstHitPending = false;
     ailments.ShowFire();
     skills.ShowArmed();
     look.RefreshFigure();
@@ -115,7 +114,7 @@ void Board::LoadBoard() {
         LevelData.ResetCellFlags();
         GameState.LevelStartText = GameState.LevelText;
     }
-    if (start == BoardStart::NewRun) ResetHeroForRun();
+    if (start == BoardStart::NewRun) ResetHeroForRun(rules);
     PrepareLevel();
     if (start == BoardStart::NewRun) LevelData.StartLevelStats();
     ShowCaption(!kept);
@@ -143,7 +142,8 @@ void Board::Build() {
     cells.Begin();
     path.Clear();
     mover.Clear();
-    inFight = won = false;
+    GameState.Fight = {};
+    won = false;
 
     covers.PlaceCovers();
     if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
@@ -177,7 +177,7 @@ void Board::HandleTap() {
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.
-    if ((inFight || pointer.MapToCell()) && BeginAction()) {
+    if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
@@ -188,7 +188,7 @@ void Board::HandleTap() {
 bool Board::BeginAction() {
     mover.Settle();
     fight.origin = GameState.HeroCell;
-    return !GameState.PanelOpen && (inFight || !InputLocks::PathLocked);
+    return !GameState.PanelOpen && (GameState.Fight.On || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -222,7 +222,7 @@ bool Board::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
-        if (LevelData.CellBorder[GameState.HeroCell + move] && !inFight) {
+        if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(GameState.HeroCell + move);
@@ -265,9 +265,9 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!GameState.PanelOpen && !inFight) return true;
+    if (!GameState.PanelOpen && !GameState.Fight.On) return true;
     AudioKit::Play("refuse");
-    if (inFight) {
+    if (GameState.Fight.On) {
         StatusPanel& panel = *StatusPanel::Instance;
         panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
     }

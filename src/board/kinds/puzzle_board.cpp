@@ -4,11 +4,11 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/amounts.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/danger.h"
 
 COMPONENT(PuzzleBoard)
     .inherits<Board>()
@@ -33,7 +33,7 @@ void PuzzleBoard::LoadBoard() {
 }
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
-    if (inFight) return ResolveFight(GameState.Foe.Cell);
+    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     if (cell == GameState.HeroCell) return Wait();
     path.RemoveMarkers();
     path.Request();
@@ -69,7 +69,7 @@ void PuzzleBoard::ActOnTap(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void PuzzleBoard::ActOnStepKey(GridPoint cell) {
-    if (!inFight && IsHisEnd(cell)) {
+    if (!GameState.Fight.On && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
         return;
     }
