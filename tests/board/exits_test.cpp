@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <set>
 #include <unistd.h>
@@ -63,9 +64,9 @@ TEST_F(Exits, SavedBoardComesBackAsItWas) {
     Start();
     Live();
     Board().exit.SaveInPlace();
-    EXPECT_TRUE(GameState.PanelOpen) << "a notice is shown";
+    EXPECT_TRUE(Panels::AnyOpen()) << "a notice is shown";
     play.Frames(70);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     const std::set<std::string> saved = All();
     Go(4, 2);
     GameState.Coins = 5;
@@ -100,12 +101,12 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     Live();
     GameState.BreakAbilityArmed = false;
     Board().settings.Open();
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     Board().settings.ToggleTileScheme();
     WaitForBoard();
     EXPECT_EQ(GameState.TileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(GameState.GearABought, true);
 }
 
@@ -117,7 +118,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Board().exit.SaveInPlace();
     EXPECT_FALSE(GameState.BoardSceneSaveExists);
     Board().settings.Open();
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {

@@ -3,6 +3,7 @@
 #include "online_play.h"
 #include "save/progress_store.h"
 #include "screens/online/online_service.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("MenuButton");
     Tap("PublishButton");
     play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
-    EXPECT_FALSE(GameState.PanelOpen) << "the form is still open";
+    EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
 
     // Tom finds it by its name, plays it and says what he thinks.
     BeginSignedIn("tom");

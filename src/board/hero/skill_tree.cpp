@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 MODULE(SkillTree)
     .message("ChooseTree", &SkillTree::ChooseTree)
@@ -31,7 +32,7 @@ void SkillTree::ChooseTree(int tree) {
     AudioKit::Play(tree == 1 ? "blessing" : "transform");
     GameState.SkillTreeChosen = true;
     GameState.SkillTree = tree;
-    StatusPanel::Instance->ClosePanel();
+    Panels::Close();
     StatusPanel::Instance->skills.Open();
 }
 
@@ -51,7 +52,7 @@ void SkillTree::Learn(int skill) {
     Apply(skill);
     StatusPanel::Instance->skills.ShowEmblem();
     StatusPanel::Instance->hero.Refresh();
-    board.ClosePanel();
+    Panels::Dismiss();
     board.look.RefreshTint();
 }
 
@@ -128,5 +129,5 @@ void SkillTree::BuyCure() {
     AudioKit::Play("blessing");
     board.mover.ShowEffect(cureEffect);
     board.stats.LiftAilments();
-    board.ClosePanel();
+    Panels::Dismiss();
 }

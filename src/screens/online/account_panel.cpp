@@ -11,6 +11,7 @@
 #include "screens/menu/menu_panel_screen.h"
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
+#include "ui/panels.h"
 
 #include <utility>
 
@@ -96,7 +97,7 @@ void AccountPanel::DrawSignIn() {
         AudioKit::Play("click");
         Turn(Page::Register);
     }
-    if (Gui::Button({left, 384, width, 36}, "Close")) Close();
+    if (Gui::Button({left, 384, width, 36}, "Close")) Panels::Dismiss();
 }
 
 void AccountPanel::DrawRegister() {
@@ -145,7 +146,7 @@ void AccountPanel::DrawAccount() {
     }
     DrawMessage(284);
     if (Gui::Button({left, 384, buttonWidth, 36}, "Sign out")) SignOut();
-    if (Gui::Button({buttonRight, 384, buttonWidth, 36}, "Close")) Close();
+    if (Gui::Button({buttonRight, 384, buttonWidth, 36}, "Close")) Panels::Dismiss();
 }
 
 // ---- what he wants ----
@@ -183,10 +184,6 @@ void AccountPanel::TryCopy() {
     }
     Wait();
     StartCoroutine(copy == Copy::Send ? SendProgress() : BringProgress());
-}
-
-void AccountPanel::Close() {
-    GameState.MenuPopupsClosing = true;
 }
 
 void AccountPanel::SignOut() {

@@ -5,6 +5,7 @@
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(OnlineLevelList)
@@ -68,6 +69,7 @@ void OnlineLevelList::SelectMode(int mode) {
     searching = mode == BoardQuery::Search;
     if (searching) {
         Gui::FocusNext();
+        Panels::Open({.owner = gameObject, .closed = [this] { searching = false; }});
         return;
     }
     if (mode != query.mode) query.offset = 0;
@@ -109,10 +111,14 @@ void OnlineLevelList::ToggleTag(int tag) {
 void OnlineLevelList::ToggleFilters() {
     if (!IsFree()) return;
     AudioKit::Play("rustle");
-    const bool opens = !filterPanel->IsSelfActive();
-    filterPanel->SetActive(opens);
-    details->SetActive(!opens && selected >= 0);
-    if (opens || !std::exchange(filtered, false)) return;
+    if (filterPanel->IsSelfActive()) return Panels::Close();
+    details->SetActive(false);
+    Panels::Open({.object = filterPanel, .closed = [this] { TakeFilters(); }, .sound = "rustle"});
+}
+
+void OnlineLevelList::TakeFilters() {
+    details->SetActive(selected >= 0);
+    if (!std::exchange(filtered, false)) return;
     query.offset = 0;
     BeginPage();
 }
@@ -140,12 +146,9 @@ void OnlineLevelList::OnGui() {
     field(54, "Its name", query.title);
     field(122, "Who made it", query.player);
     field(190, "Words about it", query.words);
-    if (Gui::Button({104, 276, 110, 34}, "Cancel")) {
-        AudioKit::Play("click");
-        searching = false;
-    }
+    if (Gui::Button({104, 276, 110, 34}, "Cancel")) return Panels::Dismiss();
     if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
-    searching = false;
+    Panels::Close();
     query.mode = BoardQuery::Found;
     query.offset = 0;
     AudioKit::Play("select");
