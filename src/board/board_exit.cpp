@@ -29,7 +29,7 @@ namespace {
 // Only the course remembers over the end of the program that there is a board to go on with. Boards under
 // test and those of other players are kept beside it, for as long as they are played.
 void RememberSave(const RuleSet& rules, bool exists) {
-    if (GameState.PlayModeText == PlayModes::Course) GameState.*rules.SaveExists = exists;
+    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[rules.Mode].SaveExists = exists;
 }
 
 } // namespace

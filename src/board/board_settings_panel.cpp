@@ -23,7 +23,7 @@ void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
     const std::string& mode = GameState.PlayModeText;
-    Panels::Open({.object = panel, .closed = [this] {
+    Panels::Open({.object = panel, .closes = [this] {
                       TakeOverSwitches();
                       ProgressStore::SaveProgress();
                   }});

@@ -19,7 +19,7 @@ void FirstVisitGuide::Start() {
     ProgressStore::SaveProgress();
     board.caption->Hide();
     Panels::Open(
-        {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -2}, .closed = [this] {
+        {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -2}, .closes = [this] {
              board.caption->Show();
          }});
 }

@@ -30,7 +30,7 @@ constexpr const char* workCopy = "work"; // a name that no slot has
 void CompleteRecords() {
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {
-            const CellRecord piece = ParseCell(column, row);
+            const CellRecord piece = ParseCell({column, row});
             const int kind = piece.Value[1], number = piece.Value[2];
             if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(kind)) continue;
             if (RecordsOf(kind)[number - 1]) continue;

@@ -13,7 +13,7 @@ MODULE(EditorSettings)
 
 void EditorSettings::Open() {
     AudioKit::Play("click");
-    editor.panels.Open({.object = editor.panels.settings, .closed = [] { ProgressStore::SaveProgress(); }});
+    editor.panels.Open({.object = editor.panels.settings, .closes = [] { ProgressStore::SaveProgress(); }});
     ShowSettings();
 }
 

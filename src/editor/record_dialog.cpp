@@ -72,7 +72,7 @@ const std::string& RecordDialog::LastLook(int kind) const {
 }
 
 void RecordDialog::Open(GridPoint at) {
-    const CellRecord piece = ParseCell(at.x, at.y);
+    const CellRecord piece = ParseCell(at);
     if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(piece.Value[1])) return;
     cell = at;
     itemKind = piece.Value[1];
@@ -86,13 +86,13 @@ void RecordDialog::Open(GridPoint at) {
     page = Page::Words;
     wantsKeyboard = true;
     wasRefused = false;
-    editor.panels.OpenForm({.owner = editor.gameObject, .closed = [this] { page = Page::Closed; }});
+    editor.panels.OpenForm({.owner = editor.gameObject, .closes = [this] { page = Page::Closed; }});
 }
 
 // What is chosen from closes before the words do.
 void RecordDialog::Turn(Page choice) {
     page = choice;
-    Panels::Open({.owner = editor.gameObject, .closed = [this] { page = Page::Words; }});
+    Panels::Open({.owner = editor.gameObject, .closes = [this] { page = Page::Words; }});
 }
 
 void RecordDialog::Draw() {

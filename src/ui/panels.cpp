@@ -114,10 +114,10 @@ void Panels::Close() {
     if (open.empty()) return;
     const OpenPanel closing = open.back();
     open.pop_back();
+    if (closing.closes) closing.closes();
     Show(closing.object, false);
     Destroy(closing.made);
     Arrange();
-    if (closing.closed) closing.closed();
 }
 
 void Panels::Dismiss() {
@@ -159,7 +159,8 @@ bool Panels::HearsKeys(const Ref<GameObject>& button) {
 }
 
 void PanelButton::Awake() {
-    gameObject->GetComponent<KitButton>()->press = {gameObject, "Press", {}};
+    SceneCall& press = gameObject->GetComponent<KitButton>()->press;
+    if (!press) press = {gameObject, "Press", {}};
 }
 
 void PanelButton::Press() {

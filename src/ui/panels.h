@@ -27,7 +27,7 @@ struct Panel {
     // Or neither: then this one draws the panel itself.
     Ref<GameObject> owner = nullptr;
 
-    std::function<void()> closed = {}; // in whatever way it came about
+    std::function<void()> closes = {}; // called while it can still be seen, whatever closes it
     const char* sound = "click";       // when the player closes it
     bool stays = false;                // only its own buttons lead on
 };
@@ -50,7 +50,7 @@ bool HearsKeys(const Ref<GameObject>& button);
 
 } // namespace Panels
 
-// On a button: what it does to the panel on top.
+// On a button that has no call of its own: what it does to the panel on top.
 class PanelButton : public Component {
 public:
     enum class Does { Close, GoOn, NextPage, PreviousPage };

@@ -8,8 +8,8 @@ class BoardViews : public BoardPlay {
 protected:
     BoardViews() {
         Open({"@"}, {}, 3);
-        GameState.HeroColumn = 17;
-        GameState.HeroRow = 15;
+        GameState.HeroCell.x = 17;
+        GameState.HeroCell.y = 15;
         Board().view.CentreOnHero();
         play.Frames(12);
     }
@@ -87,7 +87,7 @@ TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
     play.Do("finger 1 release\nfinger 2 release\nwait 5");
     EXPECT_TRUE(Panels::AnyOpen());
     Panels::Close();
-    Board().covers.RevealAround(17, 15);
+    Board().covers.RevealAround({17, 15});
     Press(16, 15);
     Press(16, 15);
     Settle();

@@ -146,7 +146,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
         GameState.LevelsReached[0] = GameState.LevelsLastPlayed[0] = 20;
-        GameState.HeroesUnlocked[4] = GameState.BoardSceneSaveExists = true;
+        GameState.HeroesUnlocked[4] = GameState.Boards[Modes::Puzzle].SaveExists = true;
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
@@ -160,7 +160,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     EXPECT_EQ(GameState.LevelsReached[0], 1);
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
     EXPECT_FALSE(GameState.HeroesUnlocked[4]);
-    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
     EXPECT_EQ(GameState.HeroLoadout[0][0], 0); // unlike on the first start the dice are chosen
 }
 

@@ -281,7 +281,7 @@ void LevelDrawing::ScaleMonsters() const {
     const int boss = std::max(scaled(GameState.BossLevel), 2);
     for (int column = 1; column <= columns; ++column) {
         for (int row = 1; row <= rows; ++row) {
-            const CellRecord cell = ParseCell(column, row);
+            const CellRecord cell = ParseCell({column, row});
             if (cell.Kind != CellKinds::Monster) continue;
             const int level =
                 cell.Value[2] == GameState.BossLevel ? boss : std::min(scaled(cell.Value[2]), boss - 1);

@@ -14,7 +14,7 @@
 // The outer ring is not drawn; the upper line is the upper row. `levels signs` prints what the signs mean.
 #pragma once
 
-#include "board/cells/path_finder.h"
+#include "rules/cells/path_finder.h"
 
 #include <string>
 #include <string_view>

@@ -39,6 +39,7 @@ void Write(const std::string& level) {
 std::string PictureOf(const CellRecord& cell) {
     const int kind = cell.Value[1];
     if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
+    if (cell.Kind == CellKinds::Monster && kind == 10) return "specials/npc" + ToText(cell.Value[3]);
     if (cell.Kind == CellKinds::Monster)
         return "monsters/" + std::string(cell.Value[2] >= GameState.BossLevel ? "boss-" : "") + "kind-" +
                ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
@@ -56,7 +57,7 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
         for (int column = 0; column < GameState.BoardWidth; ++column) {
             const char ground =
                 LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
-            rows.back().push_back({ground, PictureOf(ParseCell(column, row))});
+            rows.back().push_back({ground, PictureOf(ParseCell({column, row}))});
         }
     }
     const int world = GameState.WorldStyle == 2 ? 5 : GameState.World;
@@ -91,7 +92,7 @@ int LevelWithoutBoss() {
     int experience = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord cell = ParseCell(column, row);
+            const CellRecord cell = ParseCell({column, row});
             if (cell.Kind != CellKinds::Monster || cell.Value[2] >= GameState.BossLevel) continue;
             experience += 10 * (cell.Value[2] + 20 * (GameState.World - 1));
         }
@@ -111,8 +112,8 @@ void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
-            const bool hero = cell == GridPoint{GameState.HeroColumn, GameState.HeroRow};
-            const bool taken = ParseCell(cell.x, cell.y).IsFree() && drawing.At(cell)[0] != '#' &&
+            const bool hero = cell == GameState.HeroCell;
+            const bool taken = ParseCell(cell).IsFree() && drawing.At(cell)[0] != '#' &&
                                drawing.At(cell)[0] != '~';
             std::printf("%s ", hero                                    ? "@@"
                                : LevelData.CellCovered[cell.x][cell.y] ? "??"

@@ -77,8 +77,8 @@ void MenuPanelScreen::Start() {
     GameState.BoardFilePicked = GameState.LevelLaunched = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
-    GameState.SceneCourseLevelCount = 31;
-    GameState.VariantBCourseLevelCount = 125;
+    GameState.Boards[Modes::Puzzle].CourseLevelCount = 31;
+    GameState.Boards[Modes::Journey].CourseLevelCount = 125;
     OpenWhatIsReached();
 
     monster.PickPicture();
@@ -88,7 +88,7 @@ void MenuPanelScreen::Start() {
     ShowCourse();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
-    const int next = GameState.LevelsReached[0], levels = GameState.SceneCourseLevelCount;
+    const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
     Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
                                      : "Level " + ToText(next) + " of " + ToText(levels));
     AudioKit::PlayMusic("music-menu");
@@ -219,8 +219,8 @@ void MenuPanelScreen::OpenHelp() {
 }
 
 void MenuPanelScreen::OpenSettings() {
+    Open({.object = settingsPanel, .closes = [this] { settings.Store(); }}, "rustle");
     settings.Show();
-    Open({.object = settingsPanel, .closed = [this] { settings.Store(); }}, "rustle");
 }
 
 void MenuPanelScreen::OpenInfoPanel() {

@@ -69,7 +69,7 @@ void OnlineLevelList::SelectMode(int mode) {
     searching = mode == BoardQuery::Search;
     if (searching) {
         Gui::FocusNext();
-        Panels::Open({.owner = gameObject, .closed = [this] { searching = false; }});
+        Panels::Open({.owner = gameObject, .closes = [this] { searching = false; }});
         return;
     }
     if (mode != query.mode) query.offset = 0;
@@ -113,7 +113,7 @@ void OnlineLevelList::ToggleFilters() {
     AudioKit::Play("rustle");
     if (filterPanel->IsSelfActive()) return Panels::Close();
     details->SetActive(false);
-    Panels::Open({.object = filterPanel, .closed = [this] { TakeFilters(); }, .sound = "rustle"});
+    Panels::Open({.object = filterPanel, .closes = [this] { TakeFilters(); }, .sound = "rustle"});
 }
 
 void OnlineLevelList::TakeFilters() {

@@ -116,9 +116,7 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     LoadPlayer();
     GameState.AccountName = account;
     // The boards that were left on this machine are not those of the copy.
-    for (const RuleSet* rules : {&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules}) {
-        GameState.*rules->SaveExists = false;
-    }
+    for (BoardRecord& board : GameState.Boards) board.SaveExists = false;
     ProgressStore::SaveProgress();
     return true;
 }
