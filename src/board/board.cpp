@@ -81,7 +81,6 @@ void Board::Start() {
 
     LoadBoard();
     Build();
-    ailments.firstHitPending = false;
     ailments.ShowFire();
     skills.ShowArmed();
     look.RefreshFigure();
@@ -108,7 +107,8 @@ void Board::Build() {
     cells.Begin();
     path.Clear();
     mover.Clear();
-    inFight = won = false;
+    GameState.Fight = {};
+    won = false;
 
     covers.PlaceCovers();
     if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
@@ -128,7 +128,7 @@ void Board::HandleTap() {
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.
-    if ((inFight || pointer.MapToCell()) && BeginAction()) {
+    if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
@@ -139,7 +139,7 @@ void Board::HandleTap() {
 bool Board::BeginAction() {
     mover.Settle();
     fight.origin = GameState.HeroCell;
-    return !Panels::AnyOpen() && (inFight || !InputLocks::PathLocked);
+    return !Panels::AnyOpen() && (GameState.Fight.On || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -168,7 +168,7 @@ bool Board::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
-        if (LevelData.CellBorder[GameState.HeroCell + move] && !inFight) {
+        if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(GameState.HeroCell + move);
@@ -211,9 +211,9 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!Panels::AnyOpen() && !inFight) return true;
+    if (!Panels::AnyOpen() && !GameState.Fight.On) return true;
     AudioKit::Play("refuse");
-    if (inFight) {
+    if (GameState.Fight.On) {
         StatusPanel& panel = *StatusPanel::Instance;
         panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
     }

@@ -39,7 +39,6 @@ public:
 
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
-    bool inFight = false;
 
     // Set by scenes.
     Ref<BoardCaption> caption;
@@ -105,7 +104,6 @@ public:
     virtual void AfterItem(GridPoint) {}
 
     // For the status panel.
-    FightSteps StepsOfFight() const override { return {}; }
     bool FightActive() const override;
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
@@ -115,7 +113,6 @@ public:
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
-    HeroStrength RecomputeHero() override { return stats.Recompute(); }
 
 private:
     bool won = false;

@@ -2,10 +2,10 @@
 // what it shows; the rest is the same everywhere: the one on top is seen and hears the keys, the back key
 // closes it, and the screen behind rests.
 //
-//   Panels::Open({.object = settings});                                             // an object of the scene
-//   Panels::Open({.pages = {prefab}, .at = anchor, .buttonTarget = gameObject});    // made, gone when it
-//   closes if (Panels::AnyOpen()) return;                                                  // on the screen
-//   behind if (Panels::BackPressed()) Leave();
+//   Panels::Open({.object = settings});              // of the scene
+//   Panels::Open({.pages = {help}, .at = anchor});   // made, and gone when it closes
+//   if (Panels::AnyOpen()) return;                   // on the screen behind
+//   if (Panels::BackPressed()) Leave();
 //
 // Scenes say the rest: PanelButton closes the panel or turns its pages, WhilePanelsOpen hides what makes
 // room.

@@ -1,8 +1,11 @@
+#include "data/levels/separators.h"
+#include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/progress_store.h"
-#include "screens/online/online_service.h"
+#include "screens/online/online_level_list.h"
+#include "screens/online/score_service_client.h"
 #include "ui/panels.h"
 
 namespace {
@@ -90,19 +93,19 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     service.AddBoard("Ada", CourseLevel(1));
     const std::string newest = service.AddBoard("Ben", CourseLevel(2));
     BeginSignedIn("mira");
-    Web::SetPatience(1);
     Tap("OnlineButton", 60);
     const std::string progress = ProgressStore::ProgressFile();
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
+        Web::SetPatience(c.fault == Fault::Silence ? 1 : 15);
         Tap("ModeButton1");
         WaitForPage();
         if (*c.sentence) {
             EXPECT_NE(TextOf("Notice").find(c.sentence), std::string::npos) << TextOf("Notice");
             EXPECT_FALSE(FindObject("Row1"));
         } else {
-            EXPECT_EQ(TextOf("Notice"), "");
+            EXPECT_FALSE(FindObject("Notice"));
             EXPECT_TRUE(play->Object("Row1"));
             EXPECT_EQ(FindObject("Failed") != nullptr, c.firstFails);
         }
@@ -192,7 +195,8 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
 TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {
     std::string log;
     BeginSignedIn("mira");
-    Log::Listen([&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
+    const Log::Listener listener(
+        [&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
     Tap("AccountButton");
     play->Do(sendCopy);
     play->Do("key Escape\nwait 20");
@@ -228,6 +232,79 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
                   "The connection to this service is not safe enough for passwords.")
             << address;
     }
+}
+
+TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
+    for (int level = 1; level <= 3; ++level) service.AddBoard("Somebody", CourseLevel(level));
+    BeginSignedIn("mira");
+    Tap("OnlineButton");
+    WaitForPage();
+    List<std::string> codes;
+    for (int row = 0; row < 3; ++row) {
+        codes.Add(TextOf("Code"));
+        Tap("KeepShared");
+        play->Do("key Down\nwait 5");
+    }
+    const auto press = [&](const char* row, const char* button) {
+        play->Do("tap " + PlaceOf(play->Object(row)->transform.FindChild(button)) + "\nwait 25");
+    };
+    press("Kept1", "Down");
+    press("Kept3", "Delete");
+    EXPECT_EQ(GameState.SavedListIds[0], (List<std::string>{codes[1], codes[0]}));
+
+    // They need no web.
+    service.fault = Fault::ErrorPage;
+    Tap("PlayKept", 100);
+    EXPECT_EQ(GameState.OnlineEntryId, codes[1]);
+    play->Do("key Escape\nwait 20"); // closes the help
+    const auto goOn = [&] {
+        Tap("OptionsButton");
+        Tap("RateButton");
+        Tap("PlayNext", 100);
+    };
+    goOn();
+    EXPECT_EQ(GameState.OnlineEntryId, codes[0]);
+    goOn();
+    EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
+}
+
+TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
+    BeginSignedIn("mira");
+    Tap("BoardEditorButton", 60);
+    play->Do("key Escape\nwait 20");
+    const std::string separator(1, Separators::CampaignField);
+    GameState.CampaignText = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator +
+                             separator + CourseLevel(1) + separator + separator + CourseLevel(2);
+    Instantiate(Resources::Load<Prefab>("online/publish-campaign"))
+        ->SendMessage("OpenedBy", Ref<GameObject>(BoardEditorScene::Instance->gameObject));
+    play->Do("wait 2\ntap 665 495\nwait 60");
+
+    // There is no button for campaigns as long as none can be played.
+    play->Open("MainMenu");
+    play->Frames(30);
+    Tap("OnlineButton", 60);
+    EXPECT_FALSE(FindObject("Row1"));
+    FindComponent<OnlineLevelList>()->SelectKind(3);
+    play->Frames(25);
+    WaitForPage();
+    EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
+    Tap("PlayShared");
+    EXPECT_EQ(TextOf("Notice"), "This board can't be played here.");
+}
+
+TEST_F(OnlinePlay, ScoresAreSentAndShown) {
+    Begin("mira");
+    const auto show = [&] {
+        Ref<GameObject> table = CreateObject("Scores");
+        table->AddComponent<KitTextLabel>();
+        const auto client = table->AddComponent<ScoreServiceClient>();
+        play->Frames(30);
+        return client;
+    };
+    show()->PostScore("Mira", 200);
+    play->Frames(30);
+    show();
+    EXPECT_EQ(TextOf("Scores"), "Mira  200\n");
 }
 
 } // namespace

@@ -73,7 +73,7 @@ void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;
-    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || board.inFight || !InTapArea() ||
+    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || GameState.Fight.On || !InTapArea() ||
         Gui::PointerIsOverDialog()) {
         lookedAt = {-1, -1};
         return;

@@ -12,16 +12,16 @@ bool IsBetween(int number, int least, int most) {
     return number >= least && number <= most;
 }
 
+// Of pieces that the game knows; all others are free cells to it.
 bool IsSound(const CellRecord& piece) {
     const int kind = piece.Value[1];
     if (piece.Kind == CellKinds::Monster) {
-        return IsBetween(kind, 0, MonsterKinds::Person) && IsBetween(piece.Value[2], 1, monsterLevels) &&
+        return IsBetween(piece.Value[2], 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.Value[3], 1, persons));
     }
     if (piece.Kind != CellKinds::Item) return true;
     const bool speaks = kind == SignItem || IsBetween(kind, FirstTalker, LastTalker);
-    return speaks ? IsBetween(piece.Value[2], 1, records)
-                  : IsBetween(kind, 0, ItemKinds::LastPortal) || kind == ItemKinds::FireSource;
+    return !speaks || IsBetween(piece.Value[2], 1, records);
 }
 
 } // namespace

@@ -3,9 +3,11 @@
 #pragma once
 
 #include "data/state/board_record.h"
+#include "data/state/fight.h"
 #include "data/state/fixed_texts.h"
 #include "data/state/foe.h"
 #include "data/state/grid_point.h"
+#include "data/state/hero_move.h"
 #include "data/state/png_picture.h"
 #include "engine/base/containers.h"
 
@@ -119,6 +121,7 @@ struct GameStateData {
     GridPoint TargetCell;                        // tapped last, shown by the status panel
     GridPoint StopCell = {1, 1};                 // where a walk towards a monster ends
     int StopStepCount = 1;                       // steps of the path asked for last
+    HeroMove Move;                               // the one under way
 
     // What ails the hero
     List<bool> HeroAilments = List<bool>(4);     // halved: attack, defence, health, energy
@@ -225,6 +228,7 @@ struct GameStateData {
     bool SwapStrikeArmed = false;                // action 20: 40 %, and hero and monster change places
 
     // The monster in the fight, and what the hero takes from all of them
+    ::Fight Fight;
     ::Foe Foe;
     int MonsterAttackMalus = 0;                  // steps of 10 percent
     int MonsterDefenceMalus = 0;
@@ -320,7 +324,6 @@ struct GameStateData {
     std::string PlayerName = DefaultFileText;    // shown, and the file name of the progress
     std::string AccountName = DefaultFileText;
     std::string AccountPassword = DefaultFileText; // never saved in clear text, never logged
-    std::string AccountInfo;                     // third field of the sign-in reply
     bool AccountRestricted = false;              // may play only 20 levels and hero class 0
     float ProgressStamp = 0;                     // shown on the main menu
     std::string DeviceAddress = OwnNetworkAddress(); // shown by the main menu's mode panel
@@ -328,7 +331,6 @@ struct GameStateData {
     // Requests to the main menu, which answers on its next frame and clears them
     bool SignInAccepted = false;
     bool SignedOut = false;
-    bool OnlineListClosed = false;
     bool MenuStarted = false;
 
     // Shared levels and the lists that the player keeps of them
@@ -336,14 +338,7 @@ struct GameStateData {
     int OnlineEntryRating = 0;                   // 0 to 5
     int OnlineTagA = 0;                          // tags that players gave most, 1 to 9
     int OnlineTagB = 0;
-    int NextOnlineTagA = 0;                      // of the level that comes next
-    int NextOnlineTagB = 0;
-    std::string OnlineRatingAddress;             // where the last rating went
     std::string OnlineQueryAddress;              // where the next level is asked for
-    bool OnlineSearchActive = false;             // the next query sends the search texts
-    bool NextOnlineBoardReady = false;           // the next board has been downloaded
-    bool NextOnlineBoardPending = false;
-    bool ListEntryPlaying = false;               // the board comes from a list, which also gives the next one
     int LevelListIndex = 0;                      // place in the list being played
     List<std::string> RecentEntryIds;            // the last 10 opened, newest at the end
     Array<List<std::string>, 5> SavedListTexts;  // five lists by kind; element i of all six is one level

@@ -213,6 +213,7 @@ bool RunFrame() {
     double passed = PassedTime();
     Time::Advance(passed);
     InputEvents::BeginFrame();
+    Log::TellLinesOfOtherThreads();
     for (const auto& call : FrameCalls()) World::Guard([] { return std::string("begin of a frame"); }, call);
     World::RunFrame();
     FollowStartUp();
