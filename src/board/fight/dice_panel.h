@@ -27,9 +27,7 @@ public:
 
 private:
     void Fill();
-    void SetOpen(bool shown);
 
     Board& board;
     DiceThrow& dice;
-    bool open = false;
 };
