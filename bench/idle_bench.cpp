@@ -25,7 +25,7 @@ void MeasureScene(BenchTable& table, const std::string& scene, double coresAllow
     };
     while (CurrentScene() != scene || IsSceneLoading()) pass(1);
     if (scene == "PuzzleBoard") App::AddScript("uncover", "idle");
-    constexpr int Quiet = 180, Measured = 240;
+    constexpr int Quiet = 300, Measured = 240;
     pass(Quiet);
     const std::clock_t start = std::clock(); // of all threads
     pass(Measured);

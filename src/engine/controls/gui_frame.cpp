@@ -298,7 +298,7 @@ void Draw() {
         ImGui::Render();
         if (Drawing::IsDrawn()) DrawLists(*ImGui::GetDrawData());
     }
-    DropPictures();
+    if (Drawing::IsDrawn()) DropPictures();
 }
 
 void Reset() {

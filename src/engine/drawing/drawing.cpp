@@ -28,6 +28,7 @@ int deviceNumber = 0;
 Painter painter;
 std::vector<std::string> wantedPictures;
 bool drawn = false;
+bool isCalm = false, isLeftOut = false;
 bool isPretended = false; // the graphics device, see IsPretended
 
 void UseSoftScreen(int width, int height) {
@@ -190,8 +191,13 @@ void HandleEvent(const SDL_Event& event) {
     }
 }
 
+void SetCalm(bool value) {
+    isCalm = value;
+}
+
 void Begin() {
-    drawn = device && (window || !wantedPictures.empty());
+    isLeftOut = isCalm && soft && !isLeftOut;
+    drawn = device && ((window && !isLeftOut) || !wantedPictures.empty());
     if (drawn) DrawWorld();
 }
 

@@ -35,36 +35,51 @@ Pair Everywhere(int number) {
     return Pair{} + static_cast<std::uint16_t>(number);
 }
 
-// Reads an image between its pixels.
+// Reads an image between its pixels, each place rounded to a 256th.
 class Sampler {
 public:
     Sampler(const PixelImage& image, bool hardPixels)
-        : image(image), toPixel(hardPixels ? 0 : 128 - One / 2), // rounded to a 256th, from a pixel's middle
-          parts(hardPixels ? 0 : 255) {}
+        : image(image), toPixel(hardPixels ? 0 : 128 - One / 2), parts(hardPixels ? 0 : 255) {}
 
-    // Red, green, blue and alpha, in the lower half.
-    Pair At(int u, int v) const {
-        u += toPixel;
+    // Two rows of pixels, and how much the lower one counts.
+    struct Row {
+        const std::uint8_t *upper, *lower;
+        Pair share;
+        int lastX, toPixel, parts;
+
+        // Red, green, blue and alpha, in the lower half.
+        Pair At(int u) const {
+            u += toPixel;
+            const int x = u >> 16;
+            const Pair above = Two(upper, x), below = Two(lower, x);
+            const Pair left = __builtin_shuffle(above, below, Pair{0, 1, 2, 3, 8, 9, 10, 11});
+            const Pair right = __builtin_shuffle(above, below, Pair{4, 5, 6, 7, 12, 13, 14, 15});
+            const Pair mixed = Mix(left, right, Everywhere(u >> 8 & parts));
+            return Mix(mixed, __builtin_shuffle(mixed, Pair{4, 5, 6, 7, 0, 1, 2, 3}), share);
+        }
+
+    private:
+        // A pixel and the one to its right; beyond the edge the last ones go on.
+        Pair Two(const std::uint8_t* row, int x) const {
+            if (x >= 0 && x < lastX) return LoadPair(row + std::ptrdiff_t(x) * 4);
+            std::uint8_t both[8];
+            std::memcpy(both, row + std::clamp(x, 0, lastX) * 4, 4);
+            std::memcpy(both + 4, row + std::clamp(x + 1, 0, lastX) * 4, 4);
+            return LoadPair(both);
+        }
+    };
+    Row RowAt(int v) const {
         v += toPixel;
-        const int x = u >> 16, y = v >> 16;
-        const Pair upper = Two(x, y), lower = Two(x, y + 1);
-        const Pair left = __builtin_shuffle(upper, lower, Pair{0, 1, 2, 3, 8, 9, 10, 11});
-        const Pair right = __builtin_shuffle(upper, lower, Pair{4, 5, 6, 7, 12, 13, 14, 15});
-        const Pair mixed = Mix(left, right, Everywhere(u >> 8 & parts));
-        return Mix(mixed, __builtin_shuffle(mixed, Pair{4, 5, 6, 7, 4, 5, 6, 7}), Everywhere(v >> 8 & parts));
+        const int y = v >> 16, last = image.height - 1;
+        return {image.At(0, std::clamp(y, 0, last)),
+                image.At(0, std::clamp(y + 1, 0, last)),
+                Everywhere(v >> 8 & parts),
+                image.width - 1,
+                toPixel,
+                parts};
     }
 
 private:
-    // A pixel and the one to its right; beyond the edge the last ones go on.
-    Pair Two(int x, int y) const {
-        const std::uint8_t* row = image.At(0, std::clamp(y, 0, image.height - 1));
-        if (x >= 0 && x + 1 < image.width) return LoadPair(row + x * 4);
-        std::uint8_t both[8];
-        std::memcpy(both, row + std::clamp(x, 0, image.width - 1) * 4, 4);
-        std::memcpy(both + 4, row + std::clamp(x + 1, 0, image.width - 1) * 4, 4);
-        return LoadPair(both);
-    }
-
     const PixelImage& image;
     int toPixel, parts;
 };
@@ -135,6 +150,7 @@ void SoftCanvas::Draw(const Quad& quad, const SDL_Rect& part) {
     const Sampler sampler(image, quad.image->hardPixels);
     const SDL_Color color = corners[0].color;
     const Pair tint = {color.r, color.g, color.b, color.a};
+    const bool isTinted = (color.r & color.g & color.b & color.a) != 255;
     const auto rowAt = [&](int y) {
         return reinterpret_cast<std::uint32_t*>(static_cast<char*>(target.pixels) +
                                                 std::ptrdiff_t(y) * target.pitch);
@@ -147,8 +163,12 @@ void SoftCanvas::Draw(const Quad& quad, const SDL_Rect& part) {
         }
         for (int y = firstY; y < endY; ++y) {
             const int v = static_cast<int>(startV + (y + 0.5 - start.y) / downY * partHeight);
+            const Sampler::Row row = sampler.RowAt(v);
             std::uint32_t* pixel = rowAt(y) + firstX;
-            for (int u : columns) Blend(*pixel++, Times(sampler.At(u, v), tint));
+            if (isTinted)
+                for (int u : columns) Blend(*pixel++, Times(row.At(u), tint));
+            else
+                for (int u : columns) Blend(*pixel++, row.At(u));
         }
         return;
     }
@@ -168,7 +188,7 @@ void SoftCanvas::Draw(const Quad& quad, const SDL_Rect& part) {
             if (outside >= 1) continue;
             auto u = static_cast<int>(startU + std::clamp(across, 0.0, 1.0) * partWidth);
             auto v = static_cast<int>(startV + std::clamp(down, 0.0, 1.0) * partHeight);
-            Blend(row[x], Times(sampler.At(u, v), tint),
+            Blend(row[x], Times(sampler.RowAt(v).At(u), tint),
                   outside > 0 ? static_cast<int>((1 - outside) * 255) : 255);
         }
     }

@@ -8,6 +8,7 @@
 #include "engine/objects/scene_files.h"
 #include "engine/objects/world.h"
 #include "engine/pictures/pictures.h"
+#include "engine/program/outside_end.h"
 
 #include <cstdio>
 #include <cstring>
@@ -147,6 +148,7 @@ int App::Run(int argumentCount, char** arguments) {
     if (options.check) return CommandLine::Check();
     // A run that nobody can see needs an end.
     if (options.headless && options.input.empty() && options.frames < 0) options.frames = 60;
+    OutsideEnd::WatchSignals();
     bool started = Start(options);
     while (started && RunFrame()) continue;
     Stop();
