@@ -2,7 +2,6 @@
 #include "bench_table.h"
 #include "game.h"
 
-#include "board/cells/path_finder.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -10,6 +9,7 @@
 #include "engine/drawing/drawing.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
+#include "rules/cells/path_finder.h"
 
 namespace {
 

@@ -115,7 +115,7 @@ void Board::PrepareLevel() {
 
 void Board::Build() {
     cellObjects = coverObjects = {};
-    path.grid = {};
+    cells.Begin();
     path.Clear();
     mover.Clear();
     inFight = won = false;
@@ -153,7 +153,7 @@ void Board::HandleTap() {
         return;
     // In a fight every press is a blow, wherever it falls.
     if ((inFight || pointer.MapToCell()) && BeginAction()) {
-        ActOnTap(GameState.TargetColumn, GameState.TargetRow);
+        ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
     ButtonLock::HoldTapUntilRelease();
@@ -162,8 +162,7 @@ void Board::HandleTap() {
 // Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
-    fight.originColumn = GameState.HeroColumn;
-    fight.originRow = GameState.HeroRow;
+    fight.origin = GameState.HeroCell;
     return !GameState.PanelOpen && (inFight || !InputLocks::PathLocked);
 }
 
@@ -198,11 +197,10 @@ bool Board::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
-        const int column = GameState.HeroColumn + move.x, row = GameState.HeroRow + move.y;
-        if (LevelData.CellBorder[column][row] && !inFight) {
+        if (LevelData.CellBorder[GameState.HeroCell + move] && !inFight) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
-            ActOnStepKey(GameState.HeroColumn + move.x, GameState.HeroRow + move.y);
+            ActOnStepKey(GameState.HeroCell + move);
             mover.longPath = false;
         }
         ButtonLock::HoldViewUntilRelease(key);
@@ -232,10 +230,6 @@ void Board::HandleCommandKeys() {
         ButtonLock::HoldViewUntilRelease(command.key);
         return;
     }
-}
-
-void Board::WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values) {
-    LevelData.CellText[column][row] = CellTextOf(kind, values, rules.CellTextFields);
 }
 
 void Board::ShowHealth() {

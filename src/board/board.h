@@ -80,7 +80,6 @@ public:
     void OnDestroy() override;
 
     // What many modules need.
-    void WriteCell(int column, int row, std::string_view kind, std::initializer_list<int> values = {});
     void ShowHealth(); // on the status panel; he may fall
     void ShowSidePanels(bool shown) override;
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
@@ -101,21 +100,19 @@ public:
     void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
-    virtual void LoadBoard() = 0;                       // a new level, or the saved board
-    virtual void ActOnTap(int column, int row) = 0;     // the second press on this cell
-    virtual void ActOnStepKey(int column, int row) = 0; // a step key towards this neighbour
-    virtual void ResolveFight(int column, int row) = 0; // with the monster there
-    virtual void ReplayLevel() = 0;                     // from its beginning
+    virtual void LoadBoard() = 0;                  // a new level, or the saved board
+    virtual void ActOnTap(GridPoint cell) = 0;     // the second press on this cell
+    virtual void ActOnStepKey(GridPoint cell) = 0; // a step key towards this neighbour
+    virtual void ResolveFight(GridPoint cell) = 0; // with the monster there
+    virtual void ReplayLevel() = 0;                // from its beginning
     virtual void NextLevel() = 0;
-    virtual bool Store();                                     // the board as it is; false: it was not saved
-    virtual void Win();                                       // its last foe fell
-    virtual void MonstersAct() {}                             // after each step of the hero
-    virtual void AfterMonster(int /*column*/, int /*row*/) {} // one was put on the board
-    virtual void AfterItem(int /*column*/, int /*row*/) {}
+    virtual bool Store();                   // the board as it is; false: it was not saved
+    virtual void Win();                     // its last foe fell
+    virtual void MonstersAct() {}           // after each step of the hero
+    virtual void AfterMonster(GridPoint) {} // one was put on the board
+    virtual void AfterItem(GridPoint) {}
 
     // For the status panel.
-    int FindMonster(int, int) const override { return -1; }
-    MonsterEntry* Monster(int) override { return nullptr; }
     FightSteps StepsOfFight() const override { return {}; }
     bool FightActive() const override;
     void EndFight() override {}

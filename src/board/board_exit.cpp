@@ -11,6 +11,7 @@
 #include "save/game_data.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/placing.h"
 
 MODULE(BoardExit)
     .field("loadingPanel", &BoardExit::loadingPanel)
@@ -29,7 +30,7 @@ namespace {
 // Only the course remembers over the end of the program that there is a board to go on with. Boards under
 // test and those of other players are kept beside it, for as long as they are played.
 void RememberSave(const RuleSet& rules, bool exists) {
-    if (GameState.PlayModeText == PlayModes::Course) GameState.*rules.SaveExists = exists;
+    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[rules.Mode].SaveExists = exists;
 }
 
 } // namespace
@@ -146,9 +147,8 @@ void BoardExit::LeaveUnsaved() {
 }
 
 void BoardExit::OpenDialog(const char* prefab, float depth) {
-    dialog = Instantiate(Resources::Load<Prefab>(prefab));
-    dialog->transform.SetParent(FindObject("OverlayAnchor"));
-    dialog->transform.SetLocalPosition({-170, -133, depth});
+    dialog = PlaceAt(FindObject("OverlayAnchor"), Resources::Load<Prefab>(prefab), board.gameObject,
+                     {0, 0, depth});
 }
 
 void BoardExit::OpenEndDialog() {

@@ -22,7 +22,7 @@
 [[maybe_unused]] static bool commandAdded = App::AddCommand("uncover", [](const std::string&) {
     for (int column = 1; column <= GameState.BoardWidth; column += 3) {
         for (int row = 1; row <= GameState.BoardHeight; row += 3) {
-            Board::Instance->covers.OpenBlock(column, row);
+            Board::Instance->covers.OpenBlock({column, row});
         }
     }
 });

@@ -1,7 +1,6 @@
 #include "editor/board_editor_scene.h"
 
 #include "audio/audio_kit.h"
-#include "board/cells/spiral_cells.h"
 #include "data/levels/level_text.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/state/game_state.h"
@@ -12,6 +11,7 @@
 #include "engine/base/text.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
+#include "rules/cells/spiral_cells.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/scene_parts.h"
@@ -216,12 +216,11 @@ void BoardEditorScene::PlaceRandomly() {
 void BoardEditorScene::ScatterPieces() {
     panels.Close();
     AudioKit::Play("shuffle");
-    const GridPoint hero = {GameState.HeroColumn, GameState.HeroRow};
+    const GridPoint hero = GameState.HeroCell;
     List<GridPoint> free;
     for (GridPoint cell : SpiralCells(hero, GameState.BoardWidth, GameState.BoardHeight)) {
-        const int terrain = LevelData.CellTerrain[cell.x][cell.y];
-        if (!LevelData.CellSolid[cell.x][cell.y] && (terrain == 0 || terrain == Terrains::Water))
-            free.Add(cell);
+        const int terrain = LevelData.CellTerrain[cell];
+        if (!LevelData.CellSolid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
     }
     LevelData.FillDefaultCells();
     PieceRecords::RemoveAll();
@@ -230,7 +229,7 @@ void BoardEditorScene::ScatterPieces() {
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
         LevelData.CellText[piece.cell.x][piece.cell.y] = piece.text;
     }
-    LevelData.CellText[hero.x][hero.y] = CellTextOf(CellKinds::Hero);
+    LevelData.CellText[hero] = CellTextOf(CellKinds::Hero);
     ShowBoard();
     scattered = LevelData.CellText;
 }

@@ -29,7 +29,7 @@ constexpr int newSizeQuestion = 10; // of EditorPrefabTable.EditorPrefabs
 bool IsBoardEmpty() {
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord piece = ParseCell(column, row);
+            const CellRecord piece = ParseCell({column, row});
             if (LevelData.CellSolid[column][row] || LevelData.CellTerrain[column][row] != 0 ||
                 !(piece.IsFree() || piece.Kind == CellKinds::Hero)) {
                 return false;

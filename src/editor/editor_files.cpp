@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/choice_records.h"
-#include "data/levels/level_text.h"
+#include "data/levels/foreign_level.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
@@ -26,28 +26,11 @@ namespace {
 
 constexpr const char* workCopy = "work"; // a name that no slot has
 
-// Boards from elsewhere may hold what the editor cannot show.
-void CheckPieces(const LevelTextRecord& level) {
-    if (level.world > 5 || level.tileTheme < 1 || level.tileTheme > 6 || !FindBoardSize(level.sizeCode)) {
-        throw BadLevelText("its look is unknown");
-    }
-    for (const LevelTextRecord::Cell& cell : level.cells) {
-        const CellRecord piece = ParseCell(cell.text);
-        const int kind = piece.Value[1];
-        const bool isPerson = piece.Kind == CellKinds::Monster && kind == 10;
-        const bool speaks = piece.Kind == CellKinds::Item && PieceRecords::HasOne(kind);
-        if ((isPerson && (piece.Value[3] < 1 || piece.Value[3] > 16)) ||
-            (speaks && (piece.Value[2] < 1 || piece.Value[2] > 10))) {
-            throw BadLevelText("nobody knows who stands on one of its cells");
-        }
-    }
-}
-
 // Figures without a record cannot be played.
 void CompleteRecords() {
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {
-            const CellRecord piece = ParseCell(column, row);
+            const CellRecord piece = ParseCell({column, row});
             const int kind = piece.Value[1], number = piece.Value[2];
             if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(kind)) continue;
             if (RecordsOf(kind)[number - 1]) continue;
@@ -66,7 +49,7 @@ bool EditorFiles::OpenPicked() {
             GameData::LoadBoardFile(GameState.LevelRecordName);
         else
             GameData::LoadLevelRecord(GameState.LevelRecordName);
-        CheckPieces(ReadLevelText(GameState.LevelText));
+        ReadForeignLevel(GameState.LevelText);
         GameState.TileVariant = TileVariantA; // old boards do not say it
         LevelData.OpenFromText(GameState.LevelText);
     } catch (const Failure& failure) {

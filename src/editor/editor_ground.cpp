@@ -32,19 +32,19 @@ void EditorGround::Build() {
                 LevelData.CellText[column][row] = CellTextOf(CellKinds::Terrain, {terrain});
             }
             for (int layer = 0; layer < 4; ++layer) {
-                tiles[layer][column][row] = LayCornerTile(column, row, layer);
+                tiles[layer][column][row] = LayCornerTile({column, row}, layer);
             }
         }
     }
 }
 
-void EditorGround::RebuildAround(int column, int row, Ground ground) {
+void EditorGround::RebuildAround(GridPoint cell, Ground ground) {
     const int layer = static_cast<int>(ground);
-    for (int c = column - 1; c <= column; ++c) {
-        for (int r = row - 1; r <= row; ++r) {
+    for (int c = cell.x - 1; c <= cell.x; ++c) {
+        for (int r = cell.y - 1; r <= cell.y; ++r) {
             Ref<GameObject>& tile = tiles[layer][c][r];
             Destroy(tile);
-            tile = LayCornerTile(c, r, layer);
+            tile = LayCornerTile({c, r}, layer);
         }
     }
 }

@@ -15,7 +15,7 @@ public:
     EditorGround();
 
     void Build(); // instead of all that was there
-    void RebuildAround(int column, int row, Ground ground);
+    void RebuildAround(GridPoint cell, Ground ground);
 
 private:
     RandomSource random;

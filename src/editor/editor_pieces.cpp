@@ -36,7 +36,7 @@ void EditorPieces::Build() {
             const bool onBoard = column < GameState.BoardWidth - 1 && row < GameState.BoardHeight - 1;
             if (onBoard) {
                 Show({column, row});
-                hasStart = hasStart || ParseCell(column, row).Kind == CellKinds::Hero;
+                hasStart = hasStart || ParseCell({column, row}).Kind == CellKinds::Hero;
             } else if (pieces[column][row]) {
                 DestroyNow(pieces[column][row]);
             }
@@ -46,16 +46,15 @@ void EditorPieces::Build() {
 }
 
 void EditorPieces::Show(GridPoint cell) {
-    Ref<GameObject>& piece = pieces[cell.x][cell.y];
+    Ref<GameObject>& piece = pieces[cell];
     if (piece) DestroyNow(piece);
     piece = nullptr;
 
-    const CellRecord record = ParseCell(cell.x, cell.y);
-    const Vector3 place = {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell.x, cell.y)};
+    const CellRecord record = ParseCell(cell);
+    const Vector3 place = {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell)};
     const int levelsBefore = 20 * (GameState.World - 1);
     if (record.Kind == CellKinds::Hero) {
-        GameState.HeroColumn = cell.x;
-        GameState.HeroRow = cell.y;
+        GameState.HeroCell = cell;
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
     } else if (record.Kind == CellKinds::Monster) {

@@ -1,8 +1,8 @@
 // The pieces on the board in the editor, as the texts of the cells say: the hero's start, monsters, items.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "data/state/level_data.h"
+#include "rules/cells/path_finder.h"
 
 class GameObject;
 struct CellRecord;
@@ -14,7 +14,7 @@ public:
     void Build();              // instead of all that was there
     void Show(GridPoint cell); // anew, as its text says now
     bool AreThere() const;     // besides the hero
-    Ref<GameObject> At(GridPoint cell) const { return pieces[cell.x][cell.y]; }
+    Ref<GameObject> At(GridPoint cell) const { return pieces[cell]; }
 
 private:
     void AddBadge(const Ref<GameObject>& piece, bool mayMove);

@@ -30,16 +30,16 @@ constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.3
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
 std::string& TextOf(GridPoint cell) {
-    return LevelData.CellText[cell.x][cell.y];
+    return LevelData.CellText[cell];
 }
 int& TerrainOf(GridPoint cell) {
-    return LevelData.CellTerrain[cell.x][cell.y];
+    return LevelData.CellTerrain[cell];
 }
 bool& SolidAt(GridPoint cell) {
-    return LevelData.CellSolid[cell.x][cell.y];
+    return LevelData.CellSolid[cell];
 }
 CellRecord RecordAt(GridPoint cell) {
-    return ParseCell(cell.x, cell.y);
+    return ParseCell(cell);
 }
 bool IsPiece(const CellRecord& record) {
     return record.Kind == CellKinds::Hero || record.Kind == CellKinds::Monster ||
@@ -134,7 +134,7 @@ bool EditorTools::Paint(GridPoint cell) {
         }
     }
     AudioKit::Play("paint");
-    editor.ground.RebuildAround(cell.x, cell.y, brush);
+    editor.ground.RebuildAround(cell, brush);
     return true;
 }
 
@@ -145,7 +145,7 @@ bool EditorTools::Erase(GridPoint cell) {
     if (SolidAt(cell)) {
         SolidAt(cell) = false;
         AudioKit::Play("erase");
-        editor.ground.RebuildAround(cell.x, cell.y, Ground::Wall);
+        editor.ground.RebuildAround(cell, Ground::Wall);
         if (removable) Remove(cell);
     } else if (removable) {
         AudioKit::Play("vanish");
@@ -155,7 +155,7 @@ bool EditorTools::Erase(GridPoint cell) {
         TerrainOf(cell) = 0;
         if (record.Kind != CellKinds::Hero) TextOf(cell) = CellTextOf(CellKinds::Free);
         AudioKit::Play("erase");
-        editor.ground.RebuildAround(cell.x, cell.y, ground);
+        editor.ground.RebuildAround(cell, ground);
     } else {
         return false;
     }
@@ -183,7 +183,7 @@ bool EditorTools::Place(GridPoint cell) {
     TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], piece.Value[3]});
     if (hides && !SolidAt(cell)) {
         SolidAt(cell) = true;
-        editor.ground.RebuildAround(cell.x, cell.y, Ground::Wall);
+        editor.ground.RebuildAround(cell, Ground::Wall);
     }
     editor.stock.Take(piece);
     editor.pieces.Show(cell);

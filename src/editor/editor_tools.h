@@ -1,9 +1,9 @@
 // The six tools: what a press on the board does with the tool in hand, and the piece that is being carried.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "data/state/cell.h"
 #include "editor/editor_ground.h"
+#include "rules/cells/path_finder.h"
 
 class BoardEditorScene;
 class KitSprite;

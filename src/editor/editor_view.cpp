@@ -94,5 +94,5 @@ void EditorView::PanBySwipe(int columns, int rows) {
 }
 
 void EditorView::ZoomByPinch(int step) {
-    Zoom(step, {GameState.HeroColumn, GameState.HeroRow});
+    Zoom(step, GameState.HeroCell);
 }

@@ -2,8 +2,8 @@
 // screen.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "board/view/view_gestures.h"
+#include "rules/cells/path_finder.h"
 
 class BoardEditorScene;
 class Camera;

@@ -49,7 +49,7 @@ void PieceStock::Reset(int sizeCode) {
 void PieceStock::CountBoard() {
     Reset(GameState.BoardSizeCode);
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) Take(ParseCell(column, row));
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) Take(ParseCell({column, row}));
     }
 }
 

@@ -2,9 +2,9 @@
 // things to find in between.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "editor/piece_stock.h"
 #include "engine/base/random.h"
+#include "rules/cells/path_finder.h"
 
 #include <string>
 

@@ -72,7 +72,7 @@ const std::string& RecordDialog::LastLook(int kind) const {
 }
 
 void RecordDialog::Open(GridPoint at) {
-    const CellRecord piece = ParseCell(at.x, at.y);
+    const CellRecord piece = ParseCell(at);
     if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(piece.Value[1])) return;
     cell = at;
     itemKind = piece.Value[1];

@@ -1,9 +1,9 @@
 // Where the player writes what signs and talking figures say, and chooses how they look and what they give.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "data/state/fixed_texts.h"
 #include "engine/base/containers.h"
+#include "rules/cells/path_finder.h"
 
 #include <string>
 #include <vector>

@@ -1,8 +1,8 @@
 // What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
 #pragma once
 
-#include "data/state/records.h"
 #include "data/tables/rule_set.h"
+#include "rules/cells/board_cells.h"
 
 // Bonus steps that the dice gave for the exchange in progress, 10 percent each.
 struct FightSteps {
@@ -21,14 +21,10 @@ public:
     static inline BoardHooks* Current = nullptr;
 
     const RuleSet& rules;
+    BoardCells cells{rules};
 
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}
     virtual ~BoardHooks() = default;
-
-    // The monster that stands on a cell, by its place in the board's list; -1 when there is none. Boards
-    // whose monsters stand still keep no list.
-    virtual int FindMonster(int column, int row) const = 0;
-    virtual MonsterEntry* Monster(int index) = 0; // null outside the list
 
     virtual FightSteps StepsOfFight() const = 0;
     virtual bool FightActive() const = 0; // a fight or a teleport is running
@@ -46,6 +42,6 @@ public:
     virtual void TakeHeroAway() = 0; // he fell
 
     virtual void ShowSidePanels(bool shown) = 0; // the buttons around the board, away while a panel is open
-    virtual void UnlockInput() = 0; // after a panel that held the start of the board
-    virtual void GoOn() = 0;        // a board was won: to the next one
+    virtual void UnlockInput() = 0;              // after a panel that held the start of the board
+    virtual void GoOn() = 0;                     // a board was won: to the next one
 };

@@ -33,7 +33,7 @@ protected:
         GridPoint cell;
         for (int tries = 0; tries < 10; ++tries) {
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-            if (LevelData.CellSolid[cell.x][cell.y] || !ParseCell(cell.x, cell.y).IsFree()) break;
+            if (LevelData.CellSolid[cell.x][cell.y] || !ParseCell({cell.x, cell.y}).IsFree()) break;
         }
         for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && Board::Instance; --press)
             Press(cell.x, cell.y);
@@ -43,20 +43,20 @@ protected:
         int heroes = 0;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-                const CellRecord cell = ParseCell(column, row);
+                const CellRecord cell = ParseCell({column, row});
                 const std::string where =
                     ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
-                const bool isHero = column == GameState.HeroColumn && row == GameState.HeroRow;
+                const bool isHero = column == GameState.HeroCell.x && row == GameState.HeroCell.y;
                 heroes += cell.Kind == CellKinds::Hero;
                 EXPECT_TRUE(isHero || cell.Kind != CellKinds::Hero) << where;
                 const bool thing = cell.Kind == CellKinds::Monster || cell.Kind == CellKinds::Item;
                 EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
                 const bool blocked =
-                    LevelData.CellCovered[column][row] || Board().covers.IsBlocked(column, row);
-                EXPECT_TRUE(isHero || blocked != Board().path.grid.IsFree({column, row})) << where;
+                    LevelData.CellCovered[column][row] || Board().cells.IsBlocked({column, row});
+                EXPECT_TRUE(isHero || blocked != Board().cells.Ways().IsFree({column, row})) << where;
             }
         }
-        EXPECT_TRUE(heroes == 1 || KeepsText(ParseCell(GameState.HeroColumn, GameState.HeroRow)));
+        EXPECT_TRUE(heroes == 1 || KeepsText(ParseCell({GameState.HeroCell.x, GameState.HeroCell.y})));
     }
     RandomSource random{5};
 };

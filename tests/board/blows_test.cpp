@@ -40,8 +40,8 @@ TEST_F(Blows, MonsterHitsHero) {
         {"without a ward venom is like any other", 4, 12, 10, 4, 4.4f, false, 7},
     };
     for (const auto& c : cases) {
-        GameState.MonsterKind = c.kind;
-        GameState.MonsterAttack = c.attack;
+        GameState.Foe.Kind = c.kind;
+        GameState.Foe.Attack = c.attack;
         GameState.Attack = c.heroAttack;
         GameState.DefenceBase = c.defenceBase;
         GameState.Defence = c.defence;
@@ -68,10 +68,10 @@ TEST_F(Blows, HeroHitsMonster) {
     };
     GameState.PoisonAttackDamage = 6;
     for (const auto& c : cases) {
-        GameState.MonsterKind = c.kind;
+        GameState.Foe.Kind = c.kind;
         GameState.Attack = c.attack;
-        GameState.MonsterAttack = c.monsterAttack;
-        GameState.MonsterDefence = c.monsterDefence;
+        GameState.Foe.Attack = c.monsterAttack;
+        GameState.Foe.Defence = c.monsterDefence;
         GameState.PoisonAttackOn = c.poisons;
         GameState.HeroStrikesInRevenge = c.avenges;
         EXPECT_EQ(PlainFight::BlowOnMonster(c.taken), c.damage) << c.why;
@@ -96,7 +96,7 @@ TEST_F(Blows, StrikeSkillByRules) {
     };
     for (const auto& c : cases) {
         GameState.CurrentWorld = c.world;
-        GameState.MonsterKind = c.kind;
+        GameState.Foe.Kind = c.kind;
         GameState.AbilityTier = c.abilities;
         GameState.OneShotStrengthened = c.strengthened;
         EXPECT_EQ(SkillStrike::Damage(*c.rules), c.damage) << c.why;
@@ -105,17 +105,17 @@ TEST_F(Blows, StrikeSkillByRules) {
 
 TEST_F(Blows, ReachGoesStraightOnly) {
     PuzzleBoard board;
-    board.fight.originColumn = board.fight.originRow = 5;
+    board.fight.origin = {5, 5};
     GameState.HeroClass = 0; // reaches the next cell
-    EXPECT_TRUE(board.fight.InReach(5, 6));
-    EXPECT_FALSE(board.fight.InReach(5, 7));
-    EXPECT_FALSE(board.fight.InReach(5, 5));
-    EXPECT_FALSE(board.fight.InReach(6, 6));
+    EXPECT_TRUE(board.fight.InReach({5, 6}));
+    EXPECT_FALSE(board.fight.InReach({5, 7}));
+    EXPECT_FALSE(board.fight.InReach({5, 5}));
+    EXPECT_FALSE(board.fight.InReach({6, 6}));
     GameState.HeroClass = 1; // two more
-    EXPECT_TRUE(board.fight.InReach(5, 8));
-    EXPECT_TRUE(board.fight.InReach(2, 5));
-    EXPECT_FALSE(board.fight.InReach(5, 9));
-    EXPECT_FALSE(board.fight.InReach(6, 7));
+    EXPECT_TRUE(board.fight.InReach({5, 8}));
+    EXPECT_TRUE(board.fight.InReach({2, 5}));
+    EXPECT_FALSE(board.fight.InReach({5, 9}));
+    EXPECT_FALSE(board.fight.InReach({6, 7}));
 }
 
 TEST_F(Blows, FiguresTurnIntoTheMonstersTheyLookLike) {

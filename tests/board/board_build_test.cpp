@@ -18,9 +18,9 @@ public:
         LevelData.ResetCellFlags();
         PrepareLevel();
     }
-    void ActOnTap(int, int) override {}
-    void ActOnStepKey(int, int) override {}
-    void ResolveFight(int, int) override {}
+    void ActOnTap(GridPoint) override {}
+    void ActOnStepKey(GridPoint) override {}
+    void ResolveFight(GridPoint) override {}
     void ReplayLevel() override {}
     void NextLevel() override {}
 };
@@ -54,7 +54,7 @@ protected:
         play.Frames(2);
     }
     const RuleSet& Rules() const { return *GetParam().second; }
-    bool IsFree(int column, int row) const { return board->path.grid.IsFree({column, row}); }
+    bool IsFree(int column, int row) const { return board->cells.Ways().IsFree({column, row}); }
     int Covers() const {
         int covers = 0;
         for (const auto& column : board->coverObjects) {
@@ -71,13 +71,13 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     GameState.World = GameState.CurrentWorld = GameState.AltWorld = 2;
     Open({".....", ".x#..", ".@m..", "..k.."},
          {{'m', "mon_0_3_0_0_0_0_0"}, {'k', "item_6_0_0"}, {'x', "item_27_0_0"}});
-    EXPECT_EQ(GameState.HeroColumn, 2);
-    EXPECT_EQ(GameState.HeroRow, 2);
+    EXPECT_EQ(GameState.HeroCell.x, 2);
+    EXPECT_EQ(GameState.HeroCell.y, 2);
     EXPECT_EQ(Covers(), 16 * 12 - 9);
     EXPECT_FALSE(IsFree(3, 3)) << "a wall";
     EXPECT_FALSE(IsFree(3, 2)) << "a monster";
     EXPECT_TRUE(IsFree(3, 1)) << "a shop is walked on";
-    EXPECT_EQ(IsFree(2, 3), Rules().FirstBlockingItem == 28) << "the exit of some boards is not";
+    EXPECT_FALSE(IsFree(2, 3)) << "an exit is no floor";
     EXPECT_FALSE(IsFree(4, 2)) << "still covered";
 
     const Ref<GameObject> monster = board->cellObjects[3][2];
@@ -88,7 +88,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
 
     GameState.HealthMax = 1000;
     GameState.Health = 1;
-    board->covers.RevealAround(4, 2);
+    board->covers.RevealAround({4, 2});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
     EXPECT_FLOAT_EQ(GameState.Health, 1 + 6 * LevelData.RevealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));

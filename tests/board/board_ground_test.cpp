@@ -25,11 +25,11 @@ std::vector<std::string> Tiles() {
 
 TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     Open({"##..*.", "@###*.", ".##..."});
-    Board().mover.OpenWall(2, 1);
-    Board().mover.OpenWall(3, 2);
-    Board().tiles.SpreadBurningGround(6, 2);
+    Board().mover.OpenWall({2, 1});
+    Board().mover.OpenWall({3, 2});
+    Board().tiles.SpreadBurningGround({6, 2});
     LevelData.CellTerrain[5][3] = 0;
-    Board().tiles.RebuildTerrainAround(5, 3);
+    Board().tiles.RebuildTerrainAround({5, 3});
     play.Frames(1);
     const std::vector<std::string> changed = Tiles();
     ASSERT_FALSE(changed.empty());
@@ -49,8 +49,8 @@ TEST_F(BoardGround, HeroStaysInThePictureWhereverHeStands) {
     Open({"@"}, {}, 3);
     for (const GridPoint cell : {GridPoint{1, 1}, {34, 30}, {17, 5}}) {
         for (int zoom = 0; zoom < 3; ++zoom) {
-            GameState.HeroColumn = cell.x;
-            GameState.HeroRow = cell.y;
+            GameState.HeroCell.x = cell.x;
+            GameState.HeroCell.y = cell.y;
             Board().view.Zoom(zoom == 0 ? -2 : 1);
             if (zoom == 0) Board().view.CentreOnHero();
             play.Frames(12);

@@ -9,10 +9,10 @@ namespace {
 // The markers on the way, as names of their prefabs, from the hero on.
 std::string Markers(const BoardPath& path) {
     std::string names;
-    for (int i = 1; i < path.columns.Count(); ++i) {
+    for (int i = 1; i < path.cells.Count(); ++i) {
         for (const Ref<GameObject>& marker : FindObjectsWithTag("PathMarker")) {
             const Vector3 place = marker->transform.Position();
-            if (place.x == 64.0f * path.columns[i] && place.y == 64.0f * path.rows[i])
+            if (place.x == 64.0f * path.cells[i].x && place.y == 64.0f * path.cells[i].y)
                 names += (names.empty() ? "" : " ") + marker->Name().substr(0, marker->Name().find(" ("));
         }
     }
@@ -23,7 +23,7 @@ using BoardMoves = BoardPlay;
 
 TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     Open({".....", ".....", "@...."});
-    Board().covers.RevealAround(4, 2);
+    Board().covers.RevealAround({4, 2});
     Press(4, 3);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(Board().path.stepCount, 5);
@@ -33,11 +33,11 @@ TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     Settle();
     EXPECT_FALSE(InputLocks::TapLocked);
     EXPECT_EQ(Hero(), (GridPoint{4, 3}));
-    EXPECT_EQ(Board().mover.heroBase->transform.Position(), (Vector3{256, 192, CellDepth(4, 3)}));
+    EXPECT_EQ(Board().mover.heroBase->transform.Position(), (Vector3{256, 192, CellDepth({4, 3})}));
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
     EXPECT_FALSE(LevelData.CellCovered[5][4]);
-    EXPECT_EQ(ParseCell(4, 3).Kind, CellKinds::Hero);
-    EXPECT_TRUE(ParseCell(1, 1).IsFree());
+    EXPECT_EQ(ParseCell({4, 3}).Kind, CellKinds::Hero);
+    EXPECT_TRUE(ParseCell({1, 1}).IsFree());
 }
 
 TEST_F(BoardMoves, PressElsewhereShowsAnotherWay) {
@@ -76,11 +76,11 @@ TEST_F(BoardMoves, MarkersTellTheWay) {
         GameState = {};
         GameState.HeroClass = each.heroClass;
         Open(each.level, {{'m', "mon_0_1_0_0"}});
-        for (int column = 1; column < 6; ++column) Board().covers.RevealAround(column, 2);
+        for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
         Press(each.target.x, each.target.y);
         EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
         if (each.stop.x) {
-            EXPECT_EQ((GridPoint{GameState.StopColumn, GameState.StopRow}), each.stop) << each.level[0];
+            EXPECT_EQ((GameState.StopCell), each.stop) << each.level[0];
         }
     }
 }
@@ -100,9 +100,9 @@ TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     GameState.Health = GameState.HealthMax = 1000;
     play.Do("key Right\nwait 20");
     ASSERT_TRUE(Board().inFight);
-    const int health = GameState.MonsterHealth;
+    const int health = GameState.Foe.Health;
     Press(1, 3);
-    EXPECT_LT(GameState.MonsterHealth, health);
+    EXPECT_LT(GameState.Foe.Health, health);
 }
 
 TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
@@ -121,13 +121,13 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
         EXPECT_FLOAT_EQ(GameState.Health, 100 - each.loss + 3 * LevelData.RevealHeal[0]);
         EXPECT_FALSE(LevelData.CellSolid[3][2]);
-        EXPECT_TRUE(Board().path.grid.IsFree({3, 2}));
+        EXPECT_TRUE(Board().cells.Ways().IsFree({3, 2}));
     }
 }
 
 TEST_F(BoardMoves, OneFingerWalksAndFights) {
     Open({".....", "@...m....B", "....."}, {{'m', "mon_0_1_0"}, {'B', "mon_0_9_0"}});
-    Board().covers.RevealAround(4, 2);
+    Board().covers.RevealAround({4, 2});
     const auto touch = [this](int column, int row) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * column, 64.0f * row, 0});
         play.Do("finger 1 press " + ToText(place.x) + " " + ToText(640 - place.y) +
@@ -177,7 +177,7 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
 
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
-    Board().covers.RevealAround(4, 2);
+    Board().covers.RevealAround({4, 2});
     GameState.BreakAbilityArmed = true;
     const float health = GameState.Health;
     Go(4, 2);
@@ -199,7 +199,7 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Open({"......", "@.....", "......"});
-    for (int column = 2; column <= 6; ++column) Board().covers.RevealAround(column, 2);
+    for (int column = 2; column <= 6; ++column) Board().covers.RevealAround({column, 2});
     GameState.Health = GameState.HealthMax = 100;
     GameState.Poisoned = true;
     GameState.PoisonStackCount = GameState.PoisonStrength = 2;

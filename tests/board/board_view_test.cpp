@@ -7,8 +7,8 @@ class BoardViews : public BoardPlay {
 protected:
     BoardViews() {
         Open({"@"}, {}, 3);
-        GameState.HeroColumn = 17;
-        GameState.HeroRow = 15;
+        GameState.HeroCell.x = 17;
+        GameState.HeroCell.y = 15;
         Board().view.CentreOnHero();
         play.Frames(12);
     }
@@ -86,7 +86,7 @@ TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
     play.Do("finger 1 release\nfinger 2 release\nwait 5");
     EXPECT_TRUE(GameState.PanelOpen);
     GameState.PanelOpen = false;
-    Board().covers.RevealAround(17, 15);
+    Board().covers.RevealAround({17, 15});
     Press(16, 15);
     Press(16, 15);
     Settle();

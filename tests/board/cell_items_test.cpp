@@ -8,7 +8,7 @@ protected:
     // The hero stands left of one thing.
     void Meet(const std::string& text) {
         Open({"@i.."}, {{'i', text}});
-        for (int column = 1; column < 5; ++column) Board().covers.RevealAround(column, 1);
+        for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
         GameState.Health = GameState.HealthMax = 500;
     }
     bool IsGone(int column, int row) {
@@ -38,10 +38,10 @@ TEST_F(Items, WhatHeTakesUp) {
         Go(2, 1);
         EXPECT_EQ(GameState.*each.counter, each.after);
         EXPECT_EQ(Hero(), (GridPoint{2, 1}));
-        EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Hero);
+        EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
         EXPECT_TRUE(IsGone(2, 1));
         Go(3, 1);
-        EXPECT_TRUE(ParseCell(2, 1).IsFree());
+        EXPECT_TRUE(ParseCell({2, 1}).IsFree());
     }
 }
 
@@ -54,7 +54,7 @@ TEST_F(Items, BonusesCountAtOnce) {
 
 TEST_F(Items, EachDoorTakesAKeyOfItsColour) {
     Open({"@kdD"}, {{'k', "item_14_0_0"}, {'d', "item_13_0_0"}, {'D', "item_13_0_0"}});
-    Board().covers.RevealAround(3, 2);
+    Board().covers.RevealAround({3, 2});
     Go(2, 1);
     EXPECT_EQ(GameState.KeyCounts, (List<int>{0, 1, 0}));
     Go(3, 1);
@@ -62,7 +62,7 @@ TEST_F(Items, EachDoorTakesAKeyOfItsColour) {
     EXPECT_EQ(Hero(), (GridPoint{3, 1}));
     Go(4, 1);
     EXPECT_EQ(Hero(), (GridPoint{3, 1})) << "the second door needs a second key";
-    EXPECT_EQ(ParseCell(4, 1).Value[1], 13);
+    EXPECT_EQ(ParseCell({4, 1}).Value[1], 13);
 }
 
 TEST_F(Items, TrapsHurtOnce) {
@@ -89,7 +89,7 @@ TEST_F(Items, TrapsHurtOnce) {
         EXPECT_EQ(GameState.WeakenCount, each.weakened);
         EXPECT_EQ(GameState.AttackBonus, -2 * each.weakened);
         EXPECT_TRUE(IsGone(2, 1));
-        EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Hero);
+        EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
     }
 }
 
@@ -113,7 +113,7 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
     EXPECT_TRUE(Board().FightActive()) << "for a second he needs";
     play.Frames(60);
     EXPECT_FALSE(Board().FightActive());
-    EXPECT_EQ(ParseCell(5, 2).Value[1], 18) << "it stays";
+    EXPECT_EQ(ParseCell({5, 2}).Value[1], 18) << "it stays";
     Go(4, 2);
     Go(5, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
@@ -126,14 +126,14 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
     for (const char* stand : {"item_6_0_0", "item_7_0_0", "item_23_1_0"}) {
         SCOPED_TRACE(stand);
         Open({"@..i"}, {{'i', stand}});
-        Board().covers.RevealAround(3, 2);
+        Board().covers.RevealAround({3, 2});
         GameState.MessageTexts[0] = "Hello";
         Press(4, 1);
         Press(4, 1);
         EXPECT_FALSE(GameState.PanelOpen);
         Settle();
         EXPECT_TRUE(GameState.PanelOpen);
-        EXPECT_EQ(ParseCell(4, 1).Kind, CellKinds::Item);
+        EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Item);
         GameState.PanelOpen = false;
     }
 }

@@ -11,7 +11,7 @@ protected:
                                     &GameState.ChoiceRecords5};
         (*records[talker - 28])[1] = record;
         Open({"@.t."}, {{'t', CellTextOf(CellKinds::Item, {talker, 2})}});
-        for (int column = 1; column < 5; ++column) Board().covers.RevealAround(column, 2);
+        for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 2});
         Go(3, 1);
     }
     bool IsShown(int option) { return Board().choices.buttons[option - 1].button->IsActive(); }
@@ -24,14 +24,14 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     EXPECT_TRUE(IsShown(1) && IsShown(2));
     Board().choices.Choose(1);
     EXPECT_FALSE(GameState.PanelOpen);
-    EXPECT_EQ(ParseCell(3, 1).Value[1], 12);
+    EXPECT_EQ(ParseCell({3, 1}).Value[1], 12);
     play.Frames(65);
     Go(3, 1);
     EXPECT_EQ(GameState.KeyCounts[0], 1);
 
     Meet(29, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     Board().choices.Choose(2);
-    EXPECT_TRUE(ParseCell(3, 1).IsFree());
+    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
     play.Frames(65);
     EXPECT_FALSE(Board().cellObjects[3][1]);
     Go(4, 1);
@@ -50,7 +50,7 @@ TEST_F(Choices, WaresHaveTheirPrice) {
         Board().choices.Choose(1);
         EXPECT_FALSE(GameState.PanelOpen);
         EXPECT_EQ(GameState.Coins, 0);
-        EXPECT_EQ(ParseCell(3, 1).Value[1], 1);
+        EXPECT_EQ(ParseCell({3, 1}).Value[1], 1);
     }
 }
 
@@ -58,18 +58,18 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     GameState = {};
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
     Board().choices.Choose(1);
-    const CellRecord monster = ParseCell(3, 1);
+    const CellRecord monster = ParseCell({3, 1});
     EXPECT_EQ(monster.Kind, CellKinds::Monster);
     EXPECT_EQ(monster.Value[1], 3);
     EXPECT_EQ(monster.Value[2], 20) << "at most the highest level of the world";
-    EXPECT_FALSE(Board().path.grid.IsFree({3, 1}));
+    EXPECT_FALSE(Board().cells.Ways().IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
     EXPECT_TRUE(Board().inFight);
 
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
     Board().choices.Choose(2);
-    EXPECT_EQ(ParseCell(3, 1).Value[1], 5);
+    EXPECT_EQ(ParseCell({3, 1}).Value[1], 5);
 }
 
 TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
@@ -81,7 +81,7 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
             EXPECT_TRUE(GameState.PanelOpen);
             Board().choices.Close();
             EXPECT_FALSE(GameState.PanelOpen);
-            EXPECT_EQ(ParseCell(3, 1).Value[1], talker) << "the figure stays";
+            EXPECT_EQ(ParseCell({3, 1}).Value[1], talker) << "the figure stays";
             Go(3, 1);
             Board().choices.Choose(2);
             EXPECT_FALSE(GameState.PanelOpen);

@@ -9,7 +9,7 @@ protected:
     void Lay(const std::string& row, const std::map<char, std::string>& things = {}) {
         Open({row}, things);
         for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
-            Board().covers.RevealAround(column, 1);
+            Board().covers.RevealAround({column, 1});
         }
         GameState.Health = GameState.HealthMax = 500;
     }
@@ -25,7 +25,7 @@ TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
     for (const char* key : {"item_12_0_0", "item_14_0_0", "item_16_0_0"}) {
         SCOPED_TRACE(key);
         Open({"...", "@k.", "..."}, {{'k', key}});
-        Board().covers.RevealAround(2, 2);
+        Board().covers.RevealAround({2, 2});
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
         EXPECT_EQ(LevelData.CellText[2][2], key);
@@ -45,7 +45,7 @@ TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
 TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     GameState.HeroClass = 1; // he reaches over the wall
     Open({"....", "@##m"}, {{'m', "mon_0_2_0_0"}});
-    for (int column = 1; column < 5; ++column) Board().covers.RevealAround(column, 1);
+    for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
     GameState.Health = GameState.HealthMax = 500;
     Poison(1);
     Go(4, 1);
@@ -59,10 +59,10 @@ TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
         Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
         play.Do("key Right");
         for (int i = 2; i < exchanges; ++i) {
-            GameState.MonsterHealth = 99;
+            GameState.Foe.Health = 99;
             play.Do("key Right");
         }
-        GameState.MonsterHealth = 1;
+        GameState.Foe.Health = 1;
         play.Do("key Right\nwait 5");
         EXPECT_FALSE(Board().inFight);
         const float health = GameState.Health;

@@ -16,7 +16,7 @@ protected:
              {{'k', "item_12_0_0"}, {'d', "item_11_0_0"}, {'m', "mon_0_1_0_0"}, {'p', "item_17_0_0"}});
     }
     void Uncover() {
-        for (int column = 1; column < 6; ++column) Board().covers.RevealAround(column, 2);
+        for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
     }
     // A hero with a past.
     void Live() {
@@ -40,8 +40,7 @@ protected:
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"ViewX", "ViewY", "TargetColumn", "TargetRow", "BoardReloading"}.count(
-                    name))
+            if (!std::set<std::string>{"ViewX", "ViewY", "TargetCell", "BoardReloading"}.count(name))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
@@ -115,7 +114,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Go(3, 2);
     EXPECT_TRUE(Board().inFight);
     Board().exit.SaveInPlace();
-    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
     Board().settings.Open();
     EXPECT_FALSE(GameState.PanelOpen);
 }
@@ -148,7 +147,7 @@ protected:
         GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
         play.Open("PuzzleBoard");
         play.Frames(65);
-        for (int column = 1; column < 6; ++column) Board::Instance->covers.RevealAround(column, 1);
+        for (int column = 1; column < 6; ++column) Board::Instance->covers.RevealAround({column, 1});
         act(play);
     }
     static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
@@ -164,7 +163,7 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     Close({"@...", "...."}, [](Play&) { GameState.Coins = 77; });
     GameState = {};
     Play play("MainMenu", options);
-    EXPECT_TRUE(GameState.BoardSceneSaveExists);
+    EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
     EXPECT_TRUE(ProgressStore::LoadBoardState());
     EXPECT_EQ(GameState.Coins, 77);
 }
@@ -176,14 +175,14 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
         GameState.HeroClass = 1; // to him it comes, over a portal
         for (int press = 0; press < 3; ++press) Press(play, 4, 1);
         EXPECT_TRUE(Board().inFight);
-        EXPECT_EQ(GameState.MonsterColumn, 2);
+        EXPECT_EQ(GameState.Foe.Cell.x, 2);
     });
     GameState = {};
     Play play("MainMenu", options);
     ASSERT_TRUE(ProgressStore::LoadBoardState());
-    EXPECT_EQ(ParseCell(1, 1).Kind, CellKinds::Hero);
-    EXPECT_EQ(ParseCell(2, 1).Value[1], 17);
-    EXPECT_EQ(ParseCell(4, 1).Kind, CellKinds::Monster);
+    EXPECT_EQ(ParseCell({1, 1}).Kind, CellKinds::Hero);
+    EXPECT_EQ(ParseCell({2, 1}).Value[1], 17);
+    EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Monster);
     EXPECT_EQ(GameState.AttackBonus, 0);
 }
 
@@ -191,14 +190,14 @@ TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
         GameState.Health = GameState.HealthMax = 500;
         play.Do("key Right");
-        GameState.MonsterHealth = 1;
+        GameState.Foe.Health = 1;
         play.Do("key Right");
         EXPECT_TRUE(Board().IsWon());
     });
     GameState = {};
     Play play("MainMenu", options);
     EXPECT_EQ(GameState.LevelsReached[0], 2);
-    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
 }
 
 } // namespace

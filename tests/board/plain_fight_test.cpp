@@ -11,13 +11,13 @@ protected:
         GameState = {};
         GameState.HeroClass = heroClass;
         Open({"@.m..........B"}, {{'m', monster}, {'B', "mon_0_9_0_0"}});
-        for (int column = 1; column < 6; ++column) Board().covers.RevealAround(column, 2);
+        for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
         GameState.Health = GameState.HealthMax = 500;
     }
     // Presses until the first exchange is over.
     void Attack(int column, int row) { Go(column, row); }
     void Strike() {
-        Press(GameState.MonsterColumn, GameState.MonsterRow);
+        Press(GameState.Foe.Cell.x, GameState.Foe.Cell.y);
         play.Frames(2);
     }
 };
@@ -30,10 +30,10 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     EXPECT_TRUE(InputLocks::PathLocked);
     const int taken = PlainFight::BlowOnHero(), dealt = PlainFight::BlowOnMonster(taken);
     EXPECT_EQ(GameState.Health, 500 - taken);
-    EXPECT_EQ(GameState.MonsterHealth, GameState.MonsterHealthMax - dealt);
+    EXPECT_EQ(GameState.Foe.Health, GameState.Foe.HealthMax - dealt);
     Strike();
     EXPECT_EQ(GameState.Health, 500 - 2 * taken);
-    EXPECT_EQ(GameState.MonsterHealth, GameState.MonsterHealthMax - 2 * dealt);
+    EXPECT_EQ(GameState.Foe.Health, GameState.Foe.HealthMax - 2 * dealt);
 }
 
 TEST_F(Fights, MonsterFallsAndPays) {
@@ -44,8 +44,8 @@ TEST_F(Fights, MonsterFallsAndPays) {
     EXPECT_EQ(GameState.Coins, 10);
     EXPECT_EQ(GameState.SkillPoints, 10);
     EXPECT_EQ(GameState.Experience, 10);
-    EXPECT_TRUE(ParseCell(3, 1).IsFree());
-    EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Hero);
+    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
+    EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
     play.Frames(70);
     EXPECT_FALSE(Board().cellObjects[3][1]);
     EXPECT_FALSE(GameState.PanelOpen);
@@ -59,18 +59,18 @@ TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(GameState.Health, 500) << "it only comes nearer";
-    EXPECT_LT(GameState.MonsterHealth, GameState.MonsterHealthMax);
-    EXPECT_EQ(GameState.MonsterColumn, 2);
-    EXPECT_EQ(ParseCell(2, 1).Kind, CellKinds::Monster);
-    EXPECT_TRUE(ParseCell(3, 1).IsFree());
+    EXPECT_LT(GameState.Foe.Health, GameState.Foe.HealthMax);
+    EXPECT_EQ(GameState.Foe.Cell.x, 2);
+    EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Monster);
+    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
     Strike();
     EXPECT_LT(GameState.Health, 500);
     while (Board().inFight) {
         GameState.Health = 500;
         Strike();
     }
-    EXPECT_EQ(ParseCell(2, 1).Value[1], 17);
-    EXPECT_EQ(ParseCell(1, 1).Kind, CellKinds::Hero);
+    EXPECT_EQ(ParseCell({2, 1}).Value[1], 17);
+    EXPECT_EQ(ParseCell({1, 1}).Kind, CellKinds::Hero);
 }
 
 TEST_F(Fights, FirstTouchOfSomeKinds) {
@@ -99,7 +99,7 @@ TEST_F(Fights, FocusLastsAsLongAsTheFight) {
     GameState.FocusOnKind5 = GameState.HeroResistsWeakening = true;
     Attack(3, 1);
     EXPECT_EQ(GameState.AttackBonus, 1) << "two steps of focus, one taken by the curse";
-    GameState.MonsterHealth = 1;
+    GameState.Foe.Health = 1;
     Strike();
     EXPECT_EQ(GameState.AttackBonus, -1);
 }
@@ -111,7 +111,7 @@ TEST_F(Fights, VictoryHeals) {
     GameState.VictoryHealFromGear = GameState.VictoryHealFromSkill = true;
     Attack(3, 1);
     const float before = GameState.Health;
-    GameState.MonsterHealth = 1;
+    GameState.Foe.Health = 1;
     const int blow = PlainFight::BlowOnHero();
     Strike();
     EXPECT_EQ(GameState.Health, before - static_cast<float>(blow) + 20);
@@ -132,10 +132,10 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     Meet("mon_0_8_0_0");
     GameState.Energy = GameState.EnergyMax = 100;
     Attack(3, 1);
-    const int health = GameState.MonsterHealth;
+    const int health = GameState.Foe.Health;
     const float hero = GameState.Health;
     Board().skills.Press(2);
-    EXPECT_EQ(GameState.MonsterHealth, health - 15 - PlainFight::BlowOnMonster(0));
+    EXPECT_EQ(GameState.Foe.Health, health - 15 - PlainFight::BlowOnMonster(0));
     EXPECT_EQ(GameState.Health, hero - static_cast<float>(PlainFight::BlowOnHero()));
     EXPECT_FALSE(GameState.OneShotArmed);
 }
@@ -143,7 +143,7 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
 TEST_F(Fights, BossEndsTheBoard) {
     Meet("mon_0_9_0_0");
     Attack(3, 1);
-    GameState.MonsterHealth = 1;
+    GameState.Foe.Health = 1;
     Strike();
     EXPECT_TRUE(Board().IsWon());
     EXPECT_TRUE(GameState.PanelOpen);
@@ -154,7 +154,7 @@ TEST_F(Fights, HeroFallsAndStrikesNoMore) {
     GameState.Health = 1;
     Attack(3, 1);
     EXPECT_LE(GameState.Health, 0);
-    EXPECT_EQ(GameState.MonsterHealth, GameState.MonsterHealthMax);
+    EXPECT_EQ(GameState.Foe.Health, GameState.Foe.HealthMax);
     EXPECT_TRUE(GameState.PanelOpen);
     EXPECT_FALSE(Board().IsWon());
     play.Frames(400);

@@ -206,7 +206,7 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
 
 TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {
     Open({"@.*.t"}, {{'t', "item_9_0_0"}});
-    for (int column = 1; column < 6; ++column) Board().covers.RevealAround(column, 2);
+    for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
     GameState.Energy = GameState.EnergyMax = 100;
     Board().skills.Press(2);
     Go(3, 1);
@@ -214,7 +214,7 @@ TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {
     EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "he does it from where he stands";
     Board().skills.Press(0);
     Go(5, 1);
-    EXPECT_TRUE(ParseCell(5, 1).IsFree());
+    EXPECT_TRUE(ParseCell({5, 1}).IsFree());
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     Go(5, 1);
     EXPECT_EQ(Hero(), (GridPoint{5, 1}));

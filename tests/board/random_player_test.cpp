@@ -57,8 +57,8 @@ protected:
             PressAnyButton();
         } else if (what < 50) {
             // Somewhere near, and mostly a second time.
-            const int column = Clamp(GameState.HeroColumn + random.Range(-4, 5), 1, GameState.BoardWidth - 2);
-            const int row = Clamp(GameState.HeroRow + random.Range(-4, 5), 1, GameState.BoardHeight - 2);
+            const int column = Clamp(GameState.HeroCell.x + random.Range(-4, 5), 1, GameState.BoardWidth - 2);
+            const int row = Clamp(GameState.HeroCell.y + random.Range(-4, 5), 1, GameState.BoardHeight - 2);
             Press(column, row);
             if (random.Below(4) > 0 && Board::Instance) Press(column, row);
         } else if (what < 80) {
@@ -103,8 +103,8 @@ protected:
 
     // All that an action may change.
     std::string Situation() const {
-        return CurrentScene() + " " + ToText(GameState.HeroColumn) + " " + ToText(GameState.HeroRow) + " " +
-               ToText(GameState.Health) + " " + ToText(GameState.MonsterHealth) + " " +
+        return CurrentScene() + " " + ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) +
+               " " + ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
                ToText(GameState.PanelOpen);
     }
 

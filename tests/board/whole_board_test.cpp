@@ -53,12 +53,12 @@ protected:
     void Fight(int column, int row) {
         Go(column, row);
         for (int blows = 0; blows < 99 && Board().inFight && GameState.Health > 0; ++blows) {
-            Press(GameState.MonsterColumn, GameState.MonsterRow);
+            Press(GameState.Foe.Cell.x, GameState.Foe.Cell.y);
         }
         EXPECT_TRUE(!Board().inFight || GameState.Health <= 0);
         play->Frames(70);
     }
-    GridPoint Hero() const { return {GameState.HeroColumn, GameState.HeroRow}; }
+    GridPoint Hero() const { return GameState.HeroCell; }
 
     static bool IsSeen(const Component& part) {
         return part.gameObject->IsActive() && part.gameObject->Name() != "CellCursor";
@@ -68,16 +68,15 @@ protected:
         // But for what the last action and the last fight left behind.
         static const std::set<std::string> past = {"ViewX",
                                                    "ViewY",
-                                                   "TargetColumn",
-                                                   "TargetRow",
-                                                   "StopColumn",
-                                                   "StopRow",
+                                                   "TargetCell",
+                                                   "StopCell",
                                                    "StopStepCount",
                                                    "BoardReloading",
                                                    "BoardStartCounter",
                                                    "LevelText",
                                                    "CheckpointLevelText",
-                                                   "BoardSceneSaveExists"};
+                                                   "Boards",
+                                                   "Foe"};
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("Monster"))
@@ -92,7 +91,7 @@ protected:
                 line += " ground " + ToText(LevelData.CellTerrain[column][row]);
                 if (Board::Instance->cellObjects[column][row]) line += " with a thing";
                 if (Board::Instance->coverObjects[column][row]) line += " under a cover";
-                line += Board::Instance->path.grid.IsFree({column, row}) ? "" : " blocked";
+                line += Board::Instance->cells.Ways().IsFree({column, row}) ? "" : " blocked";
                 lines.insert(line);
             }
         }

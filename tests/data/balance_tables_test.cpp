@@ -52,7 +52,7 @@ TEST_F(Balance, WarningsNameWhatTheCellTakes) {
     for (const auto& each : cases) {
         LevelData.CellText[3][3] = CellTextOf(CellKinds::Item, {each.item, 0, 0});
         GameState.PoisonStrength = each.poisonInHim;
-        EXPECT_EQ(EntryLoss(3, 3), each.loss) << "item " << each.item;
+        EXPECT_EQ(EntryLoss({3, 3}), each.loss) << "item " << each.item;
     }
 }
 

@@ -25,8 +25,8 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
             EXPECT_EQ(LevelData.CellTerrain[column][row], edge ? 1 : 0);
             EXPECT_EQ(LevelData.CellBorder[column][row], edge);
             ring += LevelData.CellBorder[column][row];
-            start += ParseCell(column, row).Kind == CellKinds::Hero;
-            free += ParseCell(column, row).IsFree();
+            start += ParseCell({column, row}).Kind == CellKinds::Hero;
+            free += ParseCell({column, row}).IsFree();
         }
     }
     EXPECT_EQ(ring, 52);
@@ -35,9 +35,9 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
     EXPECT_FALSE(LevelData.CellBorder[16][0]) << "outside the board in use";
 
     LevelData.FillEdgeCells();
-    EXPECT_EQ(ParseCell(15, 11).Kind, CellKinds::Terrain);
-    EXPECT_EQ(ParseCell(15, 11).Value[1], 1);
-    EXPECT_TRUE(ParseCell(14, 10).IsFree());
+    EXPECT_EQ(ParseCell({15, 11}).Kind, CellKinds::Terrain);
+    EXPECT_EQ(ParseCell({15, 11}).Value[1], 1);
+    EXPECT_TRUE(ParseCell({14, 10}).IsFree());
 }
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {

@@ -26,10 +26,10 @@ TEST(WrapText, BreaksAtSpaces) {
 }
 
 TEST(CellDepth, LowerRowsLieDeeper) {
-    EXPECT_FLOAT_EQ(CellDepth(0, 0), 0.6f);
-    EXPECT_FLOAT_EQ(CellDepthFlat(0, 0), 0.5f);
-    EXPECT_FLOAT_EQ(CellDepth(50, 0), 0.1f);
-    EXPECT_FLOAT_EQ(CellDepth(36, 32), 3.44f);
+    EXPECT_FLOAT_EQ(CellDepth({0, 0}), 0.6f);
+    EXPECT_FLOAT_EQ(CellDepthFlat({0, 0}), 0.5f);
+    EXPECT_FLOAT_EQ(CellDepth({50, 0}), 0.1f);
+    EXPECT_FLOAT_EQ(CellDepth({36, 32}), 3.44f);
 }
 
 TEST(HashText, IsTheUsualDigest) {

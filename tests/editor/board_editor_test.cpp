@@ -77,7 +77,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(5, 5);
     Tap(7, 5);
     const std::string monster = CellText(5, 5);
-    EXPECT_EQ(ParseCell(5, 5).Kind, CellKinds::Monster);
+    EXPECT_EQ(ParseCell({5, 5}).Kind, CellKinds::Monster);
     const int left = Editor().stock.MonstersLeft(1);
 
     Tap(5, 5);
@@ -110,7 +110,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(2, 2); // the hero's start
     Tap(4, 4);
     EXPECT_EQ(CellText(4, 4), CellTextOf(CellKinds::Hero));
-    EXPECT_EQ(GameState.HeroColumn, 4);
+    EXPECT_EQ(GameState.HeroCell.x, 4);
 
     // A brush that is held on after it set him down draws nothing.
     Do("key 1");
@@ -123,12 +123,12 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
 TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
     Do("key 3");
     for (int column = 4; column < 8; ++column) Tap(column, 5);
-    EXPECT_EQ(ParseCell(6, 5).Value[2], 1);
-    EXPECT_EQ(ParseCell(7, 5).Value[2], 2); // there are three of the first level
+    EXPECT_EQ(ParseCell({6, 5}).Value[2], 1);
+    EXPECT_EQ(ParseCell({7, 5}).Value[2], 2); // there are three of the first level
     Tap("MonsterLimitSwitch");
     Do("key Down"); // without a limit also the first again
     Tap(8, 5);
-    EXPECT_EQ(ParseCell(8, 5).Value[2], 1);
+    EXPECT_EQ(ParseCell({8, 5}).Value[2], 1);
 }
 
 TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
@@ -144,7 +144,7 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     Tap("ConfirmYesButton");
     std::map<std::string, int> kinds;
     for (int column = 1; column < 15; ++column) {
-        for (int row = 1; row < 11; ++row) ++kinds[ParseCell(column, row).Kind];
+        for (int row = 1; row < 11; ++row) ++kinds[ParseCell({column, row}).Kind];
     }
     EXPECT_EQ(kinds[CellKinds::Monster], 13);
     EXPECT_EQ(kinds[CellKinds::Item], 9);
@@ -366,7 +366,7 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(GameState.ChoiceRecords3[0], record);
-    EXPECT_EQ(ParseCell(6, 6).Value[1], 30);
+    EXPECT_EQ(ParseCell({6, 6}).Value[1], 30);
 }
 
 } // namespace

@@ -36,7 +36,7 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     const std::string opened = BoardText();
     EXPECT_EQ(opened.substr(opened.find("False")), board.substr(board.find("False")));
 
-    GameState.BoardSceneSaveExists = true; // a board of the course waits for its player
+    GameState.Boards[Modes::Puzzle].SaveExists = true; // a board of the course waits for its player
     Tap("TestButton");
     play->Frames(90);
     ASSERT_EQ(CurrentScene(), "PuzzleBoard");
@@ -48,7 +48,7 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     play->Frames(5);
     ASSERT_EQ(CurrentScene(), "BoardEditor");
     EXPECT_EQ(BoardText(), opened);
-    EXPECT_TRUE(GameState.BoardSceneSaveExists);
+    EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
     Tap(10, 8); // and the work goes on
     EXPECT_TRUE(LevelData.CellSolid[10][8]);
 }

@@ -1,7 +1,7 @@
 // What may still be placed, and what chance places.
-#include "board/cells/spiral_cells.h"
 #include "data/state/game_state.h"
 #include "editor/random_filling.h"
+#include "rules/cells/spiral_cells.h"
 
 #include <gtest/gtest.h>
 

@@ -1,75 +1,23 @@
 #include "engine/base/web.h"
 #include "engine/frames.h"
+#include "service/small_server.h"
 
-#include <arpa/inet.h>
 #include <filesystem>
 #include <fstream>
-#include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
 
 namespace {
 
-// Answers on the loopback, one request after the other: /hello with a text, /echo with the whole request,
-// /wait never.
-class SmallServer {
-public:
-    SmallServer() {
-        sockaddr_in place = {};
-        place.sin_family = AF_INET;
-        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof place;
-        EXPECT_EQ(bind(door, reinterpret_cast<sockaddr*>(&place), size), 0);
-        EXPECT_EQ(listen(door, 8), 0);
-        getsockname(door, reinterpret_cast<sockaddr*>(&place), &size);
-        address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
-        thread = std::thread([this] { Serve(); });
-    }
-    ~SmallServer() {
-        shutdown(door, SHUT_RDWR);
-        thread.join();
-        close(door);
-        for (int guest : held) close(guest);
-    }
-    std::string address;
-
-    // True once the game has hung up on the request that never gets an answer.
-    bool HungUp() const {
-        char byte;
-        return !held.empty() && recv(held.front(), &byte, 1, MSG_DONTWAIT) == 0;
-    }
-    std::atomic<bool> holds = false;
-
-private:
-    void Serve() {
-        for (int guest; (guest = accept(door, nullptr, nullptr)) >= 0;) {
-            std::string request;
-            char buffer[4096];
-            while (request.find("\r\n\r\n") == std::string::npos || !request.ends_with(expectedEnd)) {
-                ssize_t count = recv(guest, buffer, sizeof buffer, 0);
-                if (count <= 0) break;
-                request.append(buffer, static_cast<std::size_t>(count));
-                expectedEnd = request.starts_with("POST") ? "end" : "";
-            }
-            if (request.starts_with("GET /wait")) {
-                held.push_back(guest);
-                holds = true;
-                continue;
-            }
-            bool known = request.starts_with("GET /hello") || request.find(" /echo") != std::string::npos;
-            std::string text = request.starts_with("GET /hello") ? std::string("h\0llo", 5) : request;
-            std::string answer = std::string("HTTP/1.1 ") + (known ? "200 OK" : "404 Not Found") +
-                                 "\r\nSet-Cookie: who=hero\r\nConnection: close\r\nContent-Length: " +
-                                 std::to_string(text.size()) + "\r\n\r\n" + text;
-            send(guest, answer.data(), answer.size(), MSG_NOSIGNAL);
-            close(guest);
-        }
-    }
-    int door = socket(AF_INET, SOCK_STREAM, 0);
-    std::vector<int> held;
-    std::string expectedEnd;
-    std::thread thread;
-};
+// /hello with a text, /echo with the whole request, /wait never.
+WebAnswer Answered(const WebCall& call) {
+    WebAnswer answer(call.path == "/hello" ? std::string("h\0llo", 5) : call.whole);
+    if (call.path != "/hello" && call.path != "/echo") answer.status = 404;
+    if (call.path == "/away") answer.status = 307;
+    if (call.path == "/wait") answer.ending = WebAnswer::Ending::Never;
+    answer.cookie = "who=hero";
+    return answer;
+}
 
 class Asker : public Component {
 public:
@@ -87,7 +35,7 @@ public:
 
 class WebTest : public WorldTest {
 protected:
-    SmallServer server;
+    SmallServer server{Answered};
     Ref<Asker> asker = CreateObject("Asker")->AddComponent<Asker>();
 
     void WaitUntil(const std::function<bool()>& condition) {
@@ -121,15 +69,22 @@ TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
 
 TEST_F(WebTest, SendsABodyAndTheCookiesItWasGiven) {
     Reply(asker->Ask(server.address + "/hello"));
-    WebReply reply =
-        Reply(asker->Tell(server.address + "/echo", "name=" + Web::Escape("Zoë & co/1") + "&end"));
-    EXPECT_NE(reply.text.find("name=Zo%C3%AB%20%26%20co%2F1&end"), std::string::npos) << reply.text;
+    WebReply reply = Reply(asker->Tell(server.address + "/echo", "name=" + Web::Escape("Zoë & co/1")));
+    EXPECT_NE(reply.text.find("name=Zo%C3%AB%20%26%20co%2F1"), std::string::npos) << reply.text;
     EXPECT_NE(reply.text.find("who=hero"), std::string::npos) << reply.text;
+    Web::ForgetCookies();
+    reply = Reply(asker->Ask(server.address + "/echo"));
+    EXPECT_EQ(reply.text.find("who=hero"), std::string::npos) << reply.text;
+}
+
+// What is told in confidence goes to nobody else.
+TEST_F(WebTest, ABodyIsNotSentOn) {
+    EXPECT_NE(Reply(asker->Tell(server.address + "/away", "password=secret")).error, "");
 }
 
 TEST_F(WebTest, HangsUpWhenNobodyWaitsAnyMore) {
     asker->StartCoroutine(asker->Ask(server.address + "/wait"));
-    WaitUntil([&] { return server.holds.load(); });
+    WaitUntil([&] { return server.Holds(); });
     World::Clear();
     WaitUntil([&] { return server.HungUp(); });
 }

@@ -20,7 +20,7 @@ public:
 
     void Act(GridPoint neighbour) override {
         if (device == Device::Keys) {
-            const GridPoint step = neighbour - GridPoint{GameState.HeroColumn, GameState.HeroRow};
+            const GridPoint step = neighbour - GameState.HeroCell;
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"

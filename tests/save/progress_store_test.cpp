@@ -123,10 +123,10 @@ TEST_F(ProgressStoreTest, ARunThatGoesOnKeepsItsLevel) {
     Put("quest.board", keptBoard);
     GameState.VariantRunContinues = true;
     GameState.LevelText = "the next level";
-    GameState.HeroColumn = 7;
+    GameState.HeroCell.x = 7;
     ASSERT_TRUE(ProgressStore::LoadQuestState());
     EXPECT_EQ(GameState.LevelText, "the next level");
-    EXPECT_EQ(GameState.HeroColumn, 7);
+    EXPECT_EQ(GameState.HeroCell.x, 7);
     EXPECT_FALSE(LevelData.CellCovered[0][1]);
     EXPECT_NE(GameState.Health, GameStateData().Health);
 }

@@ -70,7 +70,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
     for (const int level : {4, 2}) { // the second was won before
         SCOPED_TRACE(level);
         Tap(play, "Level" + ToText(level), 70);
-        GameState.BoardSceneSaveExists = true;
+        GameState.Boards[Modes::Puzzle].SaveExists = true;
         StatusPanel::Instance->stageClear.Start();
         play.Frames(200);
         Tap(play, "EndMapButton", 120);
@@ -94,11 +94,11 @@ TEST_F(LevelMapTest, TheLastBoardLeadsBackToo) {
 TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithOrGivenUp) {
     OpenMap(1, 1);
     EXPECT_FALSE(FindObject("ResumeButton"));
-    GameState.BoardSceneSaveExists = true;
+    GameState.Boards[Modes::Puzzle].SaveExists = true;
     OpenMap(1, 1);
     EXPECT_TRUE(FindObject("ResumeButton"));
     Tap(play, "Level1", 1);
-    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "data/state/game_state.h"
+#include "engine/controls/gui.h"
 #include "save/save_folder.h"
 #include "taps.h"
 
@@ -28,8 +29,11 @@ private:
             scenes.insert(CurrentScene());
             // Boards have tests of their own.
             if (CurrentScene().find("Board") != std::string::npos || !seen.insert(Screen()).second) return;
+            const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
+            if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
+            if (isDialog) return;
         }
         for (const std::string& button : buttons) {
             SCOPED_TRACE(button);
@@ -142,7 +146,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
         GameState.LevelsReached[0] = GameState.LevelsLastPlayed[0] = 20;
-        GameState.HeroesUnlocked[4] = GameState.BoardSceneSaveExists = true;
+        GameState.HeroesUnlocked[4] = GameState.Boards[Modes::Puzzle].SaveExists = true;
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
@@ -156,7 +160,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     EXPECT_EQ(GameState.LevelsReached[0], 1);
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
     EXPECT_FALSE(GameState.HeroesUnlocked[4]);
-    EXPECT_FALSE(GameState.BoardSceneSaveExists);
+    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
     EXPECT_EQ(GameState.HeroLoadout[0][0], 0); // unlike on the first start the dice are chosen
 }
 

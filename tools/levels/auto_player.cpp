@@ -12,7 +12,7 @@ constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
 constexpr int longestGame = 5000;
 
 GridPoint Hero() {
-    return {GameState.HeroColumn, GameState.HeroRow};
+    return GameState.HeroCell;
 }
 
 bool IsOver(const Hands& hands) {
@@ -39,7 +39,7 @@ void AutoPlayer::Look() {
     for (int column = std::max(hero.x - 1, 0); column <= hero.x + 1; ++column) {
         for (int row = std::max(hero.y - 1, 0); row <= hero.y + 1; ++row) {
             if (LevelData.CellCovered[column][row]) continue;
-            const CellRecord cell = ParseCell(column, row);
+            const CellRecord cell = ParseCell({column, row});
             const int item = cell.Value[1];
             What& what = seen[column][row].what;
             if (LevelData.CellSolid[column][row])
@@ -155,7 +155,7 @@ bool AutoPlayer::Fight(float mostCost) {
     float bestValue = -100;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
-        const CellRecord monster = ParseCell(cell.x, cell.y);
+        const CellRecord monster = ParseCell(cell);
         float value = 0;
         if (style.counts) {
             const PaperBoard::Forecast end = PaperBoard::Foresee(monster, GameState.Health, false);
@@ -204,10 +204,10 @@ bool AutoPlayer::DrinkFor(const CellRecord& monster) {
 
 bool AutoPlayer::FightBoss() {
     const std::optional<GridPoint> boss = Nearest([](GridPoint cell, What what) {
-        return what == What::Monster && ParseCell(cell.x, cell.y).Value[2] >= GameState.BossLevel;
+        return what == What::Monster && ParseCell(cell).Value[2] >= GameState.BossLevel;
     });
     if (!boss) return false;
-    const CellRecord monster = ParseCell(boss->x, boss->y);
+    const CellRecord monster = ParseCell(*boss);
     if (style.counts ? !DrinkFor(monster)
                      : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
@@ -219,7 +219,7 @@ bool AutoPlayer::FightStrengthened() {
     std::optional<GridPoint> best;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster || best) return;
-        if (DrinkFor(ParseCell(cell.x, cell.y))) best = cell;
+        if (DrinkFor(ParseCell(cell))) best = cell;
     });
     return best && GoTo(*best, true);
 }
@@ -227,7 +227,7 @@ bool AutoPlayer::FightStrengthened() {
 bool AutoPlayer::Take() {
     const std::optional<GridPoint> thing = Nearest([](GridPoint cell, What what) {
         if (what == What::Thing) return true;
-        const int item = ParseCell(cell.x, cell.y).Value[1];
+        const int item = ParseCell(cell).Value[1];
         return what == What::Door && GameState.KeyCounts[(item - 11) / 2] > 0;
     });
     return thing && GoTo(*thing);
@@ -249,7 +249,7 @@ bool AutoPlayer::Explore() {
 bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
-        const bool school = ParseCell(cell.x, cell.y).Value[1] == 6;
+        const bool school = ParseCell(cell).Value[1] == 6;
         if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
         if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
         const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
@@ -257,7 +257,7 @@ bool AutoPlayer::GoShopping() {
     });
     if (!shop) return false;
     GoTo(*shop);
-    if (ParseCell(shop->x, shop->y).Value[1] == 6) {
+    if (ParseCell(*shop).Value[1] == 6) {
         if (GameState.WeakenCount > 0)
             hands.BuyCure();
         else
@@ -272,7 +272,7 @@ bool AutoPlayer::GoShopping() {
 // Takes one of the two offers; who sells must wait until he can pay.
 bool AutoPlayer::Talk() {
     const std::optional<GridPoint> figure = Nearest([](GridPoint cell, What what) {
-        return what == What::Figure && (ParseCell(cell.x, cell.y).Value[1] < 30 || GameState.Coins >= 80);
+        return what == What::Figure && (ParseCell(cell).Value[1] < 30 || GameState.Coins >= 80);
     });
     if (!figure) return false;
     GoTo(*figure);
@@ -321,7 +321,7 @@ bool AutoPlayer::Force() {
     }
     // Rather fall than give up; the weakest first.
     std::optional<GridPoint> foe;
-    const auto level = [](GridPoint cell) { return ParseCell(cell.x, cell.y).Value[2]; };
+    const auto level = [](GridPoint cell) { return ParseCell(cell).Value[2]; };
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what == What::Monster && (!foe || level(cell) < level(*foe))) foe = cell;
     });

@@ -5,14 +5,17 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "engine/base/maths.h"
 #include "engine/base/text.h"
+
+#include <algorithm>
 
 namespace {
 
-struct Sign {
+struct CellSign {
     const char *sign, *cell, *meaning;
 };
-constexpr Sign signsOfCells[] = {
+constexpr CellSign signsOfCells[] = {
     {"..", "-", "floor"},
     {"##", "-", "wall, can be broken"},
     {"==", "tile_1", "barrier, stands for ever"},
@@ -61,6 +64,14 @@ constexpr Records records[] = {
     {'s', 32, "summoner", &GameStateData::ChoiceRecords5},
 };
 
+// Things to find, of which a line of the drawing says the number: "scroll 1: 16" for r1.
+struct Finds {
+    char letter;
+    int item;
+    const char* name;
+};
+constexpr Finds finds[] = {{'w', 24, "wearable"}, {'q', 25, "flask"}, {'r', 26, "scroll"}};
+
 // Levels of monsters are one sign: 1 to 9, then a for 10 up to k for 20.
 int LevelOf(char sign) {
     if (sign >= '1' && sign <= '9') return sign - '0';
@@ -68,8 +79,8 @@ int LevelOf(char sign) {
 }
 
 // The text of the cell, or nothing for an unknown sign.
-std::string CellOf(std::string_view sign) {
-    for (const Sign& known : signsOfCells) {
+std::string PlainCellOf(std::string_view sign) {
+    for (const CellSign& known : signsOfCells) {
         if (sign != known.sign) continue;
         const CellRecord cell = ParseCell(known.cell);
         return CellTextOf(cell.Kind, {cell.Value[1]});
@@ -78,6 +89,8 @@ std::string CellOf(std::string_view sign) {
     if (first >= '0' && first <= '9' && LevelOf(second) > 0) {
         return CellTextOf(CellKinds::Monster, {first - '0', LevelOf(second)});
     }
+    if (first == '#' && LevelOf(second) > 0) return CellTextOf(CellKinds::Monster, {7, LevelOf(second)});
+    if (first == 'x' && LevelOf(second) > 0) return CellTextOf(CellKinds::Monster, {10, LevelOf(second)});
     for (const Records& list : records) {
         if (first == list.letter && second >= '0' && second <= '9') {
             return CellTextOf(CellKinds::Item, {list.item, second == '0' ? 10 : second - '0'});
@@ -104,7 +117,7 @@ bool OpenRecord(std::string_view name, const std::string& value) {
             const std::string field = Trimmed(part);
             int amount = 0; // a price or a level, though monsters are drawn like that
             const bool isSign = list.item != 23 && field.size() == 2 && !TryParseInt(field, amount);
-            const std::string cell = isSign ? CellOf(field) : "";
+            const std::string cell = isSign ? PlainCellOf(field) : "";
             if (!record.empty()) record += Separators::Record;
             record += cell.empty() ? field : cell;
         }
@@ -114,7 +127,32 @@ bool OpenRecord(std::string_view name, const std::string& value) {
     return false;
 }
 
+// Lines that the filler and the cells read for themselves.
+bool IsForOthers(std::string_view name) {
+    for (const char* known : {"seed", "foes", "things", "loose foes", "loose things", "strength", "people"}) {
+        if (name == known) return true;
+    }
+    return std::any_of(std::begin(finds), std::end(finds),
+                       [&](const Finds& find) { return name.starts_with(find.name); });
+}
+
 } // namespace
+
+std::string LevelDrawing::Line(const std::string& name) const {
+    for (const std::string& line : about) {
+        if (line.starts_with(name + ":")) return Trimmed(std::string_view(line).substr(name.size() + 1));
+    }
+    return "";
+}
+
+std::string LevelDrawing::CellOf(std::string_view sign) const {
+    for (const Finds& find : finds) {
+        if (sign[0] != find.letter || sign[1] < '1' || sign[1] > '9') continue;
+        const std::string number = Line(find.name + std::string(" ") + sign[1]);
+        return number.empty() ? "" : CellTextOf(CellKinds::Item, {find.item, ParseInt(number)});
+    }
+    return PlainCellOf(sign);
+}
 
 std::size_t LevelDrawing::Place(GridPoint cell) const {
     return 2 * static_cast<std::size_t>((rows - cell.y) * columns + cell.x - 1);
@@ -179,7 +217,7 @@ void LevelDrawing::Open() const {
     }
     if (GameState.BoardSizeCode == 0) throw BadDrawing("no board has this size");
     for (const Records& list : records) GameState.*list.list = OptionalTexts(10);
-    GameState.LevelStamp = 0;
+    GameState.LevelStamp = GameState.LevelModeIndex = 0;
     GameState.LevelAuthor = "Coverfell";
 
     for (const std::string& line : about) {
@@ -194,11 +232,23 @@ void LevelDrawing::Open() const {
         } else if (name == "world" && value.size() == 2) {
             GameState.World = GameState.CurrentWorld = GameState.AltWorld = value[0] - '0';
             GameState.TileVariant = value[1];
-        } else if (name != "seed" && name != "foes" && name != "things" && !OpenRecord(name, value)) {
+        } else if (name == "course") {
+            GameState.LevelModeIndex = value == "journey";
+        } else if (!IsForOthers(name) && !OpenRecord(name, value)) {
             throw BadDrawing("nobody understands the line \"" + line + "\"");
         }
     }
+    OpenCells();
+    ScaleMonsters();
+    GameState.WorldStyle = 0;
+    LevelData.FindBossLevel();
+    LevelData.FindWorldStyle();
+}
 
+void LevelDrawing::OpenCells() const {
+    const std::string looks = Line("people");
+    const std::vector<std::string> people = Split(looks.empty() ? "11" : looks, ' ');
+    std::size_t person = 0;
     LevelData.ResetGrids();
     LevelData.FillEdgeCells();
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
@@ -206,16 +256,39 @@ void LevelDrawing::Open() const {
             const std::string_view sign = At(cell);
             std::string& text = LevelData.CellText[cell.x][cell.y] = CellOf(sign);
             if (text.empty()) throw BadDrawing("no sign: " + std::string(sign));
-            LevelData.CellSolid[cell.x][cell.y] = sign == "##";
+            LevelData.CellSolid[cell.x][cell.y] = sign[0] == '#';
             const CellRecord record = ParseCell(text);
+            if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end())
+                text = CellTextOf(record.Kind, {record.Value[1], record.Value[2], 1});
+            if (sign[0] == 'x')
+                text = CellTextOf(record.Kind, {record.Value[1], record.Value[2],
+                                                ParseInt(people[person++ % people.size()])});
             LevelData.CellTerrain[cell.x][cell.y] = sign == "~~"                        ? 3
                                                     : record.Kind == CellKinds::Terrain ? record.Value[1]
                                                                                         : 0;
         }
     }
-    GameState.WorldStyle = 0;
+}
+
+// The strongest one stays above all others.
+void LevelDrawing::ScaleMonsters() const {
+    const std::string strength = Line("strength");
+    if (strength.empty()) return;
     LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    const auto scaled = [&](int level) {
+        return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
+    };
+    const int boss = std::max(scaled(GameState.BossLevel), 2);
+    for (int column = 1; column <= columns; ++column) {
+        for (int row = 1; row <= rows; ++row) {
+            const CellRecord cell = ParseCell({column, row});
+            if (cell.Kind != CellKinds::Monster) continue;
+            const int level =
+                cell.Value[2] == GameState.BossLevel ? boss : std::min(scaled(cell.Value[2]), boss - 1);
+            LevelData.CellText[column][row] =
+                CellTextOf(CellKinds::Monster, {cell.Value[1], level, cell.Value[3]});
+        }
+    }
 }
 
 std::string LevelDrawing::LevelText() const {
@@ -225,8 +298,12 @@ std::string LevelDrawing::LevelText() const {
 
 std::string LevelDrawing::Legend() {
     std::string text;
-    for (const Sign& sign : signsOfCells) text += std::string(sign.sign) + "  " + sign.meaning + '\n';
+    for (const CellSign& sign : signsOfCells) text += std::string(sign.sign) + "  " + sign.meaning + '\n';
     text += "03  monster of kind 0 and level 3; a to k are levels 10 to 20\n";
+    text += "#3  monster of level 3 that is a wall until it bites\n";
+    text += "x3  person of level 3 who is a foe\n";
+    for (const Finds& find : finds)
+        text += std::string(1, find.letter) + "1  " + find.name + " 1 of the lines\n";
     for (const Records& list : records)
         text += std::string(1, list.letter) + "1  " + list.name + " 1 of the lines\n";
     return text;

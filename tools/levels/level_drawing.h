@@ -1,17 +1,20 @@
 // A level as people draw it: some lines about it, then its cells, two signs for each. Files of it lie in
-// tools/levels/puzzle; the game reads the level texts that are made of them.
+// tools/levels/puzzle and journey; the game reads the level texts that are made of them.
 //
+//   course: journey                            else a puzzle board
 //   title: The Old Well
 //   note: Something drips.
 //   world: 1a
 //   sign 1: Rats are quick, but weak.
+//   strength: 80                               in percent: makes all monsters weaker or stronger at once
+//   people: 11 13                              looks of those who are foes, in turn
 //   map:
 //   .. .. ## 01          floor, floor, wall, a monster of kind 0 and level 1
 //
 // The outer ring is not drawn; the upper line is the upper row. `levels signs` prints what the signs mean.
 #pragma once
 
-#include "board/cells/path_finder.h"
+#include "rules/cells/path_finder.h"
 
 #include <string>
 #include <string_view>
@@ -37,6 +40,11 @@ public:
         return cell.x >= 1 && cell.y >= 1 && cell.x <= columns && cell.y <= rows;
     }
 
+    // The journey sets what is loose anew whenever the level starts.
+    void Loosen(GridPoint cell) { loose.push_back(Place(cell)); }
+
+    std::string Line(const std::string& name) const; // what it says of the level, or nothing
+
     // The level into the game's state. Throws BadDrawing.
     void Open() const;
     std::string LevelText() const; // opens it too
@@ -45,5 +53,9 @@ public:
 
 private:
     std::string signs; // from the upper left
+    std::vector<std::size_t> loose;
     std::size_t Place(GridPoint cell) const;
+    std::string CellOf(std::string_view sign) const;
+    void OpenCells() const;
+    void ScaleMonsters() const;
 };

@@ -22,8 +22,15 @@ class Filler {
 public:
     Filler(const LevelDrawing& drawing, std::uint64_t seed) : drawing(drawing), random(seed) { FindPlaces(); }
 
-    void StrewThings(const std::vector<std::string>& things);
-    void StrewFoes(const std::vector<std::string>& kinds, int highest, float ofEach);
+    struct Foes {
+        std::vector<std::string> kinds;
+        int highest = 0;
+        float ofEach = 3;
+    };
+    static Foes ReadFoes(const std::vector<std::string>& words);
+
+    void StrewThings(const std::vector<std::string>& things, bool loose);
+    void StrewFoes(const Foes& foes, bool loose);
 
     LevelDrawing drawing;
 
@@ -32,7 +39,7 @@ private:
     bool IsFree(GridPoint cell) const { return drawing.At(cell) == ".."; }
     bool IsOpen(GridPoint cell) const {
         const std::string_view sign = drawing.At(cell);
-        return sign != "##" && sign != "==" && sign != "**";
+        return sign[0] != '#' && sign != "==" && sign != "**";
     }
     bool HasFoeBeside(GridPoint cell, bool crowded = false) const;
     static std::string Foe(const std::string& kind, int level) {
@@ -98,7 +105,7 @@ bool Filler::HasFoeBeside(GridPoint cell, bool crowded) const {
 }
 
 // Into dead ends and corners, not all into the same room; the narrow place before them gets a guard.
-void Filler::StrewThings(const std::vector<std::string>& things) {
+void Filler::StrewThings(const std::vector<std::string>& things, bool loose) {
     std::vector<GridPoint> taken;
     for (const std::string& thing : things) {
         const Place* best = nullptr;
@@ -115,6 +122,10 @@ void Filler::StrewThings(const std::vector<std::string>& things) {
         }
         if (!best) throw BadDrawing("no corner is left for " + thing);
         drawing.Put(best->cell, thing);
+        if (loose) {
+            drawing.Loosen(best->cell);
+            continue;
+        }
         taken.push_back(best->cell);
 
         GridPoint cell = best->cell;
@@ -132,11 +143,19 @@ void Filler::StrewThings(const std::vector<std::string>& things) {
     }
 }
 
-void Filler::StrewFoes(const std::vector<std::string>& kinds, int highest, float ofEach) {
+// "0 0 1 4 up to 9, 3.5 each"
+Filler::Foes Filler::ReadFoes(const std::vector<std::string>& words) {
+    const auto up = std::find(words.begin(), words.end(), "up");
+    if (words.end() - up != 5) throw BadDrawing("foes are like \"0 0 1 up to 9, 3.5 each\"");
+    return {{words.begin(), up}, ParseInt(Split(up[2], ',')[0]), ParseFloat(up[3])};
+}
+
+void Filler::StrewFoes(const Foes& foes, bool loose) {
+    const std::vector<std::string>& kinds = foes.kinds;
     std::vector<int> levels;
-    for (int level = 1; level <= highest; ++level) {
-        const int count = static_cast<int>(ofEach * static_cast<float>(level)) -
-                          static_cast<int>(ofEach * static_cast<float>(level - 1));
+    for (int level = 1; level <= foes.highest; ++level) {
+        const int count = static_cast<int>(foes.ofEach * static_cast<float>(level)) -
+                          static_cast<int>(foes.ofEach * static_cast<float>(level - 1));
         levels.insert(levels.end(), static_cast<std::size_t>(count), level);
     }
 
@@ -174,32 +193,24 @@ void Filler::StrewFoes(const std::vector<std::string>& kinds, int highest, float
         const std::string& kind =
             kinds[static_cast<std::size_t>(random.Below(static_cast<int>(kinds.size())))];
         drawing.Put(posts[i]->cell, Foe(kind, levels[i]));
+        if (loose) drawing.Loosen(posts[i]->cell);
     }
 }
 
 } // namespace
 
 LevelDrawing Filled(const LevelDrawing& drawing) {
-    std::uint64_t seed = 1;
-    std::vector<std::string> things, kinds;
-    int highest = 0;
-    float ofEach = 3;
-    for (const std::string& line : drawing.about) {
-        const std::size_t colon = line.find(": ");
-        if (colon == std::string::npos) continue;
-        const std::string name = line.substr(0, colon);
-        std::vector<std::string> words = Split(line.substr(colon + 2), ' ');
-        if (name == "seed") seed = static_cast<std::uint64_t>(ParseInt(words[0]));
-        if (name == "things") things = words;
-        if (name != "foes") continue;
-        const auto up = std::find(words.begin(), words.end(), "up");
-        if (words.end() - up != 5) throw BadDrawing("foes are like \"0 0 1 up to 9, 3.5 each\"");
-        kinds.assign(words.begin(), up);
-        highest = ParseInt(Split(up[2], ',')[0]);
-        ofEach = ParseFloat(up[3]);
+    const auto wordsOf = [&](const std::string& name) {
+        const std::string line = drawing.Line(name);
+        return line.empty() ? std::vector<std::string>() : Split(line, ' ');
+    };
+    const std::vector<std::string> seed = wordsOf("seed");
+    Filler filler(drawing, seed.empty() ? 1 : static_cast<std::uint64_t>(ParseInt(seed[0])));
+    for (const bool loose : {false, true}) {
+        const std::string prefix = loose ? "loose " : "";
+        filler.StrewThings(wordsOf(prefix + "things"), loose);
+        const std::vector<std::string> foes = wordsOf(prefix + "foes");
+        if (!foes.empty()) filler.StrewFoes(Filler::ReadFoes(foes), loose);
     }
-    Filler filler(drawing, seed);
-    filler.StrewThings(things);
-    if (highest > 0) filler.StrewFoes(kinds, highest, ofEach);
     return filler.drawing;
 }

@@ -5,6 +5,8 @@
 //   seed: 7
 //   foes: 0 0 1 4 up to 9, 3.5 each     kinds as often as they are named; how many of each level
 //   things: hp hp at de co
+//   loose foes: ...                     the same, but the journey sets them anew at each start
+//   loose things: ...
 #pragma once
 
 #include "level_drawing.h"

@@ -9,17 +9,31 @@
 #include "engine/base/text.h"
 #include "engine/pictures/pictures.h"
 #include "level_filler.h"
+#include "story_packs.h"
 
 #include <cstdio>
 
 namespace {
 
-std::string PathOf(const std::string& number) {
-    return LEVELS_FOLDER "/puzzle/" + number + ".txt";
+// Levels of the puzzle course go by their number, those of the journey are "journey/7".
+std::string PathOf(const std::string& level) {
+    return LEVELS_FOLDER + std::string(level.find('/') == std::string::npos ? "/puzzle/" : "/") + level +
+           ".txt";
 }
 
-LevelDrawing Read(const std::string& number) {
-    return Filled(LevelDrawing::Read(Files::Read(PathOf(number))));
+LevelDrawing Read(const std::string& level) {
+    try {
+        return Filled(LevelDrawing::Read(Files::Read(PathOf(level))));
+    } catch (const BadDrawing& bad) {
+        throw BadDrawing(level + ": " + bad.what());
+    }
+}
+
+void Write(const std::string& level) {
+    const std::size_t slash = level.find('/');
+    const std::string folder = slash == std::string::npos ? "puzzle" : level.substr(0, slash);
+    const std::string number = slash == std::string::npos ? level : level.substr(slash + 1);
+    Files::Replace(ASSETS_FOLDER "/levels/" + folder + "/level-" + number + ".txt", Read(level).LevelText());
 }
 
 std::string PictureOf(const CellRecord& cell) {
@@ -42,13 +56,13 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
         for (int column = 0; column < GameState.BoardWidth; ++column) {
             const char ground =
                 LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
-            rows.back().push_back({ground, PictureOf(ParseCell(column, row))});
+            rows.back().push_back({ground, PictureOf(ParseCell({column, row}))});
         }
     }
     const int world = GameState.WorldStyle == 2 ? 5 : GameState.World;
     PixelImage image = BoardPicture(rows, world, GameState.TileVariant[0]);
     for (float size = 2; size > zoom; size /= 2) image = image.Halved();
-    image.WritePng(folder + "/level-" + number + ".png");
+    image.WritePng(folder + "/level-" + number.substr(number.find('/') + 1) + ".png");
 }
 
 struct Score {
@@ -77,7 +91,7 @@ int LevelWithoutBoss() {
     int experience = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord cell = ParseCell(column, row);
+            const CellRecord cell = ParseCell({column, row});
             if (cell.Kind != CellKinds::Monster || cell.Value[2] >= GameState.BossLevel) continue;
             experience += 10 * (cell.Value[2] + 20 * (GameState.World - 1));
         }
@@ -97,8 +111,8 @@ void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
-            const bool hero = cell == GridPoint{GameState.HeroColumn, GameState.HeroRow};
-            const bool taken = ParseCell(cell.x, cell.y).IsFree() && drawing.At(cell)[0] != '#' &&
+            const bool hero = cell == GameState.HeroCell;
+            const bool taken = ParseCell(cell).IsFree() && drawing.At(cell)[0] != '#' &&
                                drawing.At(cell)[0] != '~';
             std::printf("%s ", hero                                    ? "@@"
                                : LevelData.CellCovered[cell.x][cell.y] ? "??"
@@ -141,10 +155,9 @@ int main(int count, char** arguments) {
         if (command == "signs") {
             std::printf("%s", LevelDrawing::Legend().c_str());
         } else if (command == "write") {
-            for (int i = 2; i < count; ++i) {
-                Files::Replace(ASSETS_FOLDER "/levels/puzzle/level-" + std::string(arguments[i]) + ".txt",
-                               Read(arguments[i]).LevelText());
-            }
+            for (int i = 2; i < count; ++i) Write(arguments[i]);
+        } else if (command == "stories") {
+            WriteStoryPacks(LEVELS_FOLDER "/journey/stories.txt", ASSETS_FOLDER "/packs/");
         } else if (command == "show") {
             for (int i = 2; i < count; ++i) std::printf("%s", Read(arguments[i]).Print().c_str());
         } else if (command == "picture") {

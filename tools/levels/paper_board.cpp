@@ -87,12 +87,12 @@ void Engage(const CellRecord& monster) {
     const auto with = [](int base, int steps) {
         return std::max(CeilToInt(static_cast<float>(base) + static_cast<float>(base * steps) / 10), 0);
     };
-    GameState.MonsterKind = kind;
-    GameState.MonsterLocalLevel = level;
-    GameState.MonsterLevel = level + 20 * (GameState.World - 1);
-    GameState.MonsterHealth = LevelData.MonsterHealthTable[kind][level - 1];
-    GameState.MonsterAttack = with(LevelData.MonsterAttackTable[kind][level - 1], attackSteps);
-    GameState.MonsterDefence = with(LevelData.MonsterDefenceTable[kind][level - 1], defenceSteps);
+    GameState.Foe.Kind = kind;
+    GameState.Foe.LocalLevel = level;
+    GameState.Foe.Level = level + 20 * (GameState.World - 1);
+    GameState.Foe.Health = LevelData.MonsterHealthTable[kind][level - 1];
+    GameState.Foe.Attack = with(LevelData.MonsterAttackTable[kind][level - 1], attackSteps);
+    GameState.Foe.Defence = with(LevelData.MonsterDefenceTable[kind][level - 1], defenceSteps);
 }
 
 int FocusSteps(int kind) {
@@ -101,18 +101,18 @@ int FocusSteps(int kind) {
 }
 
 void TakeOpeningEffects() {
-    const int kind = GameState.MonsterKind;
+    const int kind = GameState.Foe.Kind;
     if (kind == Cursing || kind == Dreadful) Weaken();
     if (kind == Burning) GameState.BurnTurns = 4;
     if (kind == Venomous || kind == Dreadful) {
-        const int tier = LevelData.LevelTier[GameState.MonsterLocalLevel];
+        const int tier = LevelData.LevelTier[GameState.Foe.LocalLevel];
         TakePoison(LevelData.PoisonStrengthTable[3 * (GameState.World - 1) + tier - 1]);
     }
 }
 
 void BeginFight(const CellRecord& monster) {
     Engage(monster);
-    ChangeAttack(FocusSteps(GameState.MonsterKind));
+    ChangeAttack(FocusSteps(GameState.Foe.Kind));
 }
 
 // Who reaches far strikes alone while the monster comes near.
@@ -121,15 +121,15 @@ void ExchangeBlows(int exchange) {
     if (GameState.Health <= 0) return;
     const int reach = LevelData.HeroReach[GameState.HeroClass];
     if (exchange < reach) {
-        GameState.MonsterHealth -= PlainFight::BlowOnMonster(0);
+        GameState.Foe.Health -= PlainFight::BlowOnMonster(0);
         return;
     }
-    const int drained = GameState.MonsterKind == Draining ? GameState.MonsterLevel : 0;
+    const int drained = GameState.Foe.Kind == Draining ? GameState.Foe.Level : 0;
     const int blow = PlainFight::BlowOnHero() + drained;
     GameState.Health -= static_cast<float>(blow);
     if (GameState.Health <= 0) return;
     if (exchange == reach) TakeOpeningEffects();
-    GameState.MonsterHealth += drained - PlainFight::BlowOnMonster(blow);
+    GameState.Foe.Health += drained - PlainFight::BlowOnMonster(blow);
 }
 
 bool PayStrike() {
@@ -144,12 +144,12 @@ bool LevelsUpBy(int monsterLevel) {
 }
 
 void TakeReward() {
-    const int kinds = GameState.MonsterKind == Cursing ? 2 : 1;
+    const int kinds = GameState.Foe.Kind == Cursing ? 2 : 1;
     GameState.Coins += PuzzleRules.CoinReward * (GameState.HeroClass == 4 ? 2 : 1);
     GameState.SkillPoints += PuzzleRules.SkillPointReward * kinds * (GameState.HeroClass == 2 ? 2 : 1);
     GameState.Coins = std::min(GameState.Coins, mostMoney);
-    const bool levelUp = LevelsUpBy(GameState.MonsterLevel);
-    GameState.Experience += PuzzleRules.ExperiencePerLevel * GameState.MonsterLevel;
+    const bool levelUp = LevelsUpBy(GameState.Foe.Level);
+    GameState.Experience += PuzzleRules.ExperiencePerLevel * GameState.Foe.Level;
     if (!levelUp) return;
     ++GameState.HeroLevel;
     GameState.Experience -= GameState.ExperienceNeeded;
@@ -179,18 +179,18 @@ public:
         for (std::size_t i = 0; i < std::size(numbers); ++i) GameState.*numbers[i] = keptNumbers[i];
         for (std::size_t i = 0; i < std::size(amounts); ++i) GameState.*amounts[i] = keptAmounts[i];
         GameState.Poisoned = poisoned;
+        GameState.Foe = foe;
     }
 
 private:
     using G = GameStateData;
-    static constexpr int G::*numbers[] = {&G::MonsterKind,      &G::MonsterLocalLevel, &G::MonsterLevel,
-                                          &G::MonsterHealth,    &G::MonsterAttack,     &G::MonsterDefence,
-                                          &G::PoisonStackCount, &G::PoisonTurns,       &G::PoisonStrength,
-                                          &G::BurnTurns,        &G::WeakenCount,       &G::AttackBonus};
+    static constexpr int G::*numbers[] = {&G::PoisonStackCount, &G::PoisonTurns, &G::PoisonStrength,
+                                          &G::BurnTurns,        &G::WeakenCount, &G::AttackBonus};
     static constexpr float G::*amounts[] = {&G::Health, &G::Energy, &G::Attack, &G::Defence};
     int keptNumbers[std::size(numbers)];
     float keptAmounts[std::size(amounts)];
     bool poisoned = GameState.Poisoned;
+    Foe foe = GameState.Foe;
 
 public:
     Trial() {
@@ -206,15 +206,15 @@ PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health
     GameState.Health = health;
     const int weakenings = GameState.WeakenCount;
     BeginFight(monster);
-    for (int exchange = 0; GameState.MonsterHealth > 0 && GameState.Health > 0; ++exchange) {
-        if (strikes && PayStrike()) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-        if (GameState.MonsterHealth > 0) ExchangeBlows(exchange);
+    for (int exchange = 0; GameState.Foe.Health > 0 && GameState.Health > 0; ++exchange) {
+        if (strikes && PayStrike()) GameState.Foe.Health -= SkillStrike::Damage(PuzzleRules);
+        if (GameState.Foe.Health > 0) ExchangeBlows(exchange);
         if (exchange == 200) GameState.Health = 0; // neither can hurt the other
     }
     const int dose = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
     const int later = dose * GameState.PoisonTurns + GameState.BurnTurns * BurnLoss(false);
     return {GameState.Health, static_cast<float>(later), GameState.WeakenCount - weakenings,
-            LevelsUpBy(GameState.MonsterLevel)};
+            LevelsUpBy(GameState.Foe.Level)};
 }
 
 PaperBoard::PaperBoard(const std::string& levelText) {
@@ -227,12 +227,12 @@ PaperBoard::PaperBoard(const std::string& levelText) {
     Refresh();
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {
-            if (ParseCell(column, row).Kind != CellKinds::Hero) continue;
-            GameState.HeroColumn = column;
-            GameState.HeroRow = row;
+            if (ParseCell({column, row}).Kind != CellKinds::Hero) continue;
+            GameState.HeroCell.x = column;
+            GameState.HeroCell.y = row;
         }
     }
-    RevealAround({GameState.HeroColumn, GameState.HeroRow});
+    RevealAround(GameState.HeroCell);
 }
 
 void PaperBoard::RevealAround(GridPoint cell) {
@@ -246,11 +246,11 @@ void PaperBoard::RevealAround(GridPoint cell) {
 }
 
 void PaperBoard::StepOnto(GridPoint cell) {
-    const GridPoint from = {GameState.HeroColumn, GameState.HeroRow};
-    if (!KeepsText(ParseCell(from.x, from.y)))
+    const GridPoint from = GameState.HeroCell;
+    if (!KeepsText(ParseCell(from)))
         LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
-    GameState.HeroColumn = cell.x;
-    GameState.HeroRow = cell.y;
+    GameState.HeroCell.x = cell.x;
+    GameState.HeroCell.y = cell.y;
     RevealAround(cell);
 }
 
@@ -259,7 +259,7 @@ void PaperBoard::Free(GridPoint cell) {
 }
 
 void PaperBoard::Act(GridPoint cell) {
-    const CellRecord record = ParseCell(cell.x, cell.y);
+    const CellRecord record = ParseCell(cell);
     if (record.Kind == CellKinds::Monster) {
         foe = cell;
         return Fight(std::exchange(GameState.OneShotArmed, false));
@@ -324,7 +324,7 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
     const int partner = ((kind - FirstPortal) ^ 1) + FirstPortal;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord other = ParseCell(column, row);
+            const CellRecord other = ParseCell({column, row});
             if (other.Kind == CellKinds::Item && other.Value[1] == partner) return StepOnto({column, row});
         }
     }
@@ -332,20 +332,20 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
 
 // One exchange of blows, after the strike if that is ready.
 void PaperBoard::Fight(bool strikes) {
-    if (exchanges == 0) BeginFight(ParseCell(foe.x, foe.y));
-    if (strikes) GameState.MonsterHealth -= SkillStrike::Damage(PuzzleRules);
-    if (GameState.MonsterHealth > 0) ExchangeBlows(exchanges);
+    if (exchanges == 0) BeginFight(ParseCell(foe));
+    if (strikes) GameState.Foe.Health -= SkillStrike::Damage(PuzzleRules);
+    if (GameState.Foe.Health > 0) ExchangeBlows(exchanges);
     ++exchanges;
-    if (GameState.MonsterHealth > 0 || GameState.Health <= 0) return;
+    if (GameState.Foe.Health > 0 || GameState.Health <= 0) return;
 
     exchanges = 0;
-    ChangeAttack(-FocusSteps(GameState.MonsterKind));
+    ChangeAttack(-FocusSteps(GameState.Foe.Kind));
     TakeReward();
     Free(foe);
     for (const bool heals : {GameState.VictoryHealFromGear, GameState.VictoryHealFromSkill}) {
         if (heals) Heal(PercentUp(GameState.HealthMax, 20));
     }
-    won = GameState.MonsterLocalLevel >= GameState.BossLevel;
+    won = GameState.Foe.LocalLevel >= GameState.BossLevel;
 }
 
 void PaperBoard::Drink() {
@@ -371,7 +371,7 @@ void PaperBoard::Press(int skill) {
 }
 
 void PaperBoard::Choose(int option) {
-    const CellRecord figure = ParseCell(talker.x, talker.y);
+    const CellRecord figure = ParseCell(talker);
     const Offer offer = OfferOf(figure, option);
     if (GameState.Coins < offer.price) return;
     GameState.Coins -= offer.price;

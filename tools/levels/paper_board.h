@@ -2,8 +2,8 @@
 // some milliseconds. Works on the game's own state and with its own numbers.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "data/state/cell.h"
+#include "rules/cells/path_finder.h"
 
 #include <string>
 
@@ -13,8 +13,8 @@ public:
     virtual ~Hands() = default;
     virtual void Act(GridPoint neighbour) = 0; // a step, a blow, a thing taken, a wall broken
     virtual void Drink() = 0;                  // a healing potion
-    virtual void Press(int skill) = 0;   // 0 break, 1 cure, 2 strike
-    virtual void Choose(int option) = 0; // of the figure that is talking
+    virtual void Press(int skill) = 0;         // 0 break, 1 cure, 2 strike
+    virtual void Choose(int option) = 0;       // of the figure that is talking
     virtual void BuyUpgrade(int upgrade) = 0;
     virtual void BuyPotion() = 0;
     virtual void Learn() = 0; // the skill that opens the second branch of his class

@@ -14,8 +14,8 @@ namespace {
 constexpr int heroFigure = 0, heroBase = 16; // of LevelData.HeroPrefabs
 constexpr int abilityItem = 0, firstPortal = 17, lastPortal = 22;
 
-Vector3 PlaceOf(int column, int row) {
-    return {64.0f * column, 64.0f * row, CellDepth(column, row)};
+Vector3 PlaceOf(GridPoint cell) {
+    return {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell)};
 }
 
 int MonsterSlot(const CellRecord& monster) {
@@ -48,65 +48,63 @@ void BoardObjects::Build() {
     const auto forEachCell = [](auto visit) {
         for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-                visit(column, row, ParseCell(column, row).Kind);
+                visit(GridPoint{column, row}, ParseCell({column, row}).Kind);
             }
         }
     };
-    forEachCell([](int column, int row, const std::string& kind) {
+    forEachCell([](GridPoint cell, const std::string& kind) {
         if (kind != CellKinds::Hero) return;
-        GameState.HeroColumn = column;
-        GameState.HeroRow = row;
+        GameState.HeroCell = cell;
     });
-    forEachCell([this](int column, int row, const std::string& kind) {
-        if (kind == CellKinds::Monster) PlaceMonster(column, row);
-        if (kind == CellKinds::Item) PlaceItem(column, row);
+    forEachCell([this](GridPoint cell, const std::string& kind) {
+        if (kind == CellKinds::Monster) PlaceMonster(cell);
+        if (kind == CellKinds::Item) PlaceItem(cell);
     });
     PlaceHero();
 }
 
-void BoardObjects::PlaceMonster(int column, int row) {
-    const CellRecord monster = ParseCell(column, row);
+void BoardObjects::PlaceMonster(GridPoint cell) {
+    const CellRecord monster = ParseCell(cell);
     const int kind = monster.Value[1], level = monster.Value[2];
     const bool boss = level >= GameState.BossLevel;
-    Vector3 place = PlaceOf(column, row);
+    Vector3 place = PlaceOf(cell);
     if (boss) {
         place.y += 6;
         GameState.BossKind = kind;
     }
     Ref<GameObject> body = MakeMonster(monster, place, boss);
-    board.cellObjects[column][row] = body;
-    board.path.grid.Block({column, row});
+    board.cellObjects[cell] = body;
     board.digits.ShowOnMonster(body, level, kind);
-    board.AfterMonster(column, row);
+    board.AfterMonster(cell);
 }
 
-void BoardObjects::PlaceItem(int column, int row) {
-    const CellRecord item = ParseCell(column, row);
+void BoardObjects::PlaceItem(GridPoint cell) {
+    const CellRecord item = ParseCell(cell);
     const int kind = item.Value[1];
-    Vector3 place = PlaceOf(column, row);
+    Vector3 place = PlaceOf(cell);
     place.z += 1;
     Ref<GameObject> object = MakeItem(item, place);
-    board.cellObjects[column][row] = object;
+    board.cellObjects[cell] = object;
     if (kind == abilityItem) object->SetTag("AbilityPickup");
-    if (kind >= firstPortal && kind <= lastPortal) portals[kind - firstPortal] = {column, row, true};
-    board.AfterItem(column, row);
+    if (kind >= firstPortal && kind <= lastPortal) portals[kind - firstPortal] = cell;
+    board.AfterItem(cell);
 }
 
 void BoardObjects::PlaceHero() {
-    const int column = GameState.HeroColumn, row = GameState.HeroRow;
+    const GridPoint cell = GameState.HeroCell;
     HeroMover& mover = board.mover;
-    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[heroFigure], PlaceOf(column, row));
-    mover.heroBase = Instantiate(LevelData.HeroPrefabs[heroBase], PlaceOf(column, row));
+    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[heroFigure], PlaceOf(cell));
+    mover.heroBase = Instantiate(LevelData.HeroPrefabs[heroBase], PlaceOf(cell));
     mover.heroFigure->transform.SetParent(mover.heroBase);
     mover.heroFigure->SetName("HeroFigure");
     board.look.fightMark = mover.heroFigure->transform.FindChild("HeroIndicator")->GetComponent<KitSprite>();
     board.ailments.burnEffect = mover.heroFigure->transform.FindChild("HeroFlames");
     board.digits.ShowOnHero();
-    board.covers.OpenBlock(column, row);
+    board.covers.OpenBlock(cell);
 }
 
-void BoardObjects::TakeAway(int column, int row) {
-    FadeAway(board.cellObjects[column][row]);
+void BoardObjects::TakeAway(GridPoint cell) {
+    FadeAway(board.cellObjects[cell]);
 }
 
 void BoardObjects::FadeAway(const Ref<GameObject>& object) {

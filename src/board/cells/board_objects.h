@@ -1,9 +1,12 @@
 // Builds what stands on the board from the texts of its cells: monsters, items, the hero.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/base/maths.h"
 #include "engine/objects/ref.h"
+
+#include <optional>
 
 class Board;
 class GameObject;
@@ -20,17 +23,13 @@ public:
     explicit BoardObjects(Board& board) : board(board) {}
 
     // Where the portals lie, by item kind - 17; two and two belong together.
-    struct Portal {
-        int column = 0, row = 0;
-        bool present = false;
-    };
-    Array<Portal, 6> portals;
+    Array<std::optional<GridPoint>, 6> portals;
 
     void Build();
     // What the cell's text says, also for what appears during the game. It is found in board.cellObjects.
-    void PlaceMonster(int column, int row);
-    void PlaceItem(int column, int row);
-    void TakeAway(int column, int row);
+    void PlaceMonster(GridPoint cell);
+    void PlaceItem(GridPoint cell);
+    void TakeAway(GridPoint cell);
     static void FadeAway(const Ref<GameObject>& object); // lifted to the front, gone after a second
 
 private:

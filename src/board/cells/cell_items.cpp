@@ -28,20 +28,20 @@ bool IsTalker(int kind) {
 
 } // namespace
 
-bool CellItems::LetsIn(int column, int row) const {
-    const int kind = ParseCell(column, row).Value[1];
+bool CellItems::LetsIn(GridPoint cell) const {
+    const int kind = ParseCell(cell).Value[1];
     if (IsDoor(kind)) return GameState.KeyCounts[ColourOf(kind)] > 0 || GameState.KeysNotUsedUp;
     return !IsTalker(kind);
 }
 
-void CellItems::Enter(int column, int row) {
-    const CellRecord item = ParseCell(column, row);
+void CellItems::Enter(GridPoint cell) {
+    const CellRecord item = ParseCell(cell);
     const int kind = item.Value[1];
     HeroMover& mover = board.mover;
 
     if (IsTalker(kind)) {
-        mover.afterMove = [=, this] { board.choices.Open(kind, column, row); };
-    } else if (!LetsIn(column, row)) {
+        mover.afterMove = [=, this] { board.choices.Open(kind, cell); };
+    } else if (!LetsIn(cell)) {
         mover.onArrival = [] { AudioKit::Play("refuse"); };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
         mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
@@ -49,22 +49,21 @@ void CellItems::Enter(int column, int row) {
         // Two and two belong together.
         const int partner = (kind - FirstPortal) ^ 1;
         mover.onArrival = [] { AudioKit::Play("teleport"); };
-        if (board.objects.portals[partner].present) {
+        if (board.objects.portals[partner]) {
             mover.afterMove = [this, partner] { board.mover.Teleport(partner); };
         }
     } else if (kind <= LastKey || kind == FireSource) {
         mover.onArrival = [=, this] {
-            board.objects.TakeAway(column, row);
-            board.WriteCell(column, row, CellKinds::Hero);
+            board.objects.TakeAway(cell);
+            board.cells.Put(cell, CellKinds::Hero);
             if (kind == FireSource) {
-                board.WriteCell(column, row, CellKinds::Terrain, {Terrains::BurningGround});
-                board.tiles.SpreadBurningGround(column, row);
+                board.cells.Put(cell, CellKinds::Terrain, {Terrains::BurningGround});
+                board.tiles.SpreadBurningGround(cell);
                 board.ailments.CatchFire();
                 board.ailments.TickBurn(1);
                 board.stats.ShowPendingDamage();
                 return;
             }
-            board.path.grid.Free({column, row});
             if (kind >= Curse && kind <= Poison)
                 SpringTrap(kind);
             else

@@ -1,6 +1,8 @@
 // What happens on a cell with an item.
 #pragma once
 
+#include "data/state/grid_point.h"
+
 class Board;
 
 class CellItems {
@@ -8,9 +10,9 @@ public:
     explicit CellItems(Board& board) : board(board) {}
 
     // False: he stays beside it, at a talking figure or a door to which he has no key.
-    bool LetsIn(int column, int row) const;
+    bool LetsIn(GridPoint cell) const;
     // To be called before he sets out: things happen when he is there.
-    void Enter(int column, int row);
+    void Enter(GridPoint cell);
 
 private:
     void TakeUp(int kind);

@@ -20,11 +20,10 @@ bool CellRewards::IsReward(const std::string& reward) {
            (kind <= messageSign || kind >= FirstTalker);
 }
 
-void CellRewards::Apply(const std::string& reward, int column, int row) {
+void CellRewards::Apply(const std::string& reward, GridPoint cell) {
     const CellRecord item = ParseCell(reward);
-    board.WriteCell(column, row, CellKinds::Item, {item.Value[1], item.Value[2]});
-    board.objects.PlaceItem(column, row);
-    if (board.covers.IsBlocked(column, row)) board.path.grid.Block({column, row});
+    board.cells.Put(cell, CellKinds::Item, {item.Value[1], item.Value[2]});
+    board.objects.PlaceItem(cell);
 }
 
 // The variants of kind 10 are the two figures of each hero class, 1 to 10, and the townsfolk after them.
@@ -49,7 +48,7 @@ CellRecord CellRewards::MonsterOf(const std::string& look) {
     return monster;
 }
 
-void CellRewards::Summon(int level, const std::string& look, int column, int row) {
+void CellRewards::Summon(int level, const std::string& look, GridPoint cell) {
     AudioKit::Play("omen");
     if (board.rules.SummonWithinWorld) {
         const int below = levelsOfWorld * (GameState.World - 1);
@@ -58,6 +57,6 @@ void CellRewards::Summon(int level, const std::string& look, int column, int row
         level = Clamp(level, 1, highestLevel);
     }
     const CellRecord monster = MonsterOf(look);
-    board.WriteCell(column, row, CellKinds::Monster, {monster.Value[1], level, monster.Value[3]});
-    board.objects.PlaceMonster(column, row);
+    board.cells.Put(cell, CellKinds::Monster, {monster.Value[1], level, monster.Value[3]});
+    board.objects.PlaceMonster(cell);
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/state/cell.h"
+#include "data/state/grid_point.h"
 
 #include <string>
 
@@ -12,10 +13,10 @@ public:
     explicit CellRewards(Board& board) : board(board) {}
 
     static bool IsReward(const std::string& reward);
-    void Apply(const std::string& reward, int column, int row);
+    void Apply(const std::string& reward, GridPoint cell);
     // The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person
     // who fights.
-    void Summon(int level, const std::string& look, int column, int row);
+    void Summon(int level, const std::string& look, GridPoint cell);
     static CellRecord MonsterOf(const std::string& look);
 
 private:

@@ -59,11 +59,10 @@ void ChoicePanels::ShowPanel(bool shown) {
     ::Show(backdrop, shown);
 }
 
-void ChoicePanels::Open(int talkerKind, int atColumn, int atRow) {
+void ChoicePanels::Open(int talkerKind, GridPoint at) {
     talker = talkerKind;
-    column = atColumn;
-    row = atRow;
-    const int number = ParseCell(column, row).Value[2];
+    cell = at;
+    const int number = ParseCell(cell).Value[2];
     const std::vector<std::string> record = ChoiceRecord(talker, number);
     look = ChoiceLook(talker, number);
     // The title; for each option its text, in some records a number, and the reward.
@@ -109,15 +108,14 @@ void ChoicePanels::Choose(int option) {
     if (!Pay(offer.price)) return;
     Hide();
     // The figure goes and leaves what was chosen.
-    board.objects.TakeAway(column, row);
-    board.WriteCell(column, row, CellKinds::Free);
-    board.path.grid.Free({column, row});
+    board.objects.TakeAway(cell);
+    board.cells.Clear(cell);
     if (offer.summons > 0) {
         AudioKit::Play("action-cancel");
-        board.rewards.Summon(offer.summons, look, column, row);
+        board.rewards.Summon(offer.summons, look, cell);
     } else if (CellRewards::IsReward(offer.reward)) {
         AudioKit::Play("blessing");
-        board.rewards.Apply(offer.reward, column, row);
+        board.rewards.Apply(offer.reward, cell);
     } else {
         AudioKit::Play("action-cancel");
     }

@@ -1,6 +1,7 @@
 // What talking figures offer: two things to choose from, some at a price.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
@@ -30,10 +31,10 @@ public:
     Ref<KitTextLabel> title;
     Array<ChoiceButton, 2> buttons;
 
-    void Start();                               // hides it
-    void Open(int talker, int column, int row); // item kind 28 to 32, on this cell
-    void Choose(int option);                    // 1 or 2
-    void Close();                               // without a choice
+    void Start();                          // hides it
+    void Open(int talker, GridPoint cell); // item kind 28 to 32, on this cell
+    void Choose(int option);               // 1 or 2
+    void Close();                          // without a choice
 
 private:
     struct Offer {
@@ -47,7 +48,8 @@ private:
     void Hide();
 
     Board& board;
-    int talker = 0, column = 0, row = 0;
+    int talker = 0;
+    GridPoint cell;
     Array<Offer, 2> offers;
     std::string look;
 };

@@ -17,14 +17,15 @@ constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
 constexpr float barrierHeight = 7; // how far its picture rises above its cell
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
-bool Belongs(int column, int row, int layer) {
-    if (column < 0 || row < 0 || column >= GameState.BoardWidth || row >= GameState.BoardHeight) return false;
-    return layer == 0 ? LevelData.CellSolid[column][row] : LevelData.CellTerrain[column][row] == layer;
+bool Belongs(GridPoint cell, int layer) {
+    if (cell.x < 0 || cell.y < 0 || cell.x >= GameState.BoardWidth || cell.y >= GameState.BoardHeight)
+        return false;
+    return layer == 0 ? LevelData.CellSolid[cell] : LevelData.CellTerrain[cell] == layer;
 }
 
-float LayerDepth(int column, int row, int layer) {
-    if (layer == 0) return CellDepth(column, row);
-    return layer == 3 ? 99 : CellDepthFlat(column, row);
+float LayerDepth(GridPoint cell, int layer) {
+    if (layer == 0) return CellDepth(cell);
+    return layer == 3 ? 99 : CellDepthFlat(cell);
 }
 
 } // namespace
@@ -34,13 +35,14 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
     return variants[8 * lowerLeft + 4 * lowerRight + 2 * upperLeft + upperRight];
 }
 
-Ref<GameObject> LayCornerTile(int column, int row, int layer) {
-    const int variant = CornerVariant(Belongs(column, row, layer), Belongs(column + 1, row, layer),
-                                      Belongs(column, row + 1, layer), Belongs(column + 1, row + 1, layer));
+Ref<GameObject> LayCornerTile(GridPoint cell, int layer) {
+    const int variant =
+        CornerVariant(Belongs(cell, layer), Belongs({cell.x + 1, cell.y}, layer),
+                      Belongs({cell.x, cell.y + 1}, layer), Belongs({cell.x + 1, cell.y + 1}, layer));
     if (variant < 0) return nullptr;
     return Instantiate(LevelData.TilePrefabs[15 * layer + variant],
-                       {64.0f * column + 32 + layerOffsets[layer].x, 64.0f * row + 32 + layerOffsets[layer].y,
-                        LayerDepth(column, row, layer)});
+                       {64.0f * cell.x + 32 + layerOffsets[layer].x,
+                        64.0f * cell.y + 32 + layerOffsets[layer].y, LayerDepth(cell, layer)});
 }
 
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
@@ -64,15 +66,15 @@ List<Ref<GameObject>> LayEdge() {
     List<Ref<GameObject>> edge;
     const int right = GameState.BoardWidth - 1, top = GameState.BoardHeight - 1;
     for (int column = -1; column <= right; ++column) {
-        edge.Add(LayCornerTile(column, -1, Terrains::Barrier));
-        edge.Add(LayCornerTile(column, top, Terrains::Barrier));
+        edge.Add(LayCornerTile({column, -1}, Terrains::Barrier));
+        edge.Add(LayCornerTile({column, top}, Terrains::Barrier));
         Transform& upper = edge.back()->transform;
         upper.SetPosition(upper.Position() +
                           Vector3{0, -barrierHeight, 0}); // or it looks out above the covers
     }
     for (int row = 0; row < top; ++row) {
-        edge.Add(LayCornerTile(-1, row, Terrains::Barrier));
-        edge.Add(LayCornerTile(right, row, Terrains::Barrier));
+        edge.Add(LayCornerTile({-1, row}, Terrains::Barrier));
+        edge.Add(LayCornerTile({right, row}, Terrains::Barrier));
     }
     return edge;
 }
@@ -90,36 +92,36 @@ void CornerTiles::BuildBoard() {
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {
         for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile(column, row, layer);
+            for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile({column, row}, layer);
         }
     }
 }
 
-void CornerTiles::PlaceTile(int column, int row, int layer) {
-    Ref<GameObject> tile = LayCornerTile(column, row, layer);
+void CornerTiles::PlaceTile(GridPoint cell, int layer) {
+    Ref<GameObject> tile = LayCornerTile(cell, layer);
     if (!tile) return;
-    if (layer == 0) solidTiles[column][row] = tile;
-    if (layer == Terrains::BurningGround) terrainTiles[column][row] = tile;
+    if (layer == 0) solidTiles[cell] = tile;
+    if (layer == Terrains::BurningGround) terrainTiles[cell] = tile;
 }
 
-void CornerTiles::RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles) {
-    for (int c = std::max(column - 1, 0); c <= column; ++c) {
-        for (int r = std::max(row - 1, 0); r <= row; ++r) {
+void CornerTiles::RebuildAround(GridPoint cell, int layer, CellGrid<Ref<GameObject>>& tiles) {
+    for (int c = std::max(cell.x - 1, 0); c <= cell.x; ++c) {
+        for (int r = std::max(cell.y - 1, 0); r <= cell.y; ++r) {
             Destroy(tiles[c][r]);
-            PlaceTile(c, r, layer);
+            PlaceTile({c, r}, layer);
         }
     }
 }
 
-void CornerTiles::RebuildSolidAround(int column, int row) {
-    RebuildAround(column, row, 0, solidTiles);
+void CornerTiles::RebuildSolidAround(GridPoint cell) {
+    RebuildAround(cell, 0, solidTiles);
 }
 
-void CornerTiles::RebuildTerrainAround(int column, int row) {
-    RebuildAround(column, row, Terrains::BurningGround, terrainTiles);
+void CornerTiles::RebuildTerrainAround(GridPoint cell) {
+    RebuildAround(cell, Terrains::BurningGround, terrainTiles);
 }
 
-void CornerTiles::SpreadBurningGround(int column, int row) {
-    LevelData.CellTerrain[column][row] = Terrains::BurningGround;
-    RebuildTerrainAround(column, row);
+void CornerTiles::SpreadBurningGround(GridPoint cell) {
+    board.cells.SetGround(cell, Terrains::BurningGround);
+    RebuildTerrainAround(cell);
 }

@@ -15,7 +15,7 @@ int CornerVariant(bool lowerLeft, bool lowerRight, bool upperLeft, bool upperRig
 
 // Makes the tile of a layer where this cell meets its neighbours above and to the right; null when none of
 // the four belongs to it. Layer 0 is the walls, 1 to 3 the terrains.
-Ref<GameObject> LayCornerTile(int column, int row, int layer);
+Ref<GameObject> LayCornerTile(GridPoint cell, int layer);
 // Makes a floor tile for every cell within the ring.
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook = false);
 // Makes the outer halves of the barriers that stand around the board.
@@ -29,13 +29,13 @@ public:
     void Clear();
     // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
     // makes them anew.
-    void RebuildSolidAround(int column, int row);
-    void RebuildTerrainAround(int column, int row); // burning ground: no other terrain changes
-    void SpreadBurningGround(int column, int row);  // the cell burns from now on
+    void RebuildSolidAround(GridPoint cell);
+    void RebuildTerrainAround(GridPoint cell); // burning ground: no other terrain changes
+    void SpreadBurningGround(GridPoint cell);  // the cell burns from now on
 
 private:
-    void PlaceTile(int column, int row, int layer);
-    void RebuildAround(int column, int row, int layer, CellGrid<Ref<GameObject>>& tiles);
+    void PlaceTile(GridPoint cell, int layer);
+    void RebuildAround(GridPoint cell, int layer, CellGrid<Ref<GameObject>>& tiles);
 
     Board& board;
     RandomSource random;

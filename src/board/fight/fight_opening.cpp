@@ -17,7 +17,7 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 
 // What the hero has learned about this kind; it counts as long as the fight.
 int FocusSteps() {
-    const int kind = GameState.MonsterKind;
+    const int kind = GameState.Foe.Kind;
     if (kind == cursing && GameState.FocusOnKind5) return 2;
     const bool focused =
         (kind == venomous && GameState.FocusOnKind4) || (kind == easyPrey && GameState.FocusOnKind1);
@@ -26,46 +26,43 @@ int FocusSteps() {
 
 // From the monster's middle. Two kinds of bosses are larger than the rest.
 Vector3 PlaceOfBar() {
-    if (GameState.MonsterLocalLevel < GameState.BossLevel) return {-31, -29, 0};
-    const bool large = GameState.MonsterKind == 8 || GameState.MonsterKind == 9;
+    if (GameState.Foe.LocalLevel < GameState.BossLevel) return {-31, -29, 0};
+    const bool large = GameState.Foe.Kind == 8 || GameState.Foe.Kind == 9;
     return large ? Vector3{-54, -54, 0} : Vector3{-31, -34, 0};
 }
 
 } // namespace
 
-bool FightOpening::InReach(int column, int row) const {
-    const int columns = std::abs(column - originColumn), rows = std::abs(row - originRow);
+bool FightOpening::InReach(GridPoint cell) const {
+    const int columns = std::abs(cell.x - origin.x), rows = std::abs(cell.y - origin.y);
     const int distance = columns + rows;
     return (columns == 0 || rows == 0) && distance > 0 &&
            distance <= LevelData.HeroReach[GameState.HeroClass] + 1;
 }
 
-void FightOpening::Keep(int column, int row) {
-    keptCells.Add({column, row, LevelData.CellText[column][row]});
+void FightOpening::Keep(GridPoint cell) {
+    keptCells.Add({cell, LevelData.CellText[cell]});
 }
 
-void FightOpening::Open(int column, int row) {
-    monsterObject = board.cellObjects[column][row];
+void FightOpening::Open(GridPoint cell) {
+    monsterObject = board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    GameState.MonsterColumn = column;
-    GameState.MonsterRow = row;
-    StatusPanel::Instance->monster.Engage(column, row);
+    GameState.Foe.Cell = cell;
+    StatusPanel::Instance->monster.Engage(cell);
 
-    home = {column, row};
+    home = cell;
     newFight = false;
     firstExchange = true;
     board.inFight = true;
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
     keptCells.clear();
-    Keep(GameState.HeroColumn, GameState.HeroRow);
+    Keep(GameState.HeroCell);
     if (monsterApproaches) {
-        for (int i = board.path.reachColumns.Count() - 1; i >= 0; --i) {
-            Keep(board.path.reachColumns[i], board.path.reachRows[i]);
-        }
+        for (int i = board.path.reach.Count() - 1; i >= 0; --i) Keep(board.path.reach[i]);
     }
 
-    const bool immune = GameState.MonsterKind == venomous || GameState.MonsterKind == cursing;
+    const bool immune = GameState.Foe.Kind == venomous || GameState.Foe.Kind == cursing;
     if (GameState.PoisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     healthBar = Instantiate(LevelData.MonsterPrefabs[0]);
@@ -82,19 +79,14 @@ void FightOpening::Open(int column, int row) {
 }
 
 bool FightOpening::Approach() {
-    List<int>&columns = board.path.reachColumns, &rows = board.path.reachRows;
-    if (!monsterApproaches || columns.empty()) return false;
-    const int column = columns[0], row = rows[0];
-    const std::string monster = LevelData.CellText[GameState.MonsterColumn][GameState.MonsterRow];
-    board.WriteCell(GameState.MonsterColumn, GameState.MonsterRow, CellKinds::Free);
-    board.path.grid.Free({GameState.MonsterColumn, GameState.MonsterRow});
-    LevelData.CellText[column][row] = monster;
-    GameState.MonsterColumn = column;
-    GameState.MonsterRow = row;
+    List<GridPoint>& reach = board.path.reach;
+    if (!monsterApproaches || reach.empty()) return false;
+    const GridPoint next = reach[0];
+    board.cells.MoveMonster(GameState.Foe.Cell, next);
+    GameState.Foe.Cell = next;
     monsterObject->transform.SetPosition(
-        {64.0f * static_cast<float>(column), 64.0f * static_cast<float>(row), CellDepth(column, row)});
-    columns.RemoveAt(0);
-    rows.RemoveAt(0);
+        {64.0f * static_cast<float>(next.x), 64.0f * static_cast<float>(next.y), CellDepth(next)});
+    reach.RemoveAt(0);
     return true;
 }
 
@@ -102,14 +94,14 @@ void FightOpening::ShowHealth() {
     if (!healthBar) return;
     // Who drains others may have more than at the beginning.
     const float share =
-        Clamp01(static_cast<float>(GameState.MonsterHealth) / static_cast<float>(GameState.MonsterHealthMax));
+        Clamp01(static_cast<float>(GameState.Foe.Health) / static_cast<float>(GameState.Foe.HealthMax));
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
 }
 
 void FightOpening::BreakOff() {
-    const std::string monster = LevelData.CellText[GameState.MonsterColumn][GameState.MonsterRow];
+    const std::string monster = LevelData.CellText[GameState.Foe.Cell];
     Close();
-    LevelData.CellText[home.x][home.y] = monster;
+    board.cells.PutText(home, monster);
 }
 
 void FightOpening::Close() {
@@ -119,7 +111,7 @@ void FightOpening::Close() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
     board.stats.ChangeAttack(-FocusSteps());
     Destroy(healthBar);
-    for (const KeptCell& cell : keptCells) LevelData.CellText[cell.column][cell.row] = cell.text;
+    for (const KeptCell& cell : keptCells) board.cells.PutText(cell.place, cell.text);
     keptCells.clear();
     board.look.RefreshMark();
     board.look.RefreshTint();

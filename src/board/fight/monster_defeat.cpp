@@ -14,18 +14,16 @@ constexpr int fallEffect = 6; // of AssetCatalog.EffectPrefabs
 } // namespace
 
 void MonsterDefeat::Defeat() {
-    const int column = GameState.MonsterColumn, row = GameState.MonsterRow;
     AudioKit::Play("monster-fall");
     Instantiate(AssetCatalog.EffectPrefabs[fallEffect], board.fight.monsterObject->transform.Position());
     BoardObjects::FadeAway(board.fight.monsterObject);
 
-    board.WriteCell(column, row, CellKinds::Free);
-    board.path.grid.Free({column, row});
+    board.cells.RemoveMonster(GameState.Foe.Cell);
     board.fight.Close();
     board.pointer.Forget(); // a blow too many is no step
     Heal();
 
-    if (GameState.MonsterLocalLevel >= GameState.BossLevel && GameState.Health > 0)
+    if (GameState.Foe.LocalLevel >= GameState.BossLevel && GameState.Health > 0)
         board.Win();
     else
         StatusPanel::Instance->hero.Refresh();

@@ -15,60 +15,58 @@ using namespace MonsterKinds;
 
 int PlainFight::BlowOnHero() {
     // The armoured kind strikes through what he wears.
-    const float worn = GameState.MonsterKind == Armoured ? GameState.DefenceBase : GameState.Defence;
+    const float worn = GameState.Foe.Kind == Armoured ? GameState.DefenceBase : GameState.Defence;
     int defence = CeilToInt(worn);
-    if (GameState.MonsterKind == Venomous && GameState.HeroResistsPoison) defence += PercentUp(worn, 20);
-    return std::max(GameState.MonsterAttack - defence, PercentUp(GameState.Attack, 10));
+    if (GameState.Foe.Kind == Venomous && GameState.HeroResistsPoison) defence += PercentUp(worn, 20);
+    return std::max(GameState.Foe.Attack - defence, PercentUp(GameState.Attack, 10));
 }
 
 int PlainFight::BlowOnMonster(int damageTaken) {
-    const int kind = GameState.MonsterKind;
-    int damage = std::max(CeilToInt(GameState.Attack) - GameState.MonsterDefence,
-                          PercentUp(static_cast<float>(GameState.MonsterAttack), 10));
+    const int kind = GameState.Foe.Kind;
+    int damage = std::max(CeilToInt(GameState.Attack) - GameState.Foe.Defence,
+                          PercentUp(static_cast<float>(GameState.Foe.Attack), 10));
     if (GameState.PoisonAttackOn && kind != Venomous && kind != Cursing)
         damage += GameState.PoisonAttackDamage;
     if (GameState.HeroStrikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;
 }
 
-void PlainFight::ResolveFight(int column, int row) {
+void PlainFight::ResolveFight(GridPoint cell) {
     FightOpening& fight = board.fight;
     board.pointer.HideCursor();
-    if (fight.newFight && board.mover.longPath && !fight.InReach(column, row)) return WalkTo(column, row);
+    if (fight.newFight && board.mover.longPath && !fight.InReach(cell)) return WalkTo(cell);
     board.path.RemoveMarkers();
-    if (fight.newFight) fight.Open(column, row);
+    if (fight.newFight) fight.Open(cell);
     SufferAilments();
     if (GameState.Health <= 0) return;
 
     if (GameState.OneShotArmed) {
-        board.strike.Strike(column, row);
+        board.strike.Strike(cell);
     } else {
         AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass));
         const bool approaches = fight.Approach();
-        const bool drains = !approaches && GameState.MonsterKind == Draining;
+        const bool drains = !approaches && GameState.Foe.Kind == Draining;
         if (!approaches) TakeBlow(drains);
         if (GameState.Health > 0) Strike(drains);
     }
     board.stats.pendingDamage = 0;
-    GameState.TargetColumn = GameState.MonsterColumn;
-    GameState.TargetRow = GameState.MonsterRow;
+    GameState.TargetCell.x = GameState.Foe.Cell.x;
+    GameState.TargetCell.y = GameState.Foe.Cell.y;
     StatusPanel::Instance->inspector.Inspect();
 }
 
 // Up to the cell from which the two can reach each other. The steps cost him what his ailments take; each
 // exchange of blows counts its own.
-void PlainFight::WalkTo(int column, int row) {
+void PlainFight::WalkTo(GridPoint cell) {
     const int steps = GameState.StopStepCount;
     board.ailments.TickPoison(steps);
     board.ailments.TickAlongPath(steps);
     board.stats.ShowPendingDamage();
     board.mover.afterMove = [=, this] {
-        GameState.TargetColumn = column;
-        GameState.TargetRow = row;
+        GameState.TargetCell = cell;
         board.path.Request();
-        board.fight.originColumn = GameState.HeroColumn;
-        board.fight.originRow = GameState.HeroRow;
-        ResolveFight(column, row);
+        board.fight.origin = GameState.HeroCell;
+        ResolveFight(cell);
     };
     board.mover.FollowPath(steps);
 }
@@ -88,12 +86,12 @@ void PlainFight::SufferAilments() {
 void PlainFight::TakeBlow(bool drains) {
     int damage = BlowOnHero();
     if (drains) {
-        damage += GameState.MonsterLevel;
-        board.numbers.ShowMonsterGain(GameState.MonsterLevel);
+        damage += GameState.Foe.Level;
+        board.numbers.ShowMonsterGain(GameState.Foe.Level);
     }
     board.stats.pendingDamage = damage;
     GameState.Health -= static_cast<float>(damage);
-    const int kind = GameState.MonsterKind;
+    const int kind = GameState.Foe.Kind;
     board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1);
     board.mover.Shake(board.mover.heroFigure);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
@@ -101,11 +99,11 @@ void PlainFight::TakeBlow(bool drains) {
 }
 
 void PlainFight::TakeOpeningEffects() {
-    const int kind = GameState.MonsterKind;
+    const int kind = GameState.Foe.Kind;
     if (kind == Cursing || kind == Dreadful) board.stats.Weaken();
     if (kind == Burning) board.ailments.CatchFire();
     if (kind != Venomous && kind != Dreadful) return;
-    const int tier = LevelData.LevelTier[GameState.MonsterLocalLevel];
+    const int tier = LevelData.LevelTier[GameState.Foe.LocalLevel];
     board.ailments.Poison(LevelData.PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1]);
     const int dose = GameState.PoisonStackCount * GameState.PoisonStrength;
     board.stats.pendingDamage += GameState.HeroResistsPoison ? PercentUp(static_cast<float>(dose), 50) : dose;
@@ -114,13 +112,13 @@ void PlainFight::TakeOpeningEffects() {
 void PlainFight::Strike(bool drains) {
     const int damage = BlowOnMonster(board.stats.pendingDamage);
     board.mover.ShakeMonster(board.fight.monsterObject);
-    GameState.MonsterHealth -= damage;
+    GameState.Foe.Health -= damage;
     if (drains) {
-        GameState.MonsterHealth += GameState.MonsterLevel;
-        StatusPanel::Instance->popups.ShowMonsterHeal(GameState.MonsterLevel);
+        GameState.Foe.Health += GameState.Foe.Level;
+        StatusPanel::Instance->popups.ShowMonsterHeal(GameState.Foe.Level);
     }
     StatusPanel::Instance->popups.ShowMonsterDamage(damage);
-    if (GameState.MonsterHealth <= 0) board.defeat.Defeat();
+    if (GameState.Foe.Health <= 0) board.defeat.Defeat();
     board.numbers.ShowMonsterDamage(damage);
     board.fight.ShowHealth();
 }

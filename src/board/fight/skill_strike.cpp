@@ -16,17 +16,17 @@ constexpr int blastEffect = 2; // of AssetCatalog.EffectPrefabs
 
 int SkillStrike::Damage(const RuleSet& rules) {
     int damage = StrikeDamage(rules);
-    if (GameState.MonsterKind == rules.StrikeResistKind) {
+    if (GameState.Foe.Kind == rules.StrikeResistKind) {
         damage -= PercentUp(static_cast<float>(damage), rules.StrikeResistPercent);
     }
     return damage;
 }
 
-void SkillStrike::Strike(int column, int row) {
+void SkillStrike::Strike(GridPoint cell) {
     board.skills.Spend(2);
     board.path.RemoveMarkers();
     FightOpening& fight = board.fight;
-    if (fight.newFight) fight.Open(column, row);
+    if (fight.newFight) fight.Open(cell);
 
     AudioKit::Play("blast");
     board.mover.ShakeMonster(fight.monsterObject);
@@ -34,10 +34,10 @@ void SkillStrike::Strike(int column, int row) {
     Instantiate(AssetCatalog.EffectPrefabs[blastEffect], {place.x, place.y, -4});
 
     const int damage = Damage(board.rules);
-    GameState.MonsterHealth -= damage;
+    GameState.Foe.Health -= damage;
     StatusPanel::Instance->popups.ShowMonsterDamage(damage);
-    if (GameState.MonsterHealth <= 0) board.defeat.Defeat();
+    if (GameState.Foe.Health <= 0) board.defeat.Defeat();
     board.numbers.ShowMonsterDamage(damage);
     fight.ShowHealth();
-    if (board.inFight) board.ResolveFight(GameState.MonsterColumn, GameState.MonsterRow);
+    if (board.inFight) board.ResolveFight(GameState.Foe.Cell);
 }

@@ -80,7 +80,7 @@ void Ailments::TickBurn(int steps) {
     pending += BurnLoss(false) * turns;
     GameState.BurnTurns -= turns;
     if (GameState.BurnTurns == 0) {
-        if (board.inFight && GameState.MonsterKind == MonsterKinds::Burning && board.rules.DiceFights) {
+        if (board.inFight && GameState.Foe.Kind == MonsterKinds::Burning && board.rules.DiceFights) {
             pending = (pending + 1) / 2;
         }
         AudioKit::Play("fizzle");
@@ -90,14 +90,14 @@ void Ailments::TickBurn(int steps) {
     if (GameState.Health <= 0 && board.rules.CountsRun) GameState.EndCause = burnt;
 }
 
-void Ailments::TickAtCell(int column, int row, int steps) {
-    const bool wet = LevelData.CellTerrain[column][row] == Terrains::Water;
+void Ailments::TickAtCell(GridPoint cell, int steps) {
+    const bool wet = LevelData.CellTerrain[cell] == Terrains::Water;
     TickBurn(wet ? steps - 1 : steps);
     if (wet) QuenchBurn();
 }
 
 void Ailments::TickAlongPath(int count) {
-    for (int i = 1; i <= count; ++i) TickAtCell(board.path.columns[i], board.path.rows[i], 1);
+    for (int i = 1; i <= count; ++i) TickAtCell(board.path.cells[i], 1);
 }
 
 void Ailments::CatchFire() {

@@ -1,6 +1,7 @@
 // Poison and fire on the hero, and what heals him turn by turn.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/objects/ref.h"
 
 class Board;
@@ -21,8 +22,8 @@ public:
     // Outside a fight the loss waits for the end of the move; in a fight it counts at once.
     void TickPoison(int steps);
     void TickBurn(int steps);
-    void TickAtCell(int column, int row, int steps); // water there ends the fire
-    void TickAlongPath(int count);                   // the first cells of the way
+    void TickAtCell(GridPoint cell, int steps); // water there ends the fire
+    void TickAlongPath(int count);              // the first cells of the way
     void Regenerate();
 
     void Poison(int strength); // one dose more; the strongest so far decides how each of them works

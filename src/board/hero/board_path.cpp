@@ -37,7 +37,9 @@ constexpr Color danger = {1, 0.35f, 0.3f, 1};
 } // namespace
 
 void BoardPath::Clear() {
-    for (List<int>* list : {&columns, &rows, &directions, &reachColumns, &reachRows}) list->clear();
+    cells.clear();
+    reach.clear();
+    directions.clear();
     found = false;
     stepCount = 0;
 }
@@ -47,18 +49,18 @@ void BoardPath::RemoveMarkers() {
 }
 
 void BoardPath::Request() {
-    const GridPoint hero = {GameState.HeroColumn, GameState.HeroRow};
-    const GridPoint target = {GameState.TargetColumn, GameState.TargetRow};
+    const GridPoint hero = GameState.HeroCell;
+    const GridPoint target = GameState.TargetCell;
     found = false;
-    if (InputLocks::PathLocked || target == hero || LevelData.CellCovered[target.x][target.y]) return;
-    const List<GridPoint> route = PathFinder::Find(grid, hero, target);
+    if (InputLocks::PathLocked || target == hero || LevelData.CellCovered[target]) return;
+    const List<GridPoint> route = PathFinder::Find(board.cells.Ways(), hero, target);
     if (route.empty()) return;
 
     Clear();
     found = BuildSteps(route);
     if (!found) return;
-    stepCount = columns.Count() - 1;
-    const bool monster = ParseCell(target.x, target.y).Kind == CellKinds::Monster;
+    stepCount = cells.Count() - 1;
+    const bool monster = ParseCell(target).Kind == CellKinds::Monster;
     if (monster) FindReach();
     ShowMarkers(monster);
 }
@@ -68,40 +70,37 @@ bool BoardPath::BuildSteps(const List<GridPoint>& route) {
     const GridPoint hero = route[0], move = route[1] - hero;
     Append(hero);
     if (move.x != 0 && move.y != 0) {
+        const PathGrid& ways = board.cells.Ways();
         const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
-        if (!grid.IsFree(beside) && !grid.IsFree(above)) {
+        if (!ways.IsFree(beside) && !ways.IsFree(above)) {
             Clear();
             return false;
         }
-        Append(grid.IsFree(beside) ? beside : above);
+        Append(ways.IsFree(beside) ? beside : above);
     }
     for (int i = 1; i < route.Count(); ++i) Append(route[i]);
     return true;
 }
 
 void BoardPath::Append(GridPoint cell) {
-    const bool first = columns.empty();
-    directions.Add(first ? 0 : DirectionOf(cell - GridPoint{columns.back(), rows.back()}));
-    columns.Add(cell.x);
-    rows.Add(cell.y);
+    directions.Add(cells.empty() ? 0 : DirectionOf(cell - cells.back()));
+    cells.Add(cell);
 }
 
 // The straight stretch before the monster, as far as the hero reaches beyond the next cell.
 void BoardPath::FindReach() {
     int cell = stepCount - 1;
-    for (int reach = LevelData.HeroReach[GameState.HeroClass]; reach > 0; --reach) {
-        if (directions[cell] != directions.back() || LevelData.CellSolid[columns[cell]][rows[cell]]) break;
-        reachColumns.Add(columns[cell]);
-        reachRows.Add(rows[cell]);
+    for (int left = LevelData.HeroReach[GameState.HeroClass]; left > 0; --left) {
+        if (directions[cell] != directions.back() || LevelData.CellSolid[cells[cell]]) break;
+        reach.Add(cells[cell]);
         --cell;
     }
     GameState.StopStepCount = cell;
-    GameState.StopColumn = columns[cell];
-    GameState.StopRow = rows[cell];
+    GameState.StopCell = cells[cell];
 }
 
 void BoardPath::ShowMarkers(bool monster) {
-    const int reachFrom = stepCount - reachColumns.Count();
+    const int reachFrom = stepCount - reach.Count();
     for (int i = 1; i < stepCount; ++i) {
         const bool sideways = directions[i] % 2 == 1;
         ShowMarker(i < reachFrom ? turnMarkers[directions[i]][directions[i + 1]]
@@ -115,7 +114,7 @@ void BoardPath::ShowMarkers(bool monster) {
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
     if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return endBreak;
-    const bool burns = LevelData.CellTerrain[columns.back()][rows.back()] == Terrains::BurningGround;
+    const bool burns = LevelData.CellTerrain[cells.back()] == Terrains::BurningGround;
     if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire)) return endStrike;
     if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed)) return endAction;
     return (monster ? attack : end) + directions.back();
@@ -124,7 +123,7 @@ int BoardPath::EndMarker(bool monster) const {
 void BoardPath::ShowMarker(int slot, int step) {
     // The prefab is turned into its direction.
     Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
-    marker->transform.SetPosition({64.0f * columns[step], 64.0f * rows[step], -4});
+    marker->transform.SetPosition({64.0f * cells[step].x, 64.0f * cells[step].y, -4});
     marker->SetTag(markerTag);
-    if (IsHisEnd(columns[step], rows[step])) marker->GetComponent<KitSprite>()->SetColor(danger);
+    if (IsHisEnd(cells[step])) marker->GetComponent<KitSprite>()->SetColor(danger);
 }

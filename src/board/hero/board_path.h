@@ -2,8 +2,9 @@
 // over which the two can reach each other.
 #pragma once
 
-#include "board/cells/path_finder.h"
+#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
+#include "rules/cells/path_finder.h"
 
 class Board;
 
@@ -11,17 +12,16 @@ class BoardPath {
 public:
     explicit BoardPath(Board& board) : board(board) {}
 
-    PathGrid grid;      // what can be walked on now
     bool found = false; // the last request found a way; ask this before walking, for a failed one keeps the
                         // cells of the way before
-    List<int> columns, rows;           // the hero's cell first
-    List<int> directions;              // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
-    List<int> reachColumns, reachRows; // before a monster, nearest to it first: it comes nearer over these
+    List<GridPoint> cells; // the hero's first
+    List<int> directions;  // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
+    List<GridPoint> reach; // before a monster, nearest to it first: it comes nearer over these
     int stepCount = 0;
 
-    // From the hero to GameState.TargetColumn, TargetRow. There is none while InputLocks::PathLocked, to a
+    // From the hero to GameState.TargetCell.x, TargetRow. There is none while InputLocks::PathLocked, to a
     // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
-    // GameState.StopColumn, StopRow and StopStepCount tell where he stops.
+    // GameState.StopCell and StopStepCount tell where he stops.
     void Request();
     void RemoveMarkers();
     void Clear();

@@ -48,7 +48,7 @@ void EnergySkills::Press(int skill) {
         Cure();
     else
         Arm(skill);
-    if (skill == Strike && board.inFight) board.strike.Strike(GameState.MonsterColumn, GameState.MonsterRow);
+    if (skill == Strike && board.inFight) board.strike.Strike(GameState.Foe.Cell);
 }
 
 void EnergySkills::Arm(int skill) {
@@ -75,24 +75,22 @@ void EnergySkills::Cure() {
     board.stats.LiftAilments();
 }
 
-void EnergySkills::ClearCell(int column, int row) {
+void EnergySkills::ClearCell(GridPoint cell) {
     AudioKit::Play("wall-break");
     Spend(Break);
     board.path.RemoveMarkers();
-    board.WriteCell(column, row, CellKinds::Free);
-    board.path.grid.Free({column, row});
-    board.objects.TakeAway(column, row);
+    board.cells.Clear(cell);
+    board.objects.TakeAway(cell);
 }
 
-void EnergySkills::BlastCell(int column, int row) {
+void EnergySkills::BlastCell(GridPoint cell) {
     AudioKit::Play("blast");
     Spend(Strike);
     board.path.RemoveMarkers();
     Instantiate(AssetCatalog.EffectPrefabs[blastEffect],
-                {64.0f * static_cast<float>(column), 64.0f * static_cast<float>(row), -4});
-    board.WriteCell(column, row, CellKinds::Free);
-    LevelData.CellSolid[column][row] = false;
-    LevelData.CellTerrain[column][row] = 0;
-    board.path.grid.Free({column, row});
-    board.tiles.RebuildTerrainAround(column, row);
+                {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -4});
+    board.cells.Clear(cell);
+    board.cells.SetWall(cell, false);
+    board.cells.SetGround(cell, 0);
+    board.tiles.RebuildTerrainAround(cell);
 }

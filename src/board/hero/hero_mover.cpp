@@ -22,8 +22,8 @@ constexpr int breakEffect = 0, teleportEffect = 10;
 constexpr int fallenHero = 1, bumpIcon = 3; // of LevelData.HeroPrefabs
 constexpr int poisonPopup = 12;             // of NumberPopup
 
-Vector3 PlaceOf(int column, int row) {
-    return {64.0f * static_cast<float>(column), 64.0f * static_cast<float>(row), CellDepth(column, row)};
+Vector3 PlaceOf(GridPoint cell) {
+    return {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), CellDepth(cell)};
 }
 
 void ShakeWith(const Ref<GameObject>& object, const char* id) {
@@ -47,30 +47,21 @@ void HeroMover::Settle() {
     Tweens::Complete(moveId);
 }
 
-// Things that stay on their cells keep their text while he stands there.
-void HeroMover::ChangeCell(int column, int row) {
-    const int fromColumn = GameState.HeroColumn, fromRow = GameState.HeroRow;
-    if (!KeepsText(ParseCell(fromColumn, fromRow))) board.WriteCell(fromColumn, fromRow, CellKinds::Free);
-    if (!KeepsText(ParseCell(column, row))) board.WriteCell(column, row, CellKinds::Hero);
-    GameState.HeroColumn = column;
-    GameState.HeroRow = row;
-}
-
-void HeroMover::StepTo(int column, int row) {
+void HeroMover::StepTo(GridPoint cell) {
     if (walking) return;
     AudioKit::Play("hero-step");
     board.path.RemoveMarkers();
-    ChangeCell(column, row);
+    board.cells.MoveHero(cell);
     if (board.rules.MonstersMove) {
         board.covers.RevealAroundHero();
         board.MonstersAct();
     }
     if (longPath) {
-        walkPoints.Add(PlaceOf(column, row));
+        walkPoints.Add(PlaceOf(cell));
         return;
     }
     Settle();
-    Tweens::MoveTo(heroBase, PlaceOf(column, row), stepSeconds).Snapping().Id(moveId).OnComplete([this] {
+    Tweens::MoveTo(heroBase, PlaceOf(cell), stepSeconds).Snapping().Id(moveId).OnComplete([this] {
         FinishMove();
     });
     Hop(8, board.rules.HopSeconds, 1);
@@ -78,7 +69,7 @@ void HeroMover::StepTo(int column, int row) {
 }
 
 void HeroMover::StepAlongPath(int last) {
-    for (int i = 1; i <= last; ++i) StepTo(board.path.columns[i], board.path.rows[i]);
+    for (int i = 1; i <= last; ++i) StepTo(board.path.cells[i]);
 }
 
 void HeroMover::FollowPath(int last) {
@@ -111,13 +102,13 @@ void HeroMover::Hop(float height, float seconds, int times) {
     Tweens::PunchPosition(heroFigure, {0, height, 0}, seconds, 20).Snapping().Loops(times).Id(moveId);
 }
 
-void HeroMover::PlaceAt(int column, int row) {
+void HeroMover::PlaceAt(GridPoint cell) {
     if (!walking) {
         AudioKit::Play("hero-step");
         board.path.RemoveMarkers();
-        ChangeCell(column, row);
+        board.cells.MoveHero(cell);
         Settle();
-        heroBase->transform.SetPosition(PlaceOf(column, row));
+        heroBase->transform.SetPosition(PlaceOf(cell));
         board.covers.RevealAroundHero();
         board.ShowHealth();
     }
@@ -155,22 +146,20 @@ void HeroMover::TakeLoss(int& loss, int icon) {
     PlayHeroVoice("hero-hurt");
 }
 
-void HeroMover::BreakInto(int column, int row) {
+void HeroMover::BreakInto(GridPoint cell) {
     AudioKit::Play("wall-break");
     if (GameState.BreakAbilityArmed) {
-        Instantiate(AssetCatalog.EffectPrefabs[breakEffect],
-                    {PlaceOf(column, row).x, PlaceOf(column, row).y, -4});
+        Instantiate(AssetCatalog.EffectPrefabs[breakEffect], {PlaceOf(cell).x, PlaceOf(cell).y, -4});
         AudioKit::Play("wall-burst");
         board.skills.Spend(0);
         board.path.RemoveMarkers();
-        OpenWall(column, row);
+        OpenWall(cell);
         return;
     }
-    breakColumn = column;
-    breakRow = row;
+    breakCell = cell;
     breakLoss = BreakLoss();
     GameState.Health -= static_cast<float>(breakLoss);
-    StepTo(column, row);
+    StepTo(cell);
     Walk();
     breakPending = true;
     const bool skilled = GameState.HeroClass == 1 && !GameState.BreakCostHalved;
@@ -179,15 +168,14 @@ void HeroMover::BreakInto(int column, int row) {
                            : breakLoss;
 }
 
-void HeroMover::OpenWall(int column, int row) {
-    LevelData.CellSolid[column][row] = false;
-    board.path.grid.Free({column, row});
-    board.tiles.RebuildSolidAround(column, row);
+void HeroMover::OpenWall(GridPoint cell) {
+    board.cells.SetWall(cell, false);
+    board.tiles.RebuildSolidAround(cell);
 }
 
 void HeroMover::FinishBreak() {
     breakPending = false;
-    OpenWall(breakColumn, breakRow);
+    OpenWall(breakCell);
     board.covers.gainSoundOn = false;
     board.covers.RevealAroundHero();
     board.view.FollowHero();
@@ -203,9 +191,9 @@ void HeroMover::FinishBreak() {
 
 void HeroMover::Teleport(int portal) {
     heroFigure->GetComponent<Animation>()->Play("teleport");
-    const BoardObjects::Portal& goal = board.objects.portals[portal];
-    PlaceAt(goal.column, goal.row);
-    board.view.CentreOnCell(goal.column, goal.row);
+    const GridPoint goal = *board.objects.portals[portal];
+    PlaceAt(goal);
+    board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     ShowEffect(teleportEffect);
     board.After(1, [this] {

@@ -1,6 +1,7 @@
 // Moves the hero from cell to cell and, when a move ends, carries out what the rules left for that moment.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/base/maths.h"
 #include "engine/objects/ref.h"
@@ -33,18 +34,18 @@ public:
     void Settle();
     // One cell, with all that leaving and entering means for the two cells. On a long way it only adds the
     // cell; Walk then goes them all.
-    void StepTo(int column, int row);
+    void StepTo(GridPoint cell);
     // The cells of the requested way up to this place in it; 0 is his own.
     void StepAlongPath(int last);
     // The same and off he goes. Without a step only the end of the move happens.
     void FollowPath(int last);
     void Walk();
-    void PlaceAt(int column, int row); // at once
+    void PlaceAt(GridPoint cell); // at once
     void FinishMove();
     bool IsWalking() const { return walking; }
 
-    void BreakInto(int column, int row); // a wall: he pays with health, unless the skill is armed
-    void OpenWall(int column, int row);
+    void BreakInto(GridPoint cell); // a wall: he pays with health, unless the skill is armed
+    void OpenWall(GridPoint cell);
     void Teleport(int portal);
 
     void ShowEffect(int effect); // travels with him
@@ -53,7 +54,6 @@ public:
     void ShakeMonster(const Ref<GameObject>& object);
 
 private:
-    void ChangeCell(int column, int row);
     void Hop(float height, float seconds, int times);
     void TakeLoss(int& loss, int icon);
     void FinishBreak();
@@ -62,5 +62,6 @@ private:
     List<Vector3> walkPoints;
     bool walking = false;
     bool breakPending = false; // he is on his way onto a wall
-    int breakColumn = 0, breakRow = 0, breakLoss = 0;
+    GridPoint breakCell;
+    int breakLoss = 0;
 };

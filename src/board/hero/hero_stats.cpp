@@ -34,7 +34,7 @@ void HeroStats::ShowPendingDamage() {
 HeroStrength HeroStats::Recompute() {
     const FightSteps dice = board.StepsOfFight();
     const bool warded = board.rules.DiceFights && board.inFight && GameState.HeroResistsPoison &&
-                        GameState.MonsterKind == venomous;
+                        GameState.Foe.Kind == venomous;
     const HeroStrength hero = {
         Strength(GameState.AttackBase, GameState.AttackGear, GameState.HeroAilments[0]),
         Strength(GameState.DefenceBase, GameState.DefenceGear, GameState.HeroAilments[1]),

@@ -40,9 +40,7 @@ void ResetHeroForRun() {
             &G::WeakenGuardReady, &G::PoisonGuardReady, &G::ReachActionArmed, &G::RegenerationOn,
             &G::OpeningStrike30Armed, &G::OpeningStrikeKind5Ready, &G::CellRevealArmed,
             &G::OpeningStrike40Armed, &G::JumpArmed, &G::HeroUnseen, &G::SwapStrikeArmed);
-    SetBack(&G::MonsterHealth, &G::MonsterHealthMax, &G::MonsterAttackBase, &G::MonsterAttack,
-            &G::MonsterAttackBonus, &G::MonsterAttackMalus, &G::MonsterDefenceBase, &G::MonsterDefenceBonus,
-            &G::MonsterDefence, &G::MonsterDefenceMalus, &G::MonsterPoisoned, &G::BossEngaged);
+    SetBack(&G::Foe, &G::MonsterAttackMalus, &G::MonsterDefenceMalus);
     // The fourth class has an easy prey, the fifth poisons with every blow.
     GameState.KindOneAdvantage = GameState.HeroClass == 3;
     GameState.PoisonAttackOn = GameState.HeroClass == 4;

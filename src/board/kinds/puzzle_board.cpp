@@ -48,7 +48,7 @@ void PuzzleBoard::LoadBoard() {
         ShowCaption(false);
         return;
     }
-    if (GameState.PlayModeText == PlayModes::Course) GameState.BoardSceneSaveExists = false;
+    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[Modes::Puzzle].SaveExists = false;
     GameState.CheckpointLevelText.clear();
     LevelData.OpenFromText(GameState.LevelText);
     LevelData.ResetCellFlags();
@@ -58,36 +58,35 @@ void PuzzleBoard::LoadBoard() {
     ShowCaption(true);
 }
 
-void PuzzleBoard::ActOnTap(int column, int row) {
-    if (inFight) return ResolveFight(GameState.MonsterColumn, GameState.MonsterRow);
-    if (column == GameState.HeroColumn && row == GameState.HeroRow) return Wait();
+void PuzzleBoard::ActOnTap(GridPoint cell) {
+    if (inFight) return ResolveFight(GameState.Foe.Cell);
+    if (cell == GameState.HeroCell) return Wait();
     path.RemoveMarkers();
     path.Request();
-    mover.longPath = path.columns.Count() > 2;
-    const bool open = !LevelData.CellCovered[column][row];
-    const bool blasts =
-        GameState.OneShotArmed && LevelData.CellTerrain[column][row] == Terrains::BurningGround;
+    mover.longPath = path.cells.Count() > 2;
+    const bool open = !LevelData.CellCovered[cell];
+    const bool blasts = GameState.OneShotArmed && LevelData.CellTerrain[cell] == Terrains::BurningGround;
     // Who clicks twice in a hurry has not seen the warning.
-    if (!open || !(path.found || blasts) || (IsHisEnd(column, row) && pointer.IsDoubleClick())) {
+    if (!open || !(path.found || blasts) || (IsHisEnd(cell) && pointer.IsDoubleClick())) {
         AudioKit::Play("refuse");
         return;
     }
 
-    const CellRecord cell = ParseCell(column, row);
+    const CellRecord there = ParseCell(cell);
     if (blasts) {
-        skills.BlastCell(column, row);
-    } else if (LevelData.CellTerrain[column][row] == Terrains::BurningGround) {
+        skills.BlastCell(cell);
+    } else if (LevelData.CellTerrain[cell] == Terrains::BurningGround) {
         WalkIntoFire();
-    } else if (cell.Kind == CellKinds::Monster) {
-        Attack(column, row, cell.Value[1]);
-    } else if (cell.Kind == CellKinds::Item) {
-        UseItem(column, row, cell.Value[1]);
-    } else if (LevelData.CellSolid[column][row]) {
-        BreakIn(column, row);
-    } else if (cell.IsFree() || cell.Kind == CellKinds::Hero) {
+    } else if (there.Kind == CellKinds::Monster) {
+        Attack(cell, there.Value[1]);
+    } else if (there.Kind == CellKinds::Item) {
+        UseItem(cell, there.Value[1]);
+    } else if (LevelData.CellSolid[cell]) {
+        BreakIn(cell);
+    } else if (there.IsFree() || there.Kind == CellKinds::Hero) {
         covers.RevealAlongPath();
         ailments.TickPoison(path.stepCount);
-        ailments.TickAtCell(column, row, path.stepCount);
+        ailments.TickAtCell(cell, path.stepCount);
         stats.ShowPendingDamage();
         mover.FollowPath(path.stepCount);
     }
@@ -95,15 +94,14 @@ void PuzzleBoard::ActOnTap(int column, int row) {
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
-void PuzzleBoard::ActOnStepKey(int column, int row) {
-    if (!inFight && IsHisEnd(column, row)) {
+void PuzzleBoard::ActOnStepKey(GridPoint cell) {
+    if (!inFight && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
         return;
     }
-    GameState.TargetColumn = column;
-    GameState.TargetRow = row;
+    GameState.TargetCell = cell;
     pointer.Forget();
-    ActOnTap(column, row);
+    ActOnTap(cell);
     path.RemoveMarkers();
 }
 
@@ -125,35 +123,32 @@ void PuzzleBoard::WalkIntoFire() {
     mover.FollowPath(path.stepCount);
 }
 
-void PuzzleBoard::Attack(int column, int row, int kind) {
+void PuzzleBoard::Attack(GridPoint cell, int kind) {
     covers.RevealAlongPath();
-    if (kind == WallFace && LevelData.CellSolid[column][row]) {
-        mover.OpenWall(column, row);
-        path.grid.Block({column, row});
-    }
+    if (kind == WallFace && LevelData.CellSolid[cell]) mover.OpenWall(cell);
     fight.monsterApproaches = true;
-    ResolveFight(column, row);
+    ResolveFight(cell);
 }
 
-void PuzzleBoard::UseItem(int column, int row, int kind) {
-    if (GameState.BreakAbilityArmed && IsTrap(kind)) return skills.ClearCell(column, row);
+void PuzzleBoard::UseItem(GridPoint cell, int kind) {
+    if (GameState.BreakAbilityArmed && IsTrap(kind)) return skills.ClearCell(cell);
     covers.RevealAlongPath();
-    const int steps = items.LetsIn(column, row) ? path.stepCount : path.stepCount - 1;
+    const int steps = items.LetsIn(cell) ? path.stepCount : path.stepCount - 1;
     ailments.TickPoison(steps);
-    ailments.TickAtCell(path.columns[steps], path.rows[steps], steps);
+    ailments.TickAtCell(path.cells[steps], steps);
     stats.ShowPendingDamage();
-    items.Enter(column, row);
+    items.Enter(cell);
     mover.FollowPath(steps);
 }
 
-void PuzzleBoard::BreakIn(int column, int row) {
+void PuzzleBoard::BreakIn(GridPoint cell) {
     if (!GameState.BreakAbilityArmed) {
         const int before = path.stepCount - 1;
         covers.RevealAlongPath();
         ailments.TickPoison(path.stepCount);
         mover.StepAlongPath(before);
-        ailments.TickAtCell(path.columns[before], path.rows[before], path.stepCount);
+        ailments.TickAtCell(path.cells[before], path.stepCount);
         stats.ShowPendingDamage();
     }
-    mover.BreakInto(column, row);
+    mover.BreakInto(cell);
 }

@@ -15,9 +15,9 @@ public:
     PuzzleBoard() : Board(PuzzleRules) {}
 
     void LoadBoard() override;
-    void ActOnTap(int column, int row) override;
-    void ActOnStepKey(int column, int row) override;
-    void ResolveFight(int column, int row) override { plainFight.ResolveFight(column, row); }
+    void ActOnTap(GridPoint cell) override;
+    void ActOnStepKey(GridPoint cell) override;
+    void ResolveFight(GridPoint cell) override { plainFight.ResolveFight(cell); }
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
@@ -25,7 +25,7 @@ public:
 private:
     void Wait();
     void WalkIntoFire();
-    void Attack(int column, int row, int kind);
-    void UseItem(int column, int row, int kind);
-    void BreakIn(int column, int row);
+    void Attack(GridPoint cell, int kind);
+    void UseItem(GridPoint cell, int kind);
+    void BreakIn(GridPoint cell);
 };

@@ -15,7 +15,7 @@ void PuzzleBoard::NextLevel() {
     // The map and a board saved here go by the level that was played last.
     GameState.LevelsLastPlayed[0] = ++GameState.CourseLevel;
     GameState.LevelRecordName = "level-" + ToText(GameState.CourseLevel);
-    GameState.BoardSceneSaveExists = GameState.BoardSceneResumeRequested = false;
+    GameState.Boards[Modes::Puzzle].SaveExists = GameState.BoardSceneResumeRequested = false;
     BoardExit::HandOverLevel(rules);
     ProgressStore::SaveProgress();
     exit.GoTo(CurrentScene());

@@ -46,11 +46,10 @@ bool BoardPointer::InTapArea() const {
 bool BoardPointer::MapToCell() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
-    GameState.TargetColumn = cell.x;
-    GameState.TargetRow = cell.y;
+    GameState.TargetCell = cell;
     cursor->SetActive(under == cell); // not on the ring around the board
     // Covers would hide it.
-    const float depth = LevelData.CellCovered[cell.x][cell.y] ? -6.0f : 0;
+    const float depth = LevelData.CellCovered[cell] ? -6.0f : 0;
     cursor->transform.SetPosition(
         {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
 
@@ -81,7 +80,7 @@ void BoardPointer::LookAround() {
     const GridPoint cell = CellAtPointer(*board.view.camera);
     if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
     lookedAt = cell;
-    StatusPanel::Instance->inspector.Inspect(cell.x, cell.y);
+    StatusPanel::Instance->inspector.Inspect(cell);
 }
 
 bool BoardPointer::IsDoubleClick() const {

@@ -1,9 +1,9 @@
 // Where the pointer is on the board, and whether a press meant the same cell as the one before.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "engine/base/maths.h"
 #include "engine/objects/ref.h"
+#include "rules/cells/path_finder.h"
 
 class Board;
 class Camera;
@@ -27,7 +27,7 @@ public:
     bool InTapArea() const; // the panels around the board take the rest
     // The part of the screen that shows the board.
     Rect TapArea() const;
-    // GameState.TargetColumn, TargetRow follow the pointer. True: it is the same cell again. Another cell:
+    // GameState.TargetCell.x, TargetRow follow the pointer. True: it is the same cell again. Another cell:
     // shows what is there and the way to it.
     bool MapToCell();
     bool IsDoubleClick() const; // the second press on the cell came too soon to have seen what is there

@@ -98,19 +98,19 @@ void BoardView::Start() {
     Tweens::Complete(tweenId);
 }
 
-void BoardView::CentreOnCell(int column, int row, ViewMove how) {
+void BoardView::CentreOnCell(GridPoint cell, ViewMove how) {
     const Rect area = board.pointer.TapArea();
-    MoveTo(ViewAround({64.0f * column, 64.0f * row}, GameState.ZoomLevel, RoundToInt(area.width),
+    MoveTo(ViewAround({64.0f * cell.x, 64.0f * cell.y}, GameState.ZoomLevel, RoundToInt(area.width),
                       RoundToInt(area.height)),
            how);
 }
 
 void BoardView::CentreOnHero() {
-    CentreOnCell(GameState.HeroColumn, GameState.HeroRow);
+    CentreOnCell(GameState.HeroCell);
 }
 
 void BoardView::GoWithHero(float seconds) {
-    CentreOnCell(GameState.HeroColumn, GameState.HeroRow, {.seconds = seconds, .steady = true});
+    CentreOnCell(GameState.HeroCell, {.seconds = seconds, .steady = true});
 }
 
 void BoardView::MoveTo(Vector2 view, ViewMove how) {
@@ -118,8 +118,8 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 }
 
 void BoardView::FollowHero() {
-    const float x = cell * static_cast<float>(GameState.HeroColumn) - GameState.ViewX;
-    const float y = cell * static_cast<float>(GameState.HeroRow) - GameState.ViewY;
+    const float x = cell * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
+    const float y = cell * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
     const float edge = static_cast<float>(margin) * Scale();
     const int columns = x < edge                                                          ? -1
                         : x > static_cast<float>(Screen::Width() - marginRight) * Scale() ? 1
@@ -137,8 +137,8 @@ void BoardView::FollowHero() {
 // The hero stays in the picture.
 bool BoardView::CanPan(int columns, int rows) const {
     if (!board.rules.PanBounded) return true;
-    const float x = cell * static_cast<float>(GameState.HeroColumn) - GameState.ViewX;
-    const float y = cell * static_cast<float>(GameState.HeroRow) - GameState.ViewY;
+    const float x = cell * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
+    const float y = cell * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
     const float edge = static_cast<float>(margin) * Scale();
     return (columns >= 0 || x < static_cast<float>(Screen::Width() - marginRight) * Scale()) &&
            (columns <= 0 || x > edge) &&
@@ -166,7 +166,7 @@ void BoardView::HandleKeys() {
     if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1);
     if (Input::Pressed("centre")) {
         if (board.rules.HomeKeyShowsCorner)
-            CentreOnCell(1, 1);
+            CentreOnCell({1, 1});
         else
             CentreOnHero();
         ButtonLock::HoldViewUntilRelease("centre");

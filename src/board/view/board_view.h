@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/view/view_gestures.h"
+#include "data/state/grid_point.h"
 #include "engine/base/maths.h"
 #include "engine/objects/ref.h"
 
@@ -43,9 +44,9 @@ public:
     int margin = 0, marginRight = 0;
 
     void Start();
-    void CentreOnCell(int column, int row, ViewMove how = {});
+    void CentreOnCell(GridPoint cell, ViewMove how = {});
     void CentreOnHero();
-    void GoWithHero(float seconds); // to where he walks
+    void GoWithHero(float seconds);  // to where he walks
     void FollowHero();               // scrolls by a cell when he is near the edge
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer

@@ -2,8 +2,8 @@
 // taps bring it back to its middle. A mouse with a button held drags it, keys push it.
 #pragma once
 
-#include "board/cells/path_finder.h"
 #include "engine/input/gestures.h"
+#include "rules/cells/path_finder.h"
 
 #include <initializer_list>
 

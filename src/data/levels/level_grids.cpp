@@ -10,12 +10,13 @@ namespace {
 
 template<class Action> void ForEachCell(Action action) {
     for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) action(column, row);
+        for (int row = 0; row < GameState.BoardHeight; ++row) action(GridPoint{column, row});
     }
 }
 
-bool IsOnEdge(int column, int row) {
-    return column == 0 || row == 0 || column == GameState.BoardWidth - 1 || row == GameState.BoardHeight - 1;
+bool IsOnEdge(GridPoint cell) {
+    return cell.x == 0 || cell.y == 0 || cell.x == GameState.BoardWidth - 1 ||
+           cell.y == GameState.BoardHeight - 1;
 }
 
 int FieldsInCell() {
@@ -26,7 +27,7 @@ int FieldsInCell() {
 template<class Action> void ForEachMonster(Action action) {
     for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-            CellRecord record = ParseCell(column, row);
+            CellRecord record = ParseCell({column, row});
             if (record.Kind == CellKinds::Monster) action(record.Value[1], record.Value[2]);
         }
     }
@@ -35,33 +36,33 @@ template<class Action> void ForEachMonster(Action action) {
 } // namespace
 
 void LevelDataRecord::ResetCellFlags() {
-    ForEachCell([&](int column, int row) {
-        CellCovered[column][row] = true;
-        CellBorder[column][row] = IsOnEdge(column, row);
+    ForEachCell([&](GridPoint cell) {
+        CellCovered[cell] = true;
+        CellBorder[cell] = IsOnEdge(cell);
     });
 }
 
 void LevelDataRecord::FillEdgeCells() {
     const std::string text = CellTextOf(CellKinds::Terrain, {1}, FieldsInCell());
-    ForEachCell([&](int column, int row) {
-        if (!IsOnEdge(column, row)) return;
-        CellTerrain[column][row] = 1;
-        CellText[column][row] = text;
+    ForEachCell([&](GridPoint cell) {
+        if (!IsOnEdge(cell)) return;
+        CellTerrain[cell] = 1;
+        CellText[cell] = text;
     });
 }
 
 void LevelDataRecord::FillDefaultCells() {
     const std::string text = CellTextOf(CellKinds::Free, {}, FieldsInCell());
-    ForEachCell([&](int column, int row) { CellText[column][row] = text; });
+    ForEachCell([&](GridPoint cell) { CellText[cell] = text; });
 }
 
 void LevelDataRecord::ResetGrids() {
     FillDefaultCells();
     ResetCellFlags();
-    ForEachCell([&](int column, int row) {
-        CellSolid[column][row] = false;
-        CellTerrain[column][row] = IsOnEdge(column, row) ? 1 : 0;
-        CellSpare[column][row] = true;
+    ForEachCell([&](GridPoint cell) {
+        CellSolid[cell] = false;
+        CellTerrain[cell] = IsOnEdge(cell) ? 1 : 0;
+        CellSpare[cell] = true;
     });
     CellText[2][2] = CellTextOf(CellKinds::Hero, {}, FieldsInCell());
 }

@@ -12,7 +12,8 @@ constexpr PrefabSlot editorPrefabs[] = {
     {6, "editor/save-slot-dialog"},  {7, "editor/open-slot-dialog"},   {9, "editor/carry-marker"},
     {10, "editor/new-size-dialog"},  {12, "editor/new-pieces-dialog"}, {21, "editor/save-file-dialog"},
     {22, "editor/open-file-dialog"}, {23, "editor/help-page-1"},       {24, "editor/help-page-2"},
-    {40, "editor/badge-on"},         {41, "editor/badge-off"},
+    {25, "editor/publish-dialog"},   {26, "editor/code-dialog"},       {40, "editor/badge-on"},
+    {41, "editor/badge-off"},
 };
 
 constexpr PrefabSlot itemPreviewPrefabs[] = {

@@ -32,8 +32,8 @@ CellRecord ParseCell(std::string_view text) {
     return IsKnown(record) ? record : CellRecord();
 }
 
-CellRecord ParseCell(int column, int row) {
-    return ParseCell(LevelData.CellText[column][row]);
+CellRecord ParseCell(GridPoint cell) {
+    return ParseCell(LevelData.CellText[cell]);
 }
 
 std::string CellTextOf(std::string_view kind, std::initializer_list<int> values, int fields) {

@@ -2,6 +2,7 @@
 // numbers.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 
 #include <string>
@@ -26,7 +27,7 @@ struct CellRecord {
 
 // A missing or unreadable number is 0, an unknown kind a free cell.
 CellRecord ParseCell(std::string_view text);
-CellRecord ParseCell(int column, int row);
+CellRecord ParseCell(GridPoint cell);
 
 // Writes a cell's text. The puzzle and journey board use 4 fields, the other two 8 (RuleSet::CellTextFields).
 std::string CellTextOf(std::string_view kind, std::initializer_list<int> values = {}, int fields = 4);

@@ -2,12 +2,14 @@
 // front of the left.
 #pragma once
 
+#include "data/state/grid_point.h"
+
 // Corner tiles of the terrain.
-inline float CellDepthFlat(int column, int row) {
-    return static_cast<float>(row / 10.0 + (50 - column) / 100.0);
+inline float CellDepthFlat(GridPoint cell) {
+    return static_cast<float>(cell.y / 10.0 + (50 - cell.x) / 100.0);
 }
 
 // Everything that stands on the cell.
-inline float CellDepth(int column, int row) {
-    return static_cast<float>(0.1f + row / 10.0 + (50 - column) / 100.0);
+inline float CellDepth(GridPoint cell) {
+    return static_cast<float>(0.1f + cell.y / 10.0 + (50 - cell.x) / 100.0);
 }

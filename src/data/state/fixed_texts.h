@@ -1,7 +1,12 @@
 // Short texts that the shared state, file names and prefab paths have in common.
 #pragma once
 
-// Which board is played: values of GameState.BoardKind.
+// The four kinds of boards: GameState.Mode.
+namespace Modes {
+enum { Puzzle = 1, Journey, Quest, Campaign };
+}
+
+// The same as texts: values of GameState.BoardKind.
 namespace BoardKinds {
 inline constexpr const char* Puzzle = "puzzle";     // PuzzleBoard, mode 1
 inline constexpr const char* Journey = "journey";   // JourneyBoard, mode 2

@@ -2,7 +2,10 @@
 // another through it, and the progress store saves most of it.
 #pragma once
 
+#include "data/state/board_record.h"
 #include "data/state/fixed_texts.h"
+#include "data/state/foe.h"
+#include "data/state/grid_point.h"
 #include "data/state/png_picture.h"
 #include "engine/base/containers.h"
 
@@ -42,6 +45,9 @@ struct GameStateData {
     bool BoardReady = false;                     // the board has been built
     bool BoardReloading = false;                 // the board saves its state and loads its scene again
     int BoardStartCounter = 0;                   // set to 0 when a board starts
+
+    // By mode; the first element belongs to none
+    Array<BoardRecord, 5> Boards = {{{}, {31}, {125}, {.KnownFlasks = List<bool>(6)}, {.KnownFlasks = List<bool>(6)}}};
 
     // The level
     std::string LevelText = DefaultLevelText;    // the whole level as one text
@@ -110,16 +116,10 @@ struct GameStateData {
     int SkillPoints = 0;                         // 0 to 999: skills and the cure
 
     // Where the hero is and goes
-    int HeroColumn = 1;
-    int HeroRow = 1;
-    int TargetColumn = 0;                        // the cell tapped last, shown by the status panel
-    int TargetRow = 0;
-    int StopColumn = 1;                          // where a walk towards a monster ends
-    int StopRow = 1;
+    GridPoint HeroCell = {1, 1};
+    GridPoint TargetCell;                        // tapped last, shown by the status panel
+    GridPoint StopCell = {1, 1};                 // where a walk towards a monster ends
     int StopStepCount = 1;                       // steps of the path asked for last
-    List<std::string> VisitedCells;              // column, separator, row; puzzle and journey board
-    List<std::string> VariantVisitedCells;       // the same for the quest board
-    List<std::string> CatalogVisitedCells;       // the same for the campaign board
 
     // What ails the hero
     List<bool> HeroAilments = List<bool>(4);     // halved: attack, defence, health, energy
@@ -201,12 +201,6 @@ struct GameStateData {
     List<bool> BagFullHard = List<bool>(5);
     List<List<bool>> ItemsFoundNormal = Rows<bool>(52, 4); // [item][world - 1]
     List<List<bool>> ItemsFoundHard = Rows<bool>(52, 4);
-    List<bool> KnownKind3Items = List<bool>(12); // flasks, n in element n - 1; puzzle and journey board
-    List<bool> KnownKind4Items = List<bool>(30); // scrolls
-    List<bool> VariantKnownKind3Items = List<bool>(6); // quest board
-    List<bool> VariantKnownKind4Items = List<bool>(30);
-    List<bool> CatalogKnownKind3Items = List<bool>(6); // campaign board
-    List<bool> CatalogKnownKind4Items = List<bool>(30);
 
     // Dice, actions and charged abilities
     int DiceSetRow = 0;                          // which of the hero's two dice sets is chosen
@@ -231,28 +225,10 @@ struct GameStateData {
     bool HeroUnseen = false;                     // action 19: no monster acts until the next fight or trap
     bool SwapStrikeArmed = false;                // action 20: 40 %, and hero and monster change places
 
-    // The monster in the fight
-    int MonsterEntryIndex = 0;                   // in the board's list of monsters
-    int MonsterColumn = 1;
-    int MonsterRow = 1;
-    int MonsterKind = 0;                         // 0 to 10
-    int MonsterLocalLevel = 1;                   // within its world, 1 to 20
-    int MonsterLevel = 1;                        // absolute
-    int MonsterWorld = 1;                        // of its picture
-    int MonsterGrade = 1;                        // 1 to 3, part of its name and picture
-    int MonsterStatGrade = 1;                    // strength; puzzle and journey board: index of the rewards
-    int MonsterHealth = 10;                      // at 0 or below it is defeated
-    int MonsterHealthMax = 10;
-    int MonsterAttackBase = 1;
-    int MonsterAttack = 1;                       // in force
-    int MonsterAttackBonus = 0;                  // steps of 10 percent
-    int MonsterAttackMalus = 0;                  // steps taken from every monster
-    int MonsterDefenceBase = 1;
-    int MonsterDefenceBonus = 0;
-    int MonsterDefence = 1;
+    // The monster in the fight, and what the hero takes from all of them
+    ::Foe Foe;
+    int MonsterAttackMalus = 0;                  // steps of 10 percent
     int MonsterDefenceMalus = 0;
-    bool MonsterPoisoned = false;                // takes PoisonAttackDamage when the next exchange starts
-    bool BossEngaged = false;                    // its fall ends the level
 
     // Monsters on the board
     int AlertTurns = 3;                          // turns that a state lasts without seeing the hero
@@ -279,8 +255,6 @@ struct GameStateData {
     std::string QuestLevelRecordName = "level-1"; // the same for the quest board's run
     int CourseLevel = 1;                         // level in play on the puzzle and journey board's course
     int QuestCourseLevel = 1;                    // built-in level that the quest board's run is in
-    int SceneCourseLevelCount = 31;              // levels of the puzzle board's course
-    int VariantBCourseLevelCount = 125;          // levels of the journey board's course, 20 in the short one
     List<int> LevelsReached = List<int>(5);      // puzzle board; journey, hard; longest run of quest, hard
     List<int> LevelsLastPlayed = List<int>(5);   // the same courses; 0: use LevelsReached
     bool HardModeUnlocked = false;
@@ -314,19 +288,15 @@ struct GameStateData {
 
     // What the next start of a board does
     bool BoardSceneResumeRequested = false;      // puzzle board: restore the saved board
-    bool BoardSceneSaveExists = false;           // puzzle board: there is one
     bool VariantBResumeRequested = false;        // journey board: the same two
-    bool VariantBSaveExists = false;
     bool VariantNewRun = true;                   // quest board: begin a new run
     bool VariantRunContinues = false;            // keep the hero, go on with the next stage
     bool VariantBoardRestored = false;           // restore the saved board with the numbers in its cells
     bool VariantResumeRequested = false;         // it goes back to its saved state or reloads itself
-    bool VariantSaveExists = false;              // saved during this stage
     bool CatalogNewRun = true;                   // campaign board: the same five
     bool CatalogRunContinues = false;
     bool CatalogBoardRestored = false;
     bool CatalogResumeRequested = false;
-    bool CatalogSaveExists = false;
     bool CatalogUseAltFile = false;              // use the file with the state at the level's start
     std::string VariantSavedLevelText = DefaultLevelText; // level texts kept when a board was left
     std::string VariantBSavedLevelText = DefaultLevelText;

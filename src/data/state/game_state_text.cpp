@@ -20,9 +20,15 @@ std::string Show(bool value) {
 std::string Show(const std::string& value) {
     return Replaced(value, "\n", "\\n");
 }
+std::string Show(GridPoint value) {
+    return ToText(value.x) + "," + ToText(value.y);
+}
 std::string Show(const PngPicture& value) {
     return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }
+
+std::string Show(const Foe& foe);
+std::string Show(const BoardRecord& board);
 
 template<class T> std::string Show(const std::optional<T>& value) {
     return value ? Show(*value) : "null";
@@ -38,6 +44,23 @@ std::string Show(const Elements& elements) {
     for (long i = 0; i < static_cast<long>(elements.size()); ++i)
         text += (i > 0 ? ", " : "") + Show(elements[i]);
     return "[" + text + "]";
+}
+
+template<class... Values> std::string Joined(const Values&... values) {
+    std::string text;
+    ((text += (text.empty() ? "(" : " ") + Show(values)), ...);
+    return text + ")";
+}
+
+std::string Show(const Foe& foe) {
+    return Joined(foe.Entry, foe.Cell, foe.Kind, foe.Variant, foe.LocalLevel, foe.Level, foe.World, foe.Grade,
+                  foe.StatGrade, foe.Health, foe.HealthMax, foe.AttackBase, foe.Attack, foe.AttackBonus,
+                  foe.DefenceBase, foe.DefenceBonus, foe.Defence, foe.Poisoned, foe.IsBoss);
+}
+
+std::string Show(const BoardRecord& board) {
+    return Joined(board.CourseLevelCount, board.SaveExists, board.VisitedCells, board.KnownFlasks,
+                  board.KnownScrolls);
 }
 
 // Takes the names from the source text of the macro's arguments.
@@ -68,8 +91,7 @@ std::string GameStateData::Describe() const {
            Energy, EnergyMax, HealthBonusPercent, EnergyBonusPercent, AttackBase, AttackBonus, AttackGear,
            Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
            ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
-    FIELDS(HeroColumn, HeroRow, TargetColumn, TargetRow, StopColumn, StopRow, StopStepCount, VisitedCells,
-           VariantVisitedCells, CatalogVisitedCells);
+    FIELDS(HeroCell, TargetCell, StopCell, StopStepCount);
     FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, PoisonDuration, BurnTurns,
            WeakenCount, RegenerationTurns);
     FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
@@ -84,31 +106,25 @@ std::string GameStateData::Describe() const {
            VictoryHealFromGear, ExtraCoinsPerVictory, BurnDamageHalved, PoisonDamageHalved, KeysNotUsedUp,
            ClassCellsOpenToAll, PoisonAttackOn, PoisonAttackDamage, PoisonAttackBonus);
     FIELDS(BagText, BagFull, BagTextsNormal, BagTextsHard, BagFullNormal, BagFullHard, ItemsFoundNormal,
-           ItemsFoundHard, KnownKind3Items, KnownKind4Items, VariantKnownKind3Items, VariantKnownKind4Items,
-           CatalogKnownKind3Items, CatalogKnownKind4Items);
+           ItemsFoundHard);
     FIELDS(DiceSetRow, HeroLoadout, DiceRecordIndex, OwnedLoadoutItems, NewLoadoutItems, ActionCode,
            SlotActionCode, SkillCharges, ActionAwaitsTarget, StrikeActionArmed, WeakenGuardReady,
            PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
            CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
-    FIELDS(MonsterEntryIndex, MonsterColumn, MonsterRow, MonsterKind, MonsterLocalLevel, MonsterLevel,
-           MonsterWorld, MonsterGrade, MonsterStatGrade, MonsterHealth, MonsterHealthMax, MonsterAttackBase,
-           MonsterAttack, MonsterAttackBonus, MonsterAttackMalus, MonsterDefenceBase, MonsterDefenceBonus,
-           MonsterDefence, MonsterDefenceMalus, MonsterPoisoned, BossEngaged);
+    FIELDS(Boards, Foe, MonsterAttackMalus, MonsterDefenceMalus);
     FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
-    FIELDS(LevelRecordName, QuestLevelRecordName, CourseLevel, QuestCourseLevel, SceneCourseLevelCount,
-           VariantBCourseLevelCount, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
-           Mode3Unlocked, FirstVisitFlags, LevelLaunched);
+    FIELDS(LevelRecordName, QuestLevelRecordName, CourseLevel, QuestCourseLevel, LevelsReached,
+           LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked, Mode3Unlocked, FirstVisitFlags, LevelLaunched);
     FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken, QuestFinished,
            WorldRaisedSinceSpecialStage, WorldIntroShown);
     FIELDS(CampaignText, CampaignTitle, CampaignLevelTexts, CampaignStoryTexts, CampaignLevelNumber,
            CampaignLevelCount, CampaignRunLevel, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames,
            CampaignLoaded);
-    FIELDS(BoardSceneResumeRequested, BoardSceneSaveExists, VariantBResumeRequested, VariantBSaveExists,
-           VariantNewRun, VariantRunContinues, VariantBoardRestored, VariantResumeRequested,
-           VariantSaveExists, CatalogNewRun, CatalogRunContinues, CatalogBoardRestored,
-           CatalogResumeRequested, CatalogSaveExists, CatalogUseAltFile, VariantSavedLevelText,
+    FIELDS(BoardSceneResumeRequested, VariantBResumeRequested, VariantNewRun, VariantRunContinues,
+           VariantBoardRestored, VariantResumeRequested, CatalogNewRun, CatalogRunContinues,
+           CatalogBoardRestored, CatalogResumeRequested, CatalogUseAltFile, VariantSavedLevelText,
            VariantBSavedLevelText, BoardSceneSavedLevelText);
     FIELDS(EditorLevel, PieceCarried, BoardFilePicked, LevelRecordPicked, BoardListTab, BoardSlotTitle1,
            BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,

@@ -2,14 +2,12 @@
 // level's title, size and lists stand in GameState.
 #pragma once
 
-#include "engine/base/containers.h"
+#include "data/state/grid_point.h"
 #include "engine/objects/ref.h"
 
 #include <string>
 
 class Prefab;
-
-template<class T> using CellGrid = Grid<T, 36, 32>; // [column][row]; the board in use may be smaller
 
 // A tier for each place within a world. Levels outside the table take the nearest one.
 struct TierTable {

@@ -1,6 +1,7 @@
 // Records that boards, panels and the hero's bag keep in their lists.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/objects/ref.h"
 
 class GameObject;
@@ -8,7 +9,7 @@ class GameObject;
 // A monster on the board.
 struct MonsterEntry {
     Ref<GameObject> Body;
-    int Column = 0, Row = 0;
+    GridPoint Cell;
     int Kind = 0;              // 0 to 10
     int Grade = 1;             // 1 to 3 by its level; part of its picture's name
     int StatGrade = 1;         // campaigns and the quest: each step above 1 makes it stronger by a percentage

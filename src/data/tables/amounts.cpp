@@ -14,10 +14,10 @@ int BreakLoss() {
     return GameState.BreakCostHalved ? cost / 2 : cost - CeilToInt(0.3f * static_cast<float>(cost));
 }
 
-int EntryLoss(int column, int row) {
-    const CellRecord cell = ParseCell(column, row);
-    const int item = cell.Kind == CellKinds::Item ? cell.Value[1] : -1, world = GameState.CurrentWorld - 1;
-    if (LevelData.CellTerrain[column][row] == Terrains::BurningGround)
+int EntryLoss(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1, world = GameState.CurrentWorld - 1;
+    if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
         return GameState.OneShotArmed ? 0 : BurnLoss(true);
     if (item == ItemKinds::FireSource) return BurnLoss(true) + BurnLoss(false);
     if (GameState.BreakAbilityArmed) return 0;
@@ -26,11 +26,11 @@ int EntryLoss(int column, int row) {
         const bool hasWorse = LevelData.PoisonStrengthTable[3 * world] <= GameState.PoisonStrength;
         return hasWorse ? 0 : LevelData.PoisonTrapDamage[world];
     }
-    return LevelData.CellSolid[column][row] && cell.Kind != CellKinds::Monster ? BreakLoss() : 0;
+    return LevelData.CellSolid[cell] && there.Kind != CellKinds::Monster ? BreakLoss() : 0;
 }
 
-bool IsHisEnd(int column, int row) {
-    return GameState.Health <= static_cast<float>(EntryLoss(column, row));
+bool IsHisEnd(GridPoint cell) {
+    return GameState.Health <= static_cast<float>(EntryLoss(cell));
 }
 
 int BurnLoss(bool firstHit) {

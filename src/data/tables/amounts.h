@@ -1,11 +1,12 @@
 // What things on the board do to the hero as he is now, and he to them. Panels show what the board applies.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "data/tables/rule_set.h"
 
 int BreakLoss();                        // health that breaking a wall costs
-int EntryLoss(int column, int row);     // health that the wall, the trap or the fire there costs
-bool IsHisEnd(int column, int row);     // it would cost all the health he has
+int EntryLoss(GridPoint cell);          // health that the wall, the trap or the fire there costs
+bool IsHisEnd(GridPoint cell);          // it would cost all the health he has
 int BurnLoss(bool firstHit);            // health that fire takes at once, and then each turn
 int StrikeDamage(const RuleSet& rules); // of the third skill, when the monster does not resist it
 int StepsOfWeakening();                 // that each weakening takes from his attack

@@ -35,9 +35,9 @@ void BeginNewGame() {
     // What was kept of boards, shared levels and the bag.
     GameState.VariantBoardRestored = false;
     GameState.VariantNewRun = true;
-    GameState.BoardSceneResumeRequested = GameState.BoardSceneSaveExists = false;
-    GameState.VariantBResumeRequested = GameState.VariantBSaveExists = false;
-    GameState.VariantResumeRequested = GameState.VariantSaveExists = false;
+    GameState.BoardSceneResumeRequested = GameState.Boards[Modes::Puzzle].SaveExists = false;
+    GameState.VariantBResumeRequested = GameState.Boards[Modes::Journey].SaveExists = false;
+    GameState.VariantResumeRequested = GameState.Boards[Modes::Quest].SaveExists = false;
     GameState.SavedListTexts = fresh.SavedListTexts;
     GameState.SavedListNames = fresh.SavedListNames;
     GameState.SavedListSizes = fresh.SavedListSizes;
@@ -52,8 +52,9 @@ void BeginNewGame() {
 void MendProgress() {
     const GameStateData fresh;
     if (GameState.HeroClass < 0 || GameState.HeroClass >= 5) GameState.HeroClass = 0;
-    const int longest[] = {GameState.SceneCourseLevelCount, GameState.VariantBCourseLevelCount,
-                           GameState.VariantBCourseLevelCount};
+    const int longest[] = {GameState.Boards[Modes::Puzzle].CourseLevelCount,
+                           GameState.Boards[Modes::Journey].CourseLevelCount,
+                           GameState.Boards[Modes::Journey].CourseLevelCount};
     for (int course = 0; course < 3; ++course) {
         int& reached = GameState.LevelsReached[course];
         int& lastPlayed = GameState.LevelsLastPlayed[course];

@@ -38,7 +38,6 @@ constexpr RuleSet PuzzleRules = {
     .FirstVisitIndex = 1,
     .HelpPageCount = 4,
     .ResumeRequested = &GameStateData::BoardSceneResumeRequested,
-    .SaveExists = &GameStateData::BoardSceneSaveExists,
 };
 
 constexpr RuleSet JourneyRules = {
@@ -55,15 +54,12 @@ constexpr RuleSet JourneyRules = {
     .AwardCounter = 1,
     .FirstVisitIndex = 2,
     .ResumeRequested = &GameStateData::VariantBResumeRequested,
-    .SaveExists = &GameStateData::VariantBSaveExists,
-    .CourseLevels = &GameStateData::VariantBCourseLevelCount,
 };
 
 constexpr RuleSet QuestRules = {
     .Mode = 3,
     .BoardKind = BoardKinds::Quest,
     .CellTextFields = 8,
-    .FirstBlockingItem = 27,
     .FloorFixedInWorld = 5,
     .ObjectsBeforeTiles = true,
     .StepSoundAlways = true,
@@ -89,17 +85,12 @@ constexpr RuleSet QuestRules = {
     .AwardCounter = 3,
     .StageClearSeconds = 2,
     .ResumeRequested = &GameStateData::VariantResumeRequested,
-    .SaveExists = &GameStateData::VariantSaveExists,
-    .VisitedCells = &GameStateData::VariantVisitedCells,
-    .KnownFlasks = &GameStateData::VariantKnownKind3Items,
-    .KnownScrolls = &GameStateData::VariantKnownKind4Items,
 };
 
 constexpr RuleSet CampaignRules = {
     .Mode = 4,
     .BoardKind = BoardKinds::Campaign,
     .CellTextFields = 8,
-    .FirstBlockingItem = 27,
     .FloorFixedInWorld = 5,
     .ObjectsBeforeTiles = true,
     .RevealHealShowsDigits = true,
@@ -118,8 +109,4 @@ constexpr RuleSet CampaignRules = {
     .CountsRun = true,
     .StageClearSeconds = 2,
     .ResumeRequested = &GameStateData::CatalogResumeRequested,
-    .SaveExists = &GameStateData::CatalogSaveExists,
-    .VisitedCells = &GameStateData::CatalogVisitedCells,
-    .KnownFlasks = &GameStateData::CatalogKnownKind3Items,
-    .KnownScrolls = &GameStateData::CatalogKnownKind4Items,
 };

@@ -16,7 +16,6 @@ struct RuleSet {
     // Cells and pictures
     int CellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
     int CoverSlot = 5;                       // of LevelData.CoverPrefabs
-    int FirstBlockingItem = 28;              // items from this kind on block the way, as 0 to 5 and 8 to 16 do
     int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
     bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
     bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only
@@ -94,13 +93,7 @@ struct RuleSet {
     int FirstVisitIndex = 3;                 // of GameState.FirstVisitFlags
     int HelpPageCount = 5;
 
-    // Where GameState keeps what each board has of its own
     bool GameStateData::*ResumeRequested;
-    bool GameStateData::*SaveExists;
-    int GameStateData::*CourseLevels = &GameStateData::SceneCourseLevelCount; // how many its course has
-    List<std::string> GameStateData::*VisitedCells = &GameStateData::VisitedCells;
-    List<bool> GameStateData::*KnownFlasks = &GameStateData::KnownKind3Items;
-    List<bool> GameStateData::*KnownScrolls = &GameStateData::KnownKind4Items;
 };
 // clang-format on
 

@@ -17,6 +17,7 @@
 struct WebRequest::State {
     std::string address, body;
     bool hasBody = false;
+    long patience = 0;
     WebReply reply; // of the other thread until done is set
     std::atomic<bool> done = false;
 };
@@ -25,6 +26,14 @@ namespace {
 
 constexpr long ConnectSeconds = 10, TotalSeconds = 60;
 constexpr std::size_t LongestReply = 32 << 20;
+long patienceSeconds = 15;
+std::atomic<bool> cookiesUnwanted = false;
+std::vector<std::weak_ptr<WebRequest::State>> awaited; // by the game, on its own thread
+
+bool IsOver(const std::weak_ptr<WebRequest::State>& waiting) {
+    const auto request = waiting.lock();
+    return !request || request->done;
+}
 
 bool IsWebAddress(const std::string& address) {
     for (char c : address) {
@@ -45,10 +54,12 @@ struct Transfer {
         set(CURLOPT_PROTOCOLS_STR, "http,https");
         // What was asked for safely is never sent on in the open.
         set(CURLOPT_REDIR_PROTOCOLS_STR, request->address.starts_with("https:") ? "https" : "http,https");
-        set(CURLOPT_FOLLOWLOCATION, 1L);
+        set(CURLOPT_FOLLOWLOCATION, request->hasBody ? 0L : 1L);
         set(CURLOPT_MAXREDIRS, 5L);
         set(CURLOPT_CONNECTTIMEOUT, ConnectSeconds);
         set(CURLOPT_TIMEOUT, TotalSeconds);
+        set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+        set(CURLOPT_LOW_SPEED_TIME, request->patience);
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_FAILONERROR, 1L);
         set(CURLOPT_COOKIEFILE, "");
@@ -72,7 +83,8 @@ struct Transfer {
     void Finish(CURLcode result) {
         auto request = state.lock();
         if (!request) return;
-        if (result == CURLE_OK) {
+        request->reply.status = static_cast<int>(Status());
+        if (result == CURLE_OK && Status() < 300) {
             request->reply.text = std::move(text);
         } else {
             request->reply.error = Explain(result);
@@ -80,13 +92,21 @@ struct Transfer {
         request->done = true;
     }
 
+    long Status() const {
+        long status = 0;
+        curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        return status;
+    }
+
     std::string Explain(CURLcode result) const {
         switch (result) {
-        case CURLE_HTTP_RETURNED_ERROR: {
-            long status = 0;
-            curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
-            return "The service refused the request (" + std::to_string(status) + ").";
-        }
+        case CURLE_OK: // it points elsewhere
+        case CURLE_HTTP_RETURNED_ERROR:
+            return "The service refused the request (" + std::to_string(Status()) + ").";
+        case CURLE_GOT_NOTHING:
+        case CURLE_RECV_ERROR:
+        case CURLE_PARTIAL_FILE: return "The service broke off in the middle.";
+        case CURLE_WRITE_ERROR: return "The service sent more than the game takes.";
         case CURLE_OPERATION_TIMEDOUT: return "The service did not answer in time.";
         case CURLE_PEER_FAILED_VERIFICATION:
         case CURLE_SSL_CONNECT_ERROR: return "There is no safe connection to the service.";
@@ -135,6 +155,12 @@ private:
 
     void TakeWaiting() {
         std::lock_guard lock(mutex);
+        if (cookiesUnwanted.exchange(false)) {
+            CURL* handle = curl_easy_init();
+            curl_easy_setopt(handle, CURLOPT_SHARE, cookies);
+            curl_easy_setopt(handle, CURLOPT_COOKIELIST, "ALL"); // removes them
+            curl_easy_cleanup(handle);
+        }
         for (const auto& weak : waiting) {
             auto request = weak.lock();
             if (!request) continue;
@@ -177,9 +203,18 @@ WebRequest Start(std::shared_ptr<WebRequest::State> request) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     static_cast<void>(ready);
     static Courier courier;
+    request->patience = patienceSeconds;
+    std::erase_if(awaited, IsOver);
+    awaited.push_back(request);
     courier.Send(request);
     return WebRequest(request);
 }
+
+// One run of the program knows nothing of the one before.
+const bool forgetsAtStart = App::AtStart([] {
+    Web::ForgetCookies();
+    awaited.clear();
+});
 
 } // namespace
 
@@ -203,6 +238,28 @@ WebRequest Web::Post(const std::string& address, const std::string& body) {
     request->body = body;
     request->hasBody = true;
     return Start(request);
+}
+
+WebRequest Web::Refuse(const std::string& why) {
+    auto request = std::make_shared<WebRequest::State>();
+    request->reply.error = why;
+    request->done = true;
+    return WebRequest(request);
+}
+
+void Web::ForgetCookies() {
+    cookiesUnwanted = true;
+}
+
+void Web::SetPatience(int seconds) {
+    patienceSeconds = seconds;
+}
+
+void Web::KeepPace() {
+    for (int passed = 0; passed < 16 && !awaited.empty(); ++passed) {
+        if (std::erase_if(awaited, IsOver) > 0) return;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
 }
 
 std::string Web::Escape(const std::string& text) {

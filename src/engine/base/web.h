@@ -4,7 +4,7 @@
 //   if (!reply.error.empty()) ...
 //
 // They run beside the game and end when the waiting coroutine does. Only http and https; certificates are
-// checked. Cookies that a service sets go back to it until the program ends.
+// checked. Cookies that a service sets go back to it until they are forgotten.
 #pragma once
 
 #include "engine/objects/coroutine.h"
@@ -15,6 +15,7 @@
 struct WebReply {
     std::string error; // for the player; empty when all went well
     std::string text;  // the bytes as they came; empty after an error
+    int status = 0;    // what the service gave as its outcome, 404 when it has no such thing
 };
 
 class WebRequest {
@@ -33,7 +34,15 @@ namespace Web {
 
 WebRequest Get(const std::string& address);
 // Sends "name=value&..." in the body; for everything that must not stand in an address.
+// It goes to this address only, wherever the service may point.
 WebRequest Post(const std::string& address, const std::string& body);
+// Sends nothing, and says why.
+WebRequest Refuse(const std::string& why);
+
+void ForgetCookies();
+void SetPatience(int seconds); // a service that is silent for so long counts as gone; 15 at first
+// A frame without a window takes no time. While an answer is awaited it takes as long as on the screen.
+void KeepPace();
 
 // A text as part of an address or body: letters, digits and -._~ stay, every other byte becomes %XX.
 std::string Escape(const std::string& text);

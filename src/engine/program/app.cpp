@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/base/preferences.h"
 #include "engine/base/random.h"
+#include "engine/base/web.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/drawing.h"
 #include "engine/input/gestures.h"
@@ -230,7 +231,10 @@ bool Start(const AppOptions& given) {
 
 bool RunFrame() {
     if (OutsideEnd::IsAskedFor()) quitting = true;
-    if (!options.headless) TakeWindowEvents();
+    if (options.headless)
+        Web::KeepPace();
+    else
+        TakeWindowEvents();
     if (!startingUp) {
         // Nobody can press what he has not seen yet.
         if (framesPlayed > 0) script.RunFrame();

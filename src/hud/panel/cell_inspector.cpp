@@ -39,8 +39,8 @@ int DisguiseOf(int monster) {
     return -1;
 }
 
-std::string_view VisibleText(int column, int row) {
-    return LevelData.CellCovered[column][row] ? std::string_view() : LevelData.CellText[column][row];
+std::string_view VisibleText(GridPoint cell) {
+    return LevelData.CellCovered[cell] ? std::string_view() : LevelData.CellText[cell];
 }
 
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
@@ -68,49 +68,47 @@ void CellInspector::Clear() {
     DestroyNow(preview);
     preview = nullptr;
     shownPrefab = nullptr;
-    shownColumn = shownRow = 0;
+    shown = {};
 }
 
 void CellInspector::Inspect() {
-    Inspect(GameState.TargetColumn, GameState.TargetRow);
+    Inspect(GameState.TargetCell);
 }
 
 void CellInspector::Update() {
-    if (shownColumn == 0) return;
-    if (shownText != VisibleText(shownColumn, shownRow) ||
-        shownSolid != LevelData.CellSolid[shownColumn][shownRow]) {
-        Inspect(shownColumn, shownRow);
+    if (shown == GridPoint()) return;
+    if (shownText != VisibleText(shown) || shownSolid != LevelData.CellSolid[shown]) {
+        Inspect(shown);
     }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card) ::Show(card->warning, IsHisEnd(shownColumn, shownRow));
+    if (card) ::Show(card->warning, IsHisEnd(shown));
 }
 
-void CellInspector::Inspect(int column, int row) {
+void CellInspector::Inspect(GridPoint cell) {
     if (panel.monster.engaged) return;
-    ShowCell(column, row);
-    shownColumn = column;
-    shownRow = row;
-    shownText = VisibleText(column, row);
-    shownSolid = LevelData.CellSolid[column][row];
+    ShowCell(cell);
+    shown = cell;
+    shownText = VisibleText(cell);
+    shownSolid = LevelData.CellSolid[cell];
 }
 
-void CellInspector::ShowCell(int column, int row) {
-    if (LevelData.CellCovered[column][row]) return Clear();
-    const CellRecord cell = ParseCell(column, row);
+void CellInspector::ShowCell(GridPoint cell) {
+    if (LevelData.CellCovered[cell]) return Clear();
+    const CellRecord there = ParseCell(cell);
     const auto& cards = AssetCatalog.HudPrefabs;
 
-    if (cell.Kind == CellKinds::Monster) {
-        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(cell.Value[1]);
-        if (disguise == -1) return panel.monster.Inspect(column, row);
+    if (there.Kind == CellKinds::Monster) {
+        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(there.Value[1]);
+        if (disguise == -1) return panel.monster.Inspect(cell);
         ShowCard(cards[disguise], disguise == wallCard ? List<int>{BreakLoss()} : List<int>{});
-    } else if (LevelData.CellSolid[column][row]) {
+    } else if (LevelData.CellSolid[cell]) {
         ShowCard(cards[wallCard], {BreakLoss()});
-    } else if (cell.Kind == CellKinds::Terrain) {
-        const int layer = cell.Value[1];
+    } else if (there.Kind == CellKinds::Terrain) {
+        const int layer = there.Value[1];
         ShowCard(cards[firstTerrainCard + layer - 1],
                  layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
-    } else if (cell.Kind == CellKinds::Item) {
-        ShowItem(cell);
+    } else if (there.Kind == CellKinds::Item) {
+        ShowItem(there);
     } else {
         Clear();
     }

@@ -2,6 +2,7 @@
 // for.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
@@ -19,8 +20,8 @@ public:
 
     Ref<GameObject> previewAnchor; // set by scenes
 
-    void Inspect(); // GameState.TargetColumn, TargetRow
-    void Inspect(int column, int row);
+    void Inspect(); // GameState.TargetCell.x, TargetRow
+    void Inspect(GridPoint cell);
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
     void Clear();
@@ -32,12 +33,12 @@ public:
     Ref<InfoCard> ShowCard(const Ref<Prefab>& prefab, const List<int>& numbers = {});
 
 private:
-    void ShowCell(int column, int row);
+    void ShowCell(GridPoint cell);
     void ShowSkill(int skill);
     void ShowItem(const CellRecord& item);
 
     StatusPanel& panel;
-    int shownColumn = 0, shownRow = 0; // 0: what is shown is no cell
+    GridPoint shown; // none: what is shown is no cell
     std::string shownText;
     bool shownSolid = false;
     Ref<GameObject> preview;

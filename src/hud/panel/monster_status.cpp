@@ -47,60 +47,60 @@ MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int
             grown(2, LevelData.MonsterDefenceWeight[kind])};
 }
 
-void MonsterStatus::Engage(int column, int row) {
-    if (!Measure(column, row)) return;
+void MonsterStatus::Engage(GridPoint cell) {
+    if (!Measure(cell)) return;
     engaged = true;
     Show();
 }
 
-void MonsterStatus::Inspect(int column, int row) {
-    if (Measure(column, row)) Show();
+void MonsterStatus::Inspect(GridPoint cell) {
+    if (Measure(cell)) Show();
 }
 
-bool MonsterStatus::Measure(int column, int row) {
+bool MonsterStatus::Measure(GridPoint cell) {
     BoardHooks& board = *panel.hooks;
-    const CellRecord cell = ParseCell(column, row);
-    entry = board.Monster(board.FindMonster(column, row));
-    if (cell.Kind != CellKinds::Monster || (!entry && board.rules.MonstersMove)) return false;
+    const CellRecord there = ParseCell(cell);
+    entry = board.cells.MonsterAt(cell);
+    if (there.Kind != CellKinds::Monster || (!entry && board.rules.MonstersMove)) return false;
 
-    GameState.MonsterColumn = column;
-    GameState.MonsterRow = row;
-    GameState.MonsterKind = cell.Value[1];
-    variant = cell.Value[3];
+    GameState.Foe.Cell.x = cell.x;
+    GameState.Foe.Cell.y = cell.y;
+    GameState.Foe.Kind = there.Value[1];
+    variant = there.Value[3];
     if (board.rules.MonsterFormula) {
-        GameState.MonsterLocalLevel = entry->LocalLevel;
-        GameState.MonsterLevel = entry->Level;
-        GameState.MonsterGrade = tier = entry->Grade;
-        GameState.MonsterStatGrade = entry->StatGrade;
+        GameState.Foe.LocalLevel = entry->LocalLevel;
+        GameState.Foe.Level = entry->Level;
+        GameState.Foe.Grade = tier = entry->Grade;
+        GameState.Foe.StatGrade = entry->StatGrade;
     } else {
-        GameState.MonsterLocalLevel = cell.Value[2];
-        GameState.MonsterLevel = cell.Value[2] + 20 * (GameState.World - 1);
-        GameState.MonsterGrade = tier = LevelData.LevelTier[cell.Value[2]];
-        GameState.MonsterStatGrade = tier + 3 * (GameState.World - 1);
+        GameState.Foe.LocalLevel = there.Value[2];
+        GameState.Foe.Level = there.Value[2] + 20 * (GameState.World - 1);
+        GameState.Foe.Grade = tier = LevelData.LevelTier[there.Value[2]];
+        GameState.Foe.StatGrade = tier + 3 * (GameState.World - 1);
     }
     const MonsterStrength strength =
-        StrengthOfMonster(board.rules, GameState.MonsterKind,
-                          board.rules.MonsterFormula ? GameState.MonsterLevel : GameState.MonsterLocalLevel,
-                          board.rules.MonsterFormula ? GameState.MonsterStatGrade : tier);
-    GameState.MonsterHealthMax = strength.health;
-    GameState.MonsterHealth = entry && entry->Health != -1 ? entry->Health : strength.health;
-    GameState.MonsterAttackBase = strength.attack;
-    GameState.MonsterDefenceBase = strength.defence;
+        StrengthOfMonster(board.rules, GameState.Foe.Kind,
+                          board.rules.MonsterFormula ? GameState.Foe.Level : GameState.Foe.LocalLevel,
+                          board.rules.MonsterFormula ? GameState.Foe.StatGrade : tier);
+    GameState.Foe.HealthMax = strength.health;
+    GameState.Foe.Health = entry && entry->Health != -1 ? entry->Health : strength.health;
+    GameState.Foe.AttackBase = strength.attack;
+    GameState.Foe.DefenceBase = strength.defence;
     return true;
 }
 
 // Bonus steps of 10 percent.
 void MonsterStatus::CountSteps(bool boss, bool boosted) {
     const int common = boss ? 2 : boosted ? 1 : 0;
-    GameState.MonsterAttackBonus = common - GameState.MonsterAttackMalus;
-    GameState.MonsterDefenceBonus = common - GameState.MonsterDefenceMalus;
+    GameState.Foe.AttackBonus = common - GameState.MonsterAttackMalus;
+    GameState.Foe.DefenceBonus = common - GameState.MonsterDefenceMalus;
     const int favour = GameState.KindOneAdvantage == 1 ? 2 : -2;
-    if (GameState.MonsterKind == EasyPrey) GameState.MonsterDefenceBonus -= favour;
-    if (GameState.MonsterKind == Armoured) GameState.MonsterDefenceBonus += favour;
+    if (GameState.Foe.Kind == EasyPrey) GameState.Foe.DefenceBonus -= favour;
+    if (GameState.Foe.Kind == Armoured) GameState.Foe.DefenceBonus += favour;
 }
 
 void MonsterStatus::Show() {
-    const int kind = GameState.MonsterKind;
+    const int kind = GameState.Foe.Kind;
     const std::string path = "monster-pictures/world-" + ToText(entry ? entry->World : 1) + "-monster-" +
                              ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1) + PathEndings::Hard();
     const int slot = kind == Person ? firstPerson + Clamp(variant, 1, people) - 1 : 3 * kind + tier;
@@ -111,7 +111,7 @@ void MonsterStatus::Show() {
 
     const bool boss = entry && panel.hooks->rules.MonsterFormula
                           ? entry->Boss
-                          : GameState.MonsterLocalLevel >= GameState.BossLevel;
+                          : GameState.Foe.LocalLevel >= GameState.BossLevel;
     const bool boosted =
         !boss && kind == GameState.BossKind && GameState.HardModeOn && panel.hooks->rules.MonstersMove;
     if (boss || boosted) {
@@ -121,10 +121,10 @@ void MonsterStatus::Show() {
 
     const int world = Clamp(entry ? entry->World : GameState.World, 1, 4);
     if (kind != Person) Write(card->nameLabel, AssetCatalog.MonsterNames[world - 1][kind][tier - 1]);
-    Write(card->levelLabel, "Level " + ToText(GameState.MonsterLevel));
+    Write(card->levelLabel, "Level " + ToText(GameState.Foe.Level));
     const int poison = LevelData.PoisonStrengthTable[tier + 3 * (GameState.CurrentWorld - 1) - 1];
     if (kind == Draining || kind == Venomous) {
-        picture->GetComponent<InfoCard>()->Fill({kind == Draining ? GameState.MonsterLevel : poison});
+        picture->GetComponent<InfoCard>()->Fill({kind == Draining ? GameState.Foe.Level : poison});
     }
     Refresh();
 }
@@ -132,18 +132,18 @@ void MonsterStatus::Show() {
 void MonsterStatus::Refresh() {
     const FightSteps dice = panel.hooks->StepsOfFight();
     const bool awayFromZero = panel.hooks->rules.RoundBonusUp;
-    const int attackSteps = GameState.MonsterAttackBonus + dice.monsterAttack;
-    const int defenceSteps = GameState.MonsterDefenceBonus + dice.monsterDefence;
-    GameState.MonsterAttack = WithSteps(GameState.MonsterAttackBase, attackSteps, awayFromZero);
-    GameState.MonsterDefence = WithSteps(GameState.MonsterDefenceBase, defenceSteps, awayFromZero);
+    const int attackSteps = GameState.Foe.AttackBonus + dice.monsterAttack;
+    const int defenceSteps = GameState.Foe.DefenceBonus + dice.monsterDefence;
+    GameState.Foe.Attack = WithSteps(GameState.Foe.AttackBase, attackSteps, awayFromZero);
+    GameState.Foe.Defence = WithSteps(GameState.Foe.DefenceBase, defenceSteps, awayFromZero);
     if (!card) return;
 
-    const auto health = static_cast<float>(std::max(GameState.MonsterHealth, 0));
-    const auto maximum = static_cast<float>(GameState.MonsterHealthMax);
+    const auto health = static_cast<float>(std::max(GameState.Foe.Health, 0));
+    const auto maximum = static_cast<float>(GameState.Foe.HealthMax);
     Write(card->healthLabel, ToText(health) + " / " + ToText(maximum));
     Gauge::Show(card->healthBar, health, maximum);
-    card->attack.Show(static_cast<float>(GameState.MonsterAttackBase), attackSteps,
-                      static_cast<float>(GameState.MonsterAttack));
-    card->defence.Show(static_cast<float>(GameState.MonsterDefenceBase), defenceSteps,
-                       static_cast<float>(GameState.MonsterDefence));
+    card->attack.Show(static_cast<float>(GameState.Foe.AttackBase), attackSteps,
+                      static_cast<float>(GameState.Foe.Attack));
+    card->defence.Show(static_cast<float>(GameState.Foe.DefenceBase), defenceSteps,
+                       static_cast<float>(GameState.Foe.Defence));
 }

@@ -1,6 +1,7 @@
 // The monster of the fight, or the one that the player points at: its values and its card.
 #pragma once
 
+#include "data/state/grid_point.h"
 #include "data/state/records.h"
 #include "engine/objects/ref.h"
 
@@ -20,12 +21,12 @@ public:
 
     bool engaged = false; // in a fight: nothing else is inspected, and potions give less
 
-    void Engage(int column, int row); // nothing happens without a monster there
-    void Inspect(int column, int row);
+    void Engage(GridPoint cell); // nothing happens without a monster there
+    void Inspect(GridPoint cell);
     void Refresh();
 
 private:
-    bool Measure(int column, int row);
+    bool Measure(GridPoint cell);
     void CountSteps(bool boss, bool boosted);
     void Show();
 

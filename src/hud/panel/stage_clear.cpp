@@ -19,7 +19,7 @@ void StageClear::Start() {
 Coroutine StageClear::Run() {
     const RuleSet& rules = panel.hooks->rules;
     const bool course = GameState.PlayModeText == PlayModes::Course;
-    const bool last = course && GameState.CourseLevel >= GameState.*rules.CourseLevels;
+    const bool last = course && GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
     co_await Seconds(rules.StageClearSeconds);
 
     Destroy(banner);
@@ -42,7 +42,7 @@ void StageClear::Count() {
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
-    GameState.*rules.SaveExists = false; // a board that is won is not to be gone on with
+    GameState.Boards[rules.Mode].SaveExists = false; // a board that is won is not to be gone on with
     // What was won takes the room beside the menu.
     if (panel.awards.GrantFor(counter, level) && banner) {
         banner->transform.SetLocalPosition({0, 190, -2});

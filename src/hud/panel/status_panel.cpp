@@ -109,8 +109,8 @@ void StatusPanel::ShowDefeatMenu() {
 
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
-    const bool last =
-        mode == PlayModes::Course && GameState.CourseLevel >= GameState.*hooks->rules.CourseLevels;
+    const bool last = mode == PlayModes::Course &&
+                      GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;
     ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")
                 : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[courseResult]
                 : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]

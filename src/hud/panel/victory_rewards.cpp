@@ -17,17 +17,17 @@ constexpr int levelUpEffect = 4;       // of AssetCatalog.EffectPrefabs
 
 void VictoryRewards::Settle() {
     panel.monster.Refresh();
-    if (GameState.MonsterHealth > 0 || !panel.monster.engaged) return;
+    if (GameState.Foe.Health > 0 || !panel.monster.engaged) return;
     panel.monster.engaged = false;
     panel.inspector.Clear();
-    AudioKit::Play("monster-cry-" + ToText(GameState.MonsterKind));
+    AudioKit::Play("monster-cry-" + ToText(GameState.Foe.Kind));
 
     const RuleSet& rules = panel.hooks->rules;
     GameState.Coins += rules.CoinReward * (GameState.HeroClass == rogue ? 2 : 1);
     if (GameState.ExtraCoinsPerVictory) GameState.Coins += 10;
-    const int lore = GameState.MonsterKind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    const int lore = GameState.Foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
     GameState.SkillPoints += rules.SkillPointReward * lore * (GameState.HeroClass == guardian ? 2 : 1);
-    GameState.Experience += rules.ExperiencePerLevel * GameState.MonsterLevel;
+    GameState.Experience += rules.ExperiencePerLevel * GameState.Foe.Level;
 
     if (rules.ImmediateLevelUp && GameState.Experience >= GameState.ExperienceNeeded && GameState.Health > 0)
         RaiseLevel();

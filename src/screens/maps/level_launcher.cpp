@@ -24,7 +24,7 @@ void Start(int course, int level, bool resumes) {
     GameState.CourseLevel = level;
     BoardExit::HandOverLevel(rules);
     GameState.*rules.ResumeRequested = resumes;
-    GameState.*rules.SaveExists = resumes;
+    GameState.Boards[rules.Mode].SaveExists = resumes;
     GameState.LevelsLastPlayed[course] = level;
     LoadScene(scene);
 }
@@ -49,7 +49,7 @@ void ResumeLast(int course) {
 }
 
 bool IsResumable(int course) {
-    return GameState.*CourseOf(course).rules.SaveExists;
+    return GameState.Boards[CourseOf(course).rules.Mode].SaveExists;
 }
 
 int LastPlayed(int course) {

@@ -13,11 +13,11 @@ namespace {
 constexpr int width = 64, height = 48; // of the picture
 constexpr int columns = 16, rows = 12; // of the smallest board; of larger ones the lower left part shows
 
-Color ColorOf(int column, int row) {
-    if (LevelData.CellSolid[column][row]) return Color::Grey;
-    const CellRecord cell = ParseCell(column, row);
-    if (cell.Kind == CellKinds::Monster) return Color::Red;
-    return cell.Kind == CellKinds::Item ? Color::Blue : Color::White;
+Color ColorOf(GridPoint cell) {
+    if (LevelData.CellSolid[cell]) return Color::Grey;
+    const CellRecord there = ParseCell(cell);
+    if (there.Kind == CellKinds::Monster) return Color::Red;
+    return there.Kind == CellKinds::Item ? Color::Blue : Color::White;
 }
 
 } // namespace
@@ -25,7 +25,7 @@ Color ColorOf(int column, int row) {
 void LevelMinimap::Start() {
     texture = std::make_unique<Texture2D>(width, height);
     for (int column = 0; column < columns; ++column) {
-        for (int row = 0; row < rows; ++row) texture->SetPixel(column, row, ColorOf(column, row));
+        for (int row = 0; row < rows; ++row) texture->SetPixel(column, row, ColorOf({column, row}));
     }
     texture->Apply();
     gameObject->GetComponent<Renderer>()->SetTexture(texture.get());

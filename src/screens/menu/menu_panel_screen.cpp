@@ -13,7 +13,9 @@
 #include "engine/program/app.h"
 #include "save/progress_store.h"
 #include "screens/maps/level_launcher.h"
+#include "screens/online/player_account.h"
 #include "ui/kit_button.h"
+#include "ui/placing.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(MenuPanelScreen)
@@ -57,6 +59,8 @@ COMPONENT(MenuPanelScreen)
     .message("OpenNameEntry", &MenuPanelScreen::OpenNameEntry)
     .message("ConfirmName", &MenuPanelScreen::ConfirmName)
     .message("OpenModePanel", &MenuPanelScreen::OpenModePanel)
+    .message("OpenAccount", &MenuPanelScreen::OpenAccount)
+    .message("OpenOnline", &MenuPanelScreen::OpenOnline)
     .message("AskForReset", &MenuPanelScreen::AskForReset)
     .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
     .message("ClosePopups", &MenuPanelScreen::ClosePopups)
@@ -80,11 +84,10 @@ std::string UpperCase(std::string text) {
 
 void MenuPanelScreen::Start() {
     MenuBusy = GameState.PanelOpen = GameState.BoardFilePicked = GameState.LevelLaunched = false;
-    GameState.AccountRestricted = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
-    GameState.SceneCourseLevelCount = 31;
-    GameState.VariantBCourseLevelCount = 125;
+    GameState.Boards[Modes::Puzzle].CourseLevelCount = 31;
+    GameState.Boards[Modes::Journey].CourseLevelCount = 125;
     OpenWhatIsReached();
 
     monster.PickPicture();
@@ -94,7 +97,7 @@ void MenuPanelScreen::Start() {
     ShowCourse();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
-    const int next = GameState.LevelsReached[0], levels = GameState.SceneCourseLevelCount;
+    const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
     Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
                                      : "Level " + ToText(next) + " of " + ToText(levels));
     AudioKit::PlayMusic("music-menu");
@@ -298,6 +301,19 @@ void MenuPanelScreen::OpenModePanel(int kind) {
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
     Write(addressLabel, GameState.DeviceAddress);
+}
+
+void MenuPanelScreen::OpenMade(const char* prefab) {
+    if (OpenPopup(pagesAnchor, "open")) PlaceAt(pagesAnchor, Resources::Load<Prefab>(prefab), gameObject);
+}
+
+void MenuPanelScreen::OpenAccount() {
+    OpenMade("online/account-panel");
+}
+
+void MenuPanelScreen::OpenOnline() {
+    if (!PlayerAccount::Exists()) return OpenAccount();
+    OpenMade("online/board-list");
 }
 
 void MenuPanelScreen::AskForReset() {

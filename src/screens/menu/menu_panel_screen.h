@@ -54,6 +54,8 @@ public:
     void OpenNameEntry();
     void ConfirmName();
     void OpenModePanel(int kind); // 1 to 3
+    void OpenAccount();
+    void OpenOnline(); // the boards of other players, for those with an account
     void AskForReset();
     void ConfirmReset();
     void ClosePopups();
@@ -62,6 +64,7 @@ public:
 
 private:
     bool OpenPopup(const Ref<GameObject>& panel, const char* sound);
+    void OpenMade(const char* prefab); // goes when it closes
     void ShowPage(int number);
     void ShowCourse();
     void ShowPlayer();

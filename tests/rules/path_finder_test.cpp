@@ -1,5 +1,5 @@
-#include "board/cells/path_finder.h"
 #include "engine/base/random.h"
+#include "rules/cells/path_finder.h"
 
 #include <gtest/gtest.h>
 #include <list>

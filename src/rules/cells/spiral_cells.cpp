@@ -1,4 +1,4 @@
-#include "board/cells/spiral_cells.h"
+#include "rules/cells/spiral_cells.h"
 
 List<GridPoint> SpiralCells(GridPoint first, int columns, int rows) {
     // Each ring begins above its lower right corner and goes down, left, up and right.

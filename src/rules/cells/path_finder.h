@@ -2,20 +2,9 @@
 // that a walk looks like one of a person, not like that of a surveyor.
 #pragma once
 
-#include "engine/base/containers.h"
+#include "data/state/grid_point.h"
 
 #include <cstdint>
-
-struct GridPoint {
-    int x = 0, y = 0;
-    bool operator==(const GridPoint&) const = default;
-    GridPoint operator+(GridPoint b) const { return {x + b.x, y + b.y}; }
-    GridPoint operator-(GridPoint b) const { return {x - b.x, y - b.y}; }
-};
-
-constexpr int SquaredDistance(GridPoint a, GridPoint b) {
-    return (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
-}
 
 class PathGrid;
 

@@ -2,7 +2,7 @@
 // hero's way.
 #pragma once
 
-#include "board/cells/path_finder.h"
+#include "rules/cells/path_finder.h"
 
 // All cells of a board of this size but the first, ring after ring around it.
 List<GridPoint> SpiralCells(GridPoint first, int columns, int rows);

@@ -1,4 +1,4 @@
-#include "board/cells/path_finder.h"
+#include "rules/cells/path_finder.h"
 
 #include <bit>
 

@@ -1,0 +1,85 @@
+#include "rules/cells/board_cells.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+
+void BoardCells::Begin() {
+    monsters.clear();
+    ways = {};
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) Update({column, row});
+    }
+}
+
+void BoardCells::Update(GridPoint cell) {
+    if (LevelData.CellCovered[cell] || IsBlocked(cell))
+        ways.Block(cell);
+    else
+        ways.Free(cell);
+}
+
+bool BoardCells::IsBlocked(GridPoint cell) const {
+    if (LevelData.CellSolid[cell]) return true;
+    const CellRecord there = ParseCell(cell);
+    if (there.Kind == CellKinds::Monster || there.Kind == CellKinds::Terrain) return true;
+    const int item = there.Value[1];
+    return there.Kind == CellKinds::Item &&
+           (item <= ItemKinds::Coins || (item >= ItemKinds::Curse && item <= ItemKinds::LastKey) ||
+            item > ItemKinds::Message);
+}
+
+void BoardCells::Put(GridPoint cell, std::string_view kind, std::initializer_list<int> values) {
+    PutText(cell, CellTextOf(kind, values, rules.CellTextFields));
+}
+
+void BoardCells::PutText(GridPoint cell, const std::string& text) {
+    LevelData.CellText[cell] = text;
+    Update(cell);
+}
+
+void BoardCells::MoveHero(GridPoint cell) {
+    if (!KeepsText(ParseCell(GameState.HeroCell))) Clear(GameState.HeroCell);
+    if (!KeepsText(ParseCell(cell))) Put(cell, CellKinds::Hero);
+    GameState.HeroCell = cell;
+}
+
+void BoardCells::MoveMonster(GridPoint from, GridPoint to) {
+    const std::string monster = LevelData.CellText[from];
+    Clear(from);
+    PutText(to, monster);
+    if (MonsterEntry* entry = MonsterAt(from)) entry->Cell = to;
+}
+
+void BoardCells::RemoveMonster(GridPoint cell) {
+    Clear(cell);
+    if (const int place = FindMonster(cell); place != -1) monsters.RemoveAt(place);
+}
+
+void BoardCells::Open(GridPoint cell) {
+    LevelData.CellCovered[cell] = false;
+    Update(cell);
+}
+
+void BoardCells::SetWall(GridPoint cell, bool solid) {
+    LevelData.CellSolid[cell] = solid;
+    Update(cell);
+}
+
+void BoardCells::SetGround(GridPoint cell, int terrain) {
+    LevelData.CellTerrain[cell] = terrain;
+    Update(cell);
+}
+
+// The last one counts, should two ever share a cell.
+int BoardCells::FindMonster(GridPoint cell) const {
+    for (int i = monsters.Count() - 1; i >= 0; --i) {
+        if (monsters[i].Cell == cell) return i;
+    }
+    return -1;
+}
+
+MonsterEntry* BoardCells::MonsterAt(GridPoint cell) {
+    const int place = FindMonster(cell);
+    return place == -1 ? nullptr : &monsters[place];
+}

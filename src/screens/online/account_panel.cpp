@@ -1,0 +1,284 @@
+#include "screens/online/account_panel.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "data/tables/new_game.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/texture.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "save/progress_store.h"
+#include "screens/menu/menu_panel_screen.h"
+#include "screens/online/online_service.h"
+#include "screens/online/player_account.h"
+
+#include <utility>
+
+COMPONENT(AccountPanel);
+
+namespace {
+
+constexpr int longestName = 30, longestPassword = 30, longestShownName = 15;
+constexpr Rect window = {290, 100, 380, 440};
+constexpr float left = 24, width = 332, buttonWidth = 158, buttonRight = left + width - buttonWidth;
+
+std::string LowerCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    }
+    return text;
+}
+
+// A field with its name above; true when Return was pressed in it.
+bool Field(float top, const char* words, std::string& text, int longest, bool secret = false) {
+    Gui::Label({left, top, width, 24}, words);
+    const Rect place = {left, top + 24, width, 32};
+    if (secret)
+        Gui::PasswordField(place, text, longest);
+    else
+        Gui::TextField(place, text, longest);
+    return Gui::EnterPressedInField();
+}
+
+} // namespace
+
+void AccountPanel::OnEnable() {
+    waits = false;
+    name = PlayerAccount::Exists() ? GameState.AccountName : "";
+    Turn(PlayerAccount::IsSignedIn() ? Page::Account : Page::SignIn);
+}
+
+void AccountPanel::OnDisable() {
+    password.clear();
+    repeated.clear();
+}
+
+void AccountPanel::Turn(Page newPage) {
+    page = newPage;
+    copy = Copy::None;
+    refused = anew = false;
+    password.clear();
+    repeated.clear();
+    shownName = page == Page::Account ? GameState.PlayerName : "";
+    message = page == Page::SignIn && PlayerAccount::Exists()
+                  ? "Your password is asked for once after each start of the game."
+                  : "";
+    if (page != Page::Account) Gui::FocusNext();
+}
+
+// ---- the pages ----
+
+void AccountPanel::OnGui() {
+    const char* titles[] = {"Sign in", "A new account", "Your account"};
+    Gui::Window frame(window, titles[static_cast<int>(page)]);
+    switch (page) {
+    case Page::SignIn: return DrawSignIn();
+    case Page::Register: return DrawRegister();
+    case Page::Account: return DrawAccount();
+    }
+}
+
+void AccountPanel::DrawMessage(float top) {
+    if (waits) Gui::Picture({left, top, 32, 32}, Resources::Load<Texture2D>("icons/wait"));
+    Gui::Label({left + (waits ? 40 : 0), top, width - (waits ? 40 : 0), 72}, message,
+               {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
+}
+
+void AccountPanel::DrawSignIn() {
+    Gui::Disabled whileWaiting(waits);
+    bool entered = Field(56, "Account name", name, longestName);
+    entered = Field(124, "Password", password, longestPassword, true) || entered;
+    DrawMessage(198);
+    if (Gui::Button({left, 282, width, 36}, "Sign in") || entered) TrySignIn();
+    if (PlayerAccount::Exists()) {
+        if (Gui::Button({left, 328, width, 36}, "Sign out, and play as a guest")) SignOut();
+    } else if (Gui::Button({left, 328, width, 36}, "I have no account yet")) {
+        AudioKit::Play("click");
+        Turn(Page::Register);
+    }
+    if (Gui::Button({left, 384, width, 36}, "Close")) Close();
+}
+
+void AccountPanel::DrawRegister() {
+    Gui::Disabled whileWaiting(waits);
+    bool entered = Field(52, "Account name, for signing in", name, longestName);
+    entered = Field(112, "Password", password, longestPassword, true) || entered;
+    entered = Field(172, "The password once more", repeated, longestPassword, true) || entered;
+    entered = Field(232, "What others call you", shownName, longestShownName) || entered;
+    if (Gui::Tab({left, 300, buttonWidth, 32}, "Keep my progress", !anew)) anew = false;
+    if (Gui::Tab({buttonRight, 300, buttonWidth, 32}, "Begin anew", anew)) anew = true;
+    DrawMessage(338);
+    if (Gui::Button({left, 390, buttonWidth, 34}, "Back")) {
+        AudioKit::Play("click");
+        return Turn(Page::SignIn);
+    }
+    if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Begin") || entered) TryRegister();
+}
+
+void AccountPanel::DrawAccount() {
+    Gui::Disabled whileWaiting(waits);
+    const bool entered = Field(52, "What others call you", shownName, longestShownName);
+    if (Gui::Button({left, 116, width, 34}, "Change my name") || entered) TryRename();
+
+    struct Choice {
+        Copy copy;
+        const char *words, *meaning;
+    };
+    constexpr Choice choices[] = {
+        {Copy::Send, "Send", "The service gets a copy. One that it has already is replaced."},
+        {Copy::Bring, "Bring back", "The copy replaces what you have reached on this machine."},
+        {Copy::BeginAnew, "Start over", "You begin at the first level once more."},
+    };
+    Gui::Label({left, 166, width, 24}, "Your progress");
+    for (int i = 0; i < 3; ++i) {
+        const Choice& choice = choices[i];
+        if (Gui::Tab({left + 112.0f * static_cast<float>(i), 192, 108, 32}, choice.words,
+                     copy == choice.copy)) {
+            AudioKit::Play("select");
+            copy = choice.copy;
+            Say(choice.meaning);
+        }
+    }
+    {
+        Gui::Disabled unlessChosen(copy == Copy::None);
+        if (Gui::Button({left, 234, width, 34}, "Do it")) TryCopy();
+    }
+    DrawMessage(284);
+    if (Gui::Button({left, 384, buttonWidth, 36}, "Sign out")) SignOut();
+    if (Gui::Button({buttonRight, 384, buttonWidth, 36}, "Close")) Close();
+}
+
+// ---- what he wants ----
+
+void AccountPanel::TrySignIn() {
+    name = LowerCase(name);
+    const std::string problem = PlayerAccount::ProblemWithName(name);
+    if (!problem.empty()) return Refuse(problem);
+    Wait();
+    StartCoroutine(SignIn(name, password, false));
+}
+
+void AccountPanel::TryRegister() {
+    name = LowerCase(name);
+    for (const std::string& problem :
+         {PlayerAccount::ProblemWithName(name), PlayerAccount::ProblemWithPassword(password, repeated),
+          PlayerAccount::ProblemWithShownName(shownName)}) {
+        if (!problem.empty()) return Refuse(problem);
+    }
+    Wait();
+    StartCoroutine(Register());
+}
+
+void AccountPanel::TryRename() {
+    const std::string problem = PlayerAccount::ProblemWithShownName(shownName);
+    if (!problem.empty()) return Refuse(problem);
+    Wait();
+    StartCoroutine(Rename(shownName));
+}
+
+void AccountPanel::TryCopy() {
+    if (copy == Copy::BeginAnew) {
+        FindComponent<MenuPanelScreen>()->AskForReset();
+        return;
+    }
+    Wait();
+    StartCoroutine(copy == Copy::Send ? SendProgress() : BringProgress());
+}
+
+void AccountPanel::Close() {
+    GameState.MenuPopupsClosing = true;
+}
+
+void AccountPanel::SignOut() {
+    AudioKit::Play("click");
+    PlayerAccount::SignOut();
+    LeaveAfter(0);
+}
+
+// ---- what the service says ----
+
+Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
+    auto reply = co_await OnlineService::SignIn(asName, withPassword);
+    if (!PlayerAccount::TakeSignIn(asName, reply)) {
+        Refuse(OnlineService::Refusal(reply));
+        co_return;
+    }
+    if (beginsAnew) {
+        BeginNewGame();
+        ProgressStore::SaveProgress();
+    }
+    AudioKit::Play("success");
+    LeaveAfter(0);
+}
+
+Coroutine AccountPanel::Register() {
+    auto reply = co_await OnlineService::Register(name, password, shownName);
+    if (!reply.error.empty() || !reply.text.empty()) {
+        Refuse(OnlineService::Refusal(reply));
+        co_return;
+    }
+    // The service knows him only when he signs in.
+    StartCoroutine(SignIn(name, password, anew));
+}
+
+Coroutine AccountPanel::Rename(std::string newName) {
+    auto reply = co_await OnlineService::Rename(newName);
+    if (!PlayerAccount::TakeRename(newName, reply)) {
+        Refuse(OnlineService::Refusal(reply));
+        co_return;
+    }
+    AudioKit::Play("success");
+    Say("Others see you as " + newName + " now.");
+}
+
+Coroutine AccountPanel::SendProgress() {
+    const std::string progress = ProgressStore::ProgressFile();
+    if (progress.empty()) {
+        Refuse("There is no progress on this machine.");
+        co_return;
+    }
+    auto reply = co_await OnlineService::SendProgress(progress);
+    if (!reply.error.empty() || !reply.text.empty()) {
+        Refuse(OnlineService::Refusal(reply));
+        co_return;
+    }
+    AudioKit::Play("success");
+    Say("The service has a copy of your progress.");
+}
+
+Coroutine AccountPanel::BringProgress() {
+    auto reply = co_await OnlineService::BringProgress();
+    if (!PlayerAccount::TakeProgress(reply)) {
+        Refuse(!reply.error.empty() ? reply.error
+               : reply.text.empty() ? "The service has no copy of your progress yet."
+                                    : "The copy is damaged. Your progress stays as it is.");
+        co_return;
+    }
+    AudioKit::Play("success");
+    Say("Your progress is back.");
+    LeaveAfter(1);
+}
+
+void AccountPanel::Wait() {
+    AudioKit::Play("click");
+    waits = true;
+    refused = false;
+    message = "Asking the service ...";
+}
+
+void AccountPanel::Refuse(const std::string& why) {
+    AudioKit::Play("refuse");
+    waits = false;
+    refused = true;
+    message = why;
+}
+
+void AccountPanel::Say(const std::string& what) {
+    waits = refused = false;
+    message = what;
+}
+
+void AccountPanel::LeaveAfter(float seconds) {
+    waits = true;
+    After(seconds, [] { LoadScene("MainMenu"); });
+}

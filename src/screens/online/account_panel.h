@@ -1,0 +1,49 @@
+// The player on the web: he signs in or begins an account, changes the name that others see, and keeps a copy
+// of his progress with the service.
+#pragma once
+
+#include "engine/base/web.h"
+#include "engine/objects/component.h"
+
+#include <string>
+
+class AccountPanel : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override; // also forgets the password
+    void OnGui() override;
+
+private:
+    enum class Page { SignIn, Register, Account };
+    enum class Copy { None, Send, Bring, BeginAnew };
+
+    void Turn(Page newPage);
+    void DrawSignIn();
+    void DrawRegister();
+    void DrawAccount();
+    void DrawMessage(float top);
+
+    void TrySignIn();
+    void TryRegister();
+    void TryRename();
+    void TryCopy();
+    void Close();
+    void SignOut();
+    Coroutine SignIn(std::string asName, std::string withPassword, bool beginsAnew);
+    Coroutine Register();
+    Coroutine Rename(std::string newName);
+    Coroutine SendProgress();
+    Coroutine BringProgress();
+
+    void Wait();
+    void Refuse(const std::string& why);
+    void Say(const std::string& what);
+    void LeaveAfter(float seconds); // the menu begins anew with what is true now
+
+    Page page = Page::SignIn;
+    Copy copy = Copy::None;
+    std::string name, password, repeated, shownName; // as typed
+    bool anew = false;                               // the new account begins without the guest's progress
+    bool waits = false, refused = false;
+    std::string message;
+};

@@ -1,0 +1,232 @@
+#include "screens/online/online_level_list.h"
+
+#include "audio/audio_kit.h"
+#include "engine/base/text.h"
+#include "engine/controls/gui.h"
+#include "engine/objects/class_table.h"
+#include "screens/online/shared_play.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(OnlineLevelList)
+    .field("modeButtons", &OnlineLevelList::modeButtons)
+    .field("kindButtons", &OnlineLevelList::kindButtons)
+    .field("sizeButtons", &OnlineLevelList::sizeButtons)
+    .field("worldButtons", &OnlineLevelList::worldButtons)
+    .field("tagButtons", &OnlineLevelList::tagButtons)
+    .field("rows", &OnlineLevelList::rows)
+    .field("details", &OnlineLevelList::details)
+    .field("filterPanel", &OnlineLevelList::filterPanel)
+    .field("previousButton", &OnlineLevelList::previousButton)
+    .field("notice", &OnlineLevelList::notice)
+    .field("pageLabel", &OnlineLevelList::pageLabel)
+    .module("Saved", &OnlineLevelList::saved)
+    .message("SelectMode", &OnlineLevelList::SelectMode)
+    .message("SelectKind", &OnlineLevelList::SelectKind)
+    .message("ToggleSize", &OnlineLevelList::ToggleSize)
+    .message("ToggleWorld", &OnlineLevelList::ToggleWorld)
+    .message("ToggleTag", &OnlineLevelList::ToggleTag)
+    .message("ToggleFilters", &OnlineLevelList::ToggleFilters)
+    .message("NextPage", &OnlineLevelList::NextPage)
+    .message("PreviousPage", &OnlineLevelList::PreviousPage)
+    .message("SelectRow", &OnlineLevelList::SelectRow)
+    .message("OpenSelected", &OnlineLevelList::OpenSelected);
+
+namespace {
+
+constexpr int longestSearch = 30;
+
+void ShowChosen(const Ref<GameObject>& button, bool chosen) {
+    button->transform.FindChild("Chosen")->SetActive(chosen);
+}
+
+void ShowChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options) {
+    for (int i = 0; i < buttons.Count(); ++i) ShowChosen(buttons[i], options[i]);
+}
+
+} // namespace
+
+void OnlineLevelList::Start() {
+    filterPanel->SetActive(false);
+    saved.ApplyStartTab();
+    BeginPage();
+}
+
+bool OnlineLevelList::IsFree() {
+    if (!idle || searching) AudioKit::Play("refuse");
+    return idle && !searching;
+}
+
+void OnlineLevelList::Say(const std::string& text) {
+    Write(notice, text);
+}
+
+// ---- what to look for ----
+
+void OnlineLevelList::SelectMode(int mode) {
+    if (!IsFree()) return;
+    AudioKit::Play("select");
+    searching = mode == BoardQuery::Search;
+    if (searching) {
+        Gui::FocusNext();
+        return;
+    }
+    if (mode != query.mode) query.offset = 0;
+    query.mode = mode;
+    BeginPage();
+}
+
+void OnlineLevelList::SelectKind(int kind) {
+    if (query.kinds[kind - 1] || !IsFree()) return;
+    AudioKit::Play("select");
+    for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i == kind - 1;
+    query.offset = 0;
+    saved.SelectTab(kind);
+    BeginPage();
+}
+
+// At least one of them stays.
+void OnlineLevelList::ToggleOneOf(List<bool>& options, int number) {
+    if (!IsFree()) return;
+    const bool isLast = options[number - 1] && std::count(options.begin(), options.end(), true) == 1;
+    AudioKit::Play(isLast ? "refuse" : "click");
+    if (isLast) return;
+    options[number - 1] = !options[number - 1];
+    filtered = true;
+    ShowChoices();
+}
+
+void OnlineLevelList::ToggleTag(int tag) {
+    if (!IsFree()) return;
+    if (!query.tags.Toggle(tag)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("click");
+    filtered = true;
+    ShowChoices();
+}
+
+void OnlineLevelList::ToggleFilters() {
+    if (!IsFree()) return;
+    AudioKit::Play("rustle");
+    const bool opens = !filterPanel->IsSelfActive();
+    filterPanel->SetActive(opens);
+    details->SetActive(!opens && selected >= 0);
+    if (opens || !std::exchange(filtered, false)) return;
+    query.offset = 0;
+    BeginPage();
+}
+
+void OnlineLevelList::ShowChoices() {
+    const int shown = query.mode == BoardQuery::Found ? BoardQuery::Search : query.mode;
+    for (int i = 0; i < modeButtons.Count(); ++i) ShowChosen(modeButtons[i], i + 1 == shown);
+    ShowChosen(kindButtons, query.kinds);
+    ShowChosen(sizeButtons, query.sizes);
+    ShowChosen(worldButtons, query.worlds);
+    for (int i = 0; i < tagButtons.Count(); ++i) {
+        ShowChosen(tagButtons[i], query.tags.Has(i + 1));
+    }
+}
+
+void OnlineLevelList::OnGui() {
+    if (!searching) return;
+    Gui::Window window({300, 150, 360, 330}, "Find a board");
+    bool found = false;
+    const auto field = [&](float top, const char* words, std::string& text) {
+        Gui::Label({24, top, 312, 26}, words);
+        Gui::TextField({24, top + 26, 312, 32}, text, longestSearch);
+        found = Gui::EnterPressedInField() || found;
+    };
+    field(54, "Its name", query.title);
+    field(122, "Who made it", query.player);
+    field(190, "Words about it", query.words);
+    if (Gui::Button({104, 276, 110, 34}, "Cancel")) {
+        AudioKit::Play("click");
+        searching = false;
+    }
+    if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
+    searching = false;
+    query.mode = BoardQuery::Found;
+    query.offset = 0;
+    AudioKit::Play("select");
+    BeginPage();
+}
+
+// ---- pages ----
+
+void OnlineLevelList::NextPage() {
+    query.offset += OnlineService::rowsOfPage;
+    SelectMode(query.mode);
+}
+
+void OnlineLevelList::PreviousPage() {
+    query.offset -= OnlineService::rowsOfPage;
+    SelectMode(query.mode);
+}
+
+void OnlineLevelList::BeginPage() {
+    idle = false;
+    selected = -1;
+    details->SetActive(false);
+    previousButton->SetActive(query.offset > 0);
+    Write(pageLabel, "Page " + ToText(query.offset / OnlineService::rowsOfPage + 1));
+    Say("");
+    ShowChoices();
+    for (int row = 0; row < rows.Count(); ++row) ShowRow(row, Row::Waiting);
+    StartCoroutine(BringPage());
+}
+
+Coroutine OnlineLevelList::BringPage() {
+    auto reply = co_await OnlineService::BringList(query);
+    const List<BoardEntry> entries = OnlineService::ReadList(reply.text);
+    pending = entries.Count();
+    for (int row = pending; row < rows.Count(); ++row) ShowRow(row, Row::Hidden);
+    for (int row = 0; row < entries.Count(); ++row) StartCoroutine(BringBoard(entries[row], row));
+    if (pending > 0) co_return;
+    idle = true;
+    const bool answered = reply.error.empty() && reply.text.empty();
+    if (!answered) AudioKit::Play("refuse");
+    Say(!answered          ? OnlineService::Refusal(reply)
+        : query.offset > 0 ? "There are no more boards."
+                           : "There is no such board yet.");
+}
+
+Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {
+    auto reply = co_await OnlineService::BringText(entry.id);
+    const auto board = reply.error.empty() ? ReadSharedBoard(entry, reply.text) : std::nullopt;
+    const bool taken = board.has_value();
+    if (taken) boards[row] = *board;
+    AudioKit::Play(taken ? "place" : "refuse");
+    ShowRow(row, taken ? Row::Ready : Row::Failed);
+    if (row == 0 && taken && selected < 0) SelectRow(1);
+    if (--pending == 0) idle = true;
+}
+
+void OnlineLevelList::ShowRow(int row, Row state) {
+    const Transform& parts = rows[row]->transform;
+    rows[row]->SetActive(state != Row::Hidden);
+    parts.FindChild("Waiting")->SetActive(state == Row::Waiting);
+    parts.FindChild("Failed")->SetActive(state == Row::Failed);
+    const Ref<GameObject> board = parts.FindChild("Board");
+    board->SetActive(state == Row::Ready);
+    ShowChosen(board, false);
+    if (state == Row::Ready) board->GetComponent<SharedBoardView>()->Show(boards[row]);
+}
+
+// ---- the chosen board ----
+
+void OnlineLevelList::SelectRow(int row) {
+    if (searching) return;
+    if (selected >= 0) ShowChosen(rows[selected]->transform.FindChild("Board"), false);
+    selected = row - 1;
+    ShowChosen(rows[selected]->transform.FindChild("Board"), true);
+    details->SetActive(!filterPanel->IsSelfActive());
+    details->GetComponent<SharedBoardView>()->Show(*Selected());
+}
+
+void OnlineLevelList::OpenSelected() {
+    if (!Selected() || searching) return;
+    const bool opened = SharedPlay::Open(*Selected());
+    AudioKit::Play(opened ? "open" : "refuse");
+    if (!opened) Say("This board can't be played here.");
+}

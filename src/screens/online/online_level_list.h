@@ -1,0 +1,55 @@
+// The boards that other players have put on the web, ten on a page, with the player's own lists beside them.
+#pragma once
+
+#include "engine/objects/component.h"
+#include "screens/online/saved_level_lists.h"
+#include "screens/online/shared_board.h"
+
+class KitTextLabel;
+
+class OnlineLevelList : public Component {
+public:
+    // Set by scenes. Buttons of a choice show their child "Chosen"; rows have the children "Board", "Waiting"
+    // and "Failed".
+    List<Ref<GameObject>> modeButtons, kindButtons, sizeButtons, worldButtons, tagButtons;
+    List<Ref<GameObject>> rows;
+    Ref<GameObject> details, filterPanel, previousButton;
+    Ref<KitTextLabel> notice, pageLabel;
+    SavedLevelLists saved{*this};
+
+    void Start() override;
+    void OnGui() override;
+
+    // What to look for. Modes and the rest are numbered from 1, as their buttons are.
+    void SelectMode(int mode);
+    void SelectKind(int kind);
+    void ToggleSize(int size) { ToggleOneOf(query.sizes, size); }
+    void ToggleWorld(int world) { ToggleOneOf(query.worlds, world); }
+    void ToggleTag(int tag); // two at most
+    void ToggleFilters();
+    void NextPage();
+    void PreviousPage();
+
+    void SelectRow(int row);
+    void OpenSelected();
+
+    const SharedBoard* Selected() const { return selected < 0 ? nullptr : &boards[selected]; }
+
+private:
+    enum class Row { Hidden, Waiting, Failed, Ready };
+
+    bool IsFree(); // else a sound says that the player has to wait
+    void ToggleOneOf(List<bool>& options, int number);
+    void ShowChoices();
+    void BeginPage();
+    Coroutine BringPage();
+    Coroutine BringBoard(BoardEntry entry, int row);
+    void ShowRow(int row, Row state);
+    void Say(const std::string& text);
+
+    BoardQuery query;
+    bool idle = true, searching = false, filtered = false;
+    int pending = 0; // boards of this page that are on their way
+    List<SharedBoard> boards = List<SharedBoard>(OnlineService::rowsOfPage);
+    int selected = -1;
+};

@@ -1,0 +1,257 @@
+#include "screens/online/online_service.h"
+
+#include "data/state/game_state.h"
+#include "engine/base/digest.h"
+#include "engine/base/preferences.h"
+#include "engine/base/text.h"
+#include "save/kit/base64.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+constexpr const char* anything = "*"; // for a filter that lets all through
+constexpr std::size_t longestId = 64, longestSentence = 160;
+constexpr const char* notUnderstood = "The service gives an answer that this game does not understand.";
+
+using Values = std::initializer_list<std::pair<const char*, std::string>>;
+
+std::string Address() {
+    std::string address = Preferences::GetText("service");
+    while (address.ends_with('/')) address.pop_back();
+    return address;
+}
+
+// What keeps the game from asking anything.
+std::string WhatIsMissing() {
+    if (Address().empty()) return "No service for boards is set up on this machine.";
+    if (Preferences::GetText("service-key").empty())
+        return "The key for the service is missing on this machine.";
+    return "";
+}
+
+// Passwords go over safe connections, or to this very machine.
+bool IsPrivate(const std::string& address) {
+    if (address.starts_with("https://")) return true;
+    constexpr std::string_view here = "http://127.0.0.1";
+    if (!address.starts_with(here)) return false;
+    const std::size_t end = std::min(address.find('/', here.size()), address.size());
+    const std::string port = address.substr(here.size(), end - here.size());
+    return port.empty() || (port[0] == ':' && port.find_first_not_of("0123456789", 1) == std::string::npos);
+}
+
+// Shows the service that the request comes from this game.
+std::string Sign(const std::string& values) {
+    return HashText(values + Preferences::GetText("service-key"));
+}
+
+std::string Join(const Values& values) {
+    std::string text;
+    for (const auto& [name, value] : values) {
+        text += (text.empty() ? "" : "&") + std::string(name) + "=" + Web::Escape(value);
+    }
+    return text;
+}
+
+WebRequest Ask(const std::string& path, const Values& values) {
+    const std::string missing = WhatIsMissing();
+    return missing.empty() ? Web::Get(Address() + path + "?" + Join(values)) : Web::Refuse(missing);
+}
+
+WebRequest Tell(const std::string& path, const Values& values) {
+    const std::string missing = WhatIsMissing();
+    return missing.empty() ? Web::Post(Address() + path, Join(values)) : Web::Refuse(missing);
+}
+
+WebRequest TellInPrivate(const std::string& path, const Values& values) {
+    if (WhatIsMissing().empty() && !IsPrivate(Address())) {
+        return Web::Refuse("The connection to this service is not safe enough for passwords.");
+    }
+    return Tell(path, values);
+}
+
+std::string Digits(const List<bool>& chosen) {
+    std::string digits;
+    for (int i = 0; i < chosen.Count(); ++i) {
+        if (chosen[i]) digits += ToText(i);
+    }
+    return digits.size() == chosen.size() ? anything : digits;
+}
+
+std::string Digits(const BoardTags& tags) {
+    if (tags.first == 0) return anything;
+    return ToText(tags.first) + (tags.second == 0 ? "" : ToText(tags.second));
+}
+
+std::string RecentIds(const BoardQuery& query) {
+    std::string ids;
+    if (query.mode != BoardQuery::PlayedLately) return ids;
+    for (const std::string& id : GameState.RecentEntryIds) ids += id + ",";
+    return ids;
+}
+
+// The place of the largest number; of equal ones the first.
+int Largest(const List<int>& votes) {
+    return static_cast<int>(std::max_element(votes.begin(), votes.end()) - votes.begin());
+}
+
+// Id, votes for 1 to 5 stars, votes for 9 tags, number of ratings.
+std::optional<BoardEntry> ReadEntry(const std::string& row) {
+    const std::vector<std::string> fields = Split(row, ',');
+    if (fields.size() < 16 || !OnlineService::IsId(fields[0])) return {};
+    List<int> numbers(16);
+    for (std::size_t i = 1; i < 16; ++i) {
+        if (!TryParseInt(fields[i], numbers[static_cast<int>(i)])) return {};
+    }
+    List<int> stars(numbers.begin(), numbers.begin() + 6), tags(numbers.begin() + 5, numbers.begin() + 15);
+    tags[0] = 0;
+    BoardEntry entry = {fields[0], Largest(stars), {Largest(tags), 0}, numbers[15]};
+    tags[entry.tags.first] = 0;
+    entry.tags.second = Largest(tags);
+    return entry;
+}
+
+} // namespace
+
+bool BoardTags::Toggle(int tag) {
+    if (tag == first)
+        first = std::exchange(second, 0);
+    else if (tag == second)
+        second = 0;
+    else if (second != 0)
+        return false;
+    else
+        (first == 0 ? first : second) = tag;
+    return true;
+}
+
+// ---- accounts ----
+
+WebRequest OnlineService::SignIn(const std::string& name, const std::string& password) {
+    return TellInPrivate("/sign-in",
+                         {{"name", name}, {"password", password}, {"sign", Sign(name + password)}});
+}
+
+WebRequest OnlineService::Register(const std::string& name, const std::string& password,
+                                   const std::string& shownName) {
+    const std::string option = GameState.AccountRestricted ? "0" : "1";
+    return TellInPrivate("/register", {{"name", name},
+                                       {"password", password},
+                                       {"shown", shownName},
+                                       {"option", option},
+                                       {"sign", Sign(name + password + shownName + option)}});
+}
+
+WebRequest OnlineService::Rename(const std::string& shownName) {
+    const std::string& name = GameState.AccountName;
+    return TellInPrivate("/rename", {{"name", name}, {"shown", shownName}, {"sign", Sign(name + shownName)}});
+}
+
+WebRequest OnlineService::SendProgress(const std::string& progressFile) {
+    return TellInPrivate("/progress/up",
+                         {{"name", GameState.AccountName}, {"progress", Base64::Encode(progressFile)}});
+}
+
+WebRequest OnlineService::BringProgress() {
+    return TellInPrivate("/progress/down", {{"name", GameState.AccountName}});
+}
+
+std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
+    const std::vector<std::string> parts = Split(reply, '/');
+    if (parts.size() != 3 || parts[0] != "ok" || parts[1].empty() || parts[1] == DefaultFileText) return {};
+    return Account{parts[1], parts[2], parts[2] == "restricted"};
+}
+
+// ---- boards ----
+
+WebRequest OnlineService::Publish(SharedKind kind) {
+    const std::string &player = GameState.PlayerName, &title = GameState.LevelTitle;
+    return Ask(kind == SharedKind::Board ? "/publish/board" : "/publish/campaign",
+               {{"player", player},
+                {"title", title},
+                {"note", GameState.LevelNote},
+                {"mode", ToText(GameState.LevelModeIndex)},
+                {"size", ToText(GameState.BoardSizeCode)},
+                {"world", ToText(GameState.World)},
+                {"sign", Sign(player + title)}});
+}
+
+WebRequest OnlineService::SendText(const std::string& id, const std::string& text) {
+    return IsId(id) ? Tell("/text/" + id, {{"text", text}}) : Web::Refuse(notUnderstood);
+}
+
+WebRequest OnlineService::BringText(const std::string& id) {
+    return IsId(id) ? Ask("/text/" + id, {}) : Web::Refuse("A code has letters and digits only.");
+}
+
+WebRequest OnlineService::BringList(const BoardQuery& query) {
+    const Values values = {
+        {"mode", ToText(query.mode)},   {"ids", RecentIds(query)},      {"player", query.player},
+        {"title", query.title},         {"words", query.words},         {"from", ToText(query.offset)},
+        {"sizes", Digits(query.sizes)}, {"kinds", Digits(query.kinds)}, {"worlds", Digits(query.worlds)},
+        {"tags", Digits(query.tags)},   {"sign", Sign(query.player)}};
+    GameState.OnlineQueryAddress = Address() + "/next?" + Join(values);
+    return Ask("/list", values);
+}
+
+WebRequest OnlineService::BringNext() {
+    const std::string missing = WhatIsMissing();
+    return missing.empty() ? Web::Get(GameState.OnlineQueryAddress) : Web::Refuse(missing);
+}
+
+std::optional<std::string> OnlineService::ReadId(const std::string& reply) {
+    if (!IsId(reply) || reply == "no") return {};
+    return reply;
+}
+
+List<BoardEntry> OnlineService::ReadList(const std::string& reply) {
+    List<BoardEntry> entries;
+    for (const std::string& row : Split(reply, '\n')) {
+        const std::optional<BoardEntry> entry = ReadEntry(row);
+        if (entry && entries.Count() < rowsOfPage) entries.Add(*entry);
+    }
+    return entries;
+}
+
+WebRequest OnlineService::Rate(const BoardRating& rating) {
+    const std::string &id = GameState.OnlineEntryId, stars = ToText(rating.stars),
+                      first = ToText(rating.tags.first), second = ToText(rating.tags.second);
+    const bool known = GameState.PlayModeText != PlayModes::SavedList; // what others thought of it
+    return Ask("/rate", {{"id", id},
+                         {"stars", stars},
+                         {"tag1", first},
+                         {"tag2", second},
+                         {"stars-before", known ? ToText(GameState.OnlineEntryRating) : "-1"},
+                         {"tag1-before", ToText(GameState.OnlineTagA)},
+                         {"tag2-before", ToText(GameState.OnlineTagB)},
+                         {"sign", Sign(id + stars + first + second)}});
+}
+
+// ---- scores ----
+
+WebRequest OnlineService::BringScores() {
+    return Ask("/scores", {});
+}
+
+WebRequest OnlineService::SendScore(const std::string& name, int score) {
+    return Ask("/score", {{"name", name}, {"score", ToText(score)}, {"sign", Sign(name + ToText(score))}});
+}
+
+// ---- replies ----
+
+// It becomes part of an address.
+bool OnlineService::IsId(const std::string& text) {
+    return !text.empty() && text.size() <= longestId && std::all_of(text.begin(), text.end(), [](char c) {
+        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '-' ||
+               c == '_';
+    });
+}
+
+std::string OnlineService::Refusal(const WebReply& reply) {
+    if (!reply.error.empty()) return reply.error;
+    // A page from elsewhere is no sentence.
+    const bool isSentence = !reply.text.empty() && reply.text.size() <= longestSentence &&
+                            reply.text.find_first_of("<>\n") == std::string::npos;
+    return isSentence ? reply.text : notUnderstood;
+}

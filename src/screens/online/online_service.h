@@ -1,0 +1,88 @@
+// The web service through which players share boards. Nothing else knows its addresses, what it is sent and
+// how it answers. Its address and the key that it shares with the game are the preferences "service" and
+// "service-key"; without them nothing is sent, and the reply says what is missing.
+//
+//   auto reply = co_await OnlineService::SignIn(name, password);
+//   if (!reply.error.empty()) ...      // it could not be asked
+//
+// What it answers in place of what was wanted is a sentence for the player: see Refusal.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/base/web.h"
+
+#include <optional>
+#include <string>
+
+// Up to two of the nine tags that boards can have, in the order in which they were chosen; 0: none.
+struct BoardTags {
+    int first = 0, second = 0;
+
+    bool Has(int tag) const { return tag == first || tag == second; }
+    bool Toggle(int tag); // false: there are two others already
+};
+
+// What the list of boards asks for.
+struct BoardQuery {
+    enum Mode { Newest = 1, Best, MostRated, PlayedLately, Search, Found };
+
+    int mode = Newest;
+    int offset = 0; // of the page's first row
+    std::string player, title, words;
+    List<bool> sizes = {true, true, true};
+    List<bool> kinds = {true, false, false}; // puzzle, journey, campaign
+    List<bool> worlds = {true, true, true, true};
+    BoardTags tags;
+};
+
+// A row of its answer.
+struct BoardEntry {
+    std::string id;
+    int stars = 0;  // that most players gave, 1 to 5
+    BoardTags tags; // that most players chose
+    int ratings = 0;
+};
+
+struct BoardRating {
+    int stars = 0;
+    BoardTags tags;
+};
+
+enum class SharedKind { Board, Campaign };
+
+namespace OnlineService {
+
+inline constexpr int rowsOfPage = 10;
+
+// Accounts. These travel only where nobody can listen, in the body of the request. The service knows the
+// player by a cookie from then on, until he signs out or the program ends.
+WebRequest SignIn(const std::string& name, const std::string& password);
+WebRequest Register(const std::string& name, const std::string& password, const std::string& shownName);
+WebRequest Rename(const std::string& shownName);
+WebRequest SendProgress(const std::string& progressFile);
+WebRequest BringProgress();
+
+struct Account {
+    std::string shownName, info;
+    bool restricted = false;
+};
+std::optional<Account> ReadAccount(const std::string& reply); // nothing: he was refused
+
+// Boards and campaigns
+WebRequest Publish(SharedKind kind); // the one in GameState, by its title and note; see ReadId
+WebRequest SendText(const std::string& id, const std::string& text);
+WebRequest BringText(const std::string& id);                 // also of a code that the player typed
+WebRequest BringList(const BoardQuery& query);               // also says which boards BringNext chooses from
+WebRequest BringNext();                                      // a row like those of the list
+WebRequest Rate(const BoardRating& rating);                  // the board that was played last
+std::optional<std::string> ReadId(const std::string& reply); // nothing: it was refused
+List<BoardEntry> ReadList(const std::string& reply); // leaves out what is no sound row, and more than a page
+
+WebRequest BringScores();
+WebRequest SendScore(const std::string& name, int score);
+
+bool IsId(const std::string& text);
+// What to tell the player when a reply is not what was asked for.
+std::string Refusal(const WebReply& reply);
+
+} // namespace OnlineService

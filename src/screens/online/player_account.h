@@ -1,0 +1,28 @@
+// Whose progress is played, and whether the service knows him. Nobody's password is kept: the service is told
+// it once after each start of the program.
+#pragma once
+
+#include "engine/base/web.h"
+
+#include <string>
+
+namespace PlayerAccount {
+
+bool Exists();     // else a guest plays
+bool IsSignedIn(); // since the program was started
+
+// What is wrong with it, as a sentence; empty: nothing.
+std::string ProblemWithName(const std::string& name);
+std::string ProblemWithPassword(const std::string& password, const std::string& repeated);
+std::string ProblemWithShownName(const std::string& shownName);
+
+// Replies of the service. False: it refused, or what it sent makes no sense, and nothing has changed.
+//
+// The player's own progress on this machine comes back; who has none yet goes on with that of the last one.
+bool TakeSignIn(const std::string& name, const WebReply& reply);
+bool TakeRename(const std::string& shownName, const WebReply& reply);
+bool TakeProgress(const WebReply& reply);
+
+void SignOut(); // the guest's progress comes back
+
+} // namespace PlayerAccount

@@ -1,0 +1,163 @@
+#include "screens/online/publish_forms.h"
+
+#include "audio/audio_kit.h"
+#include "data/levels/text_rules.h"
+#include "data/levels/text_wrap.h"
+#include "data/state/game_state.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
+#include "save/game_data.h"
+#include "screens/online/online_service.h"
+#include "screens/online/player_account.h"
+#include "screens/online/shared_play.h"
+#include "ui/kit_button.h"
+
+COMPONENT(PublishForm).message("OpenedBy", &PublishForm::OpenedBy);
+COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
+COMPONENT(NeedsAccount);
+
+namespace {
+
+constexpr int longestName = 23, longestNote = 210, longestPassword = 30, longestCode = 19;
+constexpr int noteColumns = 45;
+constexpr const char* asking = "Asking the service ...";
+
+std::string Trimmed(const std::string& text) {
+    const std::size_t first = text.find_first_not_of(" \t\n"), last = text.find_last_not_of(" \t\n");
+    return first == std::string::npos ? "" : text.substr(first, last - first + 1);
+}
+
+} // namespace
+
+// ---- giving a board to others ----
+
+void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
+    owner = editor;
+    if (GameState.LevelTitle != DefaultTitleText) name = GameState.LevelTitle;
+    if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
+    Gui::FocusNext();
+}
+
+void PublishForm::OnGui() {
+    const bool asksPassword = !PlayerAccount::IsSignedIn();
+    Gui::Window window({220, 110, 520, 420}, "Give your board to others");
+    {
+        Gui::Disabled whileWaiting(waits);
+        Gui::Label({20, 56, 480, 24}, "Name");
+        Gui::TextField({20, 80, 480, 32}, name, longestName, Separators::OfRecordFields);
+        Gui::Label({20, 120, 480, 24}, "What is it about?");
+        Gui::TextArea({20, 144, 480, 96}, note, longestNote, Separators::OfRecordFields);
+        if (asksPassword) {
+            Gui::Label({20, 248, 480, 24}, "Your password, " + GameState.AccountName);
+            Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
+        }
+        Gui::Label({20, 314, 480, 48}, message,
+                   {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
+        if (Gui::Button({390, 368, 110, 34}, "Publish")) TryPublish();
+    }
+    if (Gui::Button({270, 368, 110, 34}, "Cancel") || Gui::EscapePressed())
+        owner->SendMessage("CloseDialog", std::string());
+}
+
+void PublishForm::Refuse(const std::string& why) {
+    AudioKit::Play("refuse");
+    waits = false;
+    refused = true;
+    message = why;
+}
+
+void PublishForm::TryPublish() {
+    if (TextRules::IsBlank(name)) return Refuse("Give your board a name");
+    AudioKit::Play("click");
+    GameState.LevelTitle = Trimmed(name);
+    GameState.LevelNote = Trimmed(WrapText(note, noteColumns));
+    GameState.LevelAuthor = GameState.PlayerName;
+    waits = true;
+    refused = false;
+    message = asking;
+    StartCoroutine(Publish());
+}
+
+Coroutine PublishForm::Publish() {
+    if (!PlayerAccount::IsSignedIn()) {
+        auto account = co_await OnlineService::SignIn(GameState.AccountName, password);
+        if (!PlayerAccount::TakeSignIn(GameState.AccountName, account)) {
+            Refuse(OnlineService::Refusal(account));
+            co_return;
+        }
+        GameState.LevelAuthor = GameState.PlayerName;
+    }
+    const std::string text = GameData::BuildLevelText();
+    auto reply = co_await OnlineService::Publish(SharedKind::Board);
+    const std::optional<std::string> id = OnlineService::ReadId(reply.text);
+    if (!id) {
+        Refuse(reply.error.empty() ? "The service did not take the board." : reply.error);
+        co_return;
+    }
+    auto sent = co_await OnlineService::SendText(*id, text);
+    if (!sent.error.empty() || !sent.text.empty()) {
+        Refuse(OnlineService::Refusal(sent));
+        co_return;
+    }
+    AudioKit::Play("success");
+    owner->SendMessage("CloseDialog", "Published. Its code is " + *id);
+}
+
+// ---- opening one by its code ----
+
+void BoardCodeForm::OpenedBy(const Ref<GameObject>& editor) {
+    owner = editor;
+    Gui::FocusNext();
+}
+
+void BoardCodeForm::OnGui() {
+    Gui::Window window({300, 180, 360, 260}, "Open by code");
+    bool entered = false;
+    {
+        Gui::Disabled whileWaiting(waits);
+        Gui::Label({20, 56, 320, 24}, "The code of a board");
+        Gui::TextField({20, 82, 320, 32}, code, longestCode);
+        entered = Gui::EnterPressedInField();
+        entered = Gui::Button({230, 208, 110, 34}, "Open") || entered;
+    }
+    Gui::Label({20, 126, 320, 72}, message,
+               {.color = waits ? Gui::Right : Gui::Wrong, .size = 18, .wrap = true});
+    if (Gui::Button({110, 208, 110, 34}, "Cancel") || Gui::EscapePressed()) {
+        owner->SendMessage("CloseDialog", std::string());
+        return;
+    }
+    if (!entered || waits) return;
+    waits = true;
+    message = asking;
+    StartCoroutine(Bring());
+}
+
+void BoardCodeForm::Refuse(const std::string& why) {
+    AudioKit::Play("refuse");
+    waits = false;
+    message = why;
+}
+
+Coroutine BoardCodeForm::Bring() {
+    auto reply = co_await OnlineService::BringText(Trimmed(code));
+    if (!reply.error.empty() || !SharedPlay::OpenInEditor(reply.text)) {
+        Refuse(reply.status == 404   ? "There is no board with this code."
+               : reply.error.empty() ? "This board is damaged."
+                                     : reply.error);
+        co_return;
+    }
+    AudioKit::Play("success");
+    owner->SendMessage("CloseDialog", std::string());
+}
+
+// ---- guests ----
+
+void NeedsAccount::OnEnable() {
+    if (PlayerAccount::Exists()) return;
+    const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
+    button->press = {};
+    button->sound = "refuse";
+    if (auto ground = gameObject->GetComponent<StretchedSprite>()) ground->SetColor({1, 1, 1, 0.5f});
+}

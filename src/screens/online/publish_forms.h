@@ -1,0 +1,46 @@
+// In the board editor: the player gives his board to others, or opens one of theirs by its code.
+#pragma once
+
+#include "engine/objects/component.h"
+#include "engine/objects/ref.h"
+
+#include <string>
+
+class GameObject;
+
+class PublishForm : public Component {
+public:
+    void OpenedBy(const Ref<GameObject>& editor); // who is told when it closes
+    void OnGui() override;
+
+private:
+    void TryPublish();
+    Coroutine Publish();
+    void Refuse(const std::string& why);
+
+    Ref<GameObject> owner;
+    std::string name, note, password; // typed; the password only when the service does not know him yet
+    std::string message;
+    bool waits = false, refused = false;
+};
+
+class BoardCodeForm : public Component {
+public:
+    void OpenedBy(const Ref<GameObject>& editor);
+    void OnGui() override;
+
+private:
+    Coroutine Bring();
+    void Refuse(const std::string& why);
+
+    Ref<GameObject> owner;
+    std::string code;
+    std::string message;
+    bool waits = false;
+};
+
+// A button that is for players with an account: it is dimmed for guests, and only refuses.
+class NeedsAccount : public Component {
+public:
+    void OnEnable() override;
+};

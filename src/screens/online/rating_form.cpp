@@ -1,0 +1,105 @@
+#include "screens/online/rating_form.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "screens/online/shared_play.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(RatingForm)
+    .field("board", &RatingForm::board)
+    .field("stars", &RatingForm::stars)
+    .field("tags", &RatingForm::tags)
+    .field("waiting", &RatingForm::waiting)
+    .field("notice", &RatingForm::notice)
+    .message("SetStars", &RatingForm::SetStars)
+    .message("ToggleTag", &RatingForm::ToggleTag)
+    .message("SendRating", &RatingForm::SendRating)
+    .message("PlayNext", &RatingForm::PlayNext);
+
+void RatingForm::Start() {
+    waiting->SetActive(false);
+    const BoardEntry entry = {.id = GameState.OnlineEntryId,
+                              .stars = GameState.OnlineEntryRating,
+                              .tags = {GameState.OnlineTagA, GameState.OnlineTagB}};
+    if (const auto played = ReadSharedBoard(entry, GameState.LevelStartText)) board->Show(*played);
+}
+
+void RatingForm::End(const char* sound, const std::string& words) {
+    AudioKit::Play(sound);
+    waiting->SetActive(false);
+    Write(notice, words);
+}
+
+// ---- what he thinks ----
+
+void RatingForm::SetStars(int count) {
+    AudioKit::Play("click");
+    rating.stars = count;
+    for (int i = 0; i < stars.Count(); ++i) {
+        stars[i]->SetSpriteAndCollection("online", i < count ? "star-lit" : "star-unlit");
+    }
+}
+
+void RatingForm::ToggleTag(int tag) {
+    const bool changed = rating.tags.Toggle(tag);
+    AudioKit::Play(changed ? "click" : "refuse");
+    for (int i = 0; i < tags.Count(); ++i) {
+        tags[i]->transform.FindChild("Chosen")->SetActive(rating.tags.Has(i + 1));
+    }
+}
+
+void RatingForm::SendRating() {
+    if (sent) return End("refuse", "Your rating has been sent already.");
+    if (rating.stars == 0) return End("refuse", "Choose your stars first.");
+    waiting->SetActive(true);
+    StartCoroutine(Send());
+}
+
+Coroutine RatingForm::Send() {
+    auto reply = co_await OnlineService::Rate(rating);
+    sent = reply.error.empty() && reply.text.empty();
+    End(sent ? "success" : "refuse", sent ? "Thank you!" : OnlineService::Refusal(reply));
+}
+
+// ---- the next board ----
+
+void RatingForm::PlayNext() {
+    if (GameState.PlayModeText == PlayModes::SavedList) return PlayNextOfList();
+    waiting->SetActive(true);
+    StartCoroutine(BringNext());
+}
+
+void RatingForm::PlayNextOfList() {
+    const int kind = GameState.Mode == 1   ? 0
+                     : GameState.Mode == 4 ? 2
+                                           : 1,
+              next = GameState.LevelListIndex + 1;
+    if (next >= GameState.SavedListTexts[kind].Count())
+        return End("refuse", "That was the last of your boards.");
+    if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next board can't be played here.");
+    AudioKit::Play("open");
+}
+
+Coroutine RatingForm::BringNext() {
+    auto reply = co_await OnlineService::BringNext();
+    List<BoardEntry> entries = OnlineService::ReadList(reply.text);
+    // The service does not know what has just been played.
+    if (!entries.empty() && entries[0].id == GameState.OnlineEntryId) {
+        auto second = co_await OnlineService::BringNext();
+        entries = OnlineService::ReadList(second.text);
+    }
+    if (entries.empty() || entries[0].id == GameState.OnlineEntryId) {
+        const bool failed = !reply.error.empty() || (entries.empty() && !reply.text.empty());
+        End("refuse", failed ? OnlineService::Refusal(reply) : "There is no other board like this.");
+        co_return;
+    }
+    auto text = co_await OnlineService::BringText(entries[0].id);
+    const auto next = ReadSharedBoard(entries[0], text.text);
+    if (!next || !SharedPlay::Open(*next)) {
+        End("refuse", text.error.empty() ? "The next board can't be played here." : text.error);
+        co_return;
+    }
+    AudioKit::Play("open");
+}

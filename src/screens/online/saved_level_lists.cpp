@@ -1,0 +1,132 @@
+#include "screens/online/saved_level_lists.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "save/progress_store.h"
+#include "screens/online/online_level_list.h"
+#include "screens/online/shared_play.h"
+
+MODULE(SavedLevelLists)
+    .field("tabs", &SavedLevelLists::tabs)
+    .field("rows", &SavedLevelLists::rows)
+    .field("playButton", &SavedLevelLists::playButton)
+    .field("hint", &SavedLevelLists::hint)
+    .message("SelectTab", &SavedLevelLists::SelectTab)
+    .message("AddSelected", &SavedLevelLists::AddSelected)
+    .message("Delete", &SavedLevelLists::Delete)
+    .message("MoveUp", &SavedLevelLists::MoveUp)
+    .message("MoveDown", &SavedLevelLists::MoveDown)
+    .message("Play", &SavedLevelLists::Play);
+
+// ---- a list ----
+
+// What is kept of a board stands in six lists, side by side.
+template<class Change> void SavedLevelList::ForEachPart(Change change) const {
+    change(GameState.SavedListTexts[number]);
+    change(GameState.SavedListNames[number]);
+    change(GameState.SavedListSizes[number]);
+    change(GameState.SavedListKinds[number]);
+    change(GameState.SavedListIds[number]);
+    change(GameState.SavedListPreviews[number]);
+}
+
+int SavedLevelList::Count() const {
+    return GameState.SavedListTexts[number].Count();
+}
+
+bool SavedLevelList::Add(const SharedBoard& board) {
+    if (Count() >= longest) return false;
+    GameState.SavedListTexts[number].Add(board.text);
+    GameState.SavedListNames[number].Add(board.title);
+    GameState.SavedListSizes[number].Add(board.size);
+    GameState.SavedListKinds[number].Add(board.world);
+    GameState.SavedListIds[number].Add(board.entry.id);
+    GameState.SavedListPreviews[number].Add({board.picture->Pixels().ToPng()});
+    return true;
+}
+
+void SavedLevelList::Remove(int place) {
+    ForEachPart([place](auto& part) { part.RemoveAt(place); });
+}
+
+void SavedLevelList::Swap(int place, int other) {
+    if (std::min(place, other) < 0 || std::max(place, other) >= Count()) return;
+    ForEachPart([=](auto& part) { std::swap(part[place], part[other]); });
+}
+
+SharedBoard SavedLevelList::At(int place) const {
+    SharedBoard board;
+    board.entry.id = GameState.SavedListIds[number][place];
+    board.title = GameState.SavedListNames[number][place];
+    board.size = GameState.SavedListSizes[number][place];
+    board.world = GameState.SavedListKinds[number][place];
+    const PixelImage picture = PixelImage::FromPng(GameState.SavedListPreviews[number][place].bytes);
+    if (picture.width > 0) board.picture = std::make_shared<Texture2D>(picture);
+    return board;
+}
+
+// ---- on the screen ----
+
+void SavedLevelLists::ApplyStartTab() {
+    SelectTab(GameState.Mode == 2 || GameState.Mode == 3 ? 2 : GameState.Mode == 4 ? 3 : 1);
+}
+
+void SavedLevelLists::SelectTab(int newTab) {
+    tab = newTab;
+    for (int i = 0; i < tabs.Count(); ++i) tabs[i]->transform.FindChild("Chosen")->SetActive(i + 1 == tab);
+    Show();
+}
+
+void SavedLevelLists::Show() {
+    const int count = Current().Count();
+    for (int i = 0; i < rows.Count(); ++i) {
+        rows[i]->SetActive(i < count);
+        if (i >= count) continue;
+        rows[i]->GetComponent<SharedBoardView>()->Show(Current().At(i));
+        rows[i]->transform.FindChild("Up")->SetActive(i > 0);
+        rows[i]->transform.FindChild("Down")->SetActive(i < count - 1);
+    }
+    hint->SetActive(count == 0);
+    playButton->SetActive(count > 0 && SharedPlay::CanPlay(tab - 1));
+}
+
+void SavedLevelLists::AddSelected() {
+    const SharedBoard* board = screen.Selected();
+    if (!board || board->kind != tab - 1 || !Current().Add(*board)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("success");
+    Show();
+    ProgressStore::SaveProgress();
+}
+
+void SavedLevelLists::Delete(int row) {
+    if (row > Current().Count()) return;
+    AudioKit::Play("erase");
+    Current().Remove(row - 1);
+    Show();
+}
+
+void SavedLevelLists::Move(int row, int by) {
+    AudioKit::Play("click");
+    Current().Swap(row - 1, row - 1 + by);
+    Show();
+}
+
+void SavedLevelLists::MoveUp(int row) {
+    Move(row, -1);
+}
+
+void SavedLevelLists::MoveDown(int row) {
+    Move(row, 1);
+}
+
+void SavedLevelLists::Play() {
+    if (Current().Count() == 0 || !SharedPlay::CanPlay(tab - 1) || !SharedPlay::OpenKept(tab - 1, 0)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("open");
+}

@@ -1,0 +1,116 @@
+#include "screens/online/shared_board.h"
+
+#include "data/state/cell.h"
+#include "data/state/kinds.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
+#include "ui/fitting_text.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(SharedBoardView)
+    .field("pictureWidth", &SharedBoardView::pictureWidth)
+    .field("titleWidth", &SharedBoardView::titleWidth)
+    .field("small", &SharedBoardView::small);
+
+namespace {
+
+constexpr int pictureSize = 64;
+constexpr Color book = {0.03f, 0.95f, 0.86f, 1}, coins = {0.84f, 0.63f, 0, 1}, monster = {0.84f, 0, 0, 1},
+                item = {0.33f, 0.53f, 0.82f, 1}, hero = {0, 0.84f, 0.21f, 1};
+
+Color ColorOf(const LevelTextRecord::Cell& cell) {
+    if (cell.solid) return Color::Grey;
+    const CellRecord piece = ParseCell(cell.text);
+    if (piece.Kind == CellKinds::Monster) return monster;
+    if (piece.Kind == CellKinds::Hero) return hero;
+    if (piece.Kind != CellKinds::Item) return Color::White;
+    return piece.Value[1] == ItemKinds::Ability ? book : piece.Value[1] == ItemKinds::Coins ? coins : item;
+}
+
+// What strangers wrote, no longer than there is room for it.
+std::string OneLine(std::string text, std::size_t longest) {
+    std::replace(text.begin(), text.end(), '\n', ' ');
+    if (text.size() <= longest) return text;
+    while (longest > 0 && (text[longest] & 0xC0) == 0x80) --longest; // whole letters only
+    return text.substr(0, longest) + "...";
+}
+
+} // namespace
+
+std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level) {
+    auto picture = std::make_shared<Texture2D>(pictureSize, pictureSize);
+    const int left = (pictureSize - level.columns) / 2, bottom = (pictureSize - level.rows) / 2;
+    for (int row = 0; row < level.rows; ++row) {
+        for (int column = 0; column < level.columns; ++column) {
+            const auto& cell = level.cells[static_cast<std::size_t>(row * level.columns + column)];
+            picture->SetPixel(left + column, bottom + row, ColorOf(cell));
+        }
+    }
+    picture->Apply();
+    return picture;
+}
+
+std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text) try {
+    const LevelTextRecord level = ReadForeignLevel(text);
+    return SharedBoard{.entry = entry,
+                       .text = text,
+                       .title = OneLine(level.title, 60),
+                       .note = OneLine(level.note, 260),
+                       .author = OneLine(level.author, 40),
+                       .size = level.sizeCode,
+                       .world = level.world,
+                       .kind = level.modeIndex == 1 ? 1 : 0,
+                       .picture = PaintBoard(level)};
+} catch (const BadLevelText& failure) {
+    Log::Information(std::string("a board of another player is damaged: ") + failure.what());
+    return {};
+}
+
+// ---- on the screen ----
+
+void SharedBoardView::Show(const SharedBoard& board) {
+    const std::string prefix = small ? "online/row-" : "online/";
+    const auto tag = [&](int number) {
+        return number == 0 ? "online/tag-none" : prefix + "tag-" + ToText(number);
+    };
+    picture = board.picture;
+    ShowPicture(board.size);
+    ShowIcon("Size", prefix + "size-" + ToText(board.size));
+    ShowIcon("World", prefix + "world-" + ToText(std::min(board.world, 4)));
+    ShowIcon("Kind", prefix + "mode-" + ToText(board.kind == 2 ? 4 : board.kind + 1));
+    ShowIcon("Tag1", tag(board.entry.tags.first));
+    ShowIcon("Tag2", tag(board.entry.tags.second));
+    for (int star = 1; star <= 5; ++star) {
+        ShowIcon("Star" + ToText(star), prefix + (star <= board.entry.stars ? "star-lit" : "star-unlit"));
+    }
+    if (const Ref<GameObject> title = gameObject->transform.FindChild("Title"))
+        WriteWithin(titleWidth, title->GetComponent<KitTextLabel>(), board.title);
+    WriteTo("Note", board.note);
+    WriteTo("Author", "by " + board.author);
+    WriteTo("Ratings", board.entry.ratings == 1 ? "1 rating" : ToText(board.entry.ratings) + " ratings");
+    WriteTo("Code", board.entry.id);
+}
+
+void SharedBoardView::ShowPicture(int size) {
+    const Ref<GameObject> quad = gameObject->transform.FindChild("Picture");
+    if (!quad) return;
+    const float side = pictureWidth * pictureSize / static_cast<float>(FindBoardSize(size)->columns);
+    quad->transform.SetLocalScale({side, side, 1});
+    const Ref<Renderer> renderer = quad->GetComponent<Renderer>();
+    renderer->SetTexture(picture.get());
+    renderer->SetPointFilter(true);
+}
+
+void SharedBoardView::ShowIcon(const std::string& part, const std::string& picture) {
+    if (const Ref<GameObject> icon = gameObject->transform.FindChild(part))
+        icon->GetComponent<KitSprite>()->SetSprite(Resources::Load<SpriteAsset>(picture));
+}
+
+void SharedBoardView::WriteTo(const std::string& part, const std::string& text) {
+    if (const Ref<GameObject> label = gameObject->transform.FindChild(part))
+        Write(label->GetComponent<KitTextLabel>(), text);
+}

@@ -1,0 +1,39 @@
+// A board that players share, as the screens show it: what its row in the list says, and what its text does.
+#pragma once
+
+#include "data/levels/foreign_level.h"
+#include "engine/drawing/texture.h"
+#include "engine/objects/component.h"
+#include "screens/online/online_service.h"
+
+struct SharedBoard {
+    BoardEntry entry;
+    std::string text, title, note, author;
+    int size = 1, world = 1;
+    int kind = 0; // as KindOfBoard counts them
+    std::shared_ptr<Texture2D> picture;
+};
+
+// Nothing when the text is no sound level: it comes from strangers.
+std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text);
+
+// 64 x 64, one pixel a cell; the board stands in the middle.
+std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level);
+
+// Shows a board in those children that its object has: Picture (a quad), Title, Note, Author, Ratings, Code
+// (labels), Size, World, Kind, Tag1, Tag2, Star1 to Star5 (pictures).
+class SharedBoardView : public Component {
+public:
+    // Set by scenes.
+    float pictureWidth = 80, titleWidth = 200;
+    bool small = false; // icons as for the rows of a list
+
+    void Show(const SharedBoard& board);
+
+private:
+    void ShowPicture(int size);
+    void ShowIcon(const std::string& part, const std::string& picture);
+    void WriteTo(const std::string& part, const std::string& text);
+
+    std::shared_ptr<Texture2D> picture;
+};

@@ -1,0 +1,98 @@
+// Which cells of the open level the hero can get to, and whether something that he needs is out of his reach.
+#pragma once
+
+#include "data/levels/choice_records.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+// Where the hero gets as long as he beats whoever stands in his way. He opens doors one by one; a door may
+// cost him a key that he wants elsewhere, so there must be one for each.
+class Walk {
+public:
+    explicit Walk(bool breaksWalls) : breaksWalls(breaksWalls) {
+        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+                if (ParseCell({column, row}).Kind == CellKinds::Hero) start = {column, row};
+            }
+        }
+        if (start.x == 0) return;
+        Reach(start);
+        for (bool opened = true; opened;) {
+            opened = false;
+            for (int colour = 0; colour < 3; ++colour) {
+                if (keys[colour] < static_cast<int>(doors[colour].size()) || doors[colour].empty()) continue;
+                const GridPoint door = doors[colour].back();
+                doors[colour].pop_back();
+                --keys[colour];
+                Enter(door);
+                opened = true;
+            }
+        }
+    }
+    bool FindsBook() const { return findsBook; } // which teaches to break walls
+    bool Reaches(int column, int row) const { return reached.contains({column, row}); }
+
+    GridPoint start;
+
+private:
+    void Reach(GridPoint cell) {
+        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls))
+            return;
+        const CellRecord record = ParseCell(cell);
+        const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
+        if (record.Kind == CellKinds::Terrain || !reached.insert({cell.x, cell.y}).second) return;
+        if (item == 0) findsBook = true;
+        if (item == 11 || item == 13 || item == 15) return doors[(item - 11) / 2].push_back(cell);
+        if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
+        Enter(cell);
+        if (item < 17 || item > 22) return;
+        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+                const CellRecord other = ParseCell({column, row});
+                if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17)
+                    Reach({column, row});
+            }
+        }
+    }
+    void Enter(GridPoint cell) {
+        for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
+    }
+
+    bool breaksWalls, findsBook = false;
+    std::set<std::pair<int, int>> reached;
+    std::vector<GridPoint> doors[3];
+    int keys[3] = {};
+};
+
+inline void ExpectNothingLockedAway(bool breaksWalls) {
+    LevelData.ResetCellFlags();
+    LevelData.ResetCellFlags();
+    const Walk walk(breaksWalls);
+    ASSERT_GT(walk.start.x, 0) << "no hero";
+    int bosses = 0;
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const CellRecord cell = ParseCell({column, row});
+            if (cell.Kind != CellKinds::Monster && cell.Kind != CellKinds::Item) continue;
+            if (cell.Kind == CellKinds::Monster && LevelData.CellSolid[column][row])
+                continue; // sits in a wall
+            EXPECT_TRUE(walk.Reaches(column, row))
+                << LevelData.CellText[column][row] << " at " << column << ", " << row;
+            bosses += cell.Kind == CellKinds::Monster && cell.Value[2] >= GameState.BossLevel;
+            if (cell.Kind == CellKinds::Item && cell.Value[1] == 23) {
+                EXPECT_TRUE(GameState.MessageTexts[cell.Value[2] - 1]) << "an empty sign";
+            }
+            if (cell.Kind == CellKinds::Item && cell.Value[1] >= FirstTalker && cell.Value[1] <= LastTalker) {
+                EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty())
+                    << "a figure without words";
+            }
+        }
+    }
+    EXPECT_EQ(bosses, 1);
+}

@@ -1,0 +1,61 @@
+// Players on machines of their own, who share boards through one service.
+#pragma once
+
+#include "data/state/game_state.h"
+#include "engine/base/files.h"
+#include "engine/base/preferences.h"
+#include "engine/base/web.h"
+#include "service/board_service.h"
+#include "taps.h"
+
+#include <gtest/gtest.h>
+
+class OnlinePlay : public testing::Test {
+protected:
+    ~OnlinePlay() override {
+        play.reset();
+        Files::Delete(folder);
+        Web::SetPatience(15);
+    }
+
+    // The program starts on this player's machine.
+    void Begin(const std::string& player) {
+        play.reset();
+        AppOptions options;
+        options.data = folder + "/" + player;
+        play = std::make_unique<Play>("MainMenu", options);
+        Preferences::SetText("service", service.address);
+        Preferences::SetText("service-key", service.key);
+        play->Frames(30);
+    }
+    // Signed in, with an account that the service has already.
+    void BeginSignedIn(const std::string& name) {
+        service.AddAccount(name, password, Called(name));
+        Begin(name);
+        Tap("AccountButton");
+        SignIn(name);
+        play->Frames(60);
+        EXPECT_EQ(GameState.PlayerName, Called(name));
+    }
+    void SignIn(const std::string& name) {
+        play->Do("type " + name + "\nkey Tab\ntype " + password + "\nkey Return\nwait 60");
+    }
+    static std::string Called(std::string name) {
+        name[0] = static_cast<char>(std::toupper(name[0]));
+        return name;
+    }
+
+    void Tap(const std::string& button, int frames = 25) { ::Tap(*play, button, frames); }
+    // Until the whole page of the list is there.
+    void WaitForPage() {
+        for (int frame = 0; frame < 3000 && FindObject("Waiting"); ++frame) play->Frames(1);
+    }
+    std::string TextOf(const std::string& label) {
+        return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
+    }
+
+    const std::string password = "open sesame";
+    const std::string folder = testing::TempDir() + "online-" + std::to_string(getpid());
+    BoardService service;
+    std::unique_ptr<Play> play;
+};

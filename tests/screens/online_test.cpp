@@ -1,0 +1,232 @@
+#include "engine/base/log.h"
+#include "levels/board_hands.h"
+#include "online_play.h"
+#include "save/progress_store.h"
+#include "screens/online/online_service.h"
+
+namespace {
+
+std::string CourseLevel(int level) {
+    return Files::Read(PROJECT_FOLDER "/assets/levels/puzzle/level-" + ToText(level) + ".txt");
+}
+
+TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
+    for (int level = 1; level <= 3; ++level) service.AddBoard("Somebody", CourseLevel(level));
+
+    // Mira makes an account and a board: a monster beside the hero.
+    Begin("mira");
+    Tap("AccountButton");
+    play->Do("tap 480 446\nwait 20"); // no account yet
+    play->Do("type MIRA\nkey Tab\ntype " + password + "\nkey Tab\ntype " + password +
+             "\nkey Tab\ntype Mira\nkey Return\nwait 90");
+    EXPECT_EQ(GameState.PlayerName, "Mira");
+    EXPECT_EQ(GameState.AccountName, "mira");
+    Tap("BoardEditorButton", 60);
+    play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help, takes the monsters
+    const Vector2 cell = Camera::ForLayer(0)->WorldToScreen({64 * 3, 64 * 2, 0});
+    play->Do("tap " + ToText(cell.x) + " " + ToText(640 - cell.y) + "\nwait 20");
+    Tap("MenuButton");
+    Tap("PublishButton");
+    play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
+    EXPECT_FALSE(GameState.PanelOpen) << "the form is still open";
+
+    // Tom finds it by its name, plays it and says what he thinks.
+    BeginSignedIn("tom");
+    Tap("OnlineButton", 60);
+    Tap("ModeButton5");
+    play->Do("type small\nkey Return\nwait 60");
+    const std::string code = TextOf("Code");
+    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,0,0,0,0,0,0,0,0,0,0,0\n");
+    Tap("PlayShared", 60);
+    ASSERT_EQ(CurrentScene(), "PuzzleBoard");
+    EXPECT_EQ(GameState.LevelTitle, "One Small Rat");
+    EXPECT_EQ(GameState.LevelAuthor, "Mira");
+    play->Do("key Escape\nwait 20"); // closes the help
+    BoardHands hands(*play, Device::Mouse);
+    for (int blow = 0; blow < 20 && !hands.IsWon(); ++blow) hands.Act({3, 2});
+    ASSERT_TRUE(hands.IsWon());
+    play->Frames(180);
+    Tap("EndRateButton");
+    Tap("RatingStar4");
+    Tap("RatingTag3");
+    Tap("RatingTag9");
+    Tap("SendRating", 60);
+    EXPECT_EQ(TextOf("RatingNotice"), "Thank you!");
+    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,1\n");
+
+    // The search finds nothing else, so there is no next one.
+    Tap("PlayNext", 60);
+    EXPECT_EQ(TextOf("RatingNotice"), "There is no other board like this.");
+    Tap("RatingClose");
+    Tap("EndMenuButton", 60);
+    EXPECT_EQ(CurrentScene(), "MainMenu");
+    EXPECT_EQ(GameState.LevelsReached[0], 1); // it is no board of the course
+}
+
+using Fault = BoardService::Fault;
+
+// What may go wrong leaves the player a sentence and a screen that takes his next press, and nothing of his
+// progress has changed.
+TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
+    struct Case {
+        Fault fault;
+        const char* sentence; // a part of it; empty: the boards are there all the same
+        bool firstFails;
+    };
+    constexpr Case cases[] = {
+        {Fault::Silence, "did not answer in time", false},
+        {Fault::HangUp, "broke off", false},
+        {Fault::HalfAReply, "broke off", false},
+        {Fault::ErrorPage, "refused the request", false},
+        {Fault::OtherPage, "does not understand", false},
+        {Fault::LongSentence, "xxx", false},
+        {Fault::ElevenRows, "", false},
+        {Fault::RowWithoutNumbers, "", false},
+        {Fault::IdWithSlash, "", false},
+        {Fault::DamagedText, "", true},
+        {Fault::HugeText, "", true},
+    };
+    service.AddBoard("Ada", CourseLevel(1));
+    const std::string newest = service.AddBoard("Ben", CourseLevel(2));
+    BeginSignedIn("mira");
+    Web::SetPatience(1);
+    Tap("OnlineButton", 60);
+    const std::string progress = ProgressStore::ProgressFile();
+    for (const Case& c : cases) {
+        SCOPED_TRACE(static_cast<int>(c.fault));
+        service.fault = c.fault;
+        Tap("ModeButton1");
+        WaitForPage();
+        if (*c.sentence) {
+            EXPECT_NE(TextOf("Notice").find(c.sentence), std::string::npos) << TextOf("Notice");
+            EXPECT_FALSE(FindObject("Row1"));
+        } else {
+            EXPECT_EQ(TextOf("Notice"), "");
+            EXPECT_TRUE(play->Object("Row1"));
+            EXPECT_EQ(FindObject("Failed") != nullptr, c.firstFails);
+        }
+        service.fault = Fault::None;
+        Tap("ModeButton1");
+        WaitForPage();
+        EXPECT_EQ(TextOf("Code"), newest);
+    }
+    EXPECT_EQ(ProgressStore::ProgressFile(), progress);
+    play->Do("key Escape\nwait 20");
+    EXPECT_TRUE(play->Object("PuzzleButton"));
+}
+
+// Places in the panel of somebody who is signed in.
+constexpr const char *sendCopy = "tap 370 309\nwait 2\ntap 480 351\nwait 60\n",
+                     *bringCopy = "tap 480 309\nwait 2\ntap 480 351\nwait 120\n",
+                     *signOut = "tap 390 502\nwait 60\n";
+
+TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
+    service.AddAccount("mira", password, "Mira");
+    Begin("mira");
+    const std::string progress = ProgressStore::ProgressFile();
+    Web::SetPatience(1);
+    for (Fault fault : {Fault::Silence, Fault::HangUp, Fault::HalfAReply, Fault::ErrorPage, Fault::OtherPage,
+                        Fault::LongSentence}) {
+        SCOPED_TRACE(static_cast<int>(fault));
+        service.fault = fault;
+        Tap("AccountButton");
+        SignIn("mira");
+        play->Frames(90);
+        play->Do("key Escape\nwait 20");
+        EXPECT_EQ(GameState.AccountName, DefaultFileText);
+    }
+    service.fault = Fault::None;
+    Tap("AccountButton");
+    play->Do("type mira\nkey Tab\ntype open\nkey Return\nwait 60"); // not the password
+    EXPECT_EQ(GameState.AccountName, DefaultFileText);
+    EXPECT_EQ(ProgressStore::ProgressFile(), progress);
+    play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // the rest of it
+    EXPECT_EQ(GameState.PlayerName, "Mira");
+}
+
+TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
+    BeginSignedIn("mira");
+    GameState.LevelsReached[0] = 12;
+    ProgressStore::SaveProgress();
+    Tap("AccountButton");
+    play->Do(sendCopy);
+
+    // On another machine; a damaged copy changes nothing there.
+    Begin("other");
+    Tap("AccountButton");
+    SignIn("mira");
+    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    Tap("AccountButton");
+    service.fault = Fault::LongSentence;
+    play->Do(bringCopy);
+    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    service.fault = Fault::None;
+    play->Do(bringCopy);
+    EXPECT_EQ(GameState.LevelsReached[0], 12);
+    EXPECT_EQ(GameState.AccountName, "mira");
+
+    // The guest of that machine has his own.
+    Tap("AccountButton");
+    play->Do(signOut);
+    EXPECT_EQ(GameState.PlayerName, DefaultFileText);
+    EXPECT_EQ(GameState.LevelsReached[0], 1);
+}
+
+TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
+    service.AddAccount("tom", password, "Tom");
+    BeginSignedIn("mira");
+    Files::Replace(play->DataFolder() + "/Mira.puzzle.board", "kept");
+    Tap("AccountButton");
+    play->Do("tap 480 191\nkey End\nkey Backspace\nkey Backspace\nkey Backspace\nkey Backspace\ntype "
+             "Tom\nkey Return\nwait 60");
+    EXPECT_EQ(GameState.PlayerName, "Mira"); // somebody else has it
+    play->Do("type bola\nkey Return\nwait 60");
+    EXPECT_EQ(GameState.PlayerName, "Tombola");
+    EXPECT_EQ(Files::Read(play->DataFolder() + "/Tombola.puzzle.board"), "kept");
+    EXPECT_FALSE(Files::Exists(play->DataFolder() + "/Mira.progress"));
+    play->Do("key Escape\nwait 20");
+    EXPECT_EQ(TextOf("PlayerLabel"), "TOMBOLA");
+}
+
+TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {
+    std::string log;
+    BeginSignedIn("mira");
+    Log::Listen([&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
+    Tap("AccountButton");
+    play->Do(sendCopy);
+    play->Do("key Escape\nwait 20");
+    Tap("OnlineButton", 60);
+    play.reset();
+    std::string written = log + service.AskedFor();
+    for (const std::string& file : Files::ListFiles(folder + "/mira")) {
+        if (file != "preferences") written += Files::Read(folder + "/mira/" + file);
+    }
+    EXPECT_NE(written.find("/list?mode=1"), std::string::npos);
+    for (const std::string& secret :
+         {password, Web::Escape(password), service.key, std::string("session=")}) {
+        EXPECT_EQ(written.find(secret), std::string::npos) << secret;
+    }
+}
+
+TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
+    BeginSignedIn("mira");
+    const std::string asked = service.AskedFor();
+    Preferences::SetText("service-key", "");
+    Tap("OnlineButton", 30);
+    EXPECT_EQ(TextOf("Notice"), "The key for the service is missing on this machine.");
+    Preferences::SetText("service-key", service.key);
+    Preferences::SetText("service", "");
+    Tap("ModeButton2", 30);
+    EXPECT_EQ(TextOf("Notice"), "No service for boards is set up on this machine.");
+    EXPECT_EQ(service.AskedFor(), asked);
+    // Passwords go nowhere in the open, also not to who only looks like this machine.
+    for (const char* address : {"http://example.org", "http://127.0.0.1.example.org",
+                                "http://127.0.0.1@example.org", "http://127.0.0.1:80@example.org/"}) {
+        Preferences::SetText("service", address);
+        EXPECT_EQ(OnlineService::SignIn("mira", password).await_resume().error,
+                  "The connection to this service is not safe enough for passwords.")
+            << address;
+    }
+}
+
+} // namespace

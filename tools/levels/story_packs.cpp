@@ -1,0 +1,86 @@
+#include "story_packs.h"
+
+#include "data/levels/separators.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "level_drawing.h"
+
+#include <algorithm>
+
+namespace {
+
+using namespace Separators;
+
+// The story after the last level, which ends the journey.
+constexpr int ending = 126;
+constexpr int firstLevels[] = {1, 32, 63, 94, 126};
+
+std::vector<std::string> Parts(const std::string& line) {
+    std::vector<std::string> parts = Split(line, '|');
+    for (std::string& part : parts) {
+        const std::size_t first = part.find_first_not_of(' ');
+        part = first == std::string::npos ? "" : part.substr(first, part.find_last_not_of(' ') + 1 - first);
+        if (part.find_first_of(std::string{CampaignField, StoryValue, Pair, PagePart}) != std::string::npos)
+            throw BadDrawing("a story can't hold the sign that it is parted by: " + part);
+    }
+    return parts;
+}
+
+// Behind the story lies the map of its world, as far along as the hero has come.
+std::string Backdrop(int level) {
+    int world = 1;
+    while (world < 4 && level >= firstLevels[world]) ++world;
+    const int first = firstLevels[world - 1];
+    const float part = static_cast<float>(level - first) / static_cast<float>(firstLevels[world] - first);
+    return ToText(world) + StoryValue + ToText(std::min(part, 1.0f)) + StoryValue;
+}
+
+struct Story {
+    int level = 0;
+    std::string title, pages, outro;
+
+    std::string Pack() const {
+        const std::string noBoard = "-", story = Backdrop(level) + pages;
+        std::string text = title;
+        for (const std::string& part : {std::string("2"), std::string(1, Pair), outro, noBoard,
+                                        level == ending ? "" : story, noBoard}) {
+            text += CampaignField + part;
+        }
+        return level == ending ? text + CampaignField + story : text;
+    }
+};
+
+} // namespace
+
+std::map<int, std::string> StoryPacks(const std::string& tale) {
+    std::map<int, std::string> packs;
+    Story story;
+    const auto finish = [&] {
+        if (story.level > 0) packs[story.level] = story.Pack();
+    };
+    for (const std::string& line : Split(tale, '\n')) {
+        if (line.empty() || line[0] == '#') continue;
+        const std::size_t colon = line.find(": ");
+        int level = 0;
+        if (colon != std::string::npos && TryParseInt(line.substr(0, colon), level)) {
+            finish();
+            story = {level, Parts(line.substr(colon + 2))[0], "", ""};
+            continue;
+        }
+        const bool outro = line.starts_with("outro: ");
+        const std::vector<std::string> parts = Parts(outro ? line.substr(7) : line);
+        if (parts.size() != (outro ? 2 : 3)) throw BadDrawing("no page: " + line);
+        if (outro)
+            story.outro = parts[0] + Pair + parts[1];
+        else
+            story.pages += parts[0] + PagePart + parts[1] + PagePart + parts[2] + Pair;
+    }
+    finish();
+    return packs;
+}
+
+void WriteStoryPacks(const std::string& talePath, const std::string& folder) {
+    for (const auto& [level, pack] : StoryPacks(Files::Read(talePath))) {
+        Files::Replace(folder + ToText(level) + ".txt", pack);
+    }
+}

@@ -1,0 +1,51 @@
+// A person tries the service out: see docs/online.md.
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "service/board_service.h"
+
+#include <csignal>
+#include <iostream>
+
+namespace {
+
+// So that there is something to find: the game's own boards, as if players had made them.
+void AddBoards(BoardService& service) {
+    constexpr const char* players[] = {"Mira", "Tomasz", "Old Ben", "Aiko"};
+    for (int level = 1; level <= 23; ++level) {
+        const std::string player = players[level * 7 % 4];
+        const std::string text = Files::Read(ASSETS_FOLDER "/levels/puzzle/level-" + ToText(level) + ".txt");
+        const std::string id = service.AddBoard(player, Replaced(text, "|Coverfell|", "|" + player + "|"));
+        for (int vote = 0; vote < level * 5 % 8; ++vote)
+            service.Rate(id, 1 + (level + vote / 2) % 5, 1 + level % 9, 1 + level * 4 % 9);
+    }
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    int port = 8090;
+    if (count > 1 && !TryParseInt(arguments[1], port)) port = 0;
+    if (port <= 0 || port > 65535) {
+        std::cerr << "tools/service/run [PORT]\n";
+        return 2;
+    }
+    sigset_t endings;
+    sigemptyset(&endings);
+    sigaddset(&endings, SIGINT);
+    sigaddset(&endings, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr); // before the service begins its thread
+    BoardService service(port);
+    if (!service.Server().IsOpen()) {
+        std::cerr << "Another program has port " << port << ". Try tools/service/run " << port + 1 << "\n";
+        return 1;
+    }
+    AddBoards(service);
+    std::cout << "The service for trying out is at " << service.address << ", for this machine only.\n"
+              << "It forgets everything when it ends: press Ctrl+C. So that the game uses it:\n\n"
+              << "  printf 'service=" << service.address << "\\nservice-key=" << service.key
+              << "\\n' >> ~/.local/share/coverfell/preferences\n"
+              << std::endl;
+    int ending = 0;
+    sigwait(&endings, &ending);
+    return 0;
+}
