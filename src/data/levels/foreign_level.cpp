@@ -7,13 +7,16 @@
 namespace {
 
 constexpr int worlds = 5, tileThemes = 6, persons = 16, records = 10, monsterLevels = 20;
+constexpr std::size_t longestText = 1000; // the editor's own are shorter
 
 bool IsBetween(int number, int least, int most) {
     return number >= least && number <= most;
 }
 
-bool IsSound(const CellRecord& piece) {
+bool IsSound(const std::string& text) {
+    const CellRecord piece = ParseCell(text);
     const int kind = piece.Value[1];
+    if (piece.IsFree()) return text.empty() || text.starts_with(CellKinds::Free); // else it was not understood
     if (piece.Kind == CellKinds::Monster) {
         return IsBetween(kind, 0, MonsterKinds::Person) && IsBetween(piece.Value[2], 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.Value[3], 1, persons));
@@ -30,8 +33,10 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
     LevelTextRecord level = ReadLevelText(text);
     if (level.world > worlds || !IsBetween(level.tileTheme, 1, tileThemes) || !FindBoardSize(level.sizeCode))
         throw BadLevelText("its look is unknown");
+    if (level.title.size() > longestText || level.note.size() > longestText || level.author.size() > longestText)
+        throw BadLevelText("its name or its note is too long");
     for (const LevelTextRecord::Cell& cell : level.cells) {
-        if (!IsSound(ParseCell(cell.text)))
+        if (!IsSound(cell.text))
             throw BadLevelText("nobody knows what stands on one of its cells");
     }
     return level;

@@ -8,6 +8,7 @@
 #include "engine/drawing/screen_image.h"
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
+#include "engine/pictures/font_files.h"
 
 #include <SDL.h>
 
@@ -19,8 +20,6 @@
 
 namespace {
 
-constexpr const char* fontFiles[] = {"/usr/share/fonts/truetype/quicksand/Quicksand-Medium.ttf",
-                                     "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf"};
 using FontKey = std::pair<GuiFrame::Weight, float>; // size in game pixels
 
 float scale = 1;
@@ -79,6 +78,8 @@ void SetStyle() {
     set(ImGuiCol_ScrollbarGrabActive, Colors::Gold);
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
     style.ScaleAllSizes(scale);
+    // A tiny window would make it less, which ends the program.
+    style.WindowMinSize = {std::max(style.WindowMinSize.x, 1.0f), std::max(style.WindowMinSize.y, 1.0f)};
     style.WindowBorderSize *= scale;
     style.PopupBorderSize *= scale;
     style.FrameBorderSize *= scale;
@@ -101,8 +102,10 @@ void BuildFonts() {
     static const ImWchar signs[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
     for (const FontKey& key : wantedFonts) {
         float pixels = std::max(std::round(key.second * scale), 6.0f);
-        const char* file = fontFiles[key.first == GuiFrame::Weight::Bold];
-        ImFont* font = atlas.AddFontFromFileTTF(file, pixels, &sharp, signs);
+        const bool bold = key.first == GuiFrame::Weight::Bold;
+        const std::string& file = bold ? FontFiles::Bold() : FontFiles::Medium();
+        ImFont* font = nullptr; // the library knows only one kind of font, and ends the program without a file
+        if (file.ends_with(".ttf")) font = atlas.AddFontFromFileTTF(file.c_str(), pixels, &sharp, signs);
         if (!font) {
             ImFontConfig plain;
             plain.SizePixels = pixels;

@@ -222,7 +222,7 @@ bool Start(const AppOptions& given) {
     for (const auto& call : StartCalls()) {
         World::Guard([] { return std::string("start of the program"); }, call);
     }
-    GameOptions::Use(options.game);
+    if (!GameOptions::Use(options.game)) return false;
     startingUp = !options.scene.empty() && options.scene != firstScene;
     LoadScene(firstScene);
     lastFrame = std::chrono::steady_clock::now();

@@ -91,12 +91,13 @@ bool App::AddCheck(CheckCall check) {
     return true;
 }
 
-void GameOptions::Use(const std::map<std::string, std::string>& given) {
+bool GameOptions::Use(const std::map<std::string, std::string>& given) {
     for (const GameOption& option : AddedOptions()) {
         auto found = given.find(option.name);
         if (found == given.end()) continue;
-        World::Guard([&] { return "--" + option.name; }, [&] { option.use(found->second); });
+        if (!World::Guard([&] { return "--" + option.name; }, [&] { option.use(found->second); })) return false;
     }
+    return true;
 }
 
 CommandLine::Outcome CommandLine::Read(int argumentCount, char** arguments, AppOptions& options) {
