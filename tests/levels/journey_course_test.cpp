@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int levelCount = 10;
+constexpr int levelCount = 125;
 const std::string assets = PROJECT_FOLDER "/assets/", drawings = PROJECT_FOLDER "/tools/levels/journey/";
 
 TEST(JourneyCourse, NothingIsLockedAway) {
@@ -20,15 +20,27 @@ TEST(JourneyCourse, NothingIsLockedAway) {
         EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write journey/" << level;
         LevelData.OpenFromText(text);
         LevelData.ResetCellFlags();
-        ExpectNothingLockedAway(Walk(false).FindsBook());
+        ExpectNothingLockedAway(Walk(false).FindsBook(), true);
     }
 }
 
 TEST(JourneyCourse, StoriesAreWhatTheTaleSays) {
+    if (!Pictures::HasTexture("looks/none")) Pictures::Load(PROJECT_FOLDER "/assets");
     const std::map<int, std::string> packs = StoryPacks(Files::Read(drawings + "stories.txt"));
+    EXPECT_EQ(packs.size(), 42u);
     for (const auto& [level, pack] : packs) {
+        SCOPED_TRACE(level);
         EXPECT_TRUE(Files::Read(assets + "packs/" + ToText(level) + ".txt") == pack)
             << "run build/play/levels stories";
+        const std::vector<std::string> pages = Split(Split(pack, '>').back(), ']');
+        for (std::size_t page = 0; page + 1 < pages.size(); ++page) {
+            const std::vector<std::string> parts = Split(pages[page], '[');
+            ASSERT_EQ(parts.size(), 3u);
+            for (const std::string& look : {parts[0], parts[1]}) {
+                EXPECT_TRUE(look == "hero" || look == "herob" || Pictures::HasTexture("looks/" + look))
+                    << look;
+            }
+        }
     }
 }
 

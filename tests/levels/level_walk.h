@@ -15,7 +15,8 @@
 // cost him a key that he wants elsewhere, so there must be one for each.
 class Walk {
 public:
-    explicit Walk(bool breaksWalls) : breaksWalls(breaksWalls) {
+    explicit Walk(bool breaksWalls, bool throughFire = false)
+        : breaksWalls(breaksWalls), throughFire(throughFire) {
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
                 if (ParseCell({column, row}).Kind == CellKinds::Hero) start = {column, row};
@@ -46,7 +47,10 @@ private:
             return;
         const CellRecord record = ParseCell(cell);
         const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
-        if (record.Kind == CellKinds::Terrain || !reached.insert({cell.x, cell.y}).second) return;
+        const bool burns = record.Kind == CellKinds::Terrain && record.Value[1] == 2;
+        if ((record.Kind == CellKinds::Terrain && !(burns && throughFire)) ||
+            !reached.insert({cell.x, cell.y}).second)
+            return;
         if (item == 0) findsBook = true;
         if (item == 11 || item == 13 || item == 15) return doors[(item - 11) / 2].push_back(cell);
         if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
@@ -64,16 +68,16 @@ private:
         for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) Reach(cell + side);
     }
 
-    bool breaksWalls, findsBook = false;
+    bool breaksWalls, throughFire, findsBook = false;
     std::set<std::pair<int, int>> reached;
     std::vector<GridPoint> doors[3];
     int keys[3] = {};
 };
 
-inline void ExpectNothingLockedAway(bool breaksWalls) {
+inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
     LevelData.ResetCellFlags();
     LevelData.ResetCellFlags();
-    const Walk walk(breaksWalls);
+    const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {

@@ -39,6 +39,7 @@ void Write(const std::string& level) {
 std::string PictureOf(const CellRecord& cell) {
     const int kind = cell.Value[1];
     if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
+    if (cell.Kind == CellKinds::Monster && kind == 10) return "specials/npc" + ToText(cell.Value[3]);
     if (cell.Kind == CellKinds::Monster)
         return "monsters/" + std::string(cell.Value[2] >= GameState.BossLevel ? "boss-" : "") + "kind-" +
                ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
