@@ -409,6 +409,24 @@ TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
     Gui::Reset();
 }
 
+// Some displays let a window become as small as they like.
+TEST_F(DrawingTest, DialogsOutliveTheSmallestWindow) {
+    for (auto [width, height] : {std::pair{28, 19}, std::pair{3, 2}, std::pair{1, 1}}) {
+        Open(width, height);
+        for (int frame = 0; frame < 3; ++frame) {
+            Drawing::SaveScreenshot(testing::TempDir() + "small.png");
+            Drawing::Begin();
+            {
+                Gui::Window window({180, 120, 330, 380}, "Find a board");
+                Gui::Button({214, 334, 96, 28}, "Close");
+            }
+            Gui::Draw();
+            Drawing::End();
+        }
+    }
+    Gui::Reset();
+}
+
 TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {
     PixelImage image(7, 5);
     for (std::size_t i = 0; i < image.pixels.size(); ++i) image.pixels[i] = static_cast<std::uint8_t>(i * 37);
