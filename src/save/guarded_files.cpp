@@ -19,14 +19,15 @@ namespace GuardedFiles {
 
 bool Save(Kept what, const std::function<void()>& action) {
     std::string trouble;
-    const bool saved = Try(what == Kept::Progress ? "the progress was not saved" : "the board was not saved", [&] {
-        try {
-            action();
-        } catch (const Failure& reason) {
-            trouble = InPlainWords(reason);
-            throw;
-        }
-    });
+    const bool saved =
+        Try(what == Kept::Progress ? "the progress was not saved" : "the board was not saved", [&] {
+            try {
+                action();
+            } catch (const Failure& reason) {
+                trouble = InPlainWords(reason);
+                throw;
+            }
+        });
     if (listener) listener(what, trouble);
     return saved;
 }

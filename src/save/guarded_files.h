@@ -12,8 +12,8 @@ namespace GuardedFiles {
 // back.
 bool Try(const std::string& failure, const std::function<void()>& action);
 
-// As Try, for what the player takes for kept: he must hear how it went. The one who tells him gets the reason in
-// plain words, or nothing when all is well.
+// As Try, for what the player takes for kept: he must hear how it went. The one who tells him gets the reason
+// in plain words, or nothing when all is well.
 enum class Kept { Progress, Board };
 bool Save(Kept what, const std::function<void()>& action);
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);

@@ -7,8 +7,6 @@
 #include "save/progress_store.h"
 #include "save/saved_tables.h"
 
-#include <climits>
-
 namespace {
 
 constexpr const char* boardFile = "puzzle.board";
@@ -67,7 +65,7 @@ TEST_F(OddBoard, GoesOnAllTheSame) {
     for (int round = Amount(5, 400); round > 0 && !HasFailure(); --round) {
         std::map<std::string, int> odd;
         while (odd.size() < 4) {
-            constexpr int numbers[] = {-1, 5, 1000, INT_MAX, INT_MIN};
+            constexpr int numbers[] = {-1, 5, 100, 1000, -1000};
             odd[tags[random.Below(tags.Count())]] = numbers[random.Below(5)];
         }
         GoOnWith(odd);

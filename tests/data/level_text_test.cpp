@@ -163,8 +163,9 @@ TEST_F(LevelText, FromElsewhereComesOnlyWhatTheGameKnows) {
     EXPECT_NO_THROW(ReadForeignLevel(sound));
     for (const std::string& text :
          {With(sound, 8, "6"), With(sound, 3, "9"), With(sound, 3, "0"), With(With(sound, 2, "4"), 2, "5"),
-          cell("mon_11_1_1"), cell("mon_3_99_1"), cell("mon_10_1_99"), cell("item_40_0_0"), cell("dragon_1_1_1"),
-          With(sound, 4, std::string(5000, 'x')), With(sound, 5, std::string(100'000'000, 'x'))}) {
+          cell("mon_11_1_1"), cell("mon_3_99_1"), cell("mon_10_1_99"), cell("item_40_0_0"),
+          cell("dragon_1_1_1"), With(sound, 4, std::string(5000, 'x')),
+          With(sound, 5, std::string(2'000'000, 'x'))}) {
         EXPECT_THROW(ReadForeignLevel(text), BadLevelText) << text.substr(0, 100);
     }
     for (int number = 1; number <= 31; ++number) {

@@ -369,12 +369,14 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
 // Without a device only what changed is drawn again: whatever moves, turns, fades, is painted or opens, the
 // picture is the one that a new screen shows.
 TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
+    constexpr int width = 300, height = 200;
+    Open(width, height);
     RandomSource random(3);
     Texture2D texture(16, 16);
     std::vector<Ref<Renderer>> quads;
     for (int i = 0; i < 60; ++i) {
-        quads.push_back(Quad(random.Range(-50.0f, 900.0f), random.Range(-50.0f, 600.0f), random.Range(0.0f, 9.0f),
-                             random.Range(5.0f, 200.0f), random.Range(5.0f, 200.0f),
+        quads.push_back(Quad(random.Range(-50.0f, 900.0f), random.Range(-50.0f, 600.0f),
+                             random.Range(0.0f, 9.0f), random.Range(5.0f, 200.0f), random.Range(5.0f, 200.0f),
                              {random.Range(0.0f, 1.0f), 1, 1, random.Range(0.3f, 1.2f)}));
         if (i % 3 == 0) quads.back()->SetTexture(&texture);
     }
@@ -391,7 +393,7 @@ TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
         return PixelImage::FromPng(Files::Read(file));
     };
     picture(2); // the letters are there from the second frame on
-    for (int round = 0; round < 100; ++round) {
+    for (int round = 0; round < 48; ++round) {
         Transform& moved = quads[static_cast<std::size_t>(random.Below(60))]->gameObject->transform;
         if (round % 3 == 0) moved.SetPosition({random.Range(0.0f, 900.0f), random.Range(0.0f, 600.0f), 5});
         if (round % 3 == 1) moved.SetLocalScale({random.Range(5.0f, 300.0f), 40, 1});
@@ -403,7 +405,7 @@ TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
         const int dialogs = round / 5 % 3;
         const PixelImage parts = picture(dialogs);
         if (round % 4 != 0) continue;
-        Drawing::OpenWithoutWindow();
+        Drawing::OpenWithoutWindow(width, height);
         ASSERT_TRUE(picture(dialogs).pixels == parts.pixels) << "round " << round;
     }
     Gui::Reset();

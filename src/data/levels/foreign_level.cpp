@@ -16,7 +16,8 @@ bool IsBetween(int number, int least, int most) {
 bool IsSound(const std::string& text) {
     const CellRecord piece = ParseCell(text);
     const int kind = piece.Value[1];
-    if (piece.IsFree()) return text.empty() || text.starts_with(CellKinds::Free); // else it was not understood
+    if (piece.IsFree())
+        return text.empty() || text.starts_with(CellKinds::Free); // else it was not understood
     if (piece.Kind == CellKinds::Monster) {
         return IsBetween(kind, 0, MonsterKinds::Person) && IsBetween(piece.Value[2], 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.Value[3], 1, persons));
@@ -33,11 +34,11 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
     LevelTextRecord level = ReadLevelText(text);
     if (level.world > worlds || !IsBetween(level.tileTheme, 1, tileThemes) || !FindBoardSize(level.sizeCode))
         throw BadLevelText("its look is unknown");
-    if (level.title.size() > longestText || level.note.size() > longestText || level.author.size() > longestText)
+    if (level.title.size() > longestText || level.note.size() > longestText ||
+        level.author.size() > longestText)
         throw BadLevelText("its name or its note is too long");
     for (const LevelTextRecord::Cell& cell : level.cells) {
-        if (!IsSound(cell.text))
-            throw BadLevelText("nobody knows what stands on one of its cells");
+        if (!IsSound(cell.text)) throw BadLevelText("nobody knows what stands on one of its cells");
     }
     return level;
 }

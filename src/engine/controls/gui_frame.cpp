@@ -33,8 +33,8 @@ struct HeldPicture {
     bool isSeen;
 };
 std::map<int, HeldPicture> heldPictures;
-int heldBy = 0;         // which device
-std::uint64_t made = 0; // pictures and letters so far
+int heldBy = 0;                         // which device
+std::uint64_t made = 0;                 // pictures and letters so far
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
 bool begun = false;
 
@@ -104,7 +104,8 @@ void BuildFonts() {
         float pixels = std::max(std::round(key.second * scale), 6.0f);
         const bool bold = key.first == GuiFrame::Weight::Bold;
         const std::string& file = bold ? FontFiles::Bold() : FontFiles::Medium();
-        ImFont* font = nullptr; // the library knows only one kind of font, and ends the program without a file
+        ImFont* font =
+            nullptr; // the library knows only one kind of font, and ends the program without a file
         if (file.ends_with(".ttf")) font = atlas.AddFontFromFileTTF(file.c_str(), pixels, &sharp, signs);
         if (!font) {
             ImFontConfig plain;
@@ -188,10 +189,9 @@ std::pair<SDL_Rect, std::uint64_t> Measure(const ImDrawList& list, const SDL_Rec
         looks = Fingerprint(looks, &command.ClipRect, sizeof command.ClipRect);
         looks = Fingerprint(looks, reinterpret_cast<std::uintptr_t>(command.GetTexID()));
     }
-    const SDL_Rect filled = {static_cast<int>(std::floor(least.x)) - 1,
-                             static_cast<int>(std::floor(least.y)) - 1,
-                             static_cast<int>(std::ceil(most.x - least.x)) + 3,
-                             static_cast<int>(std::ceil(most.y - least.y)) + 3};
+    const SDL_Rect filled = {
+        static_cast<int>(std::floor(least.x)) - 1, static_cast<int>(std::floor(least.y)) - 1,
+        static_cast<int>(std::ceil(most.x - least.x)) + 3, static_cast<int>(std::ceil(most.y - least.y)) + 3};
     const SDL_Rect all = {0, 0, viewport.w, viewport.h};
     SDL_Rect place = {};
     SDL_IntersectRect(&all, &filled, &place);

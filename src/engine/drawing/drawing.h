@@ -32,8 +32,8 @@ void HandleEvent(const SDL_Event& event);
 
 void Begin();
 void End();
-// Nobody is playing: half as many frames are drawn where no graphics device does it, for they show no more than
-// small life.
+// Nobody is playing: half as many frames are drawn where no graphics device does it, for they show no more
+// than small life.
 void SetCalm(bool isCalm);
 // Is the frame between Begin and End drawn?
 bool IsDrawn();

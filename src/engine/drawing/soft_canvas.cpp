@@ -92,7 +92,8 @@ void Blend(std::uint32_t& pixel, Pair color, int cover = 255) {
     std::uint8_t below[8] = {};
     std::memcpy(below, &pixel, 4);
     const Bytes mixed = __builtin_convertvector(
-        Mix(LoadPair(below), __builtin_shuffle(color, Pair{2, 1, 0, 3, 4, 5, 6, 7}), Everywhere(alpha)), Bytes);
+        Mix(LoadPair(below), __builtin_shuffle(color, Pair{2, 1, 0, 3, 4, 5, 6, 7}), Everywhere(alpha)),
+        Bytes);
     std::memcpy(&pixel, &mixed, 4);
     pixel |= 255u << 24;
 }
@@ -124,7 +125,8 @@ SDL_Rect SoftCanvas::PlaceOf(const Quad& quad) {
 
 std::uint64_t SoftCanvas::LooksOf(const Quad& quad) {
     const std::uint64_t image = static_cast<std::uint64_t>(quad.image->version);
-    return Fingerprint(Fingerprint(image, &quad.clip, sizeof quad.clip), quad.corners, 4 * sizeof(SDL_Vertex));
+    return Fingerprint(Fingerprint(image, &quad.clip, sizeof quad.clip), quad.corners,
+                       4 * sizeof(SDL_Vertex));
 }
 
 void SoftCanvas::Draw(const Quad& quad, const SDL_Rect& part) {

@@ -27,7 +27,8 @@ struct Ground {
 
     Ground(const SDL_Rect& place, Color color) {
         const auto left = static_cast<float>(place.x), top = static_cast<float>(place.y);
-        const auto right = static_cast<float>(place.x + place.w), bottom = static_cast<float>(place.y + place.h);
+        const auto right = static_cast<float>(place.x + place.w),
+                   bottom = static_cast<float>(place.y + place.h);
         const auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
         const SDL_Color tint = {byte(color.r), byte(color.g), byte(color.b), 255};
         corners[0] = {{left, top}, tint, {0, 0}};

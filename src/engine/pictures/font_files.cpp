@@ -34,7 +34,8 @@ std::map<std::string, std::string> FindAll() {
         fs::recursive_directory_iterator entry(folder, Options, error);
         for (; !error && entry != fs::recursive_directory_iterator(); entry.increment(error)) {
             const std::string ending = entry->path().extension();
-            if (ending == ".ttf" || ending == ".otf") found.try_emplace(entry->path().filename(), entry->path());
+            if (ending == ".ttf" || ending == ".otf")
+                found.try_emplace(entry->path().filename(), entry->path());
         }
     }
     return found;

@@ -95,7 +95,8 @@ bool GameOptions::Use(const std::map<std::string, std::string>& given) {
     for (const GameOption& option : AddedOptions()) {
         auto found = given.find(option.name);
         if (found == given.end()) continue;
-        if (!World::Guard([&] { return "--" + option.name; }, [&] { option.use(found->second); })) return false;
+        if (!World::Guard([&] { return "--" + option.name; }, [&] { option.use(found->second); }))
+            return false;
     }
     return true;
 }

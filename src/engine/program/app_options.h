@@ -6,7 +6,7 @@
 namespace GameOptions {
 // False: one of them failed, and the log says why.
 bool Use(const std::map<std::string, std::string>& given);
-}
+} // namespace GameOptions
 
 namespace CommandLine {
 

@@ -26,7 +26,8 @@ void WatchSignals() {
     asks.sa_flags = SA_RESETHAND;
     for (int signal : {SIGHUP, SIGTERM, SIGINT}) {
         // Who starts the game in a way that outlives the terminal wants it to go on.
-        if (sigaction(signal, nullptr, &old) == 0 && old.sa_handler != SIG_IGN) sigaction(signal, &asks, nullptr);
+        if (sigaction(signal, nullptr, &old) == 0 && old.sa_handler != SIG_IGN)
+            sigaction(signal, &asks, nullptr);
     }
     std::signal(SIGPIPE, SIG_IGN); // nobody reads the log any more
 }
