@@ -1,10 +1,8 @@
 #include "data/levels/level_text.h"
 
-#include "data/levels/foreign_level.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
 #include "data/state/level_data.h"
-#include "engine/base/files.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 
@@ -154,24 +152,6 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         EXPECT_EQ(LevelData.CellText[0][0], "old") << each.what;
     }
     EXPECT_TRUE(LevelData.LoadFromText(sound));
-}
-
-TEST_F(LevelText, FromElsewhereComesOnlyWhatTheGameKnows) {
-    const std::string sound = SmallLevel();
-    const auto cell = [&](const char* text) { return Replaced(sound, "mon_3_7_1", text); };
-    ASSERT_NE(cell(""), sound);
-    EXPECT_NO_THROW(ReadForeignLevel(sound));
-    for (const std::string& text :
-         {With(sound, 8, "6"), With(sound, 3, "9"), With(sound, 3, "0"), With(With(sound, 2, "4"), 2, "5"),
-          cell("mon_11_1_1"), cell("mon_3_99_1"), cell("mon_10_1_99"), cell("item_40_0_0"),
-          cell("dragon_1_1_1"), With(sound, 4, std::string(5000, 'x')),
-          With(sound, 5, std::string(2'000'000, 'x'))}) {
-        EXPECT_THROW(ReadForeignLevel(text), BadLevelText) << text.substr(0, 100);
-    }
-    for (int number = 1; number <= 31; ++number) {
-        const std::string own = PROJECT_FOLDER "/assets/levels/puzzle/level-" + ToText(number) + ".txt";
-        EXPECT_NO_THROW(ReadForeignLevel(Files::Read(own))) << own;
-    }
 }
 
 TEST_F(LevelText, OlderTextsEndEarly) {

@@ -89,19 +89,19 @@ TEST_F(OnlinePlay, TheListOutlivesEveryFaultOfTheService) {
     service.AddBoard("Ada", CourseLevel(1));
     const std::string newest = service.AddBoard("Ben", CourseLevel(2));
     BeginSignedIn("mira");
-    Web::SetPatience(1);
     Tap("OnlineButton", 60);
     const std::string progress = ProgressStore::ProgressFile();
     for (const Case& c : cases) {
         SCOPED_TRACE(static_cast<int>(c.fault));
         service.fault = c.fault;
+        Web::SetPatience(c.fault == Fault::Silence ? 1 : 15);
         Tap("ModeButton1");
         WaitForPage();
         if (*c.sentence) {
             EXPECT_NE(TextOf("Notice").find(c.sentence), std::string::npos) << TextOf("Notice");
             EXPECT_FALSE(FindObject("Row1"));
         } else {
-            EXPECT_EQ(TextOf("Notice"), "");
+            EXPECT_FALSE(FindObject("Notice"));
             EXPECT_TRUE(play->Object("Row1"));
             EXPECT_EQ(FindObject("Failed") != nullptr, c.firstFails);
         }
@@ -227,6 +227,40 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
                   "The connection to this service is not safe enough for passwords.")
             << address;
     }
+}
+
+TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
+    for (int level = 1; level <= 3; ++level) service.AddBoard("Somebody", CourseLevel(level));
+    BeginSignedIn("mira");
+    Tap("OnlineButton");
+    WaitForPage();
+    List<std::string> codes;
+    for (int row = 0; row < 3; ++row) {
+        codes.Add(TextOf("Code"));
+        Tap("KeepShared");
+        play->Do("key Down\nwait 5");
+    }
+    const auto press = [&](const char* row, const char* button) {
+        play->Do("tap " + PlaceOf(play->Object(row)->transform.FindChild(button)) + "\nwait 25");
+    };
+    press("Kept1", "Down");
+    press("Kept3", "Delete");
+    EXPECT_EQ(GameState.SavedListIds[0], (List<std::string>{codes[1], codes[0]}));
+
+    // They need no web.
+    service.fault = Fault::ErrorPage;
+    Tap("PlayKept", 100);
+    EXPECT_EQ(GameState.OnlineEntryId, codes[1]);
+    play->Do("key Escape\nwait 20"); // closes the help
+    const auto goOn = [&] {
+        Tap("OptionsButton");
+        Tap("RateButton");
+        Tap("PlayNext", 100);
+    };
+    goOn();
+    EXPECT_EQ(GameState.OnlineEntryId, codes[0]);
+    goOn();
+    EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
 }
 
 } // namespace

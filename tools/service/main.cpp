@@ -8,6 +8,21 @@
 
 namespace {
 
+using Fault = BoardService::Fault;
+const std::map<std::string, Fault> faults = {
+    {"silence", Fault::Silence},
+    {"hang-up", Fault::HangUp},
+    {"half-a-reply", Fault::HalfAReply},
+    {"error-page", Fault::ErrorPage},
+    {"other-page", Fault::OtherPage},
+    {"eleven-rows", Fault::ElevenRows},
+    {"no-numbers", Fault::RowWithoutNumbers},
+    {"slash", Fault::IdWithSlash},
+    {"damaged-text", Fault::DamagedText},
+    {"huge-text", Fault::HugeText},
+    {"long-sentence", Fault::LongSentence},
+};
+
 // So that there is something to find: the game's own boards, as if players had made them.
 void AddBoards(BoardService& service) {
     constexpr const char* players[] = {"Mira", "Tomasz", "Old Ben", "Aiko"};
@@ -25,8 +40,11 @@ void AddBoards(BoardService& service) {
 int main(int count, char** arguments) {
     int port = 8090;
     if (count > 1 && !TryParseInt(arguments[1], port)) port = 0;
-    if (port <= 0 || port > 65535) {
-        std::cerr << "tools/service/run [PORT]\n";
+    const auto fault = count > 2 ? faults.find(arguments[2]) : faults.begin();
+    if (port <= 0 || port > 65535 || fault == faults.end()) {
+        std::cerr << "tools/service/run [PORT [FAULT]]\nFaults:";
+        for (const auto& [word, kind] : faults) std::cerr << " " << word;
+        std::cerr << "\n";
         return 2;
     }
     sigset_t endings;
@@ -40,6 +58,7 @@ int main(int count, char** arguments) {
         return 1;
     }
     AddBoards(service);
+    if (count > 2) service.fault = fault->second;
     std::cout << "The service for trying out is at " << service.address << ", for this machine only.\n"
               << "It forgets everything when it ends: press Ctrl+C. So that the game uses it:\n\n"
               << "  printf 'service=" << service.address << "\\nservice-key=" << service.key

@@ -16,16 +16,15 @@ bool IsBetween(int number, int least, int most) {
 bool IsSound(const std::string& text) {
     const CellRecord piece = ParseCell(text);
     const int kind = piece.Value[1];
-    if (piece.IsFree())
-        return text.empty() || text.starts_with(CellKinds::Free); // else it was not understood
+    // Pieces that the game does not know are read as free cells.
+    if (piece.IsFree()) return text.empty() || text.starts_with(CellKinds::Free);
     if (piece.Kind == CellKinds::Monster) {
-        return IsBetween(kind, 0, MonsterKinds::Person) && IsBetween(piece.Value[2], 1, monsterLevels) &&
+        return IsBetween(piece.Value[2], 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.Value[3], 1, persons));
     }
     if (piece.Kind != CellKinds::Item) return true;
     const bool speaks = kind == SignItem || IsBetween(kind, FirstTalker, LastTalker);
-    return speaks ? IsBetween(piece.Value[2], 1, records)
-                  : IsBetween(kind, 0, ItemKinds::LastPortal) || kind == ItemKinds::FireSource;
+    return !speaks || IsBetween(piece.Value[2], 1, records);
 }
 
 } // namespace

@@ -321,7 +321,6 @@ struct GameStateData {
     std::string PlayerName = DefaultFileText;    // shown, and the file name of the progress
     std::string AccountName = DefaultFileText;
     std::string AccountPassword = DefaultFileText; // never saved in clear text, never logged
-    std::string AccountInfo;                     // third field of the sign-in reply
     bool AccountRestricted = false;              // may play only 20 levels and hero class 0
     float ProgressStamp = 0;                     // shown on the main menu
     std::string DeviceAddress = OwnNetworkAddress(); // shown by the main menu's mode panel
@@ -329,7 +328,6 @@ struct GameStateData {
     // Requests to the main menu, which answers on its next frame and clears them
     bool SignInAccepted = false;
     bool SignedOut = false;
-    bool OnlineListClosed = false;
     bool MenuPopupsClosing = false;
     bool MenuStarted = false;
 
@@ -338,14 +336,7 @@ struct GameStateData {
     int OnlineEntryRating = 0;                   // 0 to 5
     int OnlineTagA = 0;                          // tags that players gave most, 1 to 9
     int OnlineTagB = 0;
-    int NextOnlineTagA = 0;                      // of the level that comes next
-    int NextOnlineTagB = 0;
-    std::string OnlineRatingAddress;             // where the last rating went
     std::string OnlineQueryAddress;              // where the next level is asked for
-    bool OnlineSearchActive = false;             // the next query sends the search texts
-    bool NextOnlineBoardReady = false;           // the next board has been downloaded
-    bool NextOnlineBoardPending = false;
-    bool ListEntryPlaying = false;               // the board comes from a list, which also gives the next one
     int LevelListIndex = 0;                      // place in the list being played
     List<std::string> RecentEntryIds;            // the last 10 opened, newest at the end
     Array<List<std::string>, 5> SavedListTexts;  // five lists by kind; element i of all six is one level

@@ -129,12 +129,11 @@ std::string GameStateData::Describe() const {
     FIELDS(EditorLevel, PieceCarried, BoardFilePicked, LevelRecordPicked, BoardListTab, BoardSlotTitle1,
            BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,
            BoardSlotNote4);
-    FIELDS(PlayerName, AccountName, AccountInfo, AccountRestricted, ProgressStamp, DeviceAddress);
-    FIELDS(SignInAccepted, SignedOut, OnlineListClosed, MenuPopupsClosing, MenuStarted);
-    FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, NextOnlineTagA, NextOnlineTagB,
-           OnlineRatingAddress, OnlineQueryAddress, OnlineSearchActive, NextOnlineBoardReady,
-           NextOnlineBoardPending, ListEntryPlaying, LevelListIndex, RecentEntryIds, SavedListTexts,
-           SavedListNames, SavedListSizes, SavedListKinds, SavedListIds, SavedListPreviews);
+    FIELDS(PlayerName, AccountName, AccountRestricted, ProgressStamp, DeviceAddress);
+    FIELDS(SignInAccepted, SignedOut, MenuPopupsClosing, MenuStarted);
+    FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, OnlineQueryAddress, LevelListIndex,
+           RecentEntryIds, SavedListTexts, SavedListNames, SavedListSizes, SavedListKinds, SavedListIds,
+           SavedListPreviews);
     FIELDS(MusicVolume, SoundVolume, PhysicsThrowOn, WaitForTapOn, HintPicturesOn, ThrowResultsShown,
            ViewFollowsHero, PunchEffectsOn);
     FIELDS(ReservedFlags, UnusedBoardValue, UnusedProgressValue, UnusedRunFlag);

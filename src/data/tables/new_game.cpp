@@ -1,6 +1,6 @@
 #include "data/tables/new_game.h"
 
-#include "data/state/game_state.h"
+#include "data/state/kept_boards.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
@@ -49,6 +49,16 @@ void BeginNewGame() {
     GameState.ItemsFoundNormal = GameState.ItemsFoundHard = fresh.ItemsFoundNormal;
 }
 
+static void MendKeptBoards() {
+    for (int list = 0; list < GameState.SavedListTexts.Count(); ++list) {
+        std::size_t count = MostKeptBoards;
+        ForEachPartOfKept(list, [&](const auto& part) { count = std::min(count, part.size()); });
+        ForEachPartOfKept(list, [&](auto& part) { part.resize(count); });
+        for (int& size : GameState.SavedListSizes[list]) size = std::clamp(size, 1, 3);
+        for (int& world : GameState.SavedListKinds[list]) world = std::clamp(world, 1, 5);
+    }
+}
+
 void MendProgress() {
     const GameStateData fresh;
     if (GameState.HeroClass < 0 || GameState.HeroClass >= 5) GameState.HeroClass = 0;
@@ -66,6 +76,7 @@ void MendProgress() {
             if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
         }
     }
+    MendKeptBoards();
     if (!(GameState.SoundVolume >= 0 && GameState.SoundVolume <= 1))
         GameState.SoundVolume = fresh.SoundVolume;
     if (!(GameState.MusicVolume >= 0 && GameState.MusicVolume <= 1))

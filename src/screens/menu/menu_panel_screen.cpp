@@ -33,6 +33,7 @@ COMPONENT(MenuPanelScreen)
     .field("modeThreeButton", &MenuPanelScreen::modeThreeButton)
     .field("normalCourse", &MenuPanelScreen::normalCourse)
     .field("hardCourse", &MenuPanelScreen::hardCourse)
+    .field("accountPicture", &MenuPanelScreen::accountPicture)
     .field("playerLabel", &MenuPanelScreen::playerLabel)
     .field("courseLabel", &MenuPanelScreen::courseLabel)
     .field("stampLabel", &MenuPanelScreen::stampLabel)
@@ -117,7 +118,9 @@ void MenuPanelScreen::Update() {
 }
 
 void MenuPanelScreen::ShowPlayer() {
-    Write(playerLabel, GameState.PlayerName == DefaultFileText ? "" : UpperCase(GameState.PlayerName));
+    const bool guest = !PlayerAccount::Exists();
+    accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
+    Write(playerLabel, guest ? "" : UpperCase(GameState.PlayerName));
 }
 
 // ---- boards ----

@@ -23,6 +23,7 @@ public:
     List<Ref<Prefab>> pages;
     Ref<GameObject> modeOneButton, modeThreeButton; // with a "Lock"
     Ref<GameObject> normalCourse, hardCourse;       // shows which of the two is chosen
+    Ref<KitSprite> accountPicture; // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuSettings settings;

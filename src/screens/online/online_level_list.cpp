@@ -1,8 +1,11 @@
 #include "screens/online/online_level_list.h"
 
 #include "audio/audio_kit.h"
+#include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
 #include "ui/scene_parts.h"
@@ -16,6 +19,7 @@ COMPONENT(OnlineLevelList)
     .field("rows", &OnlineLevelList::rows)
     .field("details", &OnlineLevelList::details)
     .field("filterPanel", &OnlineLevelList::filterPanel)
+    .field("filterButton", &OnlineLevelList::filterButton)
     .field("previousButton", &OnlineLevelList::previousButton)
     .field("notice", &OnlineLevelList::notice)
     .field("pageLabel", &OnlineLevelList::pageLabel)
@@ -26,8 +30,7 @@ COMPONENT(OnlineLevelList)
     .message("ToggleWorld", &OnlineLevelList::ToggleWorld)
     .message("ToggleTag", &OnlineLevelList::ToggleTag)
     .message("ToggleFilters", &OnlineLevelList::ToggleFilters)
-    .message("NextPage", &OnlineLevelList::NextPage)
-    .message("PreviousPage", &OnlineLevelList::PreviousPage)
+    .message("TurnPages", &OnlineLevelList::TurnPages)
     .message("SelectRow", &OnlineLevelList::SelectRow)
     .message("OpenSelected", &OnlineLevelList::OpenSelected);
 
@@ -46,7 +49,9 @@ void ShowChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options)
 } // namespace
 
 void OnlineLevelList::Start() {
+    if (GameState.AccountRestricted) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
+    ShowChosen(filterButton, false);
     saved.ApplyStartTab();
     BeginPage();
 }
@@ -58,6 +63,7 @@ bool OnlineLevelList::IsFree() {
 
 void OnlineLevelList::Say(const std::string& text) {
     Write(notice, text);
+    notice->gameObject->transform.Parent()->gameObject->SetActive(!text.empty());
 }
 
 // ---- what to look for ----
@@ -111,7 +117,13 @@ void OnlineLevelList::ToggleFilters() {
     AudioKit::Play("rustle");
     const bool opens = !filterPanel->IsSelfActive();
     filterPanel->SetActive(opens);
+    ShowChosen(filterButton, opens);
     details->SetActive(!opens && selected >= 0);
+    if (opens) {
+        const Vector3 place = details->transform.LocalPosition();
+        filterPanel->transform.SetLocalPosition(place + Vector3{0, 30, 0});
+        Tweens::MoveLocallyTo(filterPanel, place, 0.15f);
+    }
     if (opens || !std::exchange(filtered, false)) return;
     query.offset = 0;
     BeginPage();
@@ -154,22 +166,23 @@ void OnlineLevelList::OnGui() {
 
 // ---- pages ----
 
-void OnlineLevelList::NextPage() {
-    query.offset += OnlineService::rowsOfPage;
+// Also while a page is on its way; the next press then brings the one that is named.
+void OnlineLevelList::TurnPages(int pages) {
+    query.offset = std::max(0, query.offset + pages * OnlineService::rowsOfPage);
+    ShowPageNumber();
     SelectMode(query.mode);
 }
 
-void OnlineLevelList::PreviousPage() {
-    query.offset -= OnlineService::rowsOfPage;
-    SelectMode(query.mode);
+void OnlineLevelList::ShowPageNumber() {
+    previousButton->SetActive(query.offset > 0);
+    Write(pageLabel, "Page " + ToText(query.offset / OnlineService::rowsOfPage + 1));
 }
 
 void OnlineLevelList::BeginPage() {
     idle = false;
     selected = -1;
     details->SetActive(false);
-    previousButton->SetActive(query.offset > 0);
-    Write(pageLabel, "Page " + ToText(query.offset / OnlineService::rowsOfPage + 1));
+    ShowPageNumber();
     Say("");
     ShowChoices();
     for (int row = 0; row < rows.Count(); ++row) ShowRow(row, Row::Waiting);
@@ -193,13 +206,18 @@ Coroutine OnlineLevelList::BringPage() {
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {
     auto reply = co_await OnlineService::BringText(entry.id);
-    const auto board = reply.error.empty() ? ReadSharedBoard(entry, reply.text) : std::nullopt;
-    const bool taken = board.has_value();
-    if (taken) boards[row] = *board;
+    const bool taken = reply.error.empty() && TakeBoard(entry, reply.text, row);
     AudioKit::Play(taken ? "place" : "refuse");
     ShowRow(row, taken ? Row::Ready : Row::Failed);
     if (row == 0 && taken && selected < 0) SelectRow(1);
     if (--pending == 0) idle = true;
+}
+
+bool OnlineLevelList::TakeBoard(const BoardEntry& entry, const std::string& text, int row) {
+    const auto board =
+        query.kinds[campaignKind] ? ReadSharedCampaign(entry, text) : ReadSharedBoard(entry, text);
+    if (board) boards[row] = *board;
+    return board.has_value();
 }
 
 void OnlineLevelList::ShowRow(int row, Row state) {
@@ -215,10 +233,25 @@ void OnlineLevelList::ShowRow(int row, Row state) {
 
 // ---- the chosen board ----
 
+// The arrow keys go through the page, and to the next one.
+void OnlineLevelList::Update() {
+    if (searching || Input::IsTyping()) return;
+    const int step = Input::Pressed("down") - Input::Pressed("up"),
+              pages = Input::Pressed("right") - Input::Pressed("left");
+    const int row = selected + step;
+    if (step != 0 && row >= 0 && row < rows.Count() && IsReady(row)) SelectRow(row + 1);
+    if (pages > 0 || (pages < 0 && query.offset > 0)) TurnPages(pages);
+}
+
+bool OnlineLevelList::IsReady(int row) const {
+    return rows[row]->transform.FindChild("Board")->IsActive();
+}
+
 void OnlineLevelList::SelectRow(int row) {
     if (searching) return;
     if (selected >= 0) ShowChosen(rows[selected]->transform.FindChild("Board"), false);
     selected = row - 1;
+    Say("");
     ShowChosen(rows[selected]->transform.FindChild("Board"), true);
     details->SetActive(!filterPanel->IsSelfActive());
     details->GetComponent<SharedBoardView>()->Show(*Selected());

@@ -13,11 +13,12 @@ public:
     // and "Failed".
     List<Ref<GameObject>> modeButtons, kindButtons, sizeButtons, worldButtons, tagButtons;
     List<Ref<GameObject>> rows;
-    Ref<GameObject> details, filterPanel, previousButton;
-    Ref<KitTextLabel> notice, pageLabel;
+    Ref<GameObject> details, filterPanel, filterButton, previousButton;
+    Ref<KitTextLabel> notice, pageLabel; // the notice stands in a frame
     SavedLevelLists saved{*this};
 
     void Start() override;
+    void Update() override;
     void OnGui() override;
 
     // What to look for. Modes and the rest are numbered from 1, as their buttons are.
@@ -27,8 +28,7 @@ public:
     void ToggleWorld(int world) { ToggleOneOf(query.worlds, world); }
     void ToggleTag(int tag); // two at most
     void ToggleFilters();
-    void NextPage();
-    void PreviousPage();
+    void TurnPages(int pages); // 1 or -1
 
     void SelectRow(int row);
     void OpenSelected();
@@ -44,7 +44,10 @@ private:
     void BeginPage();
     Coroutine BringPage();
     Coroutine BringBoard(BoardEntry entry, int row);
+    bool TakeBoard(const BoardEntry& entry, const std::string& text, int row);
+    void ShowPageNumber();
     void ShowRow(int row, Row state);
+    bool IsReady(int row) const;
     void Say(const std::string& text);
 
     BoardQuery query;

@@ -160,7 +160,7 @@ WebRequest OnlineService::BringProgress() {
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
     const std::vector<std::string> parts = Split(reply, '/');
     if (parts.size() != 3 || parts[0] != "ok" || parts[1].empty() || parts[1] == DefaultFileText) return {};
-    return Account{parts[1], parts[2], parts[2] == "restricted"};
+    return Account{parts[1], parts[2] == "restricted"};
 }
 
 // ---- boards ----

@@ -63,7 +63,7 @@ WebRequest SendProgress(const std::string& progressFile);
 WebRequest BringProgress();
 
 struct Account {
-    std::string shownName, info;
+    std::string shownName;
     bool restricted = false;
 };
 std::optional<Account> ReadAccount(const std::string& reply); // nothing: he was refused

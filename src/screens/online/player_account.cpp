@@ -90,7 +90,6 @@ bool PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
     else
         SwitchTo(account->shownName);
     GameState.AccountName = name;
-    GameState.AccountInfo = account->info;
     GameState.AccountRestricted = account->restricted;
     GameState.SignInAccepted = signedIn = true;
     ProgressStore::SaveProgress();
@@ -127,7 +126,6 @@ void PlayerAccount::SignOut() {
     signedIn = false;
     SwitchTo(DefaultFileText);
     GameState.AccountName = DefaultFileText;
-    GameState.AccountInfo.clear();
     GameState.AccountRestricted = false;
     GameState.SignedOut = true;
     ProgressStore::SaveProgress();

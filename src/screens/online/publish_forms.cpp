@@ -1,6 +1,7 @@
 #include "screens/online/publish_forms.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/campaign_text.h"
 #include "data/levels/text_rules.h"
 #include "data/levels/text_wrap.h"
 #include "data/state/game_state.h"
@@ -14,7 +15,7 @@
 #include "screens/online/shared_play.h"
 #include "ui/kit_button.h"
 
-COMPONENT(PublishForm).message("OpenedBy", &PublishForm::OpenedBy);
+COMPONENT(PublishForm).field("campaign", &PublishForm::campaign).message("OpenedBy", &PublishForm::OpenedBy);
 COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
 COMPONENT(NeedsAccount);
 
@@ -35,14 +36,26 @@ std::string Trimmed(const std::string& text) {
 
 void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
+    Gui::FocusNext();
+    if (campaign) return BeginWithCampaign();
     if (GameState.LevelTitle != DefaultTitleText) name = GameState.LevelTitle;
     if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
-    Gui::FocusNext();
+}
+
+void PublishForm::BeginWithCampaign() {
+    try {
+        const CampaignTextRecord record = ReadCampaignText(GameState.CampaignText);
+        name = record.title;
+        note = record.intro.substr(0, record.intro.find(Separators::Pair));
+    } catch (const BadLevelText&) {
+        Refuse("Your campaign is not complete yet");
+    }
 }
 
 void PublishForm::OnGui() {
     const bool asksPassword = !PlayerAccount::IsSignedIn();
-    Gui::Window window({220, 110, 520, 420}, "Give your board to others");
+    Gui::Window window({220, 110, 520, 420},
+                       campaign ? "Give your campaign to others" : "Give your board to others");
     {
         Gui::Disabled whileWaiting(waits);
         Gui::Label({20, 56, 480, 24}, "Name");
@@ -69,7 +82,7 @@ void PublishForm::Refuse(const std::string& why) {
 }
 
 void PublishForm::TryPublish() {
-    if (TextRules::IsBlank(name)) return Refuse("Give your board a name");
+    if (TextRules::IsBlank(name)) return Refuse("It needs a name");
     AudioKit::Play("click");
     GameState.LevelTitle = Trimmed(name);
     GameState.LevelNote = Trimmed(WrapText(note, noteColumns));
@@ -89,11 +102,11 @@ Coroutine PublishForm::Publish() {
         }
         GameState.LevelAuthor = GameState.PlayerName;
     }
-    const std::string text = GameData::BuildLevelText();
-    auto reply = co_await OnlineService::Publish(SharedKind::Board);
+    const std::string text = campaign ? GameState.CampaignText : GameData::BuildLevelText();
+    auto reply = co_await OnlineService::Publish(campaign ? SharedKind::Campaign : SharedKind::Board);
     const std::optional<std::string> id = OnlineService::ReadId(reply.text);
     if (!id) {
-        Refuse(reply.error.empty() ? "The service did not take the board." : reply.error);
+        Refuse(reply.error.empty() ? "The service did not take it." : reply.error);
         co_return;
     }
     auto sent = co_await OnlineService::SendText(*id, text);

@@ -1,4 +1,4 @@
-// In the board editor: the player gives his board to others, or opens one of theirs by its code.
+// In the editors: the player gives his board or campaign to others, or opens a board of theirs by its code.
 #pragma once
 
 #include "engine/objects/component.h"
@@ -10,10 +10,13 @@ class GameObject;
 
 class PublishForm : public Component {
 public:
+    bool campaign = false; // set by prefabs: the one in GameState.CampaignText, else the board in work
+
     void OpenedBy(const Ref<GameObject>& editor); // who is told when it closes
     void OnGui() override;
 
 private:
+    void BeginWithCampaign();
     void TryPublish();
     Coroutine Publish();
     void Refuse(const std::string& why);

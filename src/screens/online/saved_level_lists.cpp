@@ -1,7 +1,7 @@
 #include "screens/online/saved_level_lists.h"
 
 #include "audio/audio_kit.h"
-#include "data/state/game_state.h"
+#include "data/state/kept_boards.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"
@@ -21,22 +21,12 @@ MODULE(SavedLevelLists)
 
 // ---- a list ----
 
-// What is kept of a board stands in six lists, side by side.
-template<class Change> void SavedLevelList::ForEachPart(Change change) const {
-    change(GameState.SavedListTexts[number]);
-    change(GameState.SavedListNames[number]);
-    change(GameState.SavedListSizes[number]);
-    change(GameState.SavedListKinds[number]);
-    change(GameState.SavedListIds[number]);
-    change(GameState.SavedListPreviews[number]);
-}
-
 int SavedLevelList::Count() const {
     return GameState.SavedListTexts[number].Count();
 }
 
 bool SavedLevelList::Add(const SharedBoard& board) {
-    if (Count() >= longest) return false;
+    if (GameState.SavedListTexts[number].size() >= MostKeptBoards) return false;
     GameState.SavedListTexts[number].Add(board.text);
     GameState.SavedListNames[number].Add(board.title);
     GameState.SavedListSizes[number].Add(board.size);
@@ -47,12 +37,12 @@ bool SavedLevelList::Add(const SharedBoard& board) {
 }
 
 void SavedLevelList::Remove(int place) {
-    ForEachPart([place](auto& part) { part.RemoveAt(place); });
+    ForEachPartOfKept(number, [place](auto& part) { part.RemoveAt(place); });
 }
 
 void SavedLevelList::Swap(int place, int other) {
     if (std::min(place, other) < 0 || std::max(place, other) >= Count()) return;
-    ForEachPart([=](auto& part) { std::swap(part[place], part[other]); });
+    ForEachPartOfKept(number, [=](auto& part) { std::swap(part[place], part[other]); });
 }
 
 SharedBoard SavedLevelList::At(int place) const {

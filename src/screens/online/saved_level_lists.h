@@ -2,7 +2,6 @@
 // They are saved with his progress.
 #pragma once
 
-#include "data/tables/rule_set.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
@@ -13,8 +12,6 @@ struct SharedBoard;
 // One of them, by its number from 0; its boards stand in GameState.
 class SavedLevelList {
 public:
-    static constexpr int longest = 10;
-
     explicit SavedLevelList(int number) : number(number) {}
 
     int Count() const;
@@ -24,8 +21,6 @@ public:
     SharedBoard At(int place) const;
 
 private:
-    template<class Change> void ForEachPart(Change change) const;
-
     int number;
 };
 

@@ -1,5 +1,7 @@
 #include "screens/online/shared_board.h"
 
+#include "data/levels/campaign_text.h"
+#include "data/levels/separators.h"
 #include "data/state/cell.h"
 #include "data/state/kinds.h"
 #include "engine/base/log.h"
@@ -70,6 +72,21 @@ std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::s
     return {};
 }
 
+// It looks like its first board.
+std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text) try {
+    const CampaignTextRecord campaign = ReadCampaignText(text);
+    std::optional<SharedBoard> shared = ReadSharedBoard(entry, campaign.levels[0]);
+    if (!shared) return {};
+    shared->text = text;
+    shared->title = OneLine(campaign.title, 60);
+    shared->note = OneLine(Replaced(campaign.intro, std::string(1, Separators::Pair), " "), 260);
+    shared->kind = campaignKind;
+    return shared;
+} catch (const BadLevelText& failure) {
+    Log::Information(std::string("a campaign of another player is damaged: ") + failure.what());
+    return {};
+}
+
 // ---- on the screen ----
 
 void SharedBoardView::Show(const SharedBoard& board) {
@@ -81,7 +98,7 @@ void SharedBoardView::Show(const SharedBoard& board) {
     ShowPicture(board.size);
     ShowIcon("Size", prefix + "size-" + ToText(board.size));
     ShowIcon("World", prefix + "world-" + ToText(std::min(board.world, 4)));
-    ShowIcon("Kind", prefix + "mode-" + ToText(board.kind == 2 ? 4 : board.kind + 1));
+    ShowIcon("Kind", prefix + "mode-" + ToText(board.kind == campaignKind ? 4 : board.kind + 1));
     ShowIcon("Tag1", tag(board.entry.tags.first));
     ShowIcon("Tag2", tag(board.entry.tags.second));
     for (int star = 1; star <= 5; ++star) {

@@ -1,4 +1,5 @@
-// A board that players share, as the screens show it: what its row in the list says, and what its text does.
+// A board or campaign that players share, as the screens show it: what its row in the list says, and what its
+// text does.
 #pragma once
 
 #include "data/levels/foreign_level.h"
@@ -6,16 +7,20 @@
 #include "engine/objects/component.h"
 #include "screens/online/online_service.h"
 
+// Kinds of boards: 0 of the puzzle board, 1 of the journey.
+inline constexpr int campaignKind = 2;
+
 struct SharedBoard {
     BoardEntry entry;
     std::string text, title, note, author;
     int size = 1, world = 1;
-    int kind = 0; // as KindOfBoard counts them
+    int kind = 0;
     std::shared_ptr<Texture2D> picture;
 };
 
-// Nothing when the text is no sound level: it comes from strangers.
+// Nothing when the text is unsound: it comes from strangers.
 std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::string& text);
+std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text);
 
 // 64 x 64, one pixel a cell; the board stands in the middle.
 std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level);

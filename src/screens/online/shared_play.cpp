@@ -1,13 +1,15 @@
 #include "screens/online/shared_play.h"
 
 #include "board/board_exit.h"
-#include "data/levels/foreign_level.h"
+#include "data/levels/campaign_text.h"
 #include "data/state/game_state.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/log.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
+#include "save/saved_texts.h"
 #include "screens/online/shared_board.h"
 
 namespace {
@@ -15,10 +17,17 @@ namespace {
 constexpr const char* record = "shared"; // the board of another player that was opened last
 constexpr int recentBoards = 10;
 
-bool Keep(const std::string& levelText) {
+struct Kind {
+    const RuleSet& rules;
+    const char* scene;
+};
+const Kind kinds[] = {
+    {PuzzleRules, "PuzzleBoard"}, {JourneyRules, "JourneyBoard"}, {CampaignRules, "CampaignStory"}};
+
+// Texts of strangers may be anything, and the disk may be full.
+bool Try(const std::function<void()>& action) {
     try {
-        ReadForeignLevel(levelText);
-        SaveKitApi::SaveValue(levelText, GameData::LevelRecordFile(record));
+        action();
         return true;
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board of another player was not opened: ") + failure.what());
@@ -26,17 +35,37 @@ bool Keep(const std::string& levelText) {
     }
 }
 
+bool KeepBoard(const std::string& levelText) {
+    return Try([&] {
+        ReadForeignLevel(levelText);
+        SaveKitApi::SaveValue(levelText, GameData::LevelRecordFile(record));
+    });
+}
+
+bool TakeCampaign(const std::string& text) {
+    return Try([&] {
+        const CampaignTextRecord campaign = ReadCampaignText(text);
+        SavedTexts::Save(SavedFolder::SharedCampaigns, campaign.title, text);
+        BeginCampaign(campaign);
+        GameState.CampaignText = text;
+    });
+}
+
 void Begin(int kind, const char* playMode) {
-    const auto& [rules, scene] = KindOfBoard(kind);
+    const auto& [rules, scene] = kinds[kind];
     GameState.PlayModeText = playMode;
     GameState.BoardKind = rules.BoardKind;
     GameState.Mode = rules.Mode;
     GameState.LevelRecordName = record;
-    BoardExit::HandOverLevel(rules);
+    if (kind != campaignKind) BoardExit::HandOverLevel(rules);
     GameState.CurrentWorld = GameState.World;
     GameState.*rules.ResumeRequested = false;
     ProgressStore::SaveProgress();
     LoadScene(scene);
+}
+
+bool Take(int kind, const std::string& text) {
+    return SharedPlay::CanPlay(kind) && (kind == campaignKind ? TakeCampaign(text) : KeepBoard(text));
 }
 
 void RememberRecent(const std::string& id) {
@@ -48,18 +77,12 @@ void RememberRecent(const std::string& id) {
 
 } // namespace
 
-const SharedKindOfBoard& KindOfBoard(int kind) {
-    static const SharedKindOfBoard kinds[sharedKinds] = {
-        {PuzzleRules, "PuzzleBoard"}, {JourneyRules, "JourneyBoard"}, {CampaignRules, "CampaignBoard"}};
-    return kinds[kind];
-}
-
 bool SharedPlay::CanPlay(int kind) {
-    return kind >= 0 && kind < sharedKinds && SceneExists(KindOfBoard(kind).scene);
+    return SceneExists(kinds[kind].scene);
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {
-    if (!CanPlay(board.kind) || !Keep(board.text)) return false;
+    if (!Take(board.kind, board.text)) return false;
     RememberRecent(board.entry.id);
     GameState.OnlineEntryId = board.entry.id;
     GameState.OnlineEntryRating = board.entry.stars;
@@ -70,7 +93,7 @@ bool SharedPlay::Open(const SharedBoard& board) {
 }
 
 bool SharedPlay::OpenKept(int kind, int place) {
-    if (!CanPlay(kind) || !Keep(GameState.SavedListTexts[kind][place])) return false;
+    if (!Take(kind, GameState.SavedListTexts[kind][place])) return false;
     GameState.LevelListIndex = place;
     GameState.OnlineEntryId = GameState.SavedListIds[kind][place];
     GameState.OnlineEntryRating = GameState.OnlineTagA = GameState.OnlineTagB = 0;
@@ -79,7 +102,7 @@ bool SharedPlay::OpenKept(int kind, int place) {
 }
 
 bool SharedPlay::OpenInEditor(const std::string& levelText) {
-    if (!Keep(levelText)) return false;
+    if (!KeepBoard(levelText)) return false;
     GameState.LevelRecordName = record;
     GameState.LevelRecordPicked = true;
     return true;

@@ -1,22 +1,13 @@
 // Begins boards that other players made.
 #pragma once
 
-#include "data/tables/rule_set.h"
-
 #include <string>
 
 struct SharedBoard;
 
-// The kinds of boards that are shared, each with a list of its own.
-struct SharedKindOfBoard {
-    const RuleSet& rules;
-    const char* scene;
-};
-inline constexpr int sharedKinds = 3;
-const SharedKindOfBoard& KindOfBoard(int kind); // from 0: puzzle, journey, campaign
-
 namespace SharedPlay {
 
+// Kinds as in shared_board.h.
 bool CanPlay(int kind); // the game has its scene
 
 // Each says false when it can't: it is no sound board, or there is no room to save it. Then nothing has

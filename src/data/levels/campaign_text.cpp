@@ -1,0 +1,43 @@
+#include "data/levels/campaign_text.h"
+
+#include "data/levels/separators.h"
+#include "engine/base/text.h"
+
+namespace {
+
+constexpr int mostLevels = 10, firstLevel = 4, outroPlace = 10; // the last two: of the text, of the stories
+
+} // namespace
+
+// Title, number of boards, intro, outro, then each board and its story. The last story may be missing.
+CampaignTextRecord ReadCampaignText(std::string_view text) {
+    const std::vector<std::string> parts = Split(text, Separators::CampaignField);
+    int count = 0;
+    if (parts.size() <= firstLevel || !TryParseInt(parts[1], count) || count < 1 || count > mostLevels)
+        throw BadLevelText("it is no campaign");
+    if (static_cast<int>(parts.size()) < firstLevel + 2 * count - 1)
+        throw BadLevelText("the campaign has fewer boards than it says");
+    CampaignTextRecord campaign = {parts[0], parts[2], parts[3], {}, {}};
+    for (int level = 0; level < count; ++level) {
+        const auto place = static_cast<std::size_t>(firstLevel + 2 * level);
+        ReadForeignLevel(parts[place]);
+        campaign.levels.Add(parts[place]);
+        campaign.stories.Add(place + 1 < parts.size() ? parts[place + 1] : "");
+    }
+    return campaign;
+}
+
+void BeginCampaign(const CampaignTextRecord& campaign) {
+    GameState.CampaignTitle = campaign.title;
+    GameState.CampaignLevelNumber = 0;
+    GameState.CampaignLevelCount = campaign.levels.Count();
+    GameState.CampaignLevelTexts = OptionalTexts(mostLevels, "");
+    GameState.CampaignStoryTexts = OptionalTexts(mostLevels + 1, "");
+    GameState.CampaignStoryTexts[0] = campaign.intro;
+    for (int level = 0; level < campaign.levels.Count(); ++level) {
+        GameState.CampaignLevelTexts[level] = campaign.levels[level];
+        GameState.CampaignStoryTexts[level + 1] = campaign.stories[level];
+    }
+    GameState.CampaignStoryTexts[outroPlace] = campaign.outro; // a tenth board has no story after it
+    GameState.BuiltInCampaignIndex = -1;
+}

@@ -1,0 +1,17 @@
+// A campaign as one text: its title, what is told before, between and after its boards, and the boards.
+#pragma once
+
+#include "data/levels/foreign_level.h"
+
+struct CampaignTextRecord {
+    std::string title;
+    std::string intro, outro;  // each of two parts, see IntroOf
+    List<std::string> levels;  // 1 to 10
+    List<std::string> stories; // after each of them; may be empty
+};
+
+// Throws BadLevelText, and changes nothing; all boards are looked at as well.
+CampaignTextRecord ReadCampaignText(std::string_view text);
+
+// It is the one to be played, from its introduction on.
+void BeginCampaign(const CampaignTextRecord& campaign);

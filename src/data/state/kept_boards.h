@@ -1,0 +1,16 @@
+// The boards of other players that the player keeps: five lists, by kind. What is kept of a board stands in
+// six lists of GameState, side by side.
+#pragma once
+
+#include "data/state/game_state.h"
+
+inline constexpr std::size_t MostKeptBoards = 10;
+
+template<class Change> void ForEachPartOfKept(int list, Change change) {
+    change(GameState.SavedListTexts[list]);
+    change(GameState.SavedListNames[list]);
+    change(GameState.SavedListSizes[list]);
+    change(GameState.SavedListKinds[list]);
+    change(GameState.SavedListIds[list]);
+    change(GameState.SavedListPreviews[list]);
+}

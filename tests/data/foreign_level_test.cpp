@@ -1,0 +1,75 @@
+// Levels and campaigns that strangers wrote.
+#include "data/levels/campaign_text.h"
+#include "data/levels/separators.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+std::string Level(const std::string& piece = "-_0_0_0") {
+    const std::string text = Files::Read(PROJECT_FOLDER "/assets/levels/puzzle/level-1.txt");
+    const std::size_t free = text.find("-_0_0_0");
+    return text.substr(0, free) + piece + text.substr(free + 7);
+}
+
+TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
+    for (const char* piece : {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0"})
+        EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
+    for (const char* piece : {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0",
+                              "item_28_11_0", "mon_11_1_0", "item_34_0_0", "nonsense"})
+        EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
+
+    std::vector<std::string> fields = Split(Level(), Separators::Field);
+    constexpr int tiles = 3, title = 4, note = 5, world = 8;
+    for (const auto& [field, value] :
+         std::vector<std::pair<int, std::string>>{{world, "6"},
+                                                  {tiles, "7"},
+                                                  {tiles, "0"},
+                                                  {title, std::string(5000, 'x')},
+                                                  {note, std::string(2'000'000, 'x')}}) {
+        const std::string sound = std::exchange(fields[field], value);
+        std::string text = fields[0];
+        for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Field + fields[i];
+        EXPECT_THROW(ReadForeignLevel(text), BadLevelText) << field << ": " << value.substr(0, 9);
+        fields[field] = sound;
+    }
+}
+
+TEST(ForeignLevel, TheGamesOwnAreSound) {
+    for (const std::string folder : {"puzzle/", "journey/"}) {
+        for (const std::string& file : Files::ListFiles(PROJECT_FOLDER "/assets/levels/" + folder))
+            EXPECT_NO_THROW(ReadForeignLevel(Files::Read(PROJECT_FOLDER "/assets/levels/" + folder + file)))
+                << folder << file;
+    }
+}
+
+std::string Joined(std::initializer_list<std::string> parts) {
+    std::string text;
+    for (const std::string& part : parts)
+        text += (text.empty() ? "" : std::string(1, Separators::CampaignField)) + part;
+    return text;
+}
+
+TEST(ForeignLevel, ACampaignHasAllItsBoards) {
+    GameState = {};
+    BeginCampaign(ReadCampaignText(
+        Joined({"The Well", "2", "Once]upon", "The end", Level(), "First", Level("mon_0_5_0")})));
+    EXPECT_EQ(GameState.CampaignTitle, "The Well");
+    EXPECT_EQ(GameState.CampaignLevelCount, 2);
+    EXPECT_EQ(GameState.CampaignLevelTexts[1], Level("mon_0_5_0"));
+    EXPECT_EQ(GameState.CampaignStoryTexts[0], "Once]upon");
+    EXPECT_EQ(GameState.CampaignStoryTexts[1], "First");
+    EXPECT_EQ(GameState.CampaignStoryTexts[2], ""); // the last board has no story after it
+    EXPECT_EQ(GameState.CampaignStoryTexts[10], "The end");
+
+    for (const std::string& text :
+         {std::string(), Joined({"The Well", "3", "", "", Level(), "", Level()}),
+          Joined({"The Well", "0", "", "", Level()}), Joined({"The Well", "11", "", "", Level()}),
+          Joined({"The Well", "two", "", "", Level(), "", Level()}),
+          Joined({"The Well", "2", "", "", Level(), "", "no level"})})
+        EXPECT_THROW(ReadCampaignText(text), BadLevelText);
+}
+
+} // namespace
