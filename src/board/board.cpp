@@ -91,7 +91,6 @@ void Board::Start() {
 
     LoadBoard();
     Build();
-    ailments.firstHitPending = false;
     ailments.ShowFire();
     skills.ShowArmed();
     look.RefreshFigure();
@@ -118,7 +117,8 @@ void Board::Build() {
     cells.Begin();
     path.Clear();
     mover.Clear();
-    inFight = won = false;
+    GameState.Fight = {};
+    won = false;
 
     covers.PlaceCovers();
     if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
@@ -152,7 +152,7 @@ void Board::HandleTap() {
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.
-    if ((inFight || pointer.MapToCell()) && BeginAction()) {
+    if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
@@ -163,7 +163,7 @@ void Board::HandleTap() {
 bool Board::BeginAction() {
     mover.Settle();
     fight.origin = GameState.HeroCell;
-    return !GameState.PanelOpen && (inFight || !InputLocks::PathLocked);
+    return !GameState.PanelOpen && (GameState.Fight.On || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -197,7 +197,7 @@ bool Board::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
-        if (LevelData.CellBorder[GameState.HeroCell + move] && !inFight) {
+        if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(GameState.HeroCell + move);
@@ -240,9 +240,9 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!GameState.PanelOpen && !inFight) return true;
+    if (!GameState.PanelOpen && !GameState.Fight.On) return true;
     AudioKit::Play("refuse");
-    if (inFight) {
+    if (GameState.Fight.On) {
         StatusPanel& panel = *StatusPanel::Instance;
         panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
     }

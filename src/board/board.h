@@ -38,7 +38,6 @@ public:
 
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
-    bool inFight = false;
 
     // Set by scenes.
     Array<Ref<GameObject>, 2> sidePanels;    // hidden while a large panel is open
@@ -113,7 +112,6 @@ public:
     virtual void AfterItem(GridPoint) {}
 
     // For the status panel.
-    FightSteps StepsOfFight() const override { return {}; }
     bool FightActive() const override;
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
@@ -123,7 +121,6 @@ public:
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
-    HeroStrength RecomputeHero() override { return stats.Recompute(); }
 
 private:
     bool won = false;

@@ -101,7 +101,7 @@ static const bool keepsAtExit = App::AtExit([] {
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (GameState.PlayModeText != PlayModes::Course) return;
     board->mover.Settle(); // perhaps into a fight
-    if (board->inFight) board->fight.BreakOff();
+    if (GameState.Fight.On) board->fight.BreakOff();
     board->exit.Keep();
 });
 

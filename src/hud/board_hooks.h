@@ -4,17 +4,6 @@
 #include "data/tables/rule_set.h"
 #include "rules/cells/board_cells.h"
 
-// Bonus steps that the dice gave for the exchange in progress, 10 percent each.
-struct FightSteps {
-    int heroAttack = 0, heroDefence = 0, monsterAttack = 0, monsterDefence = 0;
-};
-
-// What makes up the hero's attack and defence: what he has of himself and by what he wears, and bonus steps.
-struct HeroStrength {
-    float attack = 0, defence = 0;
-    int attackSteps = 0, defenceSteps = 0;
-};
-
 class BoardHooks {
 public:
     // The board of this scene; null in scenes without one. It is there before any Start.
@@ -26,12 +15,8 @@ public:
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}
     virtual ~BoardHooks() = default;
 
-    virtual FightSteps StepsOfFight() const = 0;
     virtual bool FightActive() const = 0; // a fight or a teleport is running
     virtual void EndFight() = 0;          // the view of the fight may close: by a tap, or by itself
-
-    // Works out GameState.Attack and Defence; the panel asks for it before it draws them.
-    virtual HeroStrength RecomputeHero() = 0;
 
     // On the hero's figure.
     enum class Amount { Health, Energy };

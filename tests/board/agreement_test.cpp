@@ -67,10 +67,10 @@ TEST_P(Agreement, OutlastsWhateverHeDoes) {
         Strengthen();
         Act();
         if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || GameState.Health <= 0) OpenLevel();
-        if (i % 10 != 0 || Board().inFight) continue;
+        if (i % 10 != 0 || GameState.Fight.On) continue;
         Settle();
         play.Frames(65);
-        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || Board().inFight) continue;
+        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || GameState.Fight.On) continue;
         SCOPED_TRACE(i);
         ExpectAgreement();
     }

@@ -1,5 +1,7 @@
 #include "board/kinds/puzzle_board.h"
 #include "data/state/game_state.h"
+#include "rules/fight/blows.h"
+#include "rules/hero/hero_strength.h"
 
 #include <gtest/gtest.h>
 
@@ -46,7 +48,7 @@ TEST_F(Blows, MonsterHitsHero) {
         GameState.DefenceBase = c.defenceBase;
         GameState.Defence = c.defence;
         GameState.HeroResistsPoison = c.warded;
-        EXPECT_EQ(PlainFight::BlowOnHero(), c.damage) << c.why;
+        EXPECT_EQ(BlowOnHero(), c.damage) << c.why;
     }
 }
 
@@ -74,7 +76,7 @@ TEST_F(Blows, HeroHitsMonster) {
         GameState.Foe.Defence = c.monsterDefence;
         GameState.PoisonAttackOn = c.poisons;
         GameState.HeroStrikesInRevenge = c.avenges;
-        EXPECT_EQ(PlainFight::BlowOnMonster(c.taken), c.damage) << c.why;
+        EXPECT_EQ(BlowOnMonster(c.taken), c.damage) << c.why;
     }
 }
 
@@ -91,15 +93,15 @@ TEST_F(Blows, StrikeSkillByRules) {
         {"venomous kinds take a fifth less", &PuzzleRules, 1, 4, 3, true, 14},
         {"other boards have others who resist, by half", &JourneyRules, 1, 3, 3, true, 9},
         {"found abilities do not count here", &PuzzleRules, 1, 0, 5, false, 15},
-        {"but they do in a run", &QuestRules, 1, 0, 5, false, 60},
-        {"up to the strongest", &CampaignRules, 5, 0, 40, false, 7680},
+        {"but they do in a run", &QuestRules, 1, 0, 5, false, 17},
+        {"rounded down there, at both places", &QuestRules, 1, 3, 5, true, 10},
     };
     for (const auto& c : cases) {
         GameState.CurrentWorld = c.world;
         GameState.Foe.Kind = c.kind;
         GameState.AbilityTier = c.abilities;
         GameState.OneShotStrengthened = c.strengthened;
-        EXPECT_EQ(SkillStrike::Damage(*c.rules), c.damage) << c.why;
+        EXPECT_EQ(StrikeOnMonster(*c.rules), c.damage) << c.why;
     }
 }
 

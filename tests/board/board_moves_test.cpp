@@ -99,7 +99,7 @@ TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
     GameState.Health = GameState.HealthMax = 1000;
     play.Do("key Right\nwait 20");
-    ASSERT_TRUE(Board().inFight);
+    ASSERT_TRUE(GameState.Fight.On);
     const int health = GameState.Foe.Health;
     Press(1, 3);
     EXPECT_LT(GameState.Foe.Health, health);
@@ -141,9 +141,9 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     touch(5, 2);
     touch(5, 2);
     Settle();
-    ASSERT_TRUE(Board().inFight);
-    for (int blow = 0; blow < 10 && Board().inFight; ++blow) touch(2, 3);
-    EXPECT_FALSE(Board().inFight);
+    ASSERT_TRUE(GameState.Fight.On);
+    for (int blow = 0; blow < 10 && GameState.Fight.On; ++blow) touch(2, 3);
+    EXPECT_FALSE(GameState.Fight.On);
     EXPECT_GT(GameState.Experience, 0);
 }
 

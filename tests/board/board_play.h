@@ -3,10 +3,10 @@
 
 #include "board/drawn_level.h"
 #include "board/kinds/puzzle_board.h"
-#include "data/tables/amounts.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"
+#include "rules/hero/danger.h"
 
 #include <gtest/gtest.h>
 

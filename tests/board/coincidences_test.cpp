@@ -38,7 +38,7 @@ TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
     Poison(9);
     Go(5, 1);
     EXPECT_LE(GameState.Health, 0);
-    EXPECT_FALSE(Board().inFight);
+    EXPECT_FALSE(GameState.Fight.On);
     EXPECT_TRUE(GameState.PanelOpen);
 }
 
@@ -49,7 +49,7 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     GameState.Health = GameState.HealthMax = 500;
     Poison(1);
     Go(4, 1);
-    EXPECT_TRUE(Board().inFight);
+    EXPECT_TRUE(GameState.Fight.On);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(GameState.PoisonTurns, 11);
 }
@@ -64,7 +64,7 @@ TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
         }
         GameState.Foe.Health = 1;
         play.Do("key Right\nwait 5");
-        EXPECT_FALSE(Board().inFight);
+        EXPECT_FALSE(GameState.Fight.On);
         const float health = GameState.Health;
         play.Do("key Right\nwait 10");
         EXPECT_EQ(GameState.Health, health - (exchanges == 2 ? 10 + 5 : 0));

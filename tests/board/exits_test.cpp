@@ -112,7 +112,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Start();
     Uncover();
     Go(3, 2);
-    EXPECT_TRUE(Board().inFight);
+    EXPECT_TRUE(GameState.Fight.On);
     Board().exit.SaveInPlace();
     EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
     Board().settings.Open();
@@ -174,7 +174,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
         GameState.FocusOnKind4 = true;
         GameState.HeroClass = 1; // to him it comes, over a portal
         for (int press = 0; press < 3; ++press) Press(play, 4, 1);
-        EXPECT_TRUE(Board().inFight);
+        EXPECT_TRUE(GameState.Fight.On);
         EXPECT_EQ(GameState.Foe.Cell.x, 2);
     });
     GameState = {};

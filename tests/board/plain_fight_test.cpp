@@ -26,9 +26,9 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     Meet("mon_0_4_0_0");
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
-    EXPECT_TRUE(Board().inFight);
+    EXPECT_TRUE(GameState.Fight.On);
     EXPECT_TRUE(InputLocks::PathLocked);
-    const int taken = PlainFight::BlowOnHero(), dealt = PlainFight::BlowOnMonster(taken);
+    const int taken = BlowOnHero(), dealt = BlowOnMonster(taken);
     EXPECT_EQ(GameState.Health, 500 - taken);
     EXPECT_EQ(GameState.Foe.Health, GameState.Foe.HealthMax - dealt);
     Strike();
@@ -38,8 +38,8 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
 
 TEST_F(Fights, MonsterFallsAndPays) {
     Meet("mon_0_1_0_0");
-    for (int i = 0; i < 9 && (i == 0 || Board().inFight); ++i) i == 0 ? Attack(3, 1) : Strike();
-    EXPECT_FALSE(Board().inFight);
+    for (int i = 0; i < 9 && (i == 0 || GameState.Fight.On); ++i) i == 0 ? Attack(3, 1) : Strike();
+    EXPECT_FALSE(GameState.Fight.On);
     EXPECT_FALSE(InputLocks::PathLocked);
     EXPECT_EQ(GameState.Coins, 10);
     EXPECT_EQ(GameState.SkillPoints, 10);
@@ -65,7 +65,7 @@ TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     EXPECT_TRUE(ParseCell({3, 1}).IsFree());
     Strike();
     EXPECT_LT(GameState.Health, 500);
-    while (Board().inFight) {
+    while (GameState.Fight.On) {
         GameState.Health = 500;
         Strike();
     }
@@ -90,7 +90,7 @@ TEST_F(Fights, FirstTouchOfSomeKinds) {
         Strike();
         EXPECT_EQ(GameState.WeakenCount, each.weakened) << "only once";
         const int ailment = each.poisons ? GameState.PoisonStrength : each.burns ? 5 : 0;
-        EXPECT_EQ(GameState.Health, health - static_cast<float>(ailment + PlainFight::BlowOnHero()));
+        EXPECT_EQ(GameState.Health, health - static_cast<float>(ailment + BlowOnHero()));
     }
 }
 
@@ -112,7 +112,7 @@ TEST_F(Fights, VictoryHeals) {
     Attack(3, 1);
     const float before = GameState.Health;
     GameState.Foe.Health = 1;
-    const int blow = PlainFight::BlowOnHero();
+    const int blow = BlowOnHero();
     Strike();
     EXPECT_EQ(GameState.Health, before - static_cast<float>(blow) + 20);
 }
@@ -125,7 +125,7 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     EXPECT_TRUE(GameState.OneShotArmed);
     Attack(3, 1);
     EXPECT_FALSE(GameState.OneShotArmed);
-    EXPECT_FALSE(Board().inFight) << "it fell at once";
+    EXPECT_FALSE(GameState.Fight.On) << "it fell at once";
     EXPECT_EQ(GameState.Health, 500);
     EXPECT_EQ(GameState.Coins, 10) << "and pays once";
 
@@ -135,8 +135,8 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     const int health = GameState.Foe.Health;
     const float hero = GameState.Health;
     Board().skills.Press(2);
-    EXPECT_EQ(GameState.Foe.Health, health - 15 - PlainFight::BlowOnMonster(0));
-    EXPECT_EQ(GameState.Health, hero - static_cast<float>(PlainFight::BlowOnHero()));
+    EXPECT_EQ(GameState.Foe.Health, health - 15 - BlowOnMonster(0));
+    EXPECT_EQ(GameState.Health, hero - static_cast<float>(BlowOnHero()));
     EXPECT_FALSE(GameState.OneShotArmed);
 }
 

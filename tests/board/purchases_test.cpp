@@ -84,7 +84,7 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     EXPECT_EQ(Buy(Potion::BigHeal), 100);
     EXPECT_EQ(Buy(Potion::BigHeal), 0);
     EXPECT_EQ(healed(Potion::Health), 20);
-    StatusPanel::Instance->monster.engaged = true;
+    GameState.Fight.On = true;
     EXPECT_EQ(healed(Potion::Health), 4);
     EXPECT_EQ(GameState.HealPotionCount, 0);
     EXPECT_EQ(healed(Potion::BigHeal), 100);

@@ -52,10 +52,10 @@ protected:
     // Blow for blow, until one of them lies there.
     void Fight(int column, int row) {
         Go(column, row);
-        for (int blows = 0; blows < 99 && Board().inFight && GameState.Health > 0; ++blows) {
+        for (int blows = 0; blows < 99 && GameState.Fight.On && GameState.Health > 0; ++blows) {
             Press(GameState.Foe.Cell.x, GameState.Foe.Cell.y);
         }
-        EXPECT_TRUE(!Board().inFight || GameState.Health <= 0);
+        EXPECT_TRUE(!GameState.Fight.On || GameState.Health <= 0);
         play->Frames(70);
     }
     GridPoint Hero() const { return GameState.HeroCell; }

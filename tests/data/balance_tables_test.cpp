@@ -2,7 +2,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/tables/amounts.h"
+#include "rules/hero/danger.h"
 
 #include <gtest/gtest.h>
 

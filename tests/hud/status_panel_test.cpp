@@ -98,7 +98,7 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
     const auto go = [&] { Go(2, 2); };
     const auto fight = [&] {
         Go(2, 2);
-        for (int blow = 0; blow < 40 && Board().inFight; ++blow) {
+        for (int blow = 0; blow < 40 && GameState.Fight.On; ++blow) {
             Press(2, 2);
             play.Frames(40);
         }
@@ -241,7 +241,7 @@ TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
         Open({"...", "@m.", "..."}, {{'m', monster}});
         GameState.HealthMax = GameState.Health = 9000;
         Go(2, 2);
-        EXPECT_TRUE(Board().inFight);
+        EXPECT_TRUE(GameState.Fight.On);
         EXPECT_NE(Card(), "");
     }
 }
@@ -255,7 +255,7 @@ TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
     const std::string words = card->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
     play.Do("key 3\nwait 5");
-    const std::string hits = "for " + ToText(SkillStrike::Damage(Board().rules)) + ",";
+    const std::string hits = "for " + ToText(StrikeOnMonster(Board().rules)) + ",";
     EXPECT_NE(words.find(hits), std::string::npos) << words;
     EXPECT_NE(words.find("Costs " + ToText(900 - GameState.Energy)), std::string::npos) << words;
 }
@@ -264,7 +264,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
     GameState.HealthMax = GameState.Health = 900;
     Go(2, 2);
-    ASSERT_TRUE(Board().inFight);
+    ASSERT_TRUE(GameState.Fight.On);
     const auto notices = [&] { return play.Object("SaveNoticeAnchor")->transform.ChildCount(); };
     for (const std::string key : {"Escape", "F1", "F5"}) {
         SCOPED_TRACE(key);
@@ -274,7 +274,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
         play.Frames(100);
         EXPECT_EQ(notices(), 0);
     }
-    for (int blow = 0; blow < 40 && Board().inFight; ++blow) Press(2, 2);
+    for (int blow = 0; blow < 40 && GameState.Fight.On; ++blow) Press(2, 2);
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
 }

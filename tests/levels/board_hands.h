@@ -27,7 +27,7 @@ public:
                                                         : "Down"));
         } else {
             // The first press shows the way; in a fight each is a blow.
-            if (!Board().inFight) PressCell(neighbour);
+            if (!GameState.Fight.On) PressCell(neighbour);
             PressCell(neighbour);
         }
         Settle();
@@ -56,7 +56,7 @@ private:
     void Settle() {
         const auto busy = [] {
             return Board().mover.IsWalking() || InputLocks::TapLocked ||
-                   (InputLocks::PathLocked && !Board().inFight);
+                   (InputLocks::PathLocked && !GameState.Fight.On);
         };
         int frames = 0;
         do play.Frames(1);

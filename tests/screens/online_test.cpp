@@ -1,8 +1,11 @@
+#include "data/levels/separators.h"
+#include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/progress_store.h"
-#include "screens/online/online_service.h"
+#include "screens/online/online_level_list.h"
+#include "screens/online/score_service_client.h"
 
 namespace {
 
@@ -191,7 +194,8 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
 TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {
     std::string log;
     BeginSignedIn("mira");
-    Log::Listen([&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
+    const Log::Listener listener(
+        [&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
     Tap("AccountButton");
     play->Do(sendCopy);
     play->Do("key Escape\nwait 20");
@@ -261,6 +265,45 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     EXPECT_EQ(GameState.OnlineEntryId, codes[0]);
     goOn();
     EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
+}
+
+TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
+    BeginSignedIn("mira");
+    Tap("BoardEditorButton", 60);
+    play->Do("key Escape\nwait 20");
+    const std::string separator(1, Separators::CampaignField);
+    GameState.CampaignText = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator +
+                             separator + CourseLevel(1) + separator + separator + CourseLevel(2);
+    Instantiate(Resources::Load<Prefab>("online/publish-campaign"))
+        ->SendMessage("OpenedBy", Ref<GameObject>(BoardEditorScene::Instance->gameObject));
+    play->Do("wait 2\ntap 665 495\nwait 60");
+
+    // There is no button for campaigns as long as none can be played.
+    play->Open("MainMenu");
+    play->Frames(30);
+    Tap("OnlineButton", 60);
+    EXPECT_FALSE(FindObject("Row1"));
+    FindComponent<OnlineLevelList>()->SelectKind(3);
+    play->Frames(25);
+    WaitForPage();
+    EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
+    Tap("PlayShared");
+    EXPECT_EQ(TextOf("Notice"), "This board can't be played here.");
+}
+
+TEST_F(OnlinePlay, ScoresAreSentAndShown) {
+    Begin("mira");
+    const auto show = [&] {
+        Ref<GameObject> table = CreateObject("Scores");
+        table->AddComponent<KitTextLabel>();
+        const auto client = table->AddComponent<ScoreServiceClient>();
+        play->Frames(30);
+        return client;
+    };
+    show()->PostScore("Mira", 200);
+    play->Frames(30);
+    show();
+    EXPECT_EQ(TextOf("Scores"), "Mira  200\n");
 }
 
 } // namespace

@@ -1,17 +1,17 @@
 #include "paper_board.h"
 
 #include "board/cells/cell_rewards.h"
-#include "board/fight/plain_fight.h"
-#include "board/fight/skill_strike.h"
-#include "board/hero/hero_stats.h"
-#include "board/hero/run_reset.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/tables/amounts.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
+#include "rules/fight/blows.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/danger.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/hero/run_reset.h"
 
 #include <utility>
 
@@ -33,11 +33,6 @@ void ChangeAttack(int steps) {
 
 void Heal(int amount) {
     GameState.Health = std::min(GameState.Health + static_cast<float>(amount), GameState.HealthMax);
-}
-
-void CurePoison() {
-    GameState.Poisoned = false;
-    GameState.PoisonStackCount = GameState.PoisonStrength = 0;
 }
 
 void LiftAilments() {
@@ -121,15 +116,15 @@ void ExchangeBlows(int exchange) {
     if (GameState.Health <= 0) return;
     const int reach = LevelData.HeroReach[GameState.HeroClass];
     if (exchange < reach) {
-        GameState.Foe.Health -= PlainFight::BlowOnMonster(0);
+        GameState.Foe.Health -= BlowOnMonster(0);
         return;
     }
     const int drained = GameState.Foe.Kind == Draining ? GameState.Foe.Level : 0;
-    const int blow = PlainFight::BlowOnHero() + drained;
+    const int blow = BlowOnHero() + drained;
     GameState.Health -= static_cast<float>(blow);
     if (GameState.Health <= 0) return;
     if (exchange == reach) TakeOpeningEffects();
-    GameState.Foe.Health += drained - PlainFight::BlowOnMonster(blow);
+    GameState.Foe.Health += drained - BlowOnMonster(blow);
 }
 
 bool PayStrike() {
@@ -207,7 +202,7 @@ PaperBoard::Forecast PaperBoard::Foresee(const CellRecord& monster, float health
     const int weakenings = GameState.WeakenCount;
     BeginFight(monster);
     for (int exchange = 0; GameState.Foe.Health > 0 && GameState.Health > 0; ++exchange) {
-        if (strikes && PayStrike()) GameState.Foe.Health -= SkillStrike::Damage(PuzzleRules);
+        if (strikes && PayStrike()) GameState.Foe.Health -= StrikeOnMonster(PuzzleRules);
         if (GameState.Foe.Health > 0) ExchangeBlows(exchange);
         if (exchange == 200) GameState.Health = 0; // neither can hurt the other
     }
@@ -222,7 +217,7 @@ PaperBoard::PaperBoard(const std::string& levelText) {
     GameState.BoardKind = PuzzleRules.BoardKind;
     LevelData.OpenFromText(levelText);
     LevelData.ResetCellFlags();
-    ResetHeroForRun();
+    ResetHeroForRun(PuzzleRules);
     LevelData.BuildBalanceTables();
     Refresh();
     for (int column = 0; column < GameState.BoardWidth; ++column) {
@@ -333,7 +328,7 @@ void PaperBoard::Enter(GridPoint cell, const CellRecord& item) {
 // One exchange of blows, after the strike if that is ready.
 void PaperBoard::Fight(bool strikes) {
     if (exchanges == 0) BeginFight(ParseCell(foe));
-    if (strikes) GameState.Foe.Health -= SkillStrike::Damage(PuzzleRules);
+    if (strikes) GameState.Foe.Health -= StrikeOnMonster(PuzzleRules);
     if (GameState.Foe.Health > 0) ExchangeBlows(exchanges);
     ++exchanges;
     if (GameState.Foe.Health > 0 || GameState.Health <= 0) return;

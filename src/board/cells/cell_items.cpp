@@ -7,14 +7,15 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/hero/purse.h"
 
 namespace {
 
 using namespace ItemKinds;
 
-constexpr int coinPile = 80, mostCoins = 999;
+constexpr int coinPile = 80;
 constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs
-constexpr int diedOfPoison = 5, diedOfSpikes = 6;                    // GameState.EndCause
 
 bool IsDoor(int kind) {
     return kind >= FirstDoor && kind <= LastKey && (kind - FirstDoor) % 2 == 0;
@@ -82,16 +83,16 @@ void CellItems::TakeUp(int kind) {
     case EnergyPotion: panel.energyPotions.Add(); break;
     case Strength:
         if (board.rules.StatItemRaisesBase) ++GameState.AttackBase;
-        board.stats.ChangeAttack(board.rules.StatItemRaisesBase ? 0 : 1);
+        ChangeAttack(board.rules, board.rules.StatItemRaisesBase ? 0 : 1);
         panel.popups.ShowAttackUp();
         break;
     case Armour:
         if (board.rules.StatItemRaisesBase) ++GameState.DefenceBase;
-        board.stats.ChangeDefence(board.rules.StatItemRaisesBase ? 0 : 1);
+        ChangeDefence(board.rules, board.rules.StatItemRaisesBase ? 0 : 1);
         panel.popups.ShowDefenceUp();
         break;
     case Coins:
-        GameState.Coins = std::min(GameState.Coins + coinPile, mostCoins);
+        Earn(Currency::Coins, coinPile);
         panel.popups.ShowCoinPickup();
         break;
     default: // a key
@@ -116,24 +117,18 @@ void CellItems::SpringTrap(int kind) {
     } else if (kind == Spikes) {
         AudioKit::Play("spikes");
         board.mover.ShowEffect(spikeEffect);
-        LoseHealth(LevelData.SpikeDamage[world], diedOfSpikes);
+        LoseHealth(board.rules, LevelData.SpikeDamage[world], EndCauses::Spikes);
         board.numbers.ShowHeroChange(-LevelData.SpikeDamage[world]);
     } else {
         AudioKit::Play("poison");
         board.mover.ShowEffect(poisonEffect);
         // Who has worse in his blood already takes no harm at once, though the number shows.
         const int strength = LevelData.PoisonStrengthTable[3 * world];
-        if (strength > GameState.PoisonStrength) LoseHealth(LevelData.PoisonTrapDamage[world], diedOfPoison);
+        if (strength > GameState.PoisonStrength)
+            LoseHealth(board.rules, LevelData.PoisonTrapDamage[world], EndCauses::Poison);
         board.ailments.Poison(strength);
         board.numbers.ShowHeroChange(-LevelData.PoisonTrapDamage[world]);
     }
-}
-
-void CellItems::LoseHealth(int amount, int endCause) {
-    GameState.Health -= static_cast<float>(amount);
-    if (!board.rules.CountsRun) return;
-    GameState.RunDamageTaken += amount;
-    if (GameState.Health <= 0) GameState.EndCause = endCause;
 }
 
 void CellItems::OpenStand(int kind, int number) {

@@ -17,7 +17,6 @@ public:
 private:
     void TakeUp(int kind);
     void SpringTrap(int kind);
-    void LoseHealth(int amount, int endCause);
     void OpenDoor(int colour);
     void OpenStand(int kind, int number);
 

@@ -1,11 +1,12 @@
-// What all fights share: who is in reach, the monster engaged, and the cells that are kept while it lasts.
+// What all fights share on the board: the monster engaged, its health bar, and the marks of a fight.
 #pragma once
 
-#include "engine/base/containers.h"
+#include "data/state/grid_point.h"
 #include "engine/objects/ref.h"
-#include "rules/cells/path_finder.h"
+#include "rules/fight/blows.h"
+#include "rules/fight/victory.h"
 
-#include <string>
+#include <optional>
 
 class Board;
 class GameObject;
@@ -14,28 +15,21 @@ class FightOpening {
 public:
     explicit FightOpening(Board& board) : board(board) {}
 
-    bool newFight = true;           // nobody is engaged: the next turn opens a fight
-    bool firstExchange = false;     // the monster's bite or breath is still to come
-    bool monsterApproaches = false; // it comes nearer over the last stretch of the way
+    bool monsterApproaches = false; // the next one comes nearer over the last stretch of the way
     GridPoint origin;               // the hero's cell when the turn began; reach counts from it
     Ref<GameObject> monsterObject, healthBar;
 
     bool InReach(GridPoint cell) const;
-    void Open(GridPoint cell);
-    // The monster comes a cell nearer instead of striking. False when it stands beside him, or does not move.
-    bool Approach();
-    void ShowHealth(); // on the bar over the monster
-    void Close();      // what stood on the cells of the fight is there again
-    void BreakOff();   // the monster as well: nobody has won
+    bool Open(GridPoint cell); // false: no monster is there
+    void Close();              // nobody has won; the monster stays where it is
+    void BreakOff();           // or goes home
+
+    void ShowMonsterMoved();
+    void ShowEffects(const BlowEffects& effects);
+    void ShowDamage(int damage, const std::optional<Victory>& victory); // to the monster; it may have fallen
+    void ShowHealth();                                                  // on the bar over it
+    void ShowEnd();                                                     // the marks of the fight go
 
 private:
-    struct KeptCell {
-        GridPoint place;
-        std::string text;
-    };
-    void Keep(GridPoint cell);
-
     Board& board;
-    List<KeptCell> keptCells;
-    GridPoint home; // of the monster, before it came nearer
 };

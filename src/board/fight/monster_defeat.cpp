@@ -4,41 +4,41 @@
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 
 namespace {
 
-constexpr int fallEffect = 6; // of AssetCatalog.EffectPrefabs
+constexpr int levelUpEffect = 4, fallEffect = 6; // of AssetCatalog.EffectPrefabs
+constexpr int levelUpPopup = 7;                  // of AssetCatalog.PopupPrefabs
 
 } // namespace
 
-void MonsterDefeat::Defeat() {
+void MonsterDefeat::Show(const Victory& victory) {
+    StatusPanel& panel = *StatusPanel::Instance;
+    panel.inspector.Clear();
+    AudioKit::Play("monster-cry-" + ToText(GameState.Foe.Kind));
+    if (victory.levelUp) ShowLevelUp();
     AudioKit::Play("monster-fall");
     Instantiate(AssetCatalog.EffectPrefabs[fallEffect], board.fight.monsterObject->transform.Position());
     BoardObjects::FadeAway(board.fight.monsterObject);
-
-    board.cells.RemoveMonster(GameState.Foe.Cell);
-    board.fight.Close();
+    board.fight.ShowEnd();
     board.pointer.Forget(); // a blow too many is no step
-    Heal();
-
-    if (GameState.Foe.LocalLevel >= GameState.BossLevel && GameState.Health > 0)
-        board.Win();
-    else
-        StatusPanel::Instance->hero.Refresh();
+    if (victory.healed > 0) ShowHeal(victory.healed);
+    panel.hero.Refresh();
+    if (victory.endsBoard) board.Win();
 }
 
-void MonsterDefeat::Heal() {
-    const int share = PercentUp(GameState.HealthMax, 20);
-    int healed = 0;
-    for (bool heals : {GameState.VictoryHealFromGear, GameState.VictoryHealFromSkill}) {
-        if (!heals) continue;
-        healed += share;
-        board.stats.Heal(static_cast<float>(board.rules.SecondHealAddsSum ? healed : share));
-    }
-    if (healed == 0) return;
-    // After the numbers of the last blows.
+void MonsterDefeat::ShowLevelUp() {
+    AudioKit::Play("level-up");
+    board.mover.ShowEffect(levelUpEffect);
+    board.ShowPopupOverHero(levelUpPopup);
+    StatusPanel::Instance->hero.RefreshLevel();
+}
+
+// After the numbers of the last blows.
+void MonsterDefeat::ShowHeal(int healed) {
     board.After(1, [this, healed] {
         AudioKit::Play("heal");
         board.numbers.ShowVictoryHeal(healed);

@@ -1,16 +1,18 @@
-// A monster falls: healing, its cell, perhaps the end of the board.
+// A monster has fallen: what it paid is shown, and perhaps it was the end of the board.
 #pragma once
 
 class Board;
+struct Victory;
 
 class MonsterDefeat {
 public:
     explicit MonsterDefeat(Board& board) : board(board) {}
 
-    void Defeat(); // the one engaged
+    void Show(const Victory& victory); // over the one that was engaged
 
 private:
-    void Heal();
+    void ShowLevelUp();
+    void ShowHeal(int healed);
 
     Board& board;
 };

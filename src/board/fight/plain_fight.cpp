@@ -6,52 +6,19 @@
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
-
-namespace {
-
-using namespace MonsterKinds;
-
-} // namespace
-
-int PlainFight::BlowOnHero() {
-    // The armoured kind strikes through what he wears.
-    const float worn = GameState.Foe.Kind == Armoured ? GameState.DefenceBase : GameState.Defence;
-    int defence = CeilToInt(worn);
-    if (GameState.Foe.Kind == Venomous && GameState.HeroResistsPoison) defence += PercentUp(worn, 20);
-    return std::max(GameState.Foe.Attack - defence, PercentUp(GameState.Attack, 10));
-}
-
-int PlainFight::BlowOnMonster(int damageTaken) {
-    const int kind = GameState.Foe.Kind;
-    int damage = std::max(CeilToInt(GameState.Attack) - GameState.Foe.Defence,
-                          PercentUp(static_cast<float>(GameState.Foe.Attack), 10));
-    if (GameState.PoisonAttackOn && kind != Venomous && kind != Cursing)
-        damage += GameState.PoisonAttackDamage;
-    if (GameState.HeroStrikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
-    return damage;
-}
+#include "rules/fight/plain_turn.h"
 
 void PlainFight::ResolveFight(GridPoint cell) {
-    FightOpening& fight = board.fight;
     board.pointer.HideCursor();
-    if (fight.newFight && board.mover.longPath && !fight.InReach(cell)) return WalkTo(cell);
+    if (!GameState.Fight.On && board.mover.longPath && !board.fight.InReach(cell)) return WalkTo(cell);
     board.path.RemoveMarkers();
-    if (fight.newFight) fight.Open(cell);
-    SufferAilments();
-    if (GameState.Health <= 0) return;
+    if (!GameState.Fight.On && !board.fight.Open(cell)) return;
 
-    if (GameState.OneShotArmed) {
-        board.strike.Strike(cell);
-    } else {
-        AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass));
-        const bool approaches = fight.Approach();
-        const bool drains = !approaches && GameState.Foe.Kind == Draining;
-        if (!approaches) TakeBlow(drains);
-        if (GameState.Health > 0) Strike(drains);
-    }
-    board.stats.pendingDamage = 0;
-    GameState.TargetCell.x = GameState.Foe.Cell.x;
-    GameState.TargetCell.y = GameState.Foe.Cell.y;
+    const PlainTurn turn = FightPlainly(board.cells);
+    Show(turn);
+    if (turn.strike && GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
+    if (GameState.Health <= 0) return;
+    GameState.TargetCell = GameState.Foe.Cell;
     StatusPanel::Instance->inspector.Inspect();
 }
 
@@ -71,54 +38,36 @@ void PlainFight::WalkTo(GridPoint cell) {
     board.mover.FollowPath(steps);
 }
 
-void PlainFight::SufferAilments() {
-    HeroStats& stats = board.stats;
-    stats.pendingDamage = 0;
-    board.ailments.TickPoison(1);
-    board.ailments.TickBurn(1);
-    if (stats.pendingDamage == 0) return;
-    board.numbers.ShowHeroChangeLow(-stats.pendingDamage);
+void PlainFight::Show(const PlainTurn& turn) {
+    board.ailments.Show(turn.ailments);
+    ShowAilments(turn.ailments.loss);
+    if (turn.strike) return board.strike.Show(*turn.strike);
+    if (GameState.Health <= 0 && !turn.monsterStrikes) return;
+
+    AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass));
+    if (turn.monsterStrikes)
+        ShowMonsterBlow(turn);
+    else
+        board.fight.ShowMonsterMoved();
+    if (!turn.dealt) return;
+    board.mover.ShakeMonster(board.fight.monsterObject);
+    if (turn.drained > 0) StatusPanel::Instance->popups.ShowMonsterHeal(turn.drained);
+    board.fight.ShowDamage(*turn.dealt, turn.victory);
+}
+
+void PlainFight::ShowAilments(int loss) {
+    if (loss == 0) return;
+    board.numbers.ShowHeroChangeLow(-loss);
     board.mover.Shake(board.mover.heroFigure);
     StatusPanel::Instance->hero.Refresh();
-    stats.ShowPendingDamage();
+    StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 
-void PlainFight::TakeBlow(bool drains) {
-    int damage = BlowOnHero();
-    if (drains) {
-        damage += GameState.Foe.Level;
-        board.numbers.ShowMonsterGain(GameState.Foe.Level);
-    }
-    board.stats.pendingDamage = damage;
-    GameState.Health -= static_cast<float>(damage);
+void PlainFight::ShowMonsterBlow(const PlainTurn& turn) {
+    if (turn.drained > 0) board.numbers.ShowMonsterGain(turn.drained);
     const int kind = GameState.Foe.Kind;
-    board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1);
+    board.numbers.ShowHeroChange(-turn.taken, kind == MonsterKinds::Person ? NumberPopup::NoIcon : kind + 1);
     board.mover.Shake(board.mover.heroFigure);
-    StatusPanel::Instance->popups.ShowHeroDamage(damage);
-    if (std::exchange(board.fight.firstExchange, false) && GameState.Health > 0) TakeOpeningEffects();
-}
-
-void PlainFight::TakeOpeningEffects() {
-    const int kind = GameState.Foe.Kind;
-    if (kind == Cursing || kind == Dreadful) board.stats.Weaken();
-    if (kind == Burning) board.ailments.CatchFire();
-    if (kind != Venomous && kind != Dreadful) return;
-    const int tier = LevelData.LevelTier[GameState.Foe.LocalLevel];
-    board.ailments.Poison(LevelData.PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1]);
-    const int dose = GameState.PoisonStackCount * GameState.PoisonStrength;
-    board.stats.pendingDamage += GameState.HeroResistsPoison ? PercentUp(static_cast<float>(dose), 50) : dose;
-}
-
-void PlainFight::Strike(bool drains) {
-    const int damage = BlowOnMonster(board.stats.pendingDamage);
-    board.mover.ShakeMonster(board.fight.monsterObject);
-    GameState.Foe.Health -= damage;
-    if (drains) {
-        GameState.Foe.Health += GameState.Foe.Level;
-        StatusPanel::Instance->popups.ShowMonsterHeal(GameState.Foe.Level);
-    }
-    StatusPanel::Instance->popups.ShowMonsterDamage(damage);
-    if (GameState.Foe.Health <= 0) board.defeat.Defeat();
-    board.numbers.ShowMonsterDamage(damage);
-    board.fight.ShowHealth();
+    StatusPanel::Instance->popups.ShowHeroDamage(turn.taken);
+    board.fight.ShowEffects(turn.effects);
 }

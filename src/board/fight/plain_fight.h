@@ -4,6 +4,7 @@
 #include "data/state/grid_point.h"
 
 class Board;
+struct PlainTurn;
 
 class PlainFight {
 public:
@@ -12,17 +13,11 @@ public:
     // Walks to the monster first when it is out of reach.
     void ResolveFight(GridPoint cell);
 
-    // What a blow takes from the other side. Nobody gets off without a scratch: it is at least a tenth of the
-    // attack of the one who is hit.
-    static int BlowOnHero();                   // kind 2 drains more, see PlainFight::TakeBlow
-    static int BlowOnMonster(int damageTaken); // by the hero in this exchange
-
 private:
     void WalkTo(GridPoint cell);
-    void SufferAilments();
-    void TakeBlow(bool drains);
-    void TakeOpeningEffects();
-    void Strike(bool drains);
+    void Show(const PlainTurn& turn);
+    void ShowAilments(int loss);
+    void ShowMonsterBlow(const PlainTurn& turn);
 
     Board& board;
 };

@@ -4,40 +4,23 @@
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
-#include "data/tables/amounts.h"
 #include "engine/objects/scene.h"
-#include "hud/panel/status_panel.h"
+#include "rules/fight/plain_turn.h"
 
-namespace {
-
-constexpr int blastEffect = 2; // of AssetCatalog.EffectPrefabs
-
-} // namespace
-
-int SkillStrike::Damage(const RuleSet& rules) {
-    int damage = StrikeDamage(rules);
-    if (GameState.Foe.Kind == rules.StrikeResistKind) {
-        damage -= PercentUp(static_cast<float>(damage), rules.StrikeResistPercent);
-    }
-    return damage;
-}
+static constexpr int blastEffect = 2; // of AssetCatalog.EffectPrefabs
 
 void SkillStrike::Strike(GridPoint cell) {
-    board.skills.Spend(2);
     board.path.RemoveMarkers();
-    FightOpening& fight = board.fight;
-    if (fight.newFight) fight.Open(cell);
+    if (!GameState.Fight.On && !board.fight.Open(cell)) return;
+    Show(StrikeWithSkill(board.cells));
+    if (GameState.Fight.On) board.ResolveFight(GameState.Foe.Cell);
+}
 
+void SkillStrike::Show(const SkillBlow& blow) {
+    board.skills.Spend(2);
     AudioKit::Play("blast");
-    board.mover.ShakeMonster(fight.monsterObject);
-    const Vector3 place = fight.monsterObject->transform.Position();
+    board.mover.ShakeMonster(board.fight.monsterObject);
+    const Vector3 place = board.fight.monsterObject->transform.Position();
     Instantiate(AssetCatalog.EffectPrefabs[blastEffect], {place.x, place.y, -4});
-
-    const int damage = Damage(board.rules);
-    GameState.Foe.Health -= damage;
-    StatusPanel::Instance->popups.ShowMonsterDamage(damage);
-    if (GameState.Foe.Health <= 0) board.defeat.Defeat();
-    board.numbers.ShowMonsterDamage(damage);
-    fight.ShowHealth();
-    if (board.inFight) board.ResolveFight(GameState.Foe.Cell);
+    board.fight.ShowDamage(blow.damage, blow.victory);
 }

@@ -2,16 +2,16 @@
 #pragma once
 
 #include "data/state/grid_point.h"
-#include "data/tables/rule_set.h"
 
 class Board;
+struct SkillBlow;
 
 class SkillStrike {
 public:
     explicit SkillStrike(Board& board) : board(board) {}
 
     void Strike(GridPoint cell);
-    static int Damage(const RuleSet& rules); // to the monster engaged
+    void Show(const SkillBlow& blow);
 
 private:
     Board& board;

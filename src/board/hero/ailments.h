@@ -1,4 +1,4 @@
-// Poison and fire on the hero, and what heals him turn by turn.
+// Shows poison, fire and weakening on the hero, and what heals him turn by turn.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -7,6 +7,7 @@
 class Board;
 class GameObject;
 class KitTextLabel;
+struct AilmentTurn;
 
 class Ailments {
 public:
@@ -16,26 +17,25 @@ public:
     Ref<GameObject> burnStatusPanel, burnFightPanel; // the latter for a fight
     Ref<KitTextLabel> burnStatusLabel, burnFightLabel;
 
-    Ref<GameObject> burnEffect;   // flames on the hero's figure
-    bool firstHitPending = false; // he caught fire, and feels it when he next arrives on a cell
+    Ref<GameObject> burnEffect; // flames on the hero's figure
 
-    // Outside a fight the loss waits for the end of the move; in a fight it counts at once.
+    // Each runs the rule of this name and shows what it did; the loss waits for HeroStats::ShowPendingDamage.
     void TickPoison(int steps);
     void TickBurn(int steps);
-    void TickAtCell(GridPoint cell, int steps); // water there ends the fire
-    void TickAlongPath(int count);              // the first cells of the way
+    void TickAtCell(GridPoint cell, int steps);
+    void TickAlongPath(int count); // the first cells of the way
     void Regenerate();
-
-    void Poison(int strength); // one dose more; the strongest so far decides how each of them works
-    void CurePoison();
-
+    void Poison(int strength);
     void CatchFire();
-    void TakeFirstHit(); // unless the fire went out before
-    void QuenchBurn();
+    void TakeFirstHit();
+
+    void Show(const AilmentTurn& turn); // but for its loss
+    void ShowPoisoned();
+    void ShowCaughtFire();
     void ShowFire(); // whether he burns
 
 private:
-    void TakeHealth(int amount, int& pendingLoss);
+    void Add(const AilmentTurn& turn);
 
     Board& board;
 };

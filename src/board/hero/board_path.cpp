@@ -5,9 +5,9 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/amounts.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
+#include "rules/hero/danger.h"
 #include "ui/input_locks.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/hero_strength.h"
 
 MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardShop::BuyUpgrade);
 
@@ -60,12 +61,12 @@ void BoardShop::BuyUpgrade(Upgrade upgrade) {
     panel.ShowWornItem(slot);
     switch (upgrade) {
     case Upgrade::Attack:
-        board.stats.ChangeAttack(1);
+        ChangeAttack(board.rules, 1);
         panel.popups.ShowAttackUp();
         break;
     case Upgrade::Defence:
     case Upgrade::SecondDefence:
-        board.stats.ChangeDefence(1);
+        ChangeDefence(board.rules, 1);
         panel.popups.ShowDefenceUp();
         break;
     case Upgrade::MonsterMalus:

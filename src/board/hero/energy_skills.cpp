@@ -8,6 +8,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/hero_strength.h"
 
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 
@@ -32,11 +33,11 @@ void EnergySkills::Press(int skill) {
     if (skill != CureAilments && IsArmed(skill)) {
         AudioKit::Play("action-cancel");
         Spend(skill);
-        board.stats.GainEnergy(CostOf(skill));
+        GainEnergy(CostOf(skill));
         StatusPanel::Instance->hero.Refresh();
         return;
     }
-    if (!board.stats.SpendEnergy(CostOf(skill))) {
+    if (!SpendEnergy(CostOf(skill))) {
         AudioKit::Play("refuse");
         StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Energy);
         return;
@@ -48,7 +49,7 @@ void EnergySkills::Press(int skill) {
         Cure();
     else
         Arm(skill);
-    if (skill == Strike && board.inFight) board.strike.Strike(GameState.Foe.Cell);
+    if (skill == Strike && GameState.Fight.On) board.strike.Strike(GameState.Foe.Cell);
 }
 
 void EnergySkills::Arm(int skill) {

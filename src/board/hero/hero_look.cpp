@@ -39,7 +39,7 @@ void HeroLook::RefreshFigure() {
 void HeroLook::RefreshPortrait() {
     if (!portrait) return;
     if (GameState.Health <= 0) return portrait->SetSpriteId(fallenPortrait + HasSecondFigure());
-    const bool fights = board.inFight;
+    const bool fights = GameState.Fight.On;
     const Mood mood = GameState.PoisonStackCount > 0 ? (fights ? FightingPoisoned : Poisoned)
                       : GameState.WeakenCount > 0    ? (fights ? FightingWeakened : Weakened)
                       : fights                       ? Fighting
@@ -56,5 +56,5 @@ void HeroLook::RefreshTint() {
 }
 
 void HeroLook::RefreshMark() {
-    if (fightMark) fightMark->SetColor(board.inFight ? fightColour : restingMark);
+    if (fightMark) fightMark->SetColor(GameState.Fight.On ? fightColour : restingMark);
 }

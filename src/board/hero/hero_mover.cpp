@@ -7,11 +7,12 @@
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
-#include "data/tables/amounts.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/danger.h"
 #include "ui/input_locks.h"
 
 namespace {
@@ -37,9 +38,10 @@ void ShakeWith(const Ref<GameObject>& object, const char* id) {
 
 void HeroMover::Clear() {
     longPath = hurtShakePending = walking = breakPending = false;
-    pendingPoisonLoss = pendingBurnLoss = pendingLossPopup = -1;
+    pendingLossPopup = -1;
     onArrival = afterMove = nullptr;
     walkPoints.clear();
+    GameState.Move = {};
 }
 
 void HeroMover::Settle() {
@@ -122,8 +124,9 @@ void HeroMover::PlaceAt(GridPoint cell) {
 
 void HeroMover::FinishMove() {
     if (const auto act = std::exchange(onArrival, nullptr)) act();
-    TakeLoss(pendingPoisonLoss, poisonPopup);
-    TakeLoss(pendingBurnLoss, NumberPopup::NoIcon);
+    const WayLosses losses = TakeWayLosses(board.rules);
+    ShowLoss(losses.poison, poisonPopup);
+    ShowLoss(losses.burn, NumberPopup::NoIcon);
     if (hurtShakePending) Shake(heroFigure);
     hurtShakePending = false;
     if (!GameState.ViewFollowsHero) board.view.FollowHero();
@@ -137,12 +140,10 @@ void HeroMover::FinishMove() {
     if (const auto act = std::exchange(afterMove, nullptr); act && GameState.Health > 0) act();
 }
 
-void HeroMover::TakeLoss(int& loss, int icon) {
-    const int lost = std::exchange(loss, -1);
-    if (lost == -1) return;
+void HeroMover::ShowLoss(int loss, int icon) {
+    if (loss == 0) return;
     hurtShakePending = true;
-    GameState.Health -= static_cast<float>(lost);
-    board.numbers.ShowHeroChange(-lost, icon);
+    board.numbers.ShowHeroChange(-loss, icon);
     PlayHeroVoice("hero-hurt");
 }
 
@@ -162,10 +163,7 @@ void HeroMover::BreakInto(GridPoint cell) {
     StepTo(cell);
     Walk();
     breakPending = true;
-    const bool skilled = GameState.HeroClass == 1 && !GameState.BreakCostHalved;
-    pendingLossPopup = skilled && board.rules.BreakPopupShowsDiscount
-                           ? LevelData.BreakCost[GameState.CurrentWorld - 1] - breakLoss
-                           : breakLoss;
+    pendingLossPopup = breakLoss;
 }
 
 void HeroMover::OpenWall(GridPoint cell) {

@@ -21,8 +21,7 @@ public:
     bool longPath = false; // the way has more than two cells: steps add up until Walk starts
 
     // Left for the end of the move; -1 and empty for nothing.
-    int pendingPoisonLoss = -1, pendingBurnLoss = -1; // taken from his health then
-    int pendingLossPopup = -1;                        // already taken, shown then
+    int pendingLossPopup = -1; // already taken, shown then
     bool hurtShakePending = false;
     std::function<void()> onArrival; // what the cell does to him
     std::function<void()> afterMove; // and what follows if he is still alive: a panel, a portal, a fight
@@ -55,7 +54,7 @@ public:
 
 private:
     void Hop(float height, float seconds, int times);
-    void TakeLoss(int& loss, int icon);
+    void ShowLoss(int loss, int icon);
     void FinishBreak();
 
     Board& board;

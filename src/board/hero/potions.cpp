@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/hero_strength.h"
 
 MODULE(Potions).message("Use", &Potions::Use);
 
@@ -33,6 +34,6 @@ void Potions::UseBigHeal() {
     StatusPanel::Instance->ShowHealItem();
     board.mover.ShowEffect(reviveEffect);
     AudioKit::Play("heal");
-    board.stats.Heal(GameState.HealthMax / 2);
+    HealHero(GameState.HealthMax / 2);
     StatusPanel::Instance->hero.Refresh();
 }

@@ -5,6 +5,8 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/hero_strength.h"
 
 MODULE(SkillTree)
     .message("ChooseTree", &SkillTree::ChooseTree)
@@ -85,7 +87,7 @@ void SkillTree::Apply(int skill) {
     case 13: GameState.OneShotStrengthened = true; break;
     case 14:
         GameState.AttackSkillLearned = true;
-        board.stats.ChangeAttack(1);
+        ChangeAttack(board.rules, 1);
         break;
     case 15: GameState.HeroStrikesInRevenge = true; break;
     case 16:
@@ -113,14 +115,15 @@ void SkillTree::Apply(int skill) {
 void SkillTree::LearnToResistPoison() {
     GameState.HeroResistsPoison = true;
     board.mover.ShowEffect(cureEffect);
-    board.ailments.CurePoison();
+    CurePoison();
+    board.ailments.ShowPoisoned();
 }
 
 // What he carries of it already costs him a step less, or one more, from now on.
 void SkillTree::ResistWeakening(bool resists) {
     if (GameState.HeroResistsWeakening == resists) return;
     GameState.HeroResistsWeakening = resists;
-    board.stats.ChangeAttack(resists ? GameState.WeakenCount : -GameState.WeakenCount);
+    ChangeAttack(board.rules, resists ? GameState.WeakenCount : -GameState.WeakenCount);
 }
 
 void SkillTree::BuyCure() {

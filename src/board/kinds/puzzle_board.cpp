@@ -1,16 +1,16 @@
 #include "board/kinds/puzzle_board.h"
 
 #include "audio/audio_kit.h"
-#include "board/hero/run_reset.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/amounts.h"
 #include "data/tables/new_game.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/danger.h"
+#include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
 
 COMPONENT(PuzzleBoard)
@@ -55,13 +55,13 @@ void PuzzleBoard::LoadBoard() {
     LevelData.OpenFromText(GameState.LevelText);
     LevelData.ResetCellFlags();
     GameState.LevelStartText = GameState.LevelText;
-    ResetHeroForRun();
+    ResetHeroForRun(rules);
     PrepareLevel();
     ShowCaption(true);
 }
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
-    if (inFight) return ResolveFight(GameState.Foe.Cell);
+    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     if (cell == GameState.HeroCell) return Wait();
     path.RemoveMarkers();
     path.Request();
@@ -97,7 +97,7 @@ void PuzzleBoard::ActOnTap(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void PuzzleBoard::ActOnStepKey(GridPoint cell) {
-    if (!inFight && IsHisEnd(cell)) {
+    if (!GameState.Fight.On && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
         return;
     }

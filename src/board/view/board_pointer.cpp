@@ -72,7 +72,7 @@ void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;
-    if (GameState.PanelOpen || board.view.IsHeldByFingers() || board.inFight || !InTapArea() ||
+    if (GameState.PanelOpen || board.view.IsHeldByFingers() || GameState.Fight.On || !InTapArea() ||
         Gui::PointerIsOverDialog()) {
         lookedAt = {-1, -1};
         return;

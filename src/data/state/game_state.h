@@ -3,9 +3,11 @@
 #pragma once
 
 #include "data/state/board_record.h"
+#include "data/state/fight.h"
 #include "data/state/fixed_texts.h"
 #include "data/state/foe.h"
 #include "data/state/grid_point.h"
+#include "data/state/hero_move.h"
 #include "data/state/png_picture.h"
 #include "engine/base/containers.h"
 
@@ -120,6 +122,7 @@ struct GameStateData {
     GridPoint TargetCell;                        // tapped last, shown by the status panel
     GridPoint StopCell = {1, 1};                 // where a walk towards a monster ends
     int StopStepCount = 1;                       // steps of the path asked for last
+    HeroMove Move;                               // the one under way
 
     // What ails the hero
     List<bool> HeroAilments = List<bool>(4);     // halved: attack, defence, health, energy
@@ -226,6 +229,7 @@ struct GameStateData {
     bool SwapStrikeArmed = false;                // action 20: 40 %, and hero and monster change places
 
     // The monster in the fight, and what the hero takes from all of them
+    ::Fight Fight;
     ::Foe Foe;
     int MonsterAttackMalus = 0;                  // steps of 10 percent
     int MonsterDefenceMalus = 0;

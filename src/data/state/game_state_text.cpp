@@ -27,7 +27,9 @@ std::string Show(const PngPicture& value) {
     return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }
 
+std::string Show(const Fight& fight);
 std::string Show(const Foe& foe);
+std::string Show(const HeroMove& move);
 std::string Show(const BoardRecord& board);
 
 template<class T> std::string Show(const std::optional<T>& value) {
@@ -50,6 +52,15 @@ template<class... Values> std::string Joined(const Values&... values) {
     std::string text;
     ((text += (text.empty() ? "(" : " ") + Show(values)), ...);
     return text + ")";
+}
+
+std::string Show(const Fight& fight) {
+    return Joined(fight.On, fight.FirstBlow, fight.Way, fight.Home, fight.Below, fight.Steps.heroAttack,
+                  fight.Steps.heroDefence, fight.Steps.monsterAttack, fight.Steps.monsterDefence);
+}
+
+std::string Show(const HeroMove& move) {
+    return Joined(move.PoisonLoss, move.BurnLoss, move.CaughtFire);
 }
 
 std::string Show(const Foe& foe) {
@@ -91,7 +102,7 @@ std::string GameStateData::Describe() const {
            Energy, EnergyMax, HealthBonusPercent, EnergyBonusPercent, AttackBase, AttackBonus, AttackGear,
            Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
            ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
-    FIELDS(HeroCell, TargetCell, StopCell, StopStepCount);
+    FIELDS(HeroCell, TargetCell, StopCell, StopStepCount, Move);
     FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, PoisonDuration, BurnTurns,
            WeakenCount, RegenerationTurns);
     FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
@@ -111,7 +122,7 @@ std::string GameStateData::Describe() const {
            SlotActionCode, SkillCharges, ActionAwaitsTarget, StrikeActionArmed, WeakenGuardReady,
            PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
            CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
-    FIELDS(Boards, Foe, MonsterAttackMalus, MonsterDefenceMalus);
+    FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
     FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);

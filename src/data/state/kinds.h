@@ -31,3 +31,7 @@ enum {
 namespace MonsterKinds {
 enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful, Person };
 }
+
+namespace EndCauses { // what ended a run
+enum { Monster = 1, Fire = 4, Poison, Spikes };
+}

@@ -27,14 +27,11 @@ struct RuleSet {
     bool PanBounded = true;                  // the view stops at the board's edge
     bool SwipeSound = false;
     bool BackLeavesTest = false;             // the back key leaves a board under test at once
-    bool SettingsFreeTaps = false;           // closing the settings ends a held press
 
     // The hero moves
     float HopSeconds = 0.1f;
-    bool BreakPopupShowsDiscount = true;     // of the class that breaks walls for less; else what it lost
     bool StepSoundAlways = false;            // also when a door refuses him
-    bool PoisonPerStep = true;               // a walk is poisoned step by step; else once, for all its steps
-    bool PoisonHalvesSum = true;             // resisting halves all that is pending; else this step, rounded up
+    Rounding HalfPoisonRounding = Rounding::Down; // of what poison takes from who resists it
     bool RevealHealShowsDigits = false;
     bool ValuePopupShowsIcon = true;
 
@@ -42,7 +39,6 @@ struct RuleSet {
     bool UsesGear = true;                    // worn items from the bag; else the upgrades that the board sells
     bool RoundBonusUp = true;                // bonus steps of attack and defence, away from zero
     bool StatItemRaisesBase = false;         // a found attack or defence item adds a point instead of a step
-    bool KeyItemOpens = true;                // worn item 39 opens every door
     bool CureLiftsAll = true;                // the bought cure lifts the four lasting ailments too
     bool ShopClosesAfterPurchase = false;
     bool DrinksAtLimit = true;               // a potion beyond the twentieth is drunk at once
@@ -54,7 +50,8 @@ struct RuleSet {
     bool MonsterFormula = false;             // strength by the formula for endless runs; else from the tables
     float MonsterGradePercent = 15;          // stronger by this for each grade above the first
     float MonsterGradePercentHard = 20;
-    bool KeepsMonsterHealth = true;          // between fights
+    int EasyMonsterLevel = -1;               // up to it they have a step less of attack and defence
+    bool (*IsFirstBoard)() = nullptr;        // they have it there only; null: everywhere
     int KeptPromotedKindsBelow = 6;          // promoted monsters that the next scene finds again
     int NineBandOffset = -1;                 // added to the nine levels by which monsters are spread
     bool SummonWithinWorld = true;           // summoned monsters have a level of this world; else any up to 100
@@ -69,15 +66,13 @@ struct RuleSet {
     Rounding HalvingRounding = Rounding::Up; // opening strike 16 against kind 3
     int DrainDivisor = 1;                    // of what kind 2 drains, in the normal course
     bool SecondHealAddsSum = false;          // two victory heals: the second gives both amounts
-    bool WeakenAndNullifyAdd = true;         // both may cut the same blow
-    bool OpeningEffectsWaitForContact = true; // poison and burns wait until the monster stands beside the hero
     bool PromotedAlwaysDrops = false;        // else a promoted monster leaves something every second time
-    int SkillPointGainPicture = 11;          // slot of AssetCatalog.HudPrefabs
 
     // Rewards for a monster; the hero class that earns more of one gets twice as much
     int CoinReward = 5;
     int SkillPointReward = 5;
     int ExperiencePerLevel = 3;
+    bool QuickFirstLevels = true;            // the first two take less experience
     bool ImmediateLevelUp = false;           // else the player chooses what grows
 
     // The end of a board, and what is kept

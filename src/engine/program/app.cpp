@@ -243,6 +243,7 @@ bool RunFrame() {
     double passed = PassedTime();
     Time::Advance(passed);
     InputEvents::BeginFrame();
+    Log::TellLinesOfOtherThreads();
     World::RunFrame();
     FollowStartUp();
 

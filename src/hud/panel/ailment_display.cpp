@@ -20,17 +20,3 @@ void AilmentDisplay::Refresh() {
     DigitSprites::ShowCount(weakenedCount, GameState.WeakenCount);
     DigitSprites::ShowCount(poisonedCount, GameState.PoisonStackCount);
 }
-
-void AilmentDisplay::ShowWeakened() {
-    panel.hero.Refresh();
-    Refresh();
-}
-
-void AilmentDisplay::ShowPoisoned() {
-    panel.hero.Refresh();
-    Refresh();
-}
-
-void AilmentDisplay::HidePoisoned() {
-    Refresh();
-}

@@ -15,9 +15,6 @@ public:
     Ref<GameObject> weakenedPanel, poisonedPanel;
     Ref<KitSprite> weakenedCount, poisonedCount;
 
-    void ShowWeakened();
-    void ShowPoisoned();
-    void HidePoisoned();
     void Refresh(); // as he is now
 
 private:

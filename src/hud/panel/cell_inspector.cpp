@@ -6,11 +6,14 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/tables/amounts.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
+#include "rules/fight/blows.h"
+#include "rules/fight/foe_strength.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/danger.h"
 #include "ui/scene_parts.h"
 
 MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
@@ -85,7 +88,7 @@ void CellInspector::Update() {
 }
 
 void CellInspector::Inspect(GridPoint cell) {
-    if (panel.monster.engaged) return;
+    if (GameState.Fight.On) return;
     ShowCell(cell);
     shown = cell;
     shownText = VisibleText(cell);
@@ -99,7 +102,10 @@ void CellInspector::ShowCell(GridPoint cell) {
 
     if (there.Kind == CellKinds::Monster) {
         const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(there.Value[1]);
-        if (disguise == -1) return panel.monster.Inspect(cell);
+        if (disguise == -1) {
+            if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
+            return;
+        }
         ShowCard(cards[disguise], disguise == wallCard ? List<int>{BreakLoss()} : List<int>{});
     } else if (LevelData.CellSolid[cell]) {
         ShowCard(cards[wallCard], {BreakLoss()});
@@ -168,9 +174,7 @@ void CellInspector::ShowDetail(const std::string& key) {
         if (key == "Weakened") {
             numbers = {10 * StepsOfWeakening() * GameState.WeakenCount};
         } else if (key == "Poisoned") {
-            const int loss = GameState.PoisonStackCount * GameState.PoisonStrength;
-            const bool resists = GameState.HeroResistsPoison || GameState.PoisonDamageHalved;
-            numbers = {resists ? PercentUp(static_cast<float>(loss), 50) : loss, GameState.PoisonTurns};
+            numbers = {PoisonDose(panel.hooks->rules), GameState.PoisonTurns};
         } else if (key == "Burning" || key == "BurningFight") {
             numbers = {BurnLoss(false), GameState.BurnTurns};
         }

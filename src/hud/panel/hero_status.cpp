@@ -9,6 +9,7 @@
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/hero_strength.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
@@ -32,8 +33,6 @@ MODULE(HeroStatus)
     .field("keyCounts", &HeroStatus::keyCounts);
 
 namespace {
-
-constexpr int purseHolds = 999; // of coins and of skill points
 
 std::string OutOf(float value, float maximum) {
     return ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum));
@@ -60,15 +59,13 @@ void HeroStatus::InitLabels() {
 
 void HeroStatus::Refresh() {
     if (!(GameState.Health > 0)) return;
-    const HeroStrength hero = panel.hooks->RecomputeHero();
+    const HeroStrength hero = RecomputeHero(panel.hooks->rules);
     attack.Show(hero.attack, hero.attackSteps, GameState.Attack);
     defence.Show(hero.defence, hero.defenceSteps, GameState.Defence);
     RefreshHealth();
     RefreshEnergy();
     RefreshExperience();
 
-    GameState.Coins = Clamp(GameState.Coins, 0, purseHolds);
-    GameState.SkillPoints = Clamp(GameState.SkillPoints, 0, purseHolds);
     Write(coinsLabel, ToText(GameState.Coins));
     Write(skillPointsLabel, ToText(GameState.SkillPoints));
     if (GameState.PoisonAttackOn) Write(poisonAttackLabel, "+" + ToText(GameState.PoisonAttackDamage));

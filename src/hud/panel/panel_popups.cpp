@@ -37,7 +37,7 @@ void PanelPopups::ShowEnergyGain(int value) {
 }
 
 void PanelPopups::ShowMonsterDamage(int value) {
-    panel.rewards.Settle();
+    panel.monster.Refresh();
     if (monsterPopupShown || !panel.inspector.HasPreview()) return;
     DestroyNow(monsterPopup);
     monsterPopup = Show(MonsterDamage, monsterAnchor, ToText(value));

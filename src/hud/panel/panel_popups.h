@@ -18,7 +18,7 @@ public:
     void ShowHeroDamage(int value); // he may fall
     void ShowHeroHeal(int value);
     void ShowEnergyGain(int value);
-    void ShowMonsterDamage(int value); // also pays for a monster that falls; its body is the board's affair
+    void ShowMonsterDamage(int value);
     void ShowMonsterHeal(int value);
     void ShowPrefab(int slot); // of AssetCatalog.HudPrefabs, over the hero
     void ShowCoinPickup();

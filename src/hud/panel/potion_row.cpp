@@ -69,7 +69,7 @@ int PotionRow::Drink() {
     AudioKit::Play(recipe.sound);
     panel.hooks->ShowEffectOnHero(recipe.effect);
     int amount = (LevelData.*recipe.amounts)[GameState.CurrentWorld - 1];
-    if (panel.monster.engaged) amount = PercentUp(static_cast<float>(amount), 20);
+    if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
     float& value = GameState.*recipe.value;
     value = std::min(value + static_cast<float>(amount), GameState.*recipe.maximum);
     if (kind == Kind::Heal)

@@ -18,7 +18,6 @@
 #include "hud/panel/skill_panel.h"
 #include "hud/panel/stage_clear.h"
 #include "hud/panel/upgrade_panel.h"
-#include "hud/panel/victory_rewards.h"
 
 class Prefab;
 
@@ -40,7 +39,6 @@ public:
     MonsterStatus monster{*this};
     CellInspector inspector{*this};
     PanelPopups popups{*this};
-    VictoryRewards rewards{*this};
     AilmentDisplay ailments{*this};
     AbilityBar abilities{*this};
     SkillPanel skills{*this};

@@ -12,6 +12,7 @@ class BoardCells {
 public:
     explicit BoardCells(const RuleSet& rules) : rules(rules) {}
 
+    const RuleSet& rules;
     List<MonsterEntry> monsters; // of boards whose monsters move
 
     void Begin(); // the board of LevelData: ways for all of its cells, no monsters in the list yet
@@ -27,6 +28,7 @@ public:
     void SetWall(GridPoint cell, bool solid);
     void SetGround(GridPoint cell, int terrain); // one of Terrains
 
+    std::string FreeText() const { return CellTextOf(CellKinds::Free, {}, rules.CellTextFields); }
     const PathGrid& Ways() const { return ways; }
     bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1
@@ -35,6 +37,5 @@ public:
 private:
     void Update(GridPoint cell);
 
-    const RuleSet& rules;
     PathGrid ways;
 };

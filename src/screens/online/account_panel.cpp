@@ -69,8 +69,19 @@ void AccountPanel::Turn(Page newPage) {
 // ---- the pages ----
 
 void AccountPanel::OnGui() {
-    const char* titles[] = {"Sign in", "A new account", "Your account"};
-    Gui::Window frame(window, titles[static_cast<int>(page)]);
+    struct Frame {
+        const char* title;
+        float message;
+        Rect close;
+    };
+    constexpr Frame frames[] = {{"Sign in", 198, {left, 384, width, 36}},
+                                {"A new account", 338, {left, 390, buttonWidth, 34}},
+                                {"Your account", 284, {buttonRight, 384, buttonWidth, 36}}};
+    const Frame& frame = frames[static_cast<int>(page)];
+    Gui::Window panel(window, frame.title);
+    DrawMessage(frame.message);
+    if (Gui::Button(frame.close, "Close")) Close();
+    Gui::Disabled whileWaiting(waits);
     switch (page) {
     case Page::SignIn: return DrawSignIn();
     case Page::Register: return DrawRegister();
@@ -85,10 +96,8 @@ void AccountPanel::DrawMessage(float top) {
 }
 
 void AccountPanel::DrawSignIn() {
-    Gui::Disabled whileWaiting(waits);
     bool entered = Field(56, "Account name", name, longestName);
     entered = Field(124, "Password", password, longestPassword, true) || entered;
-    DrawMessage(198);
     if (Gui::Button({left, 282, width, 36}, "Sign in") || entered) TrySignIn();
     if (PlayerAccount::Exists()) {
         if (Gui::Button({left, 328, width, 36}, "Sign out, and play as a guest")) SignOut();
@@ -96,27 +105,19 @@ void AccountPanel::DrawSignIn() {
         AudioKit::Play("click");
         Turn(Page::Register);
     }
-    if (Gui::Button({left, 384, width, 36}, "Close")) Close();
 }
 
 void AccountPanel::DrawRegister() {
-    Gui::Disabled whileWaiting(waits);
     bool entered = Field(52, "Account name, for signing in", name, longestName);
     entered = Field(112, "Password", password, longestPassword, true) || entered;
     entered = Field(172, "The password once more", repeated, longestPassword, true) || entered;
     entered = Field(232, "What others call you", shownName, longestShownName) || entered;
     if (Gui::Tab({left, 300, buttonWidth, 32}, "Keep my progress", !anew)) anew = false;
     if (Gui::Tab({buttonRight, 300, buttonWidth, 32}, "Begin anew", anew)) anew = true;
-    DrawMessage(338);
-    if (Gui::Button({left, 390, buttonWidth, 34}, "Back")) {
-        AudioKit::Play("click");
-        return Turn(Page::SignIn);
-    }
     if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Begin") || entered) TryRegister();
 }
 
 void AccountPanel::DrawAccount() {
-    Gui::Disabled whileWaiting(waits);
     const bool entered = Field(52, "What others call you", shownName, longestShownName);
     if (Gui::Button({left, 116, width, 34}, "Change my name") || entered) TryRename();
 
@@ -143,9 +144,7 @@ void AccountPanel::DrawAccount() {
         Gui::Disabled unlessChosen(copy == Copy::None);
         if (Gui::Button({left, 234, width, 34}, "Do it")) TryCopy();
     }
-    DrawMessage(284);
     if (Gui::Button({left, 384, buttonWidth, 36}, "Sign out")) SignOut();
-    if (Gui::Button({buttonRight, 384, buttonWidth, 36}, "Close")) Close();
 }
 
 // ---- what he wants ----

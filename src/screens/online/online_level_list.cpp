@@ -124,7 +124,7 @@ void OnlineLevelList::ToggleFilters() {
         filterPanel->transform.SetLocalPosition(place + Vector3{0, 30, 0});
         Tweens::MoveLocallyTo(filterPanel, place, 0.15f);
     }
-    if (opens || !std::exchange(filtered, false)) return;
+    if (opens || !filtered) return;
     query.offset = 0;
     BeginPage();
 }
@@ -179,7 +179,7 @@ void OnlineLevelList::ShowPageNumber() {
 }
 
 void OnlineLevelList::BeginPage() {
-    idle = false;
+    idle = filtered = false;
     selected = -1;
     details->SetActive(false);
     ShowPageNumber();

@@ -66,10 +66,10 @@ void PublishForm::OnGui() {
             Gui::Label({20, 248, 480, 24}, "Your password, " + GameState.AccountName);
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
-        Gui::Label({20, 314, 480, 48}, message,
-                   {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
         if (Gui::Button({390, 368, 110, 34}, "Publish")) TryPublish();
     }
+    Gui::Label({20, 314, 480, 48}, message,
+               {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
     if (Gui::Button({270, 368, 110, 34}, "Cancel") || Gui::EscapePressed())
         owner->SendMessage("CloseDialog", std::string());
 }

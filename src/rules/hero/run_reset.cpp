@@ -1,6 +1,7 @@
-#include "board/hero/run_reset.h"
+#include "rules/hero/run_reset.h"
 
 #include "data/state/game_state.h"
+#include "rules/hero/growth.h"
 
 namespace {
 
@@ -11,14 +12,14 @@ template<class... Members> void SetBack(Members GameStateData::*... members) {
 
 } // namespace
 
-void ResetHeroForRun() {
+void ResetHeroForRun(const RuleSet& rules) {
     using G = GameStateData;
     SetBack(&G::ExperienceCarry, &G::Experience, &G::HealthBonusPercent, &G::EnergyBonusPercent,
             &G::AttackBonus, &G::AttackGear, &G::DefenceBonus, &G::DefenceGear, &G::ExtraHealthGrowth,
             &G::ExtraEnergyGrowth, &G::ExtraAttackGrowth, &G::ExtraDefenceGrowth, &G::Coins, &G::SkillPoints);
     // What ails him
     SetBack(&G::HeroAilments, &G::Poisoned, &G::PoisonStackCount, &G::PoisonStrength, &G::PoisonTurns,
-            &G::BurnTurns, &G::WeakenCount, &G::RegenerationTurns);
+            &G::BurnTurns, &G::WeakenCount, &G::RegenerationTurns, &G::Move);
     // What he carries
     SetBack(&G::AbilityTier, &G::SkillUseCounts, &G::BreakAbilityArmed, &G::OneShotArmed, &G::HealPotionCount,
             &G::EnergyPotionCount, &G::HealItemHeld, &G::GearABought, &G::GearBBought, &G::GearCBought,
@@ -40,10 +41,10 @@ void ResetHeroForRun() {
             &G::WeakenGuardReady, &G::PoisonGuardReady, &G::ReachActionArmed, &G::RegenerationOn,
             &G::OpeningStrike30Armed, &G::OpeningStrikeKind5Ready, &G::CellRevealArmed,
             &G::OpeningStrike40Armed, &G::JumpArmed, &G::HeroUnseen, &G::SwapStrikeArmed);
-    SetBack(&G::Foe, &G::MonsterAttackMalus, &G::MonsterDefenceMalus);
+    SetBack(&G::Fight, &G::Foe, &G::MonsterAttackMalus, &G::MonsterDefenceMalus);
     // The fourth class has an easy prey, the fifth poisons with every blow.
     GameState.KindOneAdvantage = GameState.HeroClass == 3;
     GameState.PoisonAttackOn = GameState.HeroClass == 4;
     GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
-    GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
+    GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
 }

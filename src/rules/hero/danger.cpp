@@ -1,9 +1,10 @@
-#include "data/tables/amounts.h"
+#include "rules/hero/danger.h"
 
 #include "data/state/cell.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
+#include "rules/hero/ailments.h"
 
 #include <algorithm>
 
@@ -11,7 +12,7 @@
 int BreakLoss() {
     const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
     if (GameState.HeroClass != 1) return cost;
-    return GameState.BreakCostHalved ? cost / 2 : cost - CeilToInt(0.3f * static_cast<float>(cost));
+    return GameState.BreakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }
 
 int EntryLoss(GridPoint cell) {
@@ -31,21 +32,4 @@ int EntryLoss(GridPoint cell) {
 
 bool IsHisEnd(GridPoint cell) {
     return GameState.Health <= static_cast<float>(EntryLoss(cell));
-}
-
-int BurnLoss(bool firstHit) {
-    const int damage = LevelData.BurnDamage[GameState.CurrentWorld - 1][firstHit ? 0 : 1];
-    return GameState.BurnDamageHalved ? damage / 2 : damage;
-}
-
-int StrikeDamage(const RuleSet& rules) {
-    constexpr int skillsToLearn = 3;
-    const int grown = rules.StrikeGrowsWithAbilities ? std::max(GameState.AbilityTier - skillsToLearn, 0) : 0;
-    const int row = std::min(GameState.CurrentWorld + grown, LevelData.StrikeDamage.Count()) - 1;
-    const int damage = LevelData.StrikeDamage[row];
-    return GameState.OneShotStrengthened ? damage + PercentUp(static_cast<float>(damage), 20) : damage;
-}
-
-int StepsOfWeakening() {
-    return GameState.HeroResistsWeakening ? 1 : 2;
 }

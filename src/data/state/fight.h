@@ -1,0 +1,21 @@
+// The fight in progress.
+#pragma once
+
+#include "data/state/grid_point.h"
+#include "engine/base/containers.h"
+
+#include <string>
+
+// Bonus steps that the dice gave for the exchange in progress, 10 percent each.
+struct FightSteps {
+    int heroAttack = 0, heroDefence = 0, monsterAttack = 0, monsterDefence = 0;
+};
+
+struct Fight {
+    bool On = false;          // somebody is engaged: GameState.Foe
+    bool FirstBlow = false;   // of the monster, with its bite or breath, is still to come
+    List<GridPoint> Way = {}; // it comes nearer over these, one cell an exchange; the next one first
+    GridPoint Home = {};      // where it stands again when nobody wins
+    std::string Below = {};   // what lies on the cell where it stands now
+    FightSteps Steps = {};
+};

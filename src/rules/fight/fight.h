@@ -1,0 +1,16 @@
+// How a fight begins, how the monster comes nearer, and how it ends when nobody falls. GameState.Fight and
+// GameState.Foe are the fight; what is won is in victory.h.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+
+// In a straight line, as far as the hero reaches.
+bool InReach(GridPoint hero, GridPoint monster);
+
+// The monster there is engaged, and comes nearer over this way. False: there is none.
+bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way = {});
+// Instead of striking. False: it stands beside him, or does not move.
+bool ComeNearer(BoardCells& cells);
+
+void EndFight(BoardCells& cells);      // the monster, if it is still there, stays with what health it has
+void BreakOffFight(BoardCells& cells); // and goes home

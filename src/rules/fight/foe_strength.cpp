@@ -1,0 +1,109 @@
+#include "rules/fight/foe_strength.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/maths.h"
+
+#include <algorithm>
+
+namespace {
+
+using namespace MonsterKinds;
+constexpr int tableLevels = 20; // levels of other players may ask for more
+
+int WithSteps(int base, int steps, bool awayFromZero) {
+    const float value = static_cast<float>(base) + static_cast<float>(base * steps) / 10;
+    return std::max(steps > 0 || !awayFromZero ? CeilToInt(value) : FloorToInt(value), 0);
+}
+
+// Bonus steps of 10 percent.
+void CountSteps(const RuleSet& rules, Foe& foe) {
+    const bool easyStart =
+        foe.Level <= rules.EasyMonsterLevel && (!rules.IsFirstBoard || rules.IsFirstBoard());
+    const int common = (foe.IsBoss ? 2 : IsOfBossKind(rules, foe) ? 1 : 0) - (easyStart ? 1 : 0);
+    foe.AttackBonus = common - GameState.MonsterAttackMalus;
+    foe.DefenceBonus = common - GameState.MonsterDefenceMalus;
+    const int favour = GameState.KindOneAdvantage == 1 ? 2 : -2;
+    if (foe.Kind == EasyPrey) foe.DefenceBonus -= favour;
+    if (foe.Kind == Armoured) foe.DefenceBonus += favour;
+}
+
+} // namespace
+
+MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int grade) {
+    const float percent = GameState.HardModeOn ? rules.MonsterGradePercentHard : rules.MonsterGradePercent;
+    const auto graded = [&](int value) {
+        return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
+    };
+    if (!rules.MonsterFormula) {
+        const int entry = Clamp(level, 1, tableLevels) - 1;
+        return {graded(LevelData.MonsterHealthTable[kind][entry]),
+                graded(LevelData.MonsterAttackTable[kind][entry]),
+                graded(LevelData.MonsterDefenceTable[kind][entry])};
+    }
+    const auto grown = [&](int common, int weight) {
+        const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
+        return graded(CeilToInt(value / static_cast<float>(LevelDataRecord::StrengthDivisor(rules.Mode))));
+    };
+    return {grown(9, LevelData.MonsterHealthWeight[kind]), grown(5, LevelData.MonsterAttackWeight[kind]),
+            grown(2, LevelData.MonsterDefenceWeight[kind])};
+}
+
+std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
+    const RuleSet& rules = cells.rules;
+    const CellRecord there = ParseCell(cell);
+    const int place = cells.FindMonster(cell);
+    const MonsterEntry* entry = place == -1 ? nullptr : &cells.monsters[place];
+    if (there.Kind != CellKinds::Monster || (!entry && rules.MonstersMove)) return std::nullopt;
+
+    Foe foe;
+    foe.Cell = cell;
+    foe.Entry = place;
+    foe.Kind = there.Value[1];
+    foe.Variant = there.Value[3];
+    foe.World = entry ? entry->World : GameState.World;
+    if (rules.MonsterFormula) {
+        foe.LocalLevel = entry->LocalLevel;
+        foe.Level = entry->Level;
+        foe.Grade = entry->Grade;
+        foe.StatGrade = entry->StatGrade;
+        foe.IsBoss = entry->Boss;
+    } else {
+        foe.LocalLevel = there.Value[2];
+        foe.Level = foe.LocalLevel + 20 * (GameState.World - 1);
+        foe.Grade = LevelData.LevelTier[foe.LocalLevel];
+        foe.StatGrade = foe.Grade + 3 * (GameState.World - 1);
+        foe.IsBoss = foe.LocalLevel >= GameState.BossLevel;
+    }
+    const MonsterStrength strength = rules.MonsterFormula
+                                         ? StrengthOfMonster(rules, foe.Kind, foe.Level, foe.StatGrade)
+                                         : StrengthOfMonster(rules, foe.Kind, foe.LocalLevel, foe.Grade);
+    foe.HealthMax = strength.health;
+    foe.Health = entry && entry->Health != -1 ? entry->Health : strength.health;
+    foe.AttackBase = strength.attack;
+    foe.DefenceBase = strength.defence;
+    CountSteps(rules, foe);
+    RecomputeFoe(rules, foe);
+    return foe;
+}
+
+void RecomputeFoe(const RuleSet& rules, Foe& foe) {
+    const FightSteps& dice = GameState.Fight.Steps;
+    foe.Attack = WithSteps(foe.AttackBase, foe.AttackBonus + dice.monsterAttack, rules.RoundBonusUp);
+    foe.Defence = WithSteps(foe.DefenceBase, foe.DefenceBonus + dice.monsterDefence, rules.RoundBonusUp);
+}
+
+bool IsOfBossKind(const RuleSet& rules, const Foe& foe) {
+    return rules.MonstersMove && GameState.HardModeOn && !foe.IsBoss && foe.Kind == GameState.BossKind;
+}
+
+int HealthDrainedBy(const RuleSet& rules, const Foe& foe) {
+    const int divisor = GameState.HardModeOn ? 1 : rules.DrainDivisor;
+    return (foe.Level + divisor - 1) / divisor;
+}
+
+int PoisonOf(const Foe& foe) {
+    const int tier = LevelData.LevelTier[foe.LocalLevel];
+    return LevelData.PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1];
+}

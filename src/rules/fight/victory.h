@@ -1,0 +1,11 @@
+// The monster of the fight falls: what it pays, and what follows.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+
+struct Victory {
+    bool levelUp = false;   // at once; on most boards the player chooses what grows
+    int healed = 0;         // by gear and skill
+    bool endsBoard = false; // it was the boss, or the last one
+};
+Victory DefeatFoe(BoardCells& cells);

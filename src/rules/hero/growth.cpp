@@ -1,0 +1,20 @@
+#include "rules/hero/growth.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "rules/hero/hero_strength.h"
+
+int ExperienceFor(const RuleSet& rules, int level) {
+    if (rules.QuickFirstLevels && level <= 2) return level == 1 ? 15 : 45;
+    return 30 * level;
+}
+
+bool RaiseLevel(const RuleSet& rules) {
+    if (GameState.Experience < GameState.ExperienceNeeded) return false;
+    ++GameState.HeroLevel;
+    GameState.Experience -= GameState.ExperienceNeeded;
+    GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
+    LevelData.ApplyLevelStats(GameState.Mode);
+    RecomputeHero(rules);
+    return true;
+}

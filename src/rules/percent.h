@@ -1,0 +1,12 @@
+// Shares of a number, in whole points.
+#pragma once
+
+#include "data/tables/rule_set.h"
+#include "engine/base/maths.h"
+
+inline int Percent(int value, int percent, Rounding rounding) {
+    const float share = static_cast<float>(value * percent) / 100;
+    return rounding == Rounding::Up     ? CeilToInt(share)
+           : rounding == Rounding::Down ? FloorToInt(share)
+                                        : RoundToInt(share);
+}
