@@ -242,8 +242,7 @@ void PaperBoard::RevealAround(GridPoint cell) {
 
 void PaperBoard::StepOnto(GridPoint cell) {
     const GridPoint from = GameState.HeroCell;
-    if (!KeepsText(ParseCell(from)))
-        LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
+    if (!KeepsText(ParseCell(from))) LevelData.CellText[from.x][from.y] = CellTextOf(CellKinds::Free);
     GameState.HeroCell.x = cell.x;
     GameState.HeroCell.y = cell.y;
     RevealAround(cell);

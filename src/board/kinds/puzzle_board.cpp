@@ -47,7 +47,6 @@ void PuzzleBoard::LoadBoard() {
         MendRun();
         KeepHeroWhile([this] { PrepareLevel(); });
         GameState.CheckpointLevelText = GameState.LevelText;
-        ShowCaption(false);
         return;
     }
     if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[Modes::Puzzle].SaveExists = false;
@@ -57,7 +56,7 @@ void PuzzleBoard::LoadBoard() {
     GameState.LevelStartText = GameState.LevelText;
     ResetHeroForRun(rules);
     PrepareLevel();
-    ShowCaption(true);
+    caption->Show();
 }
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
