@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/controls/gui.h"
@@ -220,12 +221,10 @@ bool Board::MakesWayForPanel() {
     return false;
 }
 
-static constexpr int firstHelpPage = 8; // of AssetCatalog.PanelPrefabs
-
 void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
     const auto& prefabs = AssetCatalog.PanelPrefabs;
-    const auto first = prefabs.begin() + firstHelpPage;
+    const auto first = prefabs.begin() + PanelSlots::GuidePage1;
     Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.HelpPageCount),
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, 0, -8}});
