@@ -2,8 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -104,10 +106,11 @@ void Board::LoadBoard() {
         LevelData.ResetCellFlags();
         GameState.LevelStartText = GameState.LevelText;
     }
+    if (kept) MendRun();
     if (start == BoardStart::NewRun) ResetHeroForRun(rules);
     PrepareLevel();
     if (start == BoardStart::NewRun) LevelData.StartLevelStats();
-    if (!kept) caption->Show();
+    if (!kept && caption) caption->Show();
 }
 
 // The first of its files that can be read, from the one asked for on.
@@ -247,12 +250,10 @@ bool Board::MakesWayForPanel() {
     return false;
 }
 
-static constexpr int firstHelpPage = 8; // of AssetCatalog.PanelPrefabs
-
 void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
     const auto& prefabs = AssetCatalog.PanelPrefabs;
-    const auto first = prefabs.begin() + firstHelpPage;
+    const auto first = prefabs.begin() + PanelSlots::GuidePage1;
     Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.HelpPageCount),
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, 0, -8}});

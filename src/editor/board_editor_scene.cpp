@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/levels/level_text.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "editor/pick_list.h"
@@ -38,9 +39,6 @@ COMPONENT(BoardEditorScene)
     .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
     .message("ScatterPieces", &BoardEditorScene::ScatterPieces)
     .message("CloseDialog", &BoardEditorScene::CloseDialog);
-
-static constexpr int newPiecesQuestion = 12, saveDialog = 21,
-                     openDialog = 22; // of EditorPrefabTable.EditorPrefabs
 
 // ---- start ----
 
@@ -135,8 +133,8 @@ void BoardEditorScene::Update() {
 void BoardEditorScene::HandleKeys() {
     if (Panels::BackPressed()) return files.Leave();
     if (Panels::AnyOpen() || view.HandleKeys()) return;
-    if (Input::Pressed("editor-save")) return panels.OpenDialog(saveDialog);
-    if (Input::Pressed("editor-open")) return panels.OpenDialog(openDialog);
+    if (Input::Pressed("editor-save")) return panels.OpenDialog("editor/save-file-dialog");
+    if (Input::Pressed("editor-open")) return panels.OpenDialog("editor/open-file-dialog");
     if (Input::Pressed("help")) return panels.OpenHelp();
     if (!HandlePaletteKeys()) HandleToolKeys();
 }
@@ -206,7 +204,7 @@ void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
     if (pieces.AreThere() && LevelData.CellText != scattered)
-        panels.Ask(newPiecesQuestion);
+        panels.Ask(EditorSlots::NewPiecesQuestion);
     else
         ScatterPieces();
 }

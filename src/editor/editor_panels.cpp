@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "engine/objects/class_table.h"
@@ -16,8 +17,6 @@ MODULE(EditorPanels)
     .message("OpenDialog", &EditorPanels::OpenDialog)
     .message("CloseByTap", &EditorPanels::CloseByTap);
 
-static constexpr int firstHelpPage = 23; // of EditorPrefabTable.EditorPrefabs
-
 void EditorPanels::OpenMenu() {
     AudioKit::Play("open");
     Open({.object = menu});
@@ -26,7 +25,7 @@ void EditorPanels::OpenMenu() {
 void EditorPanels::OpenHelp() {
     AudioKit::Play("click");
     const auto& prefabs = EditorPrefabTable.EditorPrefabs;
-    Open({.pages = {prefabs[firstHelpPage], prefabs[firstHelpPage + 1]}, .at = anchor});
+    Open({.pages = {prefabs[EditorSlots::HelpPage1], prefabs[EditorSlots::HelpPage2]}, .at = anchor});
 }
 
 void EditorPanels::Ask(int slot) {
@@ -34,12 +33,12 @@ void EditorPanels::Ask(int slot) {
     Open({.pages = {EditorPrefabTable.EditorPrefabs[slot]}, .at = anchor, .buttonTarget = editor.gameObject});
 }
 
-void EditorPanels::OpenDialog(int slot) {
+void EditorPanels::OpenDialog(const std::string& prefab) {
     AudioKit::Play("click");
     editor.tools.PutBack();
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
-    OpenForm({.pages = {EditorPrefabTable.EditorPrefabs[slot]}, .at = anchor})
+    OpenForm({.pages = {Resources::Load<Prefab>(prefab)}, .at = anchor})
         ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject));
 }
 

@@ -4,6 +4,8 @@
 
 #include "ui/panels.h"
 
+#include <string>
+
 class BoardEditorScene;
 
 class EditorPanels {
@@ -16,8 +18,8 @@ public:
 
     void OpenMenu();
     void OpenHelp();
-    void Ask(int slot);        // a question, of EditorPrefabTable.EditorPrefabs
-    void OpenDialog(int slot); // that tells BoardEditorScene.CloseDialog when it is done
+    void Ask(int slot);                         // a question, of EditorSlots
+    void OpenDialog(const std::string& prefab); // that tells BoardEditorScene.CloseDialog when it is done
     Ref<GameObject> Open(Panel panel);
     // The player writes in it: a tap beside it closes everything else.
     Ref<GameObject> OpenForm(Panel panel);

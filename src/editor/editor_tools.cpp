@@ -5,6 +5,7 @@
 #include "board/view/board_pointer.h"
 #include "data/levels/choice_records.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -25,7 +26,6 @@ MODULE(EditorTools)
 
 namespace {
 
-constexpr int carryMarker = 9;        // of EditorPrefabTable.EditorPrefabs
 constexpr int lastMovableMonster = 9; // then come persons, whose look takes the place of the badge
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
@@ -220,7 +220,7 @@ void EditorTools::PickUp(GridPoint cell) {
     GameState.PieceCarried = true;
     from = cell;
     editor.pieces.At(cell)->GetComponent<KitSprite>()->SetColor(carriedColor);
-    marker = Instantiate(EditorPrefabTable.EditorPrefabs[carryMarker]);
+    marker = Instantiate(EditorPrefabTable.EditorPrefabs[EditorSlots::CarryMarker]);
     FollowPointer();
 }
 

@@ -3,15 +3,13 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 
 namespace {
-
-constexpr int revealEffect = 3;                                       // of AssetCatalog.EffectPrefabs
-constexpr int gainNumber = 5, firstHealPopup = 6, lastHealPopup = 19; // of AssetCatalog.PopupPrefabs
 
 // The cell itself first, then its sides and the rows below and above: he recovers in this order.
 constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}, {-1, 1}, {0, 1}, {1, 1}};
@@ -53,7 +51,8 @@ void CellCovers::RevealAround(GridPoint cell) {
         if (!CellGrid<bool>::Has(next) || !LevelData.CellCovered[next]) continue;
         revealed = true;
         Open(next);
-        Instantiate(AssetCatalog.EffectPrefabs[revealEffect], {64.0f * next.x, 64.0f * next.y, -4});
+        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect],
+                    {64.0f * next.x, 64.0f * next.y, -4});
         if (GameState.Health < GameState.HealthMax) {
             recovered = true;
             Recover(next);
@@ -74,10 +73,13 @@ void CellCovers::Recover(GridPoint cell) {
     GameState.Health = Clamp(GameState.Health + static_cast<float>(amount),
                              static_cast<float>(-LevelData.BreakCost[world]), GameState.HealthMax);
     // Drawn with the number on it, for the first six worlds.
-    const int slot = GameState.World <= 1 ? firstHealPopup : std::min(GameState.World + 14, lastHealPopup);
+    const int slot = GameState.World <= 1
+                         ? PopupSlots::RevealHeal1
+                         : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -5};
     if (board.rules.RevealHealShowsDigits)
-        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[gainNumber], place), amount, "plus-");
+        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
+                                  amount, "plus-");
     else
         Instantiate(AssetCatalog.PopupPrefabs[slot], place);
 }

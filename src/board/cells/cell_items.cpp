@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/levels/choice_records.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
@@ -15,7 +16,6 @@ namespace {
 using namespace ItemKinds;
 
 constexpr int coinPile = 80;
-constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs
 
 bool IsDoor(int kind) {
     return kind >= FirstDoor && kind <= LastKey && (kind - FirstDoor) % 2 == 0;
@@ -112,16 +112,16 @@ void CellItems::SpringTrap(int kind) {
     board.mover.hurtShakePending = true;
     if (kind == Curse) {
         AudioKit::Play("curse");
-        board.mover.ShowEffect(curseEffect);
+        board.mover.ShowEffect(EffectSlots::CurseEffect);
         board.stats.Weaken();
     } else if (kind == Spikes) {
         AudioKit::Play("spikes");
-        board.mover.ShowEffect(spikeEffect);
+        board.mover.ShowEffect(EffectSlots::SpikeEffect);
         LoseHealth(board.rules, LevelData.SpikeDamage[world], EndCauses::Spikes);
         board.numbers.ShowHeroChange(-LevelData.SpikeDamage[world]);
     } else {
         AudioKit::Play("poison");
-        board.mover.ShowEffect(poisonEffect);
+        board.mover.ShowEffect(EffectSlots::PoisonEffect);
         // Who has worse in his blood already takes no harm at once, though the number shows.
         const int strength = LevelData.PoisonStrengthTable[3 * world];
         if (strength > GameState.PoisonStrength)

@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
@@ -15,8 +16,6 @@ MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 namespace {
 
 enum Skill { Break, CureAilments, Strike };
-
-constexpr int cureEffect = 1, blastEffect = 2; // of AssetCatalog.EffectPrefabs
 
 bool& IsArmed(int skill) {
     return skill == Break ? GameState.BreakAbilityArmed : GameState.OneShotArmed;
@@ -76,7 +75,7 @@ void EnergySkills::ShowArmed() {
 }
 
 void EnergySkills::Cure() {
-    board.mover.ShowEffect(cureEffect);
+    board.mover.ShowEffect(EffectSlots::CureEffect);
     board.stats.LiftAilments();
 }
 
@@ -92,7 +91,7 @@ void EnergySkills::BlastCell(GridPoint cell) {
     AudioKit::Play("blast");
     Spend(Strike);
     board.path.RemoveMarkers();
-    Instantiate(AssetCatalog.EffectPrefabs[blastEffect],
+    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BlastEffect],
                 {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -4});
     board.cells.Clear(cell);
     board.cells.SetWall(cell, false);

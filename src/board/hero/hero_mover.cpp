@@ -4,6 +4,7 @@
 #include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
@@ -19,9 +20,7 @@ namespace {
 
 constexpr float stepSeconds = 0.1f;
 constexpr const char *moveId = "hero-move", *shakeId = "hero-shake", *monsterShakeId = "monster-shake";
-constexpr int breakEffect = 0, teleportEffect = 10;
-constexpr int fallenHero = 1, bumpIcon = 3; // of LevelData.HeroPrefabs
-constexpr int poisonPopup = 12;             // of NumberPopup
+constexpr int poisonPopup = 12; // of NumberPopup
 
 Vector3 PlaceOf(GridPoint cell) {
     return {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), CellDepth(cell)};
@@ -150,7 +149,8 @@ void HeroMover::ShowLoss(int loss, int icon) {
 void HeroMover::BreakInto(GridPoint cell) {
     AudioKit::Play("wall-break");
     if (GameState.BreakAbilityArmed) {
-        Instantiate(AssetCatalog.EffectPrefabs[breakEffect], {PlaceOf(cell).x, PlaceOf(cell).y, -4});
+        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BreakEffect],
+                    {PlaceOf(cell).x, PlaceOf(cell).y, -4});
         AudioKit::Play("wall-burst");
         board.skills.Spend(0);
         board.path.RemoveMarkers();
@@ -182,7 +182,7 @@ void HeroMover::FinishBreak() {
         StatusPanel::Instance->popups.ShowHeroDamage(breakLoss);
         PlayHeroVoice("hero-hurt");
         Shake(heroFigure);
-        NumberPopup::ShowIcon(heroFigure, bumpIcon);
+        NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
 }
 
@@ -192,7 +192,7 @@ void HeroMover::Teleport(int portal) {
     PlaceAt(goal);
     board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
-    ShowEffect(teleportEffect);
+    ShowEffect(EffectSlots::TeleportEffect);
     board.After(1, [this] {
         InputLocks::PathLocked.Release(LockHolder::Teleport);
         board.look.RefreshPortrait();
@@ -208,7 +208,7 @@ void HeroMover::ShowEffect(int effect) {
 
 void HeroMover::Fall() {
     const Vector3 place = heroFigure->transform.Position();
-    Instantiate(LevelData.HeroPrefabs[fallenHero], {place.x, place.y, -2});
+    Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
     Tweens::CompleteAll();
     Tweens::KillAll();
     board.path.RemoveMarkers();

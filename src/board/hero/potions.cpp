@@ -2,18 +2,13 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/hero_strength.h"
 
 MODULE(Potions).message("Use", &Potions::Use);
-
-namespace {
-
-constexpr int reviveEffect = 9; // of AssetCatalog.EffectPrefabs
-
-} // namespace
 
 void Potions::Use(Potion potion) {
     if (GameState.Health <= 0) return;
@@ -32,7 +27,7 @@ void Potions::UseBigHeal() {
     if (!GameState.HealItemHeld) return;
     GameState.HealItemHeld = false;
     StatusPanel::Instance->ShowHealItem();
-    board.mover.ShowEffect(reviveEffect);
+    board.mover.ShowEffect(EffectSlots::ReviveEffect);
     AudioKit::Play("heal");
     HealHero(GameState.HealthMax / 2);
     StatusPanel::Instance->hero.Refresh();

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
@@ -17,7 +18,6 @@ MODULE(SkillTree)
 namespace {
 
 constexpr int firstTierPrice = 50, secondTierPrice = 100, curePrice = 40;
-constexpr int cureEffect = 1; // of AssetCatalog.EffectPrefabs
 
 bool PaySkillPoints(int price, bool available = true) {
     return StatusPanel::Instance->hero.Pay(HeroStatus::Means::SkillPoints, price, available);
@@ -115,7 +115,7 @@ void SkillTree::Apply(int skill) {
 
 void SkillTree::LearnToResistPoison() {
     GameState.HeroResistsPoison = true;
-    board.mover.ShowEffect(cureEffect);
+    board.mover.ShowEffect(EffectSlots::CureEffect);
     CurePoison();
     board.ailments.ShowPoisoned();
 }
@@ -130,7 +130,7 @@ void SkillTree::ResistWeakening(bool resists) {
 void SkillTree::BuyCure() {
     if (!PaySkillPoints(curePrice)) return;
     AudioKit::Play("blessing");
-    board.mover.ShowEffect(cureEffect);
+    board.mover.ShowEffect(EffectSlots::CureEffect);
     board.stats.LiftAilments();
     Panels::Dismiss();
 }

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
@@ -21,7 +22,6 @@ MODULE(PotionRow)
 namespace {
 
 constexpr int mostPotions = 20, mostPictured = 3;
-constexpr int numberPicture = 49; // of AssetCatalog.HudPrefabs
 
 // What one kind of potion is made of.
 struct Recipe {
@@ -30,14 +30,16 @@ struct Recipe {
     float GameStateData::*maximum;
     Array<int, 10> LevelDataRecord::*amounts; // by world
     const char *sound, *pictures;
-    int picture, secondPicture; // of AssetCatalog.HudPrefabs
-    int effect;                 // of AssetCatalog.EffectPrefabs
+    int picture, secondPicture; // of HudSlots
+    int effect;                 // of EffectSlots
 };
 constexpr Recipe recipes[] = {
     {&GameStateData::HealPotionCount, &GameStateData::Health, &GameStateData::HealthMax,
-     &LevelDataRecord::HealPotionAmount, "potion-health", "heal-potions-", 0, 53, 7},
+     &LevelDataRecord::HealPotionAmount, "potion-health", "heal-potions-", HudSlots::HealPotions,
+     HudSlots::HealPotionsSecond, EffectSlots::HealPotionEffect},
     {&GameStateData::EnergyPotionCount, &GameStateData::Energy, &GameStateData::EnergyMax,
-     &LevelDataRecord::EnergyPotionAmount, "potion-energy", "energy-potions-", 1, 54, 8},
+     &LevelDataRecord::EnergyPotionAmount, "potion-energy", "energy-potions-", HudSlots::EnergyPotions,
+     HudSlots::EnergyPotionsSecond, EffectSlots::EnergyPotionEffect},
 };
 
 const Recipe& RecipeOf(PotionRow::Kind kind) {
@@ -95,7 +97,7 @@ void PotionRow::Rebuild() {
         secondPicture = panel.Place(AssetCatalog.HudPrefabs[recipe.secondPicture], secondAnchor);
     }
     if (count > mostPictured) {
-        stack = panel.Place(AssetCatalog.HudPrefabs[numberPicture], anchor);
+        stack = panel.Place(AssetCatalog.HudPrefabs[HudSlots::PotionCount], anchor);
         DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
     }
     DigitSprites::ShowCount(countSprite, count);

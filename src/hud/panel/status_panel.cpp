@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -26,14 +27,6 @@ COMPONENT(StatusPanel)
     .module("MessagePanel", &StatusPanel::message)
     .module("HealPotionRow", &StatusPanel::healPotions)
     .module("EnergyPotionRow", &StatusPanel::energyPotions);
-
-namespace {
-
-// Of AssetCatalog.HudPrefabs.
-constexpr int firstWornPicture = 2, healItemSecondPicture = 55, healItemPicture = 58, saveNotice = 59;
-constexpr int courseResult = 5, testResult = 7; // of AssetCatalog.PanelPrefabs
-
-} // namespace
 
 // The board is built by now.
 void StatusPanel::Start() {
@@ -64,19 +57,19 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
 }
 
 void StatusPanel::ShowSaveNotice() {
-    Place(AssetCatalog.HudPrefabs[saveNotice], saveNoticeAnchor);
+    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
 void StatusPanel::ShowWornItem(int slot) {
-    Place(AssetCatalog.HudPrefabs[firstWornPicture + slot], wornItemAnchors[slot]);
+    Place(AssetCatalog.HudPrefabs[HudSlots::WornPictureA + slot], wornItemAnchors[slot]);
 }
 
 void StatusPanel::ShowHealItem() {
     DestroyNow(healItem);
     DestroyNow(healItemSecond);
     if (!GameState.HealItemHeld) return;
-    healItem = Place(AssetCatalog.HudPrefabs[healItemPicture], healItemAnchor);
-    healItemSecond = Place(AssetCatalog.HudPrefabs[healItemSecondPicture], healItemSecondAnchor);
+    healItem = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItem], healItemAnchor);
+    healItemSecond = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItemSecond], healItemSecondAnchor);
 }
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
@@ -107,8 +100,8 @@ void StatusPanel::ShowVictoryMenu() {
     const bool last = mode == PlayModes::Course &&
                       GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;
     ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")
-                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[courseResult]
-                : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]
+                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[PanelSlots::StageResultPanel]
+                : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
                                                : Resources::Load<Prefab>("panels/result-launched"));
 }
