@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "board/fight/dice_throw.h"
+#include "board/monsters/monster_figures.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -45,6 +46,19 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 void DicePanel::Start() {
     open = false;
     Show(panel, false);
+    // Who has never chosen any plays with the first two.
+    for (int set = 0; set < 2; ++set) {
+        int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
+        dice = std::max(dice, set);
+    }
+    TakeSet();
+}
+
+void DicePanel::TakeSet() {
+    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
+    dice.ShowPictures();
+    board.look.restingMark = TierColours[BoardTables::HeroDice[GameState.DiceRecordIndex].Group];
+    board.look.RefreshMark();
 }
 
 void DicePanel::Fill() {
@@ -82,9 +96,7 @@ void DicePanel::Toggle() {
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
     GameState.DiceSetRow = set - 1;
-    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
-    dice.ShowPictures();
-    board.look.RefreshMark();
+    TakeSet();
     SetOpen(false);
     ProgressStore::SaveProgress();
 }

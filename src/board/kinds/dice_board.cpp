@@ -4,11 +4,18 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/tables/amounts.h"
+#include "engine/objects/class_table.h"
 #include "rules/cells/hidden_things.h"
+#include "rules/hero/danger.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "ui/input_locks.h"
+
+COMPONENT(DiceBoard)
+    .inherits<Board>()
+    .module("DiceThrow", &DiceBoard::dice)
+    .module("FightView", &DiceBoard::fightView)
+    .module("DicePanel", &DiceBoard::dicePanel);
 
 void DiceBoard::Update() {
     Board::Update();
@@ -33,11 +40,13 @@ void DiceBoard::Start() {
     else
         MonsterList::Restore(cells);
     for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
+    dicePanel.Start();
+    diceFight.Start();
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
     figures.Unmask(cell);
-    plainFight.ResolveFight(cell);
+    diceFight.ResolveFight(cell);
 }
 
 bool DiceBoard::Store(BoardStart state) {
@@ -52,7 +61,7 @@ void DiceBoard::MonstersAct() {
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
-    if (inFight) return ResolveFight(GameState.Foe.Cell);
+    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     figures.Settle();
     steps = 0;
     engager = -1;
@@ -88,7 +97,7 @@ void DiceBoard::ActOnTap(GridPoint cell) {
 
 // As on the puzzle board: a key takes him nowhere that would be his end.
 void DiceBoard::ActOnStepKey(GridPoint cell) {
-    if (!inFight && IsHisEnd(cell)) {
+    if (!GameState.Fight.On && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
         return;
     }

@@ -5,6 +5,7 @@
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_states.h"
 
 namespace {
@@ -112,6 +113,8 @@ void MonsterList::Restore(BoardCells& cells) {
     }
 }
 
-int MonsterList::HealthOf(const RuleSet&, const MonsterEntry& monster) {
-    return LevelData.MonsterHealthTable[monster.Kind][Clamp(monster.LocalLevel, 1, 20) - 1];
+int MonsterList::HealthOf(const RuleSet& rules, const MonsterEntry& monster) {
+    const int level = rules.MonsterFormula ? monster.Level : monster.LocalLevel;
+    const int grade = rules.MonsterFormula ? monster.StatGrade : monster.Grade;
+    return StrengthOfMonster(rules, monster.Kind, level, grade).health;
 }
