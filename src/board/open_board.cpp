@@ -14,7 +14,6 @@ static void Choose(const RuleSet& rules) {
 void OpenBoard(const RuleSet& rules, BoardStart start) {
     Choose(rules);
     GameState.NextStart = start;
-    GameState.PanelOpen = false;
     LoadScene(rules.Scene);
 }
 

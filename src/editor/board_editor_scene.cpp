@@ -14,6 +14,7 @@
 #include "rules/cells/spiral_cells.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(BoardEditorScene)
@@ -62,7 +63,6 @@ static void NameAnew() {
 
 void BoardEditorScene::Start() {
     InputLocks::Clear();
-    panels.Start();
     notice->gameObject->transform.Parent()->gameObject->SetActive(false);
     files.loadingCover->SetActive(false);
     view.Start();
@@ -133,10 +133,8 @@ void BoardEditorScene::Update() {
 }
 
 void BoardEditorScene::HandleKeys() {
-    if (Input::Pressed("back") && !backKey.IsHeld()) {
-        return panels.TakesBackKey() ? panels.CloseByTap() : files.Leave();
-    }
-    if (GameState.PanelOpen || view.HandleKeys()) return;
+    if (Panels::BackPressed()) return files.Leave();
+    if (Panels::AnyOpen() || view.HandleKeys()) return;
     if (Input::Pressed("editor-save")) return panels.OpenDialog(saveDialog);
     if (Input::Pressed("editor-open")) return panels.OpenDialog(openDialog);
     if (Input::Pressed("help")) return panels.OpenHelp();
@@ -205,7 +203,7 @@ void BoardEditorScene::ToggleBadge() {
 }
 
 void BoardEditorScene::PlaceRandomly() {
-    if (GameState.PanelOpen) return;
+    if (Panels::AnyOpen()) return;
     tools.PutBack();
     if (pieces.AreThere() && LevelData.CellText != scattered)
         panels.Ask(newPiecesQuestion);
@@ -214,7 +212,7 @@ void BoardEditorScene::PlaceRandomly() {
 }
 
 void BoardEditorScene::ScatterPieces() {
-    panels.Close();
+    Panels::Close();
     AudioKit::Play("shuffle");
     const GridPoint hero = GameState.HeroCell;
     List<GridPoint> free;
@@ -238,7 +236,7 @@ void BoardEditorScene::ScatterPieces() {
 
 void BoardEditorScene::CloseDialog(const std::string& outcome) {
     AudioKit::Play("click");
-    panels.Close();
+    Panels::Close();
     if (!outcome.empty()) Say(outcome);
 }
 

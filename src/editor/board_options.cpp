@@ -69,7 +69,7 @@ void BoardOptions::BeginAnew() {
 }
 
 void BoardOptions::TakeSize() {
-    editor.panels.Close();
+    Panels::Close();
     GameState.BoardSizeCode = sizeAskedFor;
     editor.BeginBoard();
 }

@@ -124,7 +124,6 @@ void EditorFiles::LeaveTo(const std::string& scene) {
 }
 
 void EditorFiles::PrepareToLeave() {
-    editor.panels.Close();
     GameState.PieceCarried = false;
     loadingCover->SetActive(true);
 }

@@ -15,6 +15,7 @@
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "ui/panels.h"
 
 MODULE(EditorTools)
     .field("cursor", &EditorTools::cursor)
@@ -58,9 +59,9 @@ void EditorTools::Take(Tool newTool) {
 void EditorTools::Update() {
     const bool onBoard = editor.view.IsOnBoard(Input::PointerPosition()) && !Gui::PointerIsOverDialog();
     if (onBoard) FollowPointer();
-    cursor->gameObject->SetActive(!GameState.PanelOpen && !GameState.PieceCarried);
+    cursor->gameObject->SetActive(!Panels::AnyOpen() && !GameState.PieceCarried);
 
-    if (GameState.PanelOpen || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
+    if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
         press = Press::None;
         return;
     }

@@ -26,7 +26,6 @@ public:
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 
-    virtual void ShowSidePanels(bool shown) = 0; // the buttons around the board, away while a panel is open
-    virtual void UnlockInput() = 0;              // after a panel that held the start of the board
-    virtual void GoOn() = 0;                     // a board was won: to the next one
+    virtual void UnlockInput() = 0; // after a panel that held the start of the board
+    virtual void GoOn() = 0;        // a board was won: to the next one
 };

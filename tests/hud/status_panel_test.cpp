@@ -2,6 +2,7 @@
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
 #include "ui/gauge.h"
+#include "ui/panels.h"
 
 #include <functional>
 
@@ -269,7 +270,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     for (const std::string key : {"Escape", "F1", "F5"}) {
         SCOPED_TRACE(key);
         play.Do("key " + key + "\nwait 20");
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
         EXPECT_EQ(notices(), 1);
         play.Frames(100);
         EXPECT_EQ(notices(), 0);
@@ -283,9 +284,9 @@ TEST_F(Panel, EscapeClosesASign) {
     Open({"...", "@s.", "..."}, {{'s', "item_23_1_0"}});
     GameState.MessageTexts[0] = "Beware of the frog";
     Go(2, 2);
-    ASSERT_TRUE(StatusPanel::Instance->message.IsShown());
+    ASSERT_TRUE(Panels::Shows(play.Object("MessagePanel")));
     play.Do("key Escape\nwait 20");
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_FALSE(FindObject("MessagePanel"));
 }
 

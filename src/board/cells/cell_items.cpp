@@ -133,7 +133,6 @@ void CellItems::SpringTrap(int kind) {
 
 void CellItems::OpenStand(int kind, int number) {
     AudioKit::Play(kind == SkillShop ? "skill-shop" : kind == OfferStand ? "offer-stand" : "talk");
-    GameState.PanelOpen = true;
     StatusPanel& panel = *StatusPanel::Instance;
     if (kind == SkillShop)
         panel.skills.Open();

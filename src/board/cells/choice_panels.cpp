@@ -11,6 +11,7 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 RECORD(ChoiceButton)
@@ -21,12 +22,10 @@ RECORD(ChoiceButton)
 
 MODULE(ChoicePanels)
     .field("window", &ChoicePanels::window)
-    .field("backdrop", &ChoicePanels::backdrop)
     .field("picture", &ChoicePanels::picture)
     .field("title", &ChoicePanels::title)
     .field("buttons", &ChoicePanels::buttons)
-    .message("Choose", &ChoicePanels::Choose)
-    .message("Close", &ChoicePanels::Close);
+    .message("Choose", &ChoicePanels::Choose);
 
 namespace {
 
@@ -50,15 +49,6 @@ bool ChoicePanels::Offer::IsEmpty() const {
     return text.empty() && summons <= 0 && !CellRewards::IsReward(reward);
 }
 
-void ChoicePanels::Start() {
-    ShowPanel(false);
-}
-
-void ChoicePanels::ShowPanel(bool shown) {
-    ::Show(window, shown);
-    ::Show(backdrop, shown);
-}
-
 void ChoicePanels::Open(int talkerKind, GridPoint at) {
     talker = talkerKind;
     cell = at;
@@ -75,9 +65,7 @@ void ChoicePanels::Open(int talkerKind, GridPoint at) {
     }
 
     AudioKit::Play("talk");
-    GameState.PanelOpen = true;
-    board.ShowSidePanels(false);
-    ShowPanel(true);
+    Panels::Open({.object = window});
     Write(title, record[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(look));
     for (int i = 0; i < 2; ++i) Show(offers[i], buttons[i]);
@@ -106,7 +94,7 @@ bool ChoicePanels::Pay(int price) {
 void ChoicePanels::Choose(int option) {
     const Offer offer = offers[option == 1 ? 0 : 1];
     if (!Pay(offer.price)) return;
-    Hide();
+    Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
     board.cells.Clear(cell);
@@ -119,15 +107,4 @@ void ChoicePanels::Choose(int option) {
     } else {
         AudioKit::Play("action-cancel");
     }
-}
-
-void ChoicePanels::Close() {
-    AudioKit::Play("click");
-    Hide();
-}
-
-void ChoicePanels::Hide() {
-    GameState.PanelOpen = false;
-    ShowPanel(false);
-    board.ShowSidePanels(true);
 }

@@ -26,15 +26,12 @@ public:
 
     // Set by scenes. All figures share one panel.
     Ref<GameObject> window;
-    Ref<GameObject> backdrop; // keeps presses from the board
-    Ref<KitSprite> picture;   // of the figure
+    Ref<KitSprite> picture; // of the figure
     Ref<KitTextLabel> title;
     Array<ChoiceButton, 2> buttons;
 
-    void Start();                          // hides it
     void Open(int talker, GridPoint cell); // item kind 28 to 32, on this cell
     void Choose(int option);               // 1 or 2
-    void Close();                          // without a choice
 
 private:
     struct Offer {
@@ -44,8 +41,6 @@ private:
     };
     void Show(const Offer& offer, ChoiceButton& button);
     bool Pay(int price);
-    void ShowPanel(bool shown);
-    void Hide();
 
     Board& board;
     int talker = 0;

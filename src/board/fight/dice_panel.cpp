@@ -11,6 +11,7 @@
 #include "hud/dice_words.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 MODULE(DicePanel)
@@ -44,7 +45,6 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 void DicePanel::Start() {
-    open = false;
     Show(panel, false);
     // Who has never chosen any plays with the first two.
     for (int set = 0; set < 2; ++set) {
@@ -77,27 +77,22 @@ void DicePanel::Fill() {
     Write(words, "Point at a face to see what it does.");
 }
 
-void DicePanel::SetOpen(bool shown) {
-    open = GameState.PanelOpen = shown;
-    board.ShowSidePanels(!shown);
-    Show(panel, shown);
-}
-
 void DicePanel::Toggle() {
-    if (InputLocks::ViewLocked || (GameState.PanelOpen && !open)) {
+    if (Panels::Shows(panel)) return Panels::Dismiss();
+    if (InputLocks::ViewLocked || Panels::AnyOpen()) {
         AudioKit::Play("refuse");
         return;
     }
     AudioKit::Play("rustle");
-    SetOpen(!open);
-    if (open) Fill();
+    Fill();
+    Panels::Open({.object = panel});
 }
 
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
     GameState.DiceSetRow = set - 1;
     TakeSet();
-    SetOpen(false);
+    Panels::Close();
     ProgressStore::SaveProgress();
 }
 

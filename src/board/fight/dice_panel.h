@@ -28,9 +28,7 @@ public:
 private:
     void TakeSet(); // the chosen one
     void Fill();
-    void SetOpen(bool shown);
 
     Board& board;
     DiceThrow& dice;
-    bool open = false;
 };

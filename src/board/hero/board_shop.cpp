@@ -6,6 +6,7 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/hero_strength.h"
+#include "ui/panels.h"
 
 MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardShop::BuyUpgrade);
 
@@ -32,7 +33,7 @@ bool BoardShop::Pay(int price, bool available) {
 
 void BoardShop::Finish() {
     StatusPanel::Instance->hero.Refresh();
-    if (board.rules.ShopClosesAfterPurchase) board.ClosePanel();
+    if (board.rules.ShopClosesAfterPurchase) Panels::Dismiss();
 }
 
 void BoardShop::Buy(Potion potion) {

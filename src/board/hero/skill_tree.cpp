@@ -7,6 +7,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
+#include "ui/panels.h"
 
 MODULE(SkillTree)
     .message("ChooseTree", &SkillTree::ChooseTree)
@@ -33,7 +34,7 @@ void SkillTree::ChooseTree(int tree) {
     AudioKit::Play(tree == 1 ? "blessing" : "transform");
     GameState.SkillTreeChosen = true;
     GameState.SkillTree = tree;
-    StatusPanel::Instance->ClosePanel();
+    Panels::Close();
     StatusPanel::Instance->skills.Open();
 }
 
@@ -53,7 +54,7 @@ void SkillTree::Learn(int skill) {
     Apply(skill);
     StatusPanel::Instance->skills.ShowEmblem();
     StatusPanel::Instance->hero.Refresh();
-    board.ClosePanel();
+    Panels::Dismiss();
     board.look.RefreshTint();
 }
 
@@ -131,5 +132,5 @@ void SkillTree::BuyCure() {
     AudioKit::Play("blessing");
     board.mover.ShowEffect(cureEffect);
     board.stats.LiftAilments();
-    board.ClosePanel();
+    Panels::Dismiss();
 }

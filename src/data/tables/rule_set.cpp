@@ -102,7 +102,7 @@ constexpr RuleSet CampaignRules = {
     .CountsPastThree = true,
     .MonsterFormula = true,
     .EasyMonsterLevel = 1,
-    .IsFirstBoard = [] { return GameState.CampaignRunLevel == 1; },
+    .IsFirstBoard = [] { return GameState.CampaignLevelNumber == 1; },
     .SummonWithinWorld = false,
     .DigitsAddWorld = false,
     .StrikeGrowsWithAbilities = true,

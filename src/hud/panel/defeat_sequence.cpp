@@ -6,6 +6,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -17,8 +18,8 @@ constexpr float pieceSeconds = 0.8f;
 
 void DefeatSequence::CheckHeroFall() {
     if (GameState.Health > 0 || started) return;
-    started = GameState.PanelOpen = true;
-    panel.hooks->ShowSidePanels(false);
+    started = true;
+    Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");

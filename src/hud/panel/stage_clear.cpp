@@ -7,12 +7,12 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 
 static constexpr int clearBanner = 0, finalBanner = 16; // of AssetCatalog.PanelPrefabs
 
 void StageClear::Start() {
-    GameState.PanelOpen = true;
-    panel.hooks->ShowSidePanels(false);
+    Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.StartCoroutine(Run());
 }
 

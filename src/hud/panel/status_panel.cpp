@@ -6,6 +6,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 #include "ui/placing.h"
 
 COMPONENT(StatusPanel)
@@ -37,7 +38,6 @@ constexpr int courseResult = 5, testResult = 7; // of AssetCatalog.PanelPrefabs
 // The board is built by now.
 void StatusPanel::Start() {
     hooks = BoardHooks::Current;
-    message.Hide();
     hero.InitLabels();
     healPotions.Rebuild();
     energyPotions.Rebuild();
@@ -80,20 +80,16 @@ void StatusPanel::ShowHealItem() {
 }
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
-    ClosePanel();
-    hooks->ShowSidePanels(false);
-    return openPanel = Place(prefab, overlayAnchor, {0, 0, -4});
-}
-
-void StatusPanel::ClosePanel() {
-    if (openPanel) hooks->ShowSidePanels(true);
-    Destroy(openPanel);
-    openPanel = nullptr;
+    return Panels::Open(
+        {.pages = {prefab}, .at = overlayAnchor, .place = {0, 0, -4}, .buttonTarget = buttonTarget});
 }
 
 void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
-    HideEndMenu();
-    endMenu = Place(prefab, overlayAnchor, {0, -40, -2});
+    endMenu = Panels::Open({.pages = {prefab},
+                            .at = overlayAnchor,
+                            .place = {0, -40, -2},
+                            .buttonTarget = buttonTarget,
+                            .stays = true});
 }
 
 void StatusPanel::ShowDefeatMenu() {
@@ -115,11 +111,6 @@ void StatusPanel::ShowVictoryMenu() {
                 : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
                                                : Resources::Load<Prefab>("panels/result-launched"));
-}
-
-void StatusPanel::HideEndMenu() {
-    Destroy(endMenu);
-    endMenu = nullptr;
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
