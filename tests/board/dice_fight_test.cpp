@@ -5,6 +5,7 @@
 #include "hud/dice_words.h"
 #include "play.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <gtest/gtest.h>
 
@@ -95,7 +96,7 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
     }
     EXPECT_LE(GameState.Health, 0);
     play.Frames(200);
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_FALSE(GameState.Fight.On);
 }
 

@@ -45,7 +45,6 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 void DicePanel::Start() {
-    Show(panel, false);
     // Who has never chosen any plays with the first two.
     for (int set = 0; set < 2; ++set) {
         int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
@@ -84,8 +83,8 @@ void DicePanel::Toggle() {
         return;
     }
     AudioKit::Play("rustle");
-    Fill();
     Panels::Open({.object = panel});
+    Fill();
 }
 
 void DicePanel::Choose(int set) {
