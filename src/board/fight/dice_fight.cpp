@@ -19,7 +19,6 @@ constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefab
 
 void DiceFight::Start() {
     state = State::Closed;
-    dice.ShowPictures();
     dice.PutAway();
     view.Close();
 }

@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "board/fight/dice_throw.h"
+#include "board/monsters/monster_figures.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -44,7 +45,19 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 void DicePanel::Start() {
-    Show(panel, false);
+    // Who has never chosen any plays with the first two.
+    for (int set = 0; set < 2; ++set) {
+        int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
+        dice = std::max(dice, set);
+    }
+    TakeSet();
+}
+
+void DicePanel::TakeSet() {
+    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
+    dice.ShowPictures();
+    board.look.restingMark = TierColours[BoardTables::HeroDice[GameState.DiceRecordIndex].Group];
+    board.look.RefreshMark();
 }
 
 void DicePanel::Fill() {
@@ -70,16 +83,14 @@ void DicePanel::Toggle() {
         return;
     }
     AudioKit::Play("rustle");
-    Fill();
     Panels::Open({.object = panel});
+    Fill();
 }
 
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
     GameState.DiceSetRow = set - 1;
-    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
-    dice.ShowPictures();
-    board.look.RefreshMark();
+    TakeSet();
     Panels::Close();
     ProgressStore::SaveProgress();
 }

@@ -26,6 +26,7 @@ public:
     void ShowFace(int face); // 10 times its row from 1 on, and its side from 0 on
 
 private:
+    void TakeSet(); // the chosen one
     void Fill();
 
     Board& board;

@@ -4,11 +4,18 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "rules/hero/danger.h"
+#include "engine/objects/class_table.h"
 #include "rules/cells/hidden_things.h"
+#include "rules/hero/danger.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "ui/input_locks.h"
+
+COMPONENT(DiceBoard)
+    .inherits<Board>()
+    .module("DiceThrow", &DiceBoard::dice)
+    .module("FightView", &DiceBoard::fightView)
+    .module("DicePanel", &DiceBoard::dicePanel);
 
 void DiceBoard::Update() {
     Board::Update();
@@ -33,11 +40,13 @@ void DiceBoard::Start() {
     else
         MonsterList::Restore(cells);
     for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
+    dicePanel.Start();
+    diceFight.Start();
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
     figures.Unmask(cell);
-    plainFight.ResolveFight(cell);
+    diceFight.ResolveFight(cell);
 }
 
 bool DiceBoard::Store(BoardStart state) {

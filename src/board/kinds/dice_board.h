@@ -3,13 +3,17 @@
 #pragma once
 
 #include "board/board.h"
-#include "board/fight/plain_fight.h"
+#include "board/fight/dice_fight.h"
+#include "board/fight/dice_panel.h"
 #include "board/monsters/monster_figures.h"
 
 class DiceBoard : public Board {
 public:
     MonsterFigures figures{*this};
-    PlainFight plainFight{*this};
+    DiceThrow dice;
+    FightView fightView{*this};
+    DiceFight diceFight{*this, dice, fightView};
+    DicePanel dicePanel{*this, dice};
 
     explicit DiceBoard(const RuleSet& rules) : Board(rules) {}
 
@@ -19,6 +23,8 @@ public:
     void ActOnTap(GridPoint cell) override;
     void ActOnStepKey(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override;
+    void EndFight() override { diceFight.WaitForClose(); }
+    void LeaveFight() override { diceFight.MakeWay(); }
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;
     bool Store(BoardStart state) override;

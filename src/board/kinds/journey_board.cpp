@@ -7,7 +7,7 @@
 #include "engine/objects/class_table.h"
 
 COMPONENT(JourneyBoard)
-    .inherits<Board>()
+    .inherits<DiceBoard>()
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
 
