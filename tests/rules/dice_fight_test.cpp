@@ -167,7 +167,8 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 }
 
 TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
-    GameState.OpeningStrike30Armed = true;
+    GameState.ActionCode = Actions::Strike30;
+    GameState.ArmedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(cells, monster));
     GameState.Foe.Health = 7;
     EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 3);
@@ -176,7 +177,8 @@ TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
 }
 
 TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
-    GameState.SwapStrikeArmed = true;
+    GameState.ActionCode = Actions::Swap;
+    GameState.ArmedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(cells, monster));
     EXPECT_TRUE(PrepareThrow(cells).openingStrike.changesPlaces);
     EXPECT_EQ(GameState.HeroCell, monster);
