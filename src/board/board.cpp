@@ -5,6 +5,7 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -105,6 +106,7 @@ void Board::LoadBoard() {
         LevelData.ResetCellFlags();
         GameState.LevelStartText = GameState.LevelText;
     }
+    if (kept) MendRun();
     if (start == BoardStart::NewRun) ResetHeroForRun(rules);
     PrepareLevel();
     if (start == BoardStart::NewRun) LevelData.StartLevelStats();

@@ -47,7 +47,7 @@ namespace ProgressStore {
 
 bool SaveBoardState(int kind, BoardStart state) {
     GameData::BuildLevelText();
-    return GuardedFiles::Try("the board was not saved", [&] {
+    return GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
         GuardedFiles::Change(SaveKitSettings(FileOf(kind, state)), [&](SaveKitEntries& entries) {
             for (const BoardField& row : BoardFields()) {
                 if (row.In(kind) != InBoardFile::No) entries.Put(row.field.Entry());
