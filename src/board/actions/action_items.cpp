@@ -80,7 +80,10 @@ void ActionItems::Update() {
     }
     if (now == shown) return;
     shown = now;
-    if (GameState.ArmedPlace == Actions::Nowhere && !GameState.BreakAbilityArmed && !GameState.OneShotArmed) }
+    if (GameState.ArmedPlace == Actions::Nowhere && !GameState.BreakAbilityArmed && !GameState.OneShotArmed)
+        board.hints.Hide();
+    Refresh();
+}
 
 void ActionItems::Refresh() {
     for (int i = 0; i < buttons.Count(); ++i) {
@@ -91,7 +94,7 @@ void ActionItems::Refresh() {
                                                    "action-" + (action > 0 ? ToText(action) : "none"));
             button.picture->SetColor(Actions::IsCharged(place) ? Color::White : dim);
         }
-        Write(button.charge, charge < 100 ? ToText(charge) + "%" : "");
+        Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
         Show(button.armedMark, GameState.ArmedPlace == place);
     }
     const bool ready[] = {GameState.PoisonGuardReady, GameState.WeakenGuardReady,

@@ -8,6 +8,7 @@
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
+#include "rules/fight/fight.h"
 #include "rules/hero/danger.h"
 #include "ui/input_locks.h"
 
