@@ -1,5 +1,6 @@
 #include "board/drawn_level.h"
 #include "data/state/kinds.h"
+#include "rules/actions/actions.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
 

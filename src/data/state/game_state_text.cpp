@@ -123,7 +123,7 @@ std::string GameStateData::Describe() const {
     FIELDS(BagText, BagFull, BagTextsNormal, BagTextsHard, BagFullNormal, BagFullHard, ItemsFoundNormal,
            ItemsFoundHard);
     FIELDS(DiceSetRow, HeroLoadout, DiceRecordIndex, OwnedLoadoutItems, NewLoadoutItems, ActionCode,
-           SkillCharges, WeakenGuardReady, PoisonGuardReady, ReachActionArmed, RegenerationOn,
+           ArmedPlace, SkillCharges, WeakenGuardReady, PoisonGuardReady, ReachActionArmed, RegenerationOn,
            OpeningStrikeKind5Ready, HeroUnseen);
     FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
     FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
