@@ -240,6 +240,7 @@ struct GameStateData {
     int HuntTurns = 5;
     List<int> PromotedMonsterColumns;            // cells of the promoted monsters
     List<int> PromotedMonsterRows;
+    List<int> MonsterStates;                     // of a saved board: column, row, state and turns of each
 
     // The run and its score
     List<int> MonsterDefeatCounts = List<int>(10); // by kind

@@ -58,8 +58,9 @@ template<class... Values> std::string Joined(const Values&... values) {
 }
 
 std::string Show(const Fight& fight) {
-    return Joined(fight.On, fight.FirstBlow, fight.Way, fight.Home, fight.Below, fight.Steps.heroAttack,
-                  fight.Steps.heroDefence, fight.Steps.monsterAttack, fight.Steps.monsterDefence);
+    return Joined(fight.On, fight.FirstBlow, fight.Opens, fight.MonsterDice, fight.Way, fight.Home,
+                  fight.Below, fight.Steps.heroAttack, fight.Steps.heroDefence, fight.Steps.monsterAttack,
+                  fight.Steps.monsterDefence);
 }
 
 std::string Show(const HeroMove& move) {
@@ -126,7 +127,7 @@ std::string GameStateData::Describe() const {
            PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
            CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
     FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
-    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows);
+    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
     FIELDS(LevelRecordName, CourseLevel, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
