@@ -39,6 +39,7 @@ public:
 
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    BoardStart start = BoardStart::NewRun; // how it began
 
     // Set by scenes.
     Ref<BoardCaption> caption;
@@ -91,13 +92,13 @@ public:
     void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
-    virtual void LoadBoard() = 0;                  // a new level, or the saved board
+    virtual void LoadBoard();                      // a new level, or the saved board
     virtual void ActOnTap(GridPoint cell) = 0;     // the second press on this cell
     virtual void ActOnStepKey(GridPoint cell) = 0; // a step key towards this neighbour
     virtual void ResolveFight(GridPoint cell) = 0; // with the monster there
     virtual void ReplayLevel() = 0;                // from its beginning
     virtual void NextLevel() = 0;
-    virtual bool Store();                   // the board as it is; false: it was not saved
+    virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
@@ -116,6 +117,7 @@ public:
 
 private:
     bool won = false;
+    bool LoadKept();
     void Build();
     void HandleTap();
     void HandleKeys();
