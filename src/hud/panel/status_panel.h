@@ -10,6 +10,7 @@
 #include "hud/panel/cell_inspector.h"
 #include "hud/panel/defeat_sequence.h"
 #include "hud/panel/hero_status.h"
+#include "hud/panel/level_up_choice.h"
 #include "hud/panel/message_panel.h"
 #include "hud/panel/monster_status.h"
 #include "hud/panel/panel_popups.h"
@@ -44,6 +45,7 @@ public:
     UpgradePanel upgrades{*this};
     MessagePanel message;
     Awards awards{*this};
+    LevelUpChoice levelUp{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
     PotionRow healPotions{*this, PotionRow::Kind::Heal}, energyPotions{*this, PotionRow::Kind::Energy};
@@ -52,8 +54,10 @@ public:
     void Start() override;
     void Update() override { inspector.Update(); }
 
-    void ShowSaveNotice();       // the board was saved
+    void ShowSaveNotice(); // the board was saved
+    void ShowNotice(const char* prefab);
     void ShowWornItem(int slot); // 0 to 2; on the puzzle board the upgrade that he bought
+    void ShowWornThings();       // from the bag; a press uses what they can do
     void ShowHealItem();         // as long as he holds it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
@@ -70,4 +74,5 @@ private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
     Ref<GameObject> endMenu, healItem, healItemSecond;
+    Array<Ref<GameObject>, 3> wornThings;
 };
