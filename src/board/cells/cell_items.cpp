@@ -94,13 +94,13 @@ void CellItems::TakeUp(int kind) {
     case HealPotion: panel.healPotions.Add(); break;
     case EnergyPotion: panel.energyPotions.Add(); break;
     case Strength:
-        ++GameState.AttackItemCount;
+        if (board.rules.CountsRun) ++GameState.AttackItemCount;
         if (board.rules.StatItemRaisesBase) ++GameState.AttackBase;
         ChangeAttack(board.rules, board.rules.StatItemRaisesBase ? 0 : 1);
         panel.popups.ShowAttackUp();
         break;
     case Armour:
-        ++GameState.DefenceItemCount;
+        if (board.rules.CountsRun) ++GameState.DefenceItemCount;
         if (board.rules.StatItemRaisesBase) ++GameState.DefenceBase;
         ChangeDefence(board.rules, board.rules.StatItemRaisesBase ? 0 : 1);
         panel.popups.ShowDefenceUp();
