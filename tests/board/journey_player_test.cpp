@@ -96,6 +96,7 @@ protected:
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
+            play.Frames(20); // buttons take no hasty presses
             if (what < 15)
                 Do("key Escape");
             else if (what < 30)
@@ -105,9 +106,13 @@ protected:
         } else if (what < 5) {
             MeetFate();
         } else if (what < 45) {
-            const GridPoint cell = {
-                Clamp(GameState.HeroCell.x + random.Range(-4, 5), 1, GameState.BoardWidth - 2),
-                Clamp(GameState.HeroCell.y + random.Range(-4, 5), 1, GameState.BoardHeight - 2)};
+            // Mostly where there is something to do.
+            GridPoint cell;
+            for (int tries = random.Below(20); tries >= 0; --tries) {
+                cell = NearestInnerCell(GameState.HeroCell +
+                                        GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
+                if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
+            }
             Press(cell);
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
@@ -151,8 +156,8 @@ protected:
         for (int i = 0; i < cells.monsters.Count(); ++i) {
             const MonsterEntry& monster = cells.monsters[i];
             const CellRecord there = ParseCell(monster.Cell);
-            const std::string where =
-                ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " + LevelData.CellText[monster.Cell];
+            const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
+                                      LevelData.CellText[monster.Cell];
             EXPECT_EQ(cells.FindMonster(monster.Cell), i) << where;
             EXPECT_EQ(there.Kind, CellKinds::Monster) << where;
             EXPECT_EQ(there.Value[1], monster.Kind) << where;
@@ -184,7 +189,7 @@ protected:
     std::string Situation() const {
         return ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) + " " +
                ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(Panels::AnyOpen());
+               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen());
     }
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};
@@ -212,7 +217,9 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
             EXPECT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
             if (act % 8 == 0) {
-                play.Frames(150);
+                do play.Frames(20);
+                while (!IsOver() && Board().mover.IsWalking());
+                play.Frames(100);
                 if (!IsOver()) ExpectFiguresInPlace();
             }
             if (HasFailure()) {

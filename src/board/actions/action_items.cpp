@@ -114,7 +114,8 @@ bool ActionItems::ActAt(GridPoint cell) {
     if (!Actions::NeedsTarget(action)) return false;
     const MonsterEntry* monster = board.cells.MonsterAt(cell);
     // Taps on other cells lead him there, as ever.
-    if (!Actions::AimsAtGround(action) && (!monster || LevelData.CellCovered[cell] || monster->Kind == MonsterKinds::InWalls))
+    if (!Actions::AimsAtGround(action) &&
+        (!monster || LevelData.CellCovered[cell] || monster->Kind == MonsterKinds::InWalls))
         return false;
     if (!ActOn(action, cell)) {
         AudioKit::Play("refuse");

@@ -64,7 +64,10 @@ void DiceBoard::Start() {
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
-    if (!GameState.Fight.On) figures.Engage(cell);
+    if (!GameState.Fight.On) {
+        figures.Settle();
+        figures.Engage(cell);
+    }
     diceFight.ResolveFight(cell);
 }
 
@@ -124,8 +127,8 @@ void DiceBoard::Act(GridPoint cell) {
     if (regained > 0) ailments.ShowRegained(regained);
 }
 
-// As on the puzzle board: a key takes him nowhere that would be his end. An action that waits for a place on the
-// ground goes on waiting: keys point at neighbours only.
+// As on the puzzle board: a key takes him nowhere that would be his end. An action that waits for a place on
+// the ground goes on waiting: keys point at neighbours only.
 void DiceBoard::ActOnStepKey(GridPoint cell) {
     if (!GameState.Fight.On && IsHisEnd(cell)) {
         AudioKit::Play("refuse");

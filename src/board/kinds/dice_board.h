@@ -30,12 +30,12 @@ public:
     void AfterFight() override;
 
     // For actions.
-    bool TakesActions();                           // he hears when not
-    void StrikeFoe(int damage);                    // the one in the fight
-    void BreakAway();                              // from a fight, if there is one
+    bool TakesActions();                             // he hears when not
+    void StrikeFoe(int damage);                      // the one in the fight
+    void BreakAway();                                // from a fight, if there is one
     void StepInLine(GridPoint direction, int cells); // without a turn for anybody; then he walks
-    void ShowLit(GridPoint cell);                  // the covers around it, so that he sees what lies below
-    int LevelOfHunter() const;                     // who is called by a scroll, as its cell has it
+    void ShowLit(GridPoint cell);                    // the covers around it, so that he sees what lies below
+    int LevelOfHunter() const;                       // who is called by a scroll, as its cell has it
     void LeaveFight() override { diceFight.MakeWay(); }
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;
@@ -53,7 +53,7 @@ private:
     bool GoAlong(int last);
     bool Step(GridPoint cell);
     void BeginTurn(); // what is in his blood
-    void Arrive(); // the steps that were taken are seen, with what follows them
+    void Arrive();    // the steps that were taken are seen, with what follows them
     void FightWhoAttacks();
 
     int steps = 0;    // of this action

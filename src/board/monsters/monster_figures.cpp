@@ -58,8 +58,8 @@ void MonsterFigures::Unmask(GridPoint cell) {
 }
 
 bool MonsterFigures::IsMasked(const MonsterEntry& monster) const {
-    return disguises[monster.Cell] || (LevelData.CellSolid[monster.Cell] &&
-                                       IsHidden(board.rules, ParseCell(monster.Cell)));
+    return disguises[monster.Cell] ||
+           (LevelData.CellSolid[monster.Cell] && IsHidden(board.rules, ParseCell(monster.Cell)));
 }
 
 void MonsterFigures::Engage(GridPoint cell) {
