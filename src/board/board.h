@@ -83,7 +83,7 @@ public:
     // What many modules need.
     void ShowHealth(); // on the status panel; he may fall
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
-    bool MakesWayForPanel();
+    bool MakesWayForPanel() override;
     void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
@@ -103,6 +103,7 @@ public:
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
     virtual bool AimsAtCells() const;       // a press means the cell below it, not the fight
+    virtual void EnterExit() {}             // he steps into the exit that his last foe left
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
@@ -119,6 +120,8 @@ public:
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
+    void ShowWorn() override { look.RefreshFigure(); }
+    void ReloadBoard() override { exit.SaveAndReload(); }
 
 private:
     bool won = false;

@@ -64,11 +64,16 @@ void ActionItems::Press(int place) {
     if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
         board.hints.Show(firstHint + action);
     } else if (Act(action)) {
-        Actions::Spend(place);
+        Spend(place);
     } else {
         AudioKit::Play("refuse");
         GameState.ArmedPlace = Actions::Nowhere;
     }
+}
+
+void ActionItems::Spend(int place) {
+    if (board.rules.CountsRun) ++GameState.RunExtraCount;
+    Actions::Spend(place);
 }
 
 void ActionItems::Disarm() {
@@ -81,7 +86,8 @@ void ActionItems::Disarm() {
 void ActionItems::Update() {
     List<int> now = {GameState.ArmedPlace, GameState.PoisonGuardReady, GameState.WeakenGuardReady,
                      GameState.OpeningStrikeKind5Ready};
-    for (int place = Actions::Slot; place <= Actions::LastAbility; ++place) {
+    for (const int worn : {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC}) now.Add(worn);
+    for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
         now.Add(Actions::At(place));
         now.Add(Actions::ChargeOf(place));
     }
@@ -107,6 +113,7 @@ void ActionItems::Refresh() {
     const bool ready[] = {GameState.PoisonGuardReady, GameState.WeakenGuardReady,
                           GameState.OpeningStrikeKind5Ready};
     for (int i = 0; i < 3; ++i) Show(readyIcons[i], ready[i]);
+    StatusPanel::Instance->ShowWornThings();
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
@@ -121,7 +128,7 @@ bool ActionItems::ActAt(GridPoint cell) {
         AudioKit::Play("refuse");
         return true;
     }
-    Actions::Spend(place);
+    Spend(place);
     return true;
 }
 

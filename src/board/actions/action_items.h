@@ -35,7 +35,8 @@ public:
 
 private:
     void Refresh();
-    bool Act(int action); // at once; false: it can't, and is not used up
+    void Spend(int place); // it has acted
+    bool Act(int action);  // at once; false: it can't, and is not used up
     bool ActOn(int action, GridPoint cell);
     bool ActOnMonster(int action, GridPoint cell);
     void StrikeInFight(int percent);

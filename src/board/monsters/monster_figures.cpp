@@ -69,8 +69,9 @@ void MonsterFigures::Engage(GridPoint cell) {
 
 void MonsterFigures::ShowTier(const MonsterEntry& monster) {
     const List<Ref<KitSprite>> sprites = monster.Body->GetComponentsInChildren<KitSprite>();
+    if (sprites.Count() <= strengthMark) return;
     sprites[0]->SetColor(Color::White); // a fight colours it
-    if (sprites.Count() > strengthMark) sprites[strengthMark]->SetColor(TierColours[monster.Tier]);
+    sprites[strengthMark]->SetColor(TierColours[monster.Tier]);
 }
 
 void MonsterFigures::ShowState(const MonsterEntry& monster) {
