@@ -1,6 +1,7 @@
 // Levels as drawings: made, written for the game, and tried out. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
+#include "campaigns.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -159,6 +160,10 @@ int main(int count, char** arguments) {
             for (int i = 2; i < count; ++i) Write(arguments[i]);
         } else if (command == "stories") {
             WriteStoryPacks(LEVELS_FOLDER "/journey/stories.txt", ASSETS_FOLDER "/packs/");
+        } else if (command == "campaign") {
+            for (int i = 2; i < count; ++i)
+                Files::Replace(ASSETS_FOLDER "/campaigns/" + std::string(arguments[i]) + ".txt",
+                               CampaignOf(Files::Read(PathOf("campaigns/" + std::string(arguments[i])))));
         } else if (command == "show") {
             for (int i = 2; i < count; ++i) std::printf("%s", Read(arguments[i]).Print().c_str());
         } else if (command == "picture") {
