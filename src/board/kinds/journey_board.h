@@ -8,7 +8,11 @@ class JourneyBoard : public DiceBoard {
 public:
     JourneyBoard() : DiceBoard(JourneyRules) {}
 
+    void Start() override;
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
+
+private:
+    void Introduce(); // what is new in this level
 };

@@ -37,7 +37,7 @@ bool Awards::Unlock(int counter, int level) {
 }
 
 bool Awards::Grant(int diceSet) {
-    if (GameState.OwnedLoadoutItems[diceSet] != 0) return false;
+    if (OwnsDice(diceSet)) return false;
     GameState.OwnedLoadoutItems[diceSet] = diceSet;
     GameState.NewLoadoutItems[diceSet] = true;
     panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace)

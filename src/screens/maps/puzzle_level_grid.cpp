@@ -1,12 +1,12 @@
 #include "screens/maps/puzzle_level_grid.h"
 
 #include "audio/audio_kit.h"
+#include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/pointer.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "screens/maps/level_launcher.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
