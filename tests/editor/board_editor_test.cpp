@@ -189,15 +189,18 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(EditorPlay, OnlyPuzzleBoardsAreTriedOut) {
-    Tap("ModeIndicator");
-    Tap("Entry2");
-    EXPECT_EQ(GameState.Mode, 2);
-    EXPECT_FALSE(FindObject("TestButton"));
-    Tap("ModeIndicator");
-    Tap("Entry2");
-    EXPECT_EQ(GameState.Mode, 1);
-    EXPECT_TRUE(FindObject("TestButton"));
+TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
+    for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
+        SCOPED_TRACE(scene);
+        Tap("TestButton");
+        play->Frames(90);
+        EXPECT_EQ(CurrentScene(), scene);
+        Board::Instance->exit.Leave();
+        play->Frames(30);
+        ASSERT_EQ(CurrentScene(), "BoardEditor");
+        Tap("ModeIndicator");
+        Tap("Entry2"); // the other one
+    }
 }
 
 // ---- saving and opening ----

@@ -29,5 +29,5 @@ struct StoryPack {
 // A campaign text without boards.
 StoryPack ReadStoryPack(std::string_view text);
 
-// Of assets/pictures, textures/looks: "hero" and "herob" are the player's own, facing right and left.
+// Of the pictures looks/...: "hero" and "herob" are the player's own, facing right and left.
 std::string PictureOf(const std::string& figure);

@@ -55,6 +55,7 @@ COMPONENT(MenuPanelScreen)
     .message("OpenModePanel", &MenuPanelScreen::OpenModePanel)
     .message("OpenAccount", &MenuPanelScreen::OpenAccount)
     .message("OpenOnline", &MenuPanelScreen::OpenOnline)
+    .message("OpenCollection", &MenuPanelScreen::OpenCollection)
     .message("AskForReset", &MenuPanelScreen::AskForReset)
     .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
     .message("UnlockAll", &MenuPanelScreen::UnlockAll);
@@ -258,6 +259,18 @@ void MenuPanelScreen::OpenAccount() {
 void MenuPanelScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) return OpenAccount();
     OpenMade("online/board-list");
+}
+
+// There, too, the hard course can be chosen.
+void MenuPanelScreen::OpenCollection() {
+    Open({.pages = {Resources::Load<Prefab>("screens/catalogue")},
+          .at = panelAnchor,
+          .closes =
+              [this] {
+                  ShowCourse();
+                  ProgressStore::SaveProgress();
+              }},
+         "open");
 }
 
 void MenuPanelScreen::AskForReset() {
