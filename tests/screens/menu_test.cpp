@@ -66,7 +66,7 @@ TEST(Menu, ItsButtonsLeadToEveryScene) {
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {
-    for (const char* scene : {"PuzzleGrid", "Links", "Navigator"}) {
+    for (const char* scene : {"PuzzleGrid", "StageSelect", "Links", "Navigator"}) {
         SCOPED_TRACE(scene);
         Play play(scene);
         play.Do("wait 5\nkey Escape\nwait 10");
