@@ -12,6 +12,8 @@ public:
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
+    void Win() override;
+    std::string BagAtStart() const override;
 
 private:
     void Introduce(); // what is new in this level
