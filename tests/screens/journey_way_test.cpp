@@ -1,4 +1,4 @@
-#include "board/board.h"
+#include "board/kinds/journey_board.h"
 #include "data/state/game_state.h"
 #include "data/state/stories_told.h"
 #include "hud/panel/status_panel.h"
@@ -104,6 +104,22 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     EXPECT_TRUE(GameState.HardModeOn);
 }
 
+TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
+    OpenMap(1, 0);
+    Tap(play, "Level1", 70);
+    GameState.Coins = 42;
+    As<JourneyBoard>(Board::Instance)->LeaveForInterlude();
+    play.Frames(60);
+    ASSERT_EQ(CurrentScene(), "Loadout");
+    EXPECT_FALSE(FindObject("PlayButton"));
+    Tap(play, "Set2");
+    Tap(play, "EquipButton");
+    Tap(play, "BackButton", 70);
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+    EXPECT_EQ(GameState.Coins, 42);
+    EXPECT_EQ(GameState.DiceRecordIndex, 2);
+}
+
 TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     const struct {
         int level, reached, hardReached;
@@ -117,6 +133,27 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
     }
+}
+
+TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
+    GameState.LevelsReached[1] = 32;
+    GameState.ItemsFoundNormal[3][1] = true;
+    Tap(play, "CollectionButton");
+    const auto name = [&] { return play.Object("EntryName")->GetComponent<KitTextLabel>()->GetText(); };
+    Tap(play, "GearTab");
+    Tap(play, "Entry3");
+    EXPECT_EQ(name(), "Not found yet");
+    Tap(play, "World2");
+    EXPECT_EQ(name(), "Oak Staff II");
+    Tap(play, "World3"); // is still closed
+    EXPECT_EQ(name(), "Oak Staff II");
+    for (const char* tab : {"MonstersTab", "DiceTab", "ScrollsTab", "FlasksTab", "HeroesTab"}) {
+        Tap(play, tab);
+        Tap(play, "PreviousEntry");
+        EXPECT_FALSE(name().empty()) << tab;
+    }
+    play.Do("key Escape\nwait 20");
+    EXPECT_TRUE(play.Object("JourneyButton"));
 }
 
 } // namespace

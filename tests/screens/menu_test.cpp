@@ -31,7 +31,7 @@ private:
             if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
                 !seen.insert(Screen()).second)
                 return;
-            const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
+            const bool isDialog = Gui::Covers({480, 320}) || FindObject("Catalogue"); // with tests of its own
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();

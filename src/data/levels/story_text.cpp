@@ -32,7 +32,7 @@ StoryPack ReadStoryPack(std::string_view text) {
     return pack;
 }
 
-std::string PictureOf(const std::string& figure) {
+std::string StoryPicture(const std::string& figure) {
     if (figure != "hero" && figure != "herob") return figure;
     const bool firstLook = GameState.*HeroFirstLooks[GameState.HeroClass];
     return "hero" + ToText(GameState.HeroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);

@@ -7,7 +7,7 @@
 #include <string_view>
 
 struct StoryPage {
-    std::string left, right; // pictures, see PictureOf
+    std::string left, right; // pictures, see StoryPicture
     std::string text;
 };
 
@@ -30,4 +30,4 @@ struct StoryPack {
 StoryPack ReadStoryPack(std::string_view text);
 
 // Of the pictures looks/...: "hero" and "herob" are the player's own, facing right and left.
-std::string PictureOf(const std::string& figure);
+std::string StoryPicture(const std::string& figure);

@@ -5,8 +5,11 @@
 #include "data/state/hero_looks.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/state/records.h"
 #include "data/tables/board_tables.h"
+#include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
+#include "hud/bag/item_words.h"
 #include "hud/dice_words.h"
 #include "rules/fight/foe_strength.h"
 
@@ -48,9 +51,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
 }
 
 List<CatalogueEntry> Monsters(int world) {
-    GameState.CurrentWorld = world;
     AssetCatalog.LoadAll();
-    LevelData.BuildBalanceTables();
     List<CatalogueEntry> monsters;
     for (int kind = 0; kind < MonsterKinds::InDisguise; ++kind) {
         for (int grade = 1; grade <= 3; ++grade) monsters.Add(Monster(world, kind, grade));
@@ -75,6 +76,39 @@ List<CatalogueEntry> Faces() {
     return faces;
 }
 
+// Those that campaigns win are known when they are won.
+List<CatalogueEntry> Held(int kind, int count) {
+    constexpr int flasksKnown = 6;
+    List<CatalogueEntry> things;
+    for (int number = 1; number <= count; ++number) {
+        const HeldItem thing = {.Kind = kind, .Item = number, .Identified = true};
+        const bool known = kind != HeldKinds::Flask || number <= flasksKnown + GameState.LastOpenCampaign;
+        things.Add({"bag", PictureOf(thing), NameOf(thing) + " " + ToText(number),
+                    known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
+    }
+    return things;
+}
+
+List<CatalogueEntry> Wearables(int world) {
+    constexpr int forEverybody = 52; // the others belong to one hero each
+    const auto& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+    List<CatalogueEntry> things;
+    for (int item = 0; item < forEverybody; ++item) {
+        const std::string_view category = ItemCatalogue::Items[item].Category;
+        const int kind = category == ItemCategories::Weapon   ? HeldKinds::Weapon
+                         : category == ItemCategories::Armour ? HeldKinds::Armour
+                                                              : HeldKinds::Charm;
+        const HeldItem thing = {.Kind = kind, .Item = item, .World = world, .Identified = true};
+        const bool known = found[item][world - 1];
+        things.Add(
+            {"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
+             known ? WordsAbout(thing) + "\n\nCosts " + ToText(ItemCatalogue::Items[item].Price) + " coins"
+                   : "",
+             known});
+    }
+    return things;
+}
+
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
         "At home everywhere. He sees who lives in the walls.",
@@ -95,7 +129,7 @@ List<CatalogueEntry> Heroes() {
 } // namespace
 
 bool HasWorlds(CatalogueSection section) {
-    return section == CatalogueSection::Monsters;
+    return section == CatalogueSection::Monsters || section == CatalogueSection::Wearables;
 }
 
 bool IsWorldOpen(int world) {
@@ -104,9 +138,14 @@ bool IsWorldOpen(int world) {
 }
 
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {
+    GameState.CurrentWorld = world;
+    LevelData.BuildBalanceTables(); // for the numbers in the words
     switch (section) {
     case CatalogueSection::Monsters: return Monsters(world);
     case CatalogueSection::Dice: return Faces();
+    case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, 30);
+    case CatalogueSection::Flasks: return Held(HeldKinds::Flask, 8);
+    case CatalogueSection::Wearables: return Wearables(world);
     case CatalogueSection::Heroes: return Heroes();
     }
     return {};

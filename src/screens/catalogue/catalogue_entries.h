@@ -1,4 +1,4 @@
-// What the collection knows of monsters, dice and heroes.
+// What the collection tells about all that there is in the game.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -11,7 +11,7 @@ struct CatalogueEntry {
     bool known = true;
 };
 
-enum class CatalogueSection { Monsters, Dice, Heroes };
+enum class CatalogueSection { Monsters, Dice, Scrolls, Flasks, Wearables, Heroes };
 bool HasWorlds(CatalogueSection section);
 bool IsWorldOpen(int world);
 

@@ -53,7 +53,7 @@ void StageStoryScreen::ShowBackdrop() {
 void StageStoryScreen::ShowPage() {
     const StoryPage& shown = pack.story.pages[page];
     const auto show = [](const Ref<Renderer>& picture, const std::string& figure) {
-        picture->SetTexture(Resources::Load<Texture2D>("looks/" + PictureOf(figure)));
+        picture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
     };
     show(leftPicture, shown.left);
     show(rightPicture, shown.right);
