@@ -1,6 +1,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/tables/new_game.h"
+#include "hud/panel/status_panel.h"
 #include "play.h"
 #include "ui/panels.h"
 
@@ -48,6 +49,22 @@ TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
     play.Do("key Right\nwait 30");
     EXPECT_EQ(GameState.HeroCell, before);
     EXPECT_EQ(ParseCell(GridPoint{before.x + 1, before.y}).Kind, CellKinds::Item);
+}
+
+// What he has found once is sold at the stands of that world from then on.
+TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
+    GameState.Coins = 1000;
+    const int sword = 0, knightsSword = 5;
+    GameState.ItemsFoundNormal[sword][0] = true;
+    StatusPanel::Instance->upgrades.Open();
+    play.Do("wait 30");
+    Board::Instance->shop.BuyGear(sword);
+    EXPECT_EQ(GameState.Coins, 900);
+    EXPECT_EQ(GameState.WornItemA, sword);
+    Board::Instance->shop.BuyGear(knightsSword);
+    EXPECT_EQ(GameState.Coins, 900);
+    play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 // He has it as it was before the board when he falls, and as it is now once he has won.

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
@@ -78,6 +79,13 @@ void BagPanel::MakePlaces() {
 void BagPanel::Toggle() {
     if (Panels::Shows(panel)) return Panels::Dismiss();
     if (BoardHooks::Current->MakesWayForPanel()) Open(30, 80);
+}
+
+void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
+    const Vector2 size = shop->GetComponent<StretchedSprite>()->size;
+    const Ref<GameObject> button = PlaceAt(shop, Resources::Load<Prefab>("widgets/bag-button"), gameObject,
+                                           {28 - size.x / 2, size.y / 2 - 30, -2});
+    button->GetComponent<KitButton>()->press.method = call;
 }
 
 void BagPanel::Open(int identifies, int lifts) {
@@ -218,7 +226,7 @@ void BagPanel::Use() {
     Learn(*item);
     bag().Remove(picked);
     picked = 0;
-    Panels::Close();
+    while (Panels::AnyOpen()) Panels::Close(); // a shop below it, too: he may be elsewhere now
     if (used.Kind == HeldKinds::Flask)
         BoardHooks::Current->Drink(used.Item);
     else

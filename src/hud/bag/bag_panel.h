@@ -25,6 +25,8 @@ public:
     void Start() override;
 
     void Toggle();
+    // In the corner of a shop, where the bag opens over it. It calls one of the two below.
+    void AddButton(const Ref<GameObject>& shop, const char* call);
     void OpenOverOffers() { Open(20, 80); } // where it is cheaper to have a thing looked at
     void OpenOverSkills() { Open(30, 50); } // or freed of its curse
 

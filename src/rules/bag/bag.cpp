@@ -154,8 +154,16 @@ void MakeKnown(HeldItem& item) {
     if (!item.IsWearable()) KnownOf(item.Kind)[item.Item - 1] = true;
 }
 
+static List<List<bool>>& Found() {
+    return GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+}
+
+bool IsSold(int item) {
+    return ItemCatalogue::Items[item].Grade == "d" || Found()[item][WorldOfFinds() - 1];
+}
+
 bool NoteFind(const HeldItem& item) {
-    List<List<bool>>& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+    List<List<bool>>& found = Found();
     if (!item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count()) return false;
     auto&& noted = found[item.Item][WorldOfFinds() - 1];
     if (noted) return false;

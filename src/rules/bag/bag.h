@@ -35,6 +35,8 @@ bool IsKnown(const HeldItem& item);
 void MakeKnown(HeldItem& item); // and all others of the kind, for flasks and scrolls
 // The first sound one of its kind in this world; the stands there sell it from now on. False: known before.
 bool NoteFind(const HeldItem& item);
+// At the stands of this world: what he has found there, and always the things of his class.
+bool IsSold(int item);
 bool MayWear(const HeldItem& item);
 // What a scroll lets him do once, of Actions. None: something befalls him as soon as he reads it.
 int ActionOfScroll(int scroll);
