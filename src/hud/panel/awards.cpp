@@ -27,9 +27,10 @@ bool Awards::GrantFor(int counter, int level) {
 
 bool Awards::Unlock(int counter, int level) {
     for (const Opening& opening : Openings) {
-        if (opening.course != counter || opening.level != level || opening.notice == -1) continue;
+        if (opening.course != counter || opening.level != level) continue;
         if (opening.IsOpen()) return false;
         opening.Open();
+        if (opening.notice == -1) return false;
         panel.Place(AssetCatalog.PanelPrefabs[opening.notice], panel.overlayAnchor, noticePlace);
         return true;
     }
@@ -37,7 +38,7 @@ bool Awards::Unlock(int counter, int level) {
 }
 
 bool Awards::Grant(int diceSet) {
-    if (GameState.OwnedLoadoutItems[diceSet] != 0) return false;
+    if (OwnsDice(diceSet)) return false;
     GameState.OwnedLoadoutItems[diceSet] = diceSet;
     GameState.NewLoadoutItems[diceSet] = true;
     panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace)
