@@ -35,7 +35,7 @@ struct Board {
 
 } // namespace
 
-std::string CampaignOf(const std::string& tale) {
+std::string CampaignOf(const std::string& tale, const std::string& drawings) {
     std::string title, intro, outro;
     std::vector<Board> boards;
     for (const std::string& line : Split(tale, '\n')) {
@@ -50,8 +50,7 @@ std::string CampaignOf(const std::string& tale) {
         else if (line.starts_with("outro: "))
             outro = PairText(rest("outro: "));
         else if (line.starts_with("board: "))
-            boards.push_back(
-                {LevelDrawing::Read(Files::Read(LEVELS_FOLDER "/journey/" + rest("board: ") + ".txt")), ""});
+            boards.push_back({LevelDrawing::Read(Files::Read(drawings + rest("board: ") + ".txt")), ""});
         else
             boards.back().pages += PageText(line);
     }

@@ -10,5 +10,5 @@
 
 #include <string>
 
-// What the game reads. Throws BadDrawing.
-std::string CampaignOf(const std::string& tale);
+// What the game reads, with the levels that are drawn in that folder. Throws BadDrawing.
+std::string CampaignOf(const std::string& tale, const std::string& drawings);

@@ -37,6 +37,11 @@ void Write(const std::string& level) {
     Files::Replace(ASSETS_FOLDER "/levels/" + folder + "/level-" + number + ".txt", Read(level).LevelText());
 }
 
+void WriteCampaign(const std::string& name) {
+    const std::string tale = Files::Read(PathOf("campaigns/" + name));
+    Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignOf(tale, LEVELS_FOLDER "/journey/"));
+}
+
 std::string PictureOf(const CellRecord& cell) {
     const int kind = cell.Value[1];
     if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
@@ -161,9 +166,7 @@ int main(int count, char** arguments) {
         } else if (command == "stories") {
             WriteStoryPacks(LEVELS_FOLDER "/journey/stories.txt", ASSETS_FOLDER "/packs/");
         } else if (command == "campaign") {
-            for (int i = 2; i < count; ++i)
-                Files::Replace(ASSETS_FOLDER "/campaigns/" + std::string(arguments[i]) + ".txt",
-                               CampaignOf(Files::Read(PathOf("campaigns/" + std::string(arguments[i])))));
+            for (int i = 2; i < count; ++i) WriteCampaign(arguments[i]);
         } else if (command == "show") {
             for (int i = 2; i < count; ++i) std::printf("%s", Read(arguments[i]).Print().c_str());
         } else if (command == "picture") {

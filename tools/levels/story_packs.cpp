@@ -28,7 +28,8 @@ std::vector<std::string> Parts(const std::string& line) {
 
 std::string Told(const std::string& line, std::size_t count, char between, const std::string& end) {
     const std::vector<std::string> parts = Parts(line);
-    if (parts.size() != count) throw BadDrawing("not in " + ToText(static_cast<int>(count)) + " parts: " + line);
+    if (parts.size() != count)
+        throw BadDrawing("not in " + ToText(static_cast<int>(count)) + " parts: " + line);
     std::string text = parts[0];
     for (std::size_t i = 1; i < count; ++i) text += between + parts[i];
     return text + end;

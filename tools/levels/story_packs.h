@@ -5,8 +5,8 @@
 #include <map>
 #include <string>
 
-// "left picture | right picture | what is said", and the two texts of an intro or outro, as the game keeps them.
-// Throw BadDrawing.
+// "left picture | right picture | what is said", and the two texts of an intro or outro, as the game keeps
+// them. Throw BadDrawing.
 std::string PageText(const std::string& line);
 std::string PairText(const std::string& line);
 
