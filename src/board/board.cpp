@@ -157,7 +157,7 @@ void Board::HandleTap() {
         return;
     LeaveFight();
     // In a fight every press is a blow, wherever it falls.
-    if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
+    if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
@@ -275,6 +275,10 @@ bool Board::Store(BoardStart state) {
 void Board::Win() {
     won = true;
     StatusPanel::Instance->stageClear.Start();
+}
+
+bool Board::AimsAtCells() const {
+    return !GameState.Fight.On;
 }
 
 bool Board::FightActive() const {

@@ -125,6 +125,7 @@ void CellItems::SpringTrap(int kind) {
     const int world = GameState.CurrentWorld - 1;
     board.mover.hurtShakePending = true;
     GameState.HeroUnseen = false;
+    board.look.RefreshTint();
     if (kind == Curse) {
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);

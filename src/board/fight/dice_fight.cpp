@@ -73,6 +73,10 @@ void DiceFight::Show(const BeforeThrow& turn) {
     board.ailments.Show(turn.ailments);
     ShowLoss(turn.ailments.loss);
     if (turn.regenerated > 0) board.numbers.ShowHeroChangeLow(turn.regenerated);
+    if (turn.openingStrike.changesPlaces) {
+        board.fight.ShowMonsterMoved();
+        board.mover.PlaceAt(GameState.HeroCell);
+    }
     const int damage = turn.venom + turn.openingStrike.damage;
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
@@ -176,6 +180,7 @@ void DiceFight::Close() {
 }
 
 void DiceFight::Leave() {
+    board.fight.BreakOff();
     state = State::Over;
     Close();
 }

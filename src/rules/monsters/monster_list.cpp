@@ -116,7 +116,7 @@ void MonsterList::Restore(BoardCells& cells) {
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         MonsterEntry* monster = cells.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
-        monster->State = states[i + 2];
+        monster->State = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->StateTurns = states[i + 3];
     }
 }
