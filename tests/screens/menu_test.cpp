@@ -48,6 +48,7 @@ private:
 
     static bool Follow(Play& play, const List<std::string>& way) {
         GameState.Mode1Unlocked = true;
+        GameState.HeroLoadout[0][0] = 0; // else the journey begins with the dice
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
             Tap(play, button, 60);
