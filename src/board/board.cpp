@@ -155,6 +155,7 @@ void Board::HandleTap() {
     if (!Input::Held("tap") || Panels::AnyOpen() || view.IsHeldByFingers() || InputLocks::TapLocked ||
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
+    LeaveFight();
     // In a fight every press is a blow, wherever it falls.
     if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
@@ -196,6 +197,7 @@ bool Board::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
+        LeaveFight();
         if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {

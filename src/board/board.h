@@ -40,6 +40,7 @@ public:
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
     BoardStart start = BoardStart::NewRun; // how it began
+    bool turnReady = true;                 // no dice are on their way: skills may be used
 
     // Set by scenes.
     Ref<BoardCaption> caption;
@@ -85,6 +86,7 @@ public:
     bool MakesWayForPanel();
     void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
+    bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 
     // Called by the buttons of the scene.
     void OpenHelp();
@@ -100,6 +102,8 @@ public:
     virtual void NextLevel() = 0;
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
+    virtual void LeaveFight() {}            // what is still seen of one that is over makes way
+    virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
     virtual void AfterItem(GridPoint) {}

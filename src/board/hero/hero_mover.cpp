@@ -184,12 +184,14 @@ void HeroMover::FinishBreak() {
         Shake(heroFigure);
         NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
-    if (board.rules.MonstersMove) board.MonstersAct();
 }
 
 void HeroMover::Teleport(int portal) {
+    JumpTo(*board.objects.portals[portal]);
+}
+
+void HeroMover::JumpTo(GridPoint goal) {
     heroFigure->GetComponent<Animation>()->Play("teleport");
-    const GridPoint goal = *board.objects.portals[portal];
     PlaceAt(goal);
     board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);

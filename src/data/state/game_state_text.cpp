@@ -58,8 +58,9 @@ template<class... Values> std::string Joined(const Values&... values) {
 }
 
 std::string Show(const Fight& fight) {
-    return Joined(fight.On, fight.FirstBlow, fight.Way, fight.Home, fight.Below, fight.Steps.heroAttack,
-                  fight.Steps.heroDefence, fight.Steps.monsterAttack, fight.Steps.monsterDefence);
+    return Joined(fight.On, fight.FirstBlow, fight.Opens, fight.MonsterDice, fight.Way, fight.Home,
+                  fight.Below, fight.Steps.heroAttack, fight.Steps.heroDefence, fight.Steps.monsterAttack,
+                  fight.Steps.monsterDefence);
 }
 
 std::string Show(const HeroMove& move) {
@@ -106,8 +107,8 @@ std::string GameStateData::Describe() const {
            Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
            ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
     FIELDS(HeroCell, TargetCell, StopCell, StopStepCount, Move);
-    FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, PoisonDuration, BurnTurns,
-           WeakenCount, RegenerationTurns);
+    FIELDS(HeroAilments, HealthTaken, EnergyTaken, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns,
+           PoisonDuration, BurnTurns, WeakenCount, RegenerationTurns);
     FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
            HealItemHeld, GearABought, GearBBought, GearCBought, KeyCounts);
     FIELDS(SkillTreeChosen, SkillTree, SkillTier, Tree1FirstSkillTaken, Tree1SecondSkillTaken,
@@ -122,11 +123,10 @@ std::string GameStateData::Describe() const {
     FIELDS(BagText, BagFull, BagTextsNormal, BagTextsHard, BagFullNormal, BagFullHard, ItemsFoundNormal,
            ItemsFoundHard);
     FIELDS(DiceSetRow, HeroLoadout, DiceRecordIndex, OwnedLoadoutItems, NewLoadoutItems, ActionCode,
-           SlotActionCode, SkillCharges, ActionAwaitsTarget, StrikeActionArmed, WeakenGuardReady,
-           PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
-           CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
+           ArmedPlace, SkillCharges, WeakenGuardReady, PoisonGuardReady, ReachActionArmed, RegenerationOn,
+           OpeningStrikeKind5Ready, HeroUnseen);
     FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
-    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows);
+    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
     FIELDS(LevelRecordName, CourseLevel, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,

@@ -30,7 +30,7 @@ struct RuleSet {
     int CoverSlot = CoverSlots::OtherBoards;
     int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
     bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
-    bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only
+    bool HidesThings = true;                 // each kind of trap is seen by one hero class only, and so on
 
     // Pointer and view
     bool HomeKeyShowsCorner = false;         // the first cell of the board; else the hero

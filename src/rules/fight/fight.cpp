@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/fight/die_faces.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
 
@@ -30,11 +31,14 @@ void MoveFoe(BoardCells& cells, GridPoint to) {
 
 } // namespace
 
+int ReachOfHero() {
+    return LevelData.HeroReach[GameState.HeroClass] + (GameState.ReachActionArmed ? 1 : 0);
+}
+
 bool InReach(GridPoint hero, GridPoint monster) {
     const int columns = std::abs(monster.x - hero.x), rows = std::abs(monster.y - hero.y);
     const int distance = columns + rows;
-    return (columns == 0 || rows == 0) && distance > 0 &&
-           distance <= LevelData.HeroReach[GameState.HeroClass] + 1;
+    return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero() + 1;
 }
 
 bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
@@ -42,6 +46,9 @@ bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     GameState.Foe = *foe;
     GameState.Fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
+    if (cells.rules.DiceFights)
+        GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
+    GameState.ReachActionArmed = GameState.HeroUnseen = false;
     ChangeAttack(cells.rules, FocusSteps(foe->Kind));
     return true;
 }

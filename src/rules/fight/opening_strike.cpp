@@ -1,0 +1,56 @@
+#include "rules/fight/opening_strike.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "rules/actions/actions.h"
+#include "rules/percent.h"
+
+#include <utility>
+
+namespace {
+
+bool IsFree(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    return there.IsFree() || there.Kind == CellKinds::Hero;
+}
+
+// Both stand on plain floor then, also where something lay before.
+void ChangePlaces(BoardCells& cells) {
+    const GridPoint hero = GameState.HeroCell, monster = GameState.Foe.Cell;
+    const std::string text = LevelData.CellText[monster];
+    MonsterEntry* entry = cells.MonsterAt(monster);
+    cells.Clear(monster);
+    cells.MoveHero(monster);
+    cells.PutText(hero, text);
+    if (entry) entry->Cell = hero;
+    GameState.Foe.Cell = GameState.Fight.Home = hero;
+}
+
+} // namespace
+
+OpeningStrike TakeOpeningStrike(BoardCells& cells) {
+    const RuleSet& rules = cells.rules;
+    Foe& foe = GameState.Foe;
+    const auto strike = [&](int action, int percent) {
+        return OpeningStrike{.action = action, .damage = Percent(foe.Health, percent, rules.PercentRounding)};
+    };
+    OpeningStrike done;
+    const int armed = Actions::Armed();
+    if (armed == Actions::Strike30) {
+        done = strike(armed, 30);
+    } else if (armed == Actions::Strike40) {
+        done = strike(armed, 40);
+        if (foe.Kind == MonsterKinds::Armoured)
+            done.damage -= Percent(done.damage, 50, rules.HalvingRounding);
+    } else if (armed == Actions::Swap && GameState.Fight.Way.empty() && IsFree(GameState.HeroCell)) {
+        done = strike(armed, 40);
+        done.changesPlaces = done.damage < foe.Health;
+    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
+        done = strike(Actions::GhostStrike, 50);
+    }
+    if (done.action != 0 && done.action == armed) Actions::Spend(GameState.ArmedPlace);
+    foe.Health -= done.damage;
+    if (done.changesPlaces) ChangePlaces(cells);
+    return done;
+}
