@@ -60,8 +60,13 @@ void ActionItems::Press(int place) {
         board.hints.Show(firstHint + action);
     } else {
         Act(action);
-        Actions::Spend(place);
+        Spend(place);
     }
+}
+
+void ActionItems::Spend(int place) {
+    if (board.rules.CountsRun) ++GameState.RunExtraCount;
+    Actions::Spend(place);
 }
 
 void ActionItems::Disarm() {
@@ -116,7 +121,7 @@ bool ActionItems::ActAt(GridPoint cell) {
         AudioKit::Play("refuse");
         return true;
     }
-    Actions::Spend(place);
+    Spend(place);
     return true;
 }
 

@@ -35,7 +35,8 @@ public:
 
 private:
     void Refresh();
-    void Act(int action); // at once
+    void Spend(int place); // it has acted
+    void Act(int action);  // at once
     bool ActOn(int action, GridPoint cell);
     bool ActOnMonster(int action, GridPoint cell);
     void StrikeInFight(int percent);

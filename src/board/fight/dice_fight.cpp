@@ -76,6 +76,11 @@ void DiceFight::Show(const BeforeThrow& turn) {
     const int damage = turn.venom + turn.openingStrike.damage;
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
+    if (turn.openingStrike.changesPlaces) {
+        board.mover.PlaceAt(GameState.HeroCell);
+        board.fight.ShowMonsterMoved();
+        view.Open();
+    }
     board.mover.ShakeMonster(board.fight.monsterObject);
     board.fight.ShowDamage(damage, turn.victory);
 }

@@ -19,7 +19,8 @@ void StageClear::Start() {
 Coroutine StageClear::Run() {
     const RuleSet& rules = panel.hooks->rules;
     const bool course = GameState.PlayModeText == PlayModes::Course;
-    const bool last = course && GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
+    const bool last = course && rules.End == BoardEnd::EndPanel &&
+                      GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
     co_await Seconds(rules.StageClearSeconds);
 
     Destroy(banner);
