@@ -106,7 +106,8 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
         Tap(play, "NameButton");
         play.Do("type Mira\nkey Return\nwait 5");
         Tap(play, "Figure0");
-        Tap(play, "Hero1"); // is still locked
+        Tap(play, "Hero1"); // is still locked, and says so
+        EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
     }
     Play play("MainMenu", options);
     EXPECT_EQ(GameState.HeroClass, 4);

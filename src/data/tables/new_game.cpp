@@ -1,5 +1,6 @@
 #include "data/tables/new_game.h"
 
+#include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
 #include "data/tables/board_tables.h"
 
@@ -12,7 +13,7 @@ void BeginNewGame() {
     GameState.HeroClass = 0;
     GameState.HeroClassName = HeroClassNames[0];
     GameState.HeroVoiceSuffix = GameState.HeroClass0FirstLook ? FigureSuffixA : FigureSuffixB;
-    GameState.VoicePitch = -1;
+    GameState.VoicePitch = HeroVoicePitches[0];
     GameState.HeroNames = fresh.HeroNames;
     GameState.HeroesUnlocked = {true, false, false, false, false};
     GameState.OwnedLoadoutItems = List<int>(BoardTables::HeroDice.Count());
@@ -115,6 +116,7 @@ void MendRun() {
         if (GameState.*value < least || GameState.*value > most) GameState.*value = fresh.*value;
     }
     GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
+    GameState.VoicePitch = HeroVoicePitches[GameState.HeroClass];
     GameState.HeroCell = {std::clamp(GameState.HeroCell.x, 0, GameState.BoardWidth - 1),
                           std::clamp(GameState.HeroCell.y, 0, GameState.BoardHeight - 1)};
 }

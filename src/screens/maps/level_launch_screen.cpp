@@ -27,6 +27,7 @@ COMPONENT(LevelLaunchScreen)
     .field("loadingIndicator", &LevelLaunchScreen::loadingIndicator)
     .field("titleLabel", &LevelLaunchScreen::titleLabel)
     .field("resumeLabel", &LevelLaunchScreen::resumeLabel)
+    .message("PickLevel", &LevelLaunchScreen::PickLevel)
     .message("LaunchLevel", &LevelLaunchScreen::LaunchLevel)
     .message("ResumeLastLevel", &LevelLaunchScreen::ResumeLastLevel)
     .message("GoBack", &LevelLaunchScreen::GoBack);
@@ -42,6 +43,7 @@ float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
 } // namespace
 
 void LevelLaunchScreen::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     FindLevels();
     for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
@@ -114,7 +116,7 @@ void LevelLaunchScreen::PutButton(int level) {
     button->SetName("Level" + ToText(level));
     button->transform.SetParent(boards[place.board]->gameObject);
     button->transform.SetLocalPosition(boards[place.board]->Place(place.cell));
-    button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+    button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     Write(button->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(level));
     button->transform.FindChild("Won")->SetActive(isWon);
     button->transform.FindChild("Reward")->SetActive(!isWon && HasReward(course, level));
@@ -126,9 +128,7 @@ void LevelLaunchScreen::PutHero(int level) {
                                                                           (firstLook ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
     // Whoever taps him wants to play where he stands.
-    SceneCall& press = hero->GetComponent<KitButton>()->press;
-    press = {gameObject, "LaunchLevel", level};
-    if (LevelLauncher::IsResumable(course)) press = {gameObject, "ResumeLastLevel", {}};
+    hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
 }
 
 void LevelLaunchScreen::ShowNextReward() {
@@ -142,6 +142,11 @@ void LevelLaunchScreen::ShowNextReward() {
                          : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
+}
+
+void LevelLaunchScreen::PickLevel(int level) {
+    AudioKit::Play("click");
+    loadingIndicator->SetActive(LevelLauncher::Pick(course, level, gameObject));
 }
 
 void LevelLaunchScreen::LaunchLevel(int level) {

@@ -25,7 +25,8 @@ public:
 
     void Start() override;
 
-    void LaunchLevel(int level);
+    void PickLevel(int level);
+    void LaunchLevel(int level); // whatever was saved
     void ResumeLastLevel();
     void GoBack();
 

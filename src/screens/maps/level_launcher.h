@@ -5,10 +5,14 @@
 
 namespace LevelLauncher {
 
-// Course 0 is that of the puzzle board, 1 and 2 are the journey's normal and hard one. Both throw when the
+// Course 0 is that of the puzzle board, 1 and 2 are the journey's normal and hard one. All throw when the
 // game has no such level.
 void Launch(int course, int level);
 void ResumeLast(int course); // the board that was saved
+
+// The player wants this level. A board that he left there goes on. One that he left elsewhere would be lost:
+// then he is asked first, and false comes back. The screen answers "LaunchLevel" and "ResumeLastLevel".
+bool Pick(int course, int level, const Ref<GameObject>& screen);
 
 bool IsResumable(int course);
 int LastPlayed(int course); // the newest one until any was played

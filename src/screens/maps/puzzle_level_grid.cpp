@@ -14,11 +14,14 @@ COMPONENT(PuzzleLevelGrid)
     .field("unlockedButtonPrefab", &PuzzleLevelGrid::unlockedButtonPrefab)
     .field("lockedButtonPrefab", &PuzzleLevelGrid::lockedButtonPrefab)
     .field("cursorTexture", &PuzzleLevelGrid::cursorTexture)
+    .message("PickLevel", &PuzzleLevelGrid::PickLevel)
     .message("LaunchLevel", &PuzzleLevelGrid::LaunchLevel)
+    .message("ResumeLastLevel", &PuzzleLevelGrid::ResumeLastLevel)
     .message("ReplayLastLevel", &PuzzleLevelGrid::ReplayLastLevel)
     .message("GoBack", &PuzzleLevelGrid::GoBack);
 
 void PuzzleLevelGrid::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     BuildLevelButtons();
     Pointer::SetPicture(cursorTexture);
@@ -34,8 +37,13 @@ void PuzzleLevelGrid::BuildLevelButtons() {
         button->transform.SetParent(slot->transform.Parent());
         button->SetName(slot->Name() + (open ? "-open" : "-locked"));
         Write(button->transform.FindChild("Text")->GetComponent<KitTextLabel>(), ToText(level));
-        if (open) button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+        if (open) button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     }
+}
+
+void PuzzleLevelGrid::PickLevel(int level) {
+    AudioKit::Play("click");
+    LevelLauncher::Pick(0, level, gameObject);
 }
 
 void PuzzleLevelGrid::LaunchLevel(int level) {
@@ -44,7 +52,12 @@ void PuzzleLevelGrid::LaunchLevel(int level) {
 }
 
 void PuzzleLevelGrid::ReplayLastLevel() {
-    LaunchLevel(LevelLauncher::LastPlayed(0));
+    PickLevel(LevelLauncher::LastPlayed(0));
+}
+
+void PuzzleLevelGrid::ResumeLastLevel() {
+    AudioKit::Play("click");
+    LevelLauncher::ResumeLast(0);
 }
 
 void PuzzleLevelGrid::GoBack() {
