@@ -58,6 +58,7 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 }
 
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
+    GameState.Mode1Unlocked = true;
     Tap(play, "PuzzleButton", 10);
     Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");

@@ -27,9 +27,11 @@ private:
             Play play(first);
             if (!Follow(play, way)) return;
             scenes.insert(CurrentScene());
-            // Boards have tests of their own.
-            if (CurrentScene().find("Board") != std::string::npos || !seen.insert(Screen()).second) return;
-            const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
+            // Boards and dice have tests of their own.
+            if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
+                !seen.insert(Screen()).second)
+                return;
+            const bool isDialog = Gui::Covers({480, 320}) || FindObject("Catalogue"); // with tests of its own
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
@@ -44,6 +46,7 @@ private:
     }
 
     static bool Follow(Play& play, const List<std::string>& way) {
+        GameState.Mode1Unlocked = true;
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
             Tap(play, button, 60);
@@ -58,11 +61,12 @@ private:
 
 TEST(Menu, ItsButtonsLeadToEveryScene) {
     EXPECT_EQ(Walk("MainMenu").scenes,
-              (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap"}));
+              (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
+                                     "JourneyBoard", "Loadout"}));
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {
-    for (const char* scene : {"PuzzleGrid", "Links", "Navigator"}) {
+    for (const char* scene : {"PuzzleGrid", "StageSelect", "Links", "Navigator"}) {
         SCOPED_TRACE(scene);
         Play play(scene);
         play.Do("wait 5\nkey Escape\nwait 10");
@@ -84,6 +88,7 @@ TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
 
 TEST(Menu, ADoubleTapStartsOneThing) {
     Play play("MainMenu");
+    GameState.Mode1Unlocked = true;
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
     play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");

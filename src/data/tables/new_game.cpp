@@ -2,6 +2,7 @@
 
 #include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
+#include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
@@ -28,6 +29,7 @@ void BeginNewGame() {
     // The courses. A chapter that was left would open by LevelsLastPlayed.
     for (int course = 0; course < 4; ++course) GameState.LevelsReached[course] = 1;
     GameState.LevelsLastPlayed = fresh.LevelsLastPlayed;
+    StoriesTold = List<int>(StoriesTold.size());
     GameState.HardModeOn = GameState.HardModeUnlocked = false;
     GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
     GameState.FirstVisitFlags = {true, true, true, true};

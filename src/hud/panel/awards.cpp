@@ -28,16 +28,16 @@ void Awards::GrantFor(int counter, int level) {
 
 void Awards::Unlock(int counter, int level) {
     for (const Opening& opening : Openings) {
-        if (opening.course != counter || opening.level != level || opening.notice == -1) continue;
+        if (opening.course != counter || opening.level != level) continue;
         if (opening.IsOpen()) return;
         opening.Open();
-        notices.Add(opening.notice);
+        if (opening.notice != -1) notices.Add(opening.notice);
         return;
     }
 }
 
 void Awards::Grant(int diceSet) {
-    if (GameState.OwnedLoadoutItems[diceSet] != 0) return;
+    if (OwnsDice(diceSet)) return;
     GameState.OwnedLoadoutItems[diceSet] = diceSet;
     GameState.NewLoadoutItems[diceSet] = true;
     dice.Add(diceSet);

@@ -1,4 +1,4 @@
-// The levels of the puzzle course as a plain grid of numbers.
+// The levels of a course as a plain grid of numbers.
 #pragma once
 
 #include "engine/drawing/texture.h"
@@ -7,6 +7,8 @@
 
 class PuzzleLevelGrid : public Component {
 public:
+    int course = 0; // 1 is the journey, on the course that is chosen
+
     // Set by scenes, besides an object "SlotN" where the button of level N is to stand.
     Ref<Prefab> unlockedButtonPrefab, lockedButtonPrefab;
     Ref<Texture2D> cursorTexture;

@@ -1,11 +1,15 @@
-#include "screens/maps/level_launcher.h"
+#include "board/level_launcher.h"
 
 #include "board/open_board.h"
 #include "data/state/game_state.h"
+#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/game_object.h"
 #include "engine/objects/prefab.h"
+#include "engine/objects/resources.h"
+#include "engine/objects/scene.h"
+#include "save/kept_level.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -23,6 +27,10 @@ void Choose(int course, int level) {
     GameState.LevelsLastPlayed[course] = level;
 }
 
+bool HasStoryToTell(int course, int level) {
+    return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
+}
+
 } // namespace
 
 namespace LevelLauncher {
@@ -33,19 +41,36 @@ void ChooseBoard(const RuleSet& rules) {
     GameState.Mode = rules.Mode;
 }
 
+int JourneyCourse() {
+    return GameState.HardModeOn ? 2 : 1;
+}
+
 void Launch(int course, int level) {
     Choose(course, level);
+    if (HasStoryToTell(course, level))
+        TellStory(level);
+    else
+        LaunchChosen(course);
+}
+
+void LaunchChosen(int course) {
     BeginLevel(RulesOf(course));
 }
 
+void TellStory(int number) {
+    ChooseBoard(JourneyRules);
+    GameState.CourseLevel = number;
+    LoadScene("JourneyStory");
+}
+
 void ResumeLast(int course) {
-    Choose(course, LastPlayed(course));
+    Choose(course, LevelToResume(course));
     HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
     OpenBoard(RulesOf(course), BoardStart::AsLeft);
 }
 
 bool Pick(int course, int level, const Ref<GameObject>& screen) {
-    const int last = LastPlayed(course);
+    const int last = IsResumable(course) ? LevelToResume(course) : 0;
     if (!IsResumable(course) || level == last) {
         IsResumable(course) ? ResumeLast(course) : Launch(course, level);
         return true;
@@ -66,13 +91,28 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
     return false;
 }
 
+// Both courses of the journey share what is kept of a board.
 bool IsResumable(int course) {
-    return GameState.Boards[RulesOf(course).Mode].SaveExists;
+    const int kind = RulesOf(course).Mode;
+    if (!GameState.Boards[kind].SaveExists || course == 0) return GameState.Boards[kind].SaveExists;
+    const std::optional<KeptLevel> kept = LevelOfKeptBoard(kind);
+    return !kept || kept->Hard == (course == 2);
+}
+
+int LevelToResume(int course) {
+    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).Mode);
+    return kept ? kept->Level : LastPlayed(course);
 }
 
 int LastPlayed(int course) {
     const int last = GameState.LevelsLastPlayed[course];
     return last != 0 ? last : GameState.LevelsReached[course];
+}
+
+std::string JourneyMap() {
+    const int level = LastPlayed(JourneyCourse());
+    const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
+    return "JourneyMap" + ToText(page);
 }
 
 } // namespace LevelLauncher
