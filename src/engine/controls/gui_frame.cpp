@@ -1,14 +1,17 @@
 #include "engine/controls/gui_frame.h"
 
 #include "engine/base/clock.h"
+#include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/screen_image.h"
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
+#include "engine/pictures/letters.h"
 
 #include <SDL.h>
+#include <imgui_internal.h>
 
 #include <algorithm>
 #include <cmath>
@@ -18,13 +21,14 @@
 
 namespace {
 
-constexpr const char* fontFiles[] = {"/usr/share/fonts/truetype/quicksand/Quicksand-Medium.ttf",
-                                     "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf"};
+constexpr ImWchar ownLetters[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
 using FontKey = std::pair<GuiFrame::Weight, float>; // size in game pixels
 
 float scale = 1;
 std::set<FontKey> wantedFonts;
 std::map<FontKey, ImFont*> fonts;
+std::set<ImWchar> foreignLetters; // met so far, beyond those that every font gets
+bool lettersAreNew = false;
 SDL_Texture* letters = nullptr;
 SDL_Renderer* lettersOf = nullptr;
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
@@ -54,13 +58,10 @@ void SetStyle() {
     set(ImGuiCol_Text, Color::White);
     set(ImGuiCol_WindowBg, Colors::Panel);
     set(ImGuiCol_ChildBg, Color::Clear);
-    set(ImGuiCol_Border, Colors::Ink);
+    set(ImGuiCol_Border, Colors::PanelLight);
     set(ImGuiCol_FrameBg, Colors::Paper);
     set(ImGuiCol_FrameBgHovered, Colors::Paper);
     set(ImGuiCol_FrameBgActive, Color::White);
-    set(ImGuiCol_Button, Colors::Gold);
-    set(ImGuiCol_ButtonHovered, Colors::GoldLight);
-    set(ImGuiCol_ButtonActive, Colors::GoldDark);
     // Rows of lists draw their own ground.
     for (ImGuiCol_ row : {ImGuiCol_Header, ImGuiCol_HeaderHovered, ImGuiCol_HeaderActive})
         set(row, Color::Clear);
@@ -92,17 +93,26 @@ void BuildFonts() {
     ImFontConfig sharp;
     sharp.OversampleH = 1;
     sharp.PixelSnapH = true;
-    static const ImWchar signs[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
+    lettersAreNew = false;
+    ImFontConfig borrowed = sharp;
+    borrowed.MergeMode = true;
+    std::vector<ImWchar> foreign;
+    for (const ImWchar letter : foreignLetters) foreign.insert(foreign.end(), {letter, letter});
+    foreign.push_back(0);
     for (const FontKey& key : wantedFonts) {
         float pixels = std::max(std::round(key.second * scale), 6.0f);
-        const char* file = fontFiles[key.first == GuiFrame::Weight::Bold];
-        ImFont* font = atlas.AddFontFromFileTTF(file, pixels, &sharp, signs);
+        const char* file = Letters::TextFonts[key.first == GuiFrame::Weight::Bold];
+        ImFont* font = atlas.AddFontFromFileTTF(file, pixels, &sharp, ownLetters);
         if (!font) {
             ImFontConfig plain;
             plain.SizePixels = pixels;
             font = atlas.AddFontDefault(&plain);
         }
         fonts[key] = font;
+        for (const char* other : Letters::OtherFonts) {
+            if (foreignLetters.empty() || !Files::Exists(other)) continue;
+            atlas.AddFontFromFileTTF(other, pixels, &borrowed, foreign.data());
+        }
     }
     atlas.Build();
     DropLetters();
@@ -135,7 +145,7 @@ void PaintList(SDL_Renderer* device, const ImDrawList& list, SDL_Texture* letter
     }
 }
 
-SDL_Texture* Letters(SDL_Renderer* device) {
+SDL_Texture* LetterTexture(SDL_Renderer* device) {
     if (letters && lettersOf == device) return letters;
     unsigned char* pixels = nullptr;
     int width = 0, height = 0;
@@ -164,7 +174,24 @@ ImU32 ToImGui(Color color) {
     return ImGui::ColorConvertFloat4ToU32({color.r, color.g, color.b, std::max(color.a, 0.0f)});
 }
 
-ImFont* Font(float size, Weight weight) {
+static void MeetLetters(const std::string& text) {
+    const char* const end = text.data() + text.size();
+    for (const char* at = text.data(); at < end;) {
+        if (static_cast<unsigned char>(*at) < 0x80) {
+            ++at;
+            continue;
+        }
+        unsigned letter = 0;
+        at += std::max(ImTextCharFromUtf8(&letter, at, end), 1);
+        bool isOwn = letter > IM_UNICODE_CODEPOINT_MAX;
+        for (const ImWchar* range = ownLetters; *range; range += 2)
+            isOwn = isOwn || (letter >= range[0] && letter <= range[1]);
+        if (!isOwn && foreignLetters.insert(static_cast<ImWchar>(letter)).second) lettersAreNew = true;
+    }
+}
+
+ImFont* Font(float size, const std::string& text, Weight weight) {
+    MeetLetters(text);
     auto found = fonts.find({weight, size});
     if (found != fonts.end()) return found->second;
     wantedFonts.insert({weight, size}); // there from the next frame on
@@ -196,7 +223,7 @@ void Begin() {
     if (begun) return;
     begun = true;
     if (!ImGui::GetCurrentContext()) CreateContext();
-    if (scale != Screen::Scale() || wantedFonts.size() != fonts.size()) {
+    if (scale != Screen::Scale() || wantedFonts.size() != fonts.size() || lettersAreNew) {
         scale = Screen::Scale();
         SetStyle();
         BuildFonts();
@@ -234,7 +261,7 @@ void Draw() {
     ImGui::Render();
     SDL_Renderer* device = Drawing::Device();
     if (!device || !Drawing::IsDrawn()) return;
-    SDL_Texture* letterTexture = Letters(device);
+    SDL_Texture* letterTexture = LetterTexture(device);
     Rect picture = Screen::Picture();
     SDL_Rect viewport = {static_cast<int>(picture.x), static_cast<int>(picture.y),
                          static_cast<int>(picture.width), static_cast<int>(picture.height)};
