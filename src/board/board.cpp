@@ -96,10 +96,10 @@ void Board::Start() {
 }
 
 void Board::PrepareLevel() {
+    LevelData.BuildBalanceTables(); // first: the looks go by its world
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
-    LevelData.BuildBalanceTables();
     GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
 }
 

@@ -33,7 +33,7 @@ std::string FileOfCampaign() {
 
 bool SaveBoard(const std::string& file, Block block) {
     const std::string checkpoint = GameData::BuildLevelText();
-    const bool saved = GuardedFiles::Try("the board was not saved", [&] {
+    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
         GuardedFiles::Change(BoardSettings(file), [&](SaveKitEntries& entries) {
             for (const BoardField& row : BoardFields()) {
                 if (row.*block != InBoardFile::No) entries.Put(row.field.Entry());

@@ -285,6 +285,18 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     EXPECT_EQ(SavedTexts::Names(SavedFolder::SharedCampaigns), List<std::string>());
 }
 
+TEST_F(ProgressStoreTest, AFileFromAFriendIsABoardLikeAllOthers) {
+    SavedTexts::Save(SavedFolder::PuzzleBoards, "castle", "a level");
+    const std::string boards = folder + "/saved/puzzle-boards/";
+    for (const char* name : {"Castle (2)", "What?", "100%"}) {
+        Files::Replace(boards + name + ".saved", Files::Read(boards + "castle.saved"));
+        ASSERT_TRUE(SavedTexts::Names(SavedFolder::PuzzleBoards).Contains(name));
+        EXPECT_EQ(SavedTexts::Load(SavedFolder::PuzzleBoards, name), "a level");
+        SavedTexts::Delete(SavedFolder::PuzzleBoards, name);
+        EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"castle"});
+    }
+}
+
 TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
     std::string assets = Files::AssetsFolder();
     Files::SetAssetsFolder(folder + "/assets");

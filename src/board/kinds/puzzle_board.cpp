@@ -4,6 +4,7 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/new_game.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -43,6 +44,7 @@ void PuzzleBoard::LoadBoard() {
     if (modeSprite) modeSprite->gameObject->SetActive(underTest);
 
     if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
+        MendRun();
         KeepHeroWhile([this] { PrepareLevel(); });
         GameState.CheckpointLevelText = GameState.LevelText;
         return;

@@ -199,6 +199,8 @@ const BoardSize* FindBoardSize(int sizeCode) {
 }
 
 LevelTextRecord ReadLevelText(std::string_view text) {
+    constexpr std::size_t longest = 1'000'000; // the fullest board takes a tenth of it
+    if (text.size() > longest) throw BadLevelText("it is too long");
     const auto fields = SplitViews(text, Separators::Field, mostFields, "fields");
     if (fields.size() < neededFields) throw BadLevelText("it ends too early");
     LevelTextRecord record;

@@ -8,12 +8,6 @@
 
 namespace Letters {
 
-// The text font, plain and bold, and those that lend it the letters that it has not.
-inline constexpr const char* TextFonts[] = {"/usr/share/fonts/truetype/quicksand/Quicksand-Medium.ttf",
-                                            "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf"};
-inline constexpr const char* OtherFonts[] = {"/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
-                                             "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf"};
-
 // All measures are shares of the font's size.
 constexpr float LineHeight = 1.25f, Ascent = 1.0f;
 
