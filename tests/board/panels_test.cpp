@@ -116,9 +116,10 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
 TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {
     GameState = {};
     GameState.TileScheme = 1;
+    OpenDrawnLevel({"@.."});
     GameState.CurrentWorld = 5; // of the board before
-    Open({"@.."});
-    EXPECT_EQ(LevelData.TilePrefabs[0], Resources::Load<Prefab>("tiles/world-1-lower-right"));
+    play.Open("PuzzleBoard");
+    EXPECT_EQ(LevelData.TilePrefabs[0]->path, "tiles/world-1-lower-right");
 }
 
 } // namespace
