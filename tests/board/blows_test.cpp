@@ -14,6 +14,7 @@ protected:
         LevelData = {};
         GameState.World = GameState.CurrentWorld = 1;
         LevelData.BuildBalanceTables();
+        LevelData.ResetHeroReach();
     }
 };
 

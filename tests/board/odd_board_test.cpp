@@ -18,7 +18,7 @@ protected:
         GameData::LoadBundledLevel("level-3");
         play.Open("PuzzleBoard");
         play.Frames(65);
-        EXPECT_TRUE(ProgressStore::SaveBoardState());
+        EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
         sound = SaveKitApi::LoadBytes(boardFile);
     }
 
@@ -41,7 +41,7 @@ protected:
         SaveKitEntries entries(sound);
         for (const auto& [tag, number] : odd) entries.Put(BuildEntry<SavedValue<int>>(tag, number));
         SaveKitApi::SaveBytes(entries.Content(), boardFile);
-        GameState.BoardSceneResumeRequested = true;
+        GameState.NextStart = BoardStart::AsLeft;
         play.Open("PuzzleBoard");
         play.Frames(65);
         ASSERT_TRUE(Board().mover.heroFigure);

@@ -149,7 +149,7 @@ void TakeReward() {
     ++GameState.HeroLevel;
     GameState.Experience -= GameState.ExperienceNeeded;
     GameState.ExperienceNeeded = 30 * GameState.HeroLevel;
-    LevelData.ApplyLevelStats(1);
+    LevelData.ApplyLevelStats();
     Refresh();
 }
 
@@ -219,6 +219,7 @@ PaperBoard::PaperBoard(const std::string& levelText) {
     LevelData.ResetCellFlags();
     ResetHeroForRun(PuzzleRules);
     LevelData.BuildBalanceTables();
+    LevelData.StartLevelStats();
     Refresh();
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {

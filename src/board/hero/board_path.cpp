@@ -48,20 +48,23 @@ void BoardPath::RemoveMarkers() {
 }
 
 void BoardPath::Request() {
+    if (Search()) ShowMarkers(ParseCell(GameState.TargetCell).Kind == CellKinds::Monster);
+}
+
+bool BoardPath::Search() {
     const GridPoint hero = GameState.HeroCell;
     const GridPoint target = GameState.TargetCell;
     found = false;
-    if (InputLocks::PathLocked || target == hero || LevelData.CellCovered[target]) return;
+    if (InputLocks::PathLocked || target == hero || LevelData.CellCovered[target]) return false;
     const List<GridPoint> route = PathFinder::Find(board.cells.Ways(), hero, target);
-    if (route.empty()) return;
+    if (route.empty()) return false;
 
     Clear();
     found = BuildSteps(route);
-    if (!found) return;
+    if (!found) return false;
     stepCount = cells.Count() - 1;
-    const bool monster = ParseCell(target).Kind == CellKinds::Monster;
-    if (monster) FindReach();
-    ShowMarkers(monster);
+    if (ParseCell(target).Kind == CellKinds::Monster) FindReach();
+    return true;
 }
 
 // Goes round the corner where the search steps diagonally. False: there is no way round.

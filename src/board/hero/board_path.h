@@ -23,6 +23,7 @@ public:
     // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
     // GameState.StopCell and StopStepCount tell where he stops.
     void Request();
+    bool Search(); // the same without markers; true: found
     void RemoveMarkers();
     void Clear();
 

@@ -29,6 +29,10 @@ int CostOf(int skill) {
 
 void EnergySkills::Press(int skill) {
     if (GameState.Health <= 0) return;
+    if (!board.turnReady) {
+        AudioKit::Play("refuse");
+        return;
+    }
     if (skill != CureAilments && IsArmed(skill)) {
         AudioKit::Play("action-cancel");
         Spend(skill);

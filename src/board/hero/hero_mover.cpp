@@ -184,7 +184,6 @@ void HeroMover::FinishBreak() {
         Shake(heroFigure);
         NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
-    if (board.rules.MonstersMove) board.MonstersAct();
 }
 
 void HeroMover::Teleport(int portal) {

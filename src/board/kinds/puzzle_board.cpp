@@ -4,14 +4,11 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/new_game.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/danger.h"
-#include "rules/hero/run_reset.h"
-#include "save/progress_store.h"
 
 COMPONENT(PuzzleBoard)
     .inherits<Board>()
@@ -21,16 +18,6 @@ COMPONENT(PuzzleBoard)
     .order(Order::Board);
 
 namespace {
-
-// The tables of his level come with the values of a fresh hero.
-void KeepHeroWhile(const std::function<void()>& prepare) {
-    using G = GameStateData;
-    constexpr float G::*values[] = {&G::Health, &G::HealthMax,  &G::Energy,  &G::EnergyMax,
-                                    &G::Attack, &G::AttackBase, &G::Defence, &G::DefenceBase};
-    const GameStateData saved = GameState;
-    prepare();
-    for (const auto value : values) GameState.*value = saved.*value;
-}
 
 bool IsTrap(int item) {
     return item >= 8 && item <= 10;
@@ -42,21 +29,7 @@ void PuzzleBoard::LoadBoard() {
     const bool underTest = GameState.PlayModeText == PlayModes::Editor;
     if (modeLabel) modeLabel->gameObject->SetActive(underTest);
     if (modeSprite) modeSprite->gameObject->SetActive(underTest);
-
-    if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
-        MendRun();
-        KeepHeroWhile([this] { PrepareLevel(); });
-        GameState.CheckpointLevelText = GameState.LevelText;
-        return;
-    }
-    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[Modes::Puzzle].SaveExists = false;
-    GameState.CheckpointLevelText.clear();
-    LevelData.OpenFromText(GameState.LevelText);
-    LevelData.ResetCellFlags();
-    GameState.LevelStartText = GameState.LevelText;
-    ResetHeroForRun(rules);
-    PrepareLevel();
-    caption->Show();
+    Board::LoadBoard();
 }
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {

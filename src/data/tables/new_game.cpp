@@ -33,11 +33,7 @@ void BeginNewGame() {
     GameState.RunRecordsNormal = GameState.RunRecordsHard = {};
 
     // What was kept of boards, shared levels and the bag.
-    GameState.VariantBoardRestored = false;
-    GameState.VariantNewRun = true;
-    GameState.BoardSceneResumeRequested = GameState.Boards[Modes::Puzzle].SaveExists = false;
-    GameState.VariantBResumeRequested = GameState.Boards[Modes::Journey].SaveExists = false;
-    GameState.VariantResumeRequested = GameState.Boards[Modes::Quest].SaveExists = false;
+    for (BoardRecord& board : GameState.Boards) board.SaveExists = false;
     GameState.SavedListTexts = fresh.SavedListTexts;
     GameState.SavedListNames = fresh.SavedListNames;
     GameState.SavedListSizes = fresh.SavedListSizes;
