@@ -40,7 +40,7 @@ public:
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
     BoardStart start = BoardStart::NewRun; // how it began
-    bool turnReady = true; // no dice are on their way: skills may be used
+    bool turnReady = true;                 // no dice are on their way: skills may be used
 
     // Set by scenes.
     Ref<BoardCaption> caption;
@@ -103,6 +103,7 @@ public:
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
+    virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
     virtual void AfterItem(GridPoint) {}

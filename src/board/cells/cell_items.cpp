@@ -110,6 +110,7 @@ void CellItems::OpenDoor(int colour) {
 void CellItems::SpringTrap(int kind) {
     const int world = GameState.CurrentWorld - 1;
     board.mover.hurtShakePending = true;
+    GameState.HeroUnseen = false;
     if (kind == Curse) {
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);

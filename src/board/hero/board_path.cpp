@@ -8,6 +8,7 @@
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
+#include "rules/fight/fight.h"
 #include "rules/hero/danger.h"
 #include "ui/input_locks.h"
 
@@ -92,7 +93,7 @@ void BoardPath::Append(GridPoint cell) {
 // The straight stretch before the monster, as far as the hero reaches beyond the next cell.
 void BoardPath::FindReach() {
     int cell = stepCount - 1;
-    for (int left = LevelData.HeroReach[GameState.HeroClass]; left > 0; --left) {
+    for (int left = ReachOfHero(); left > 0; --left) {
         if (directions[cell] != directions.back() || LevelData.CellSolid[cells[cell]]) break;
         reach.Add(cells[cell]);
         --cell;
@@ -119,8 +120,7 @@ int BoardPath::EndMarker(bool monster) const {
     const bool burns = LevelData.CellTerrain[cells.back()] == Terrains::BurningGround;
     if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire))
         return PathSlots::EndStrike;
-    if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed))
-        return PathSlots::EndDiceItem;
+    if (monster && GameState.ArmedPlace != 0) return PathSlots::EndDiceItem;
     return (monster ? PathSlots::AttackRight : PathSlots::EndRight) + directions.back() - 1;
 }
 

@@ -187,8 +187,11 @@ void HeroMover::FinishBreak() {
 }
 
 void HeroMover::Teleport(int portal) {
+    JumpTo(*board.objects.portals[portal]);
+}
+
+void HeroMover::JumpTo(GridPoint goal) {
     heroFigure->GetComponent<Animation>()->Play("teleport");
-    const GridPoint goal = *board.objects.portals[portal];
     PlaceAt(goal);
     board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);

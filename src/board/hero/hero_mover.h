@@ -46,6 +46,7 @@ public:
     void BreakInto(GridPoint cell); // a wall: he pays with health, unless the skill is armed
     void OpenWall(GridPoint cell);
     void Teleport(int portal);
+    void JumpTo(GridPoint goal); // the same to any cell
 
     void ShowEffect(int effect); // travels with him
     void Fall();                 // a grave is left

@@ -6,6 +6,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 #include "ui/panels.h"
@@ -132,5 +133,7 @@ void SkillTree::BuyCure() {
     AudioKit::Play("blessing");
     board.mover.ShowEffect(EffectSlots::CureEffect);
     board.stats.LiftAilments();
+    if (board.rules.CureLiftsAll) CureLastingAilments(board.rules);
+    board.ailments.ShowLasting();
     Panels::Dismiss();
 }

@@ -2,6 +2,7 @@
 // with thrown dice.
 #pragma once
 
+#include "board/actions/action_items.h"
 #include "board/board.h"
 #include "board/fight/dice_fight.h"
 #include "board/fight/dice_panel.h"
@@ -14,6 +15,7 @@ public:
     FightView fightView{*this};
     DiceFight diceFight{*this, dice, fightView};
     DicePanel dicePanel{*this, dice};
+    ActionItems actions{*this};
 
     explicit DiceBoard(const RuleSet& rules) : Board(rules) {}
 
@@ -24,6 +26,15 @@ public:
     void ActOnStepKey(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
+    void AfterFight() override;
+
+    // For actions.
+    bool TakesActions();                           // he hears when not
+    void StrikeFoe(int damage);                    // the one in the fight
+    void BreakAway();                              // from a fight, if there is one
+    void GoInLine(GridPoint direction, int cells); // without a turn for anybody
+    void ShowLit(GridPoint cell);                  // the covers around it, so that he sees what lies below
+    int LevelOfHunter() const;                     // who is called by a scroll, as its cell has it
     void LeaveFight() override { diceFight.MakeWay(); }
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;

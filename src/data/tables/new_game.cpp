@@ -102,7 +102,6 @@ void MendRun() {
         {&G::WornActionB, -2, 20},
         {&G::WornActionC, -2, 20},
         {&G::ActionCode, 0, 20},
-        {&G::SlotActionCode, 0, 20},
         {&G::DiceSetRow, 0, 1},
         {&G::World, 1, 5},
         {&G::CurrentWorld, 1, 10},

@@ -24,6 +24,7 @@ COMPONENT(StatusPanel)
     .module("AilmentDisplay", &StatusPanel::ailments)
     .module("AbilityBar", &StatusPanel::abilities)
     .module("SkillPanel", &StatusPanel::skills)
+    .module("LevelUpChoice", &StatusPanel::levelUp)
     .module("MessagePanel", &StatusPanel::message)
     .module("HealPotionRow", &StatusPanel::healPotions)
     .module("EnergyPotionRow", &StatusPanel::energyPotions);

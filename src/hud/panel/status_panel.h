@@ -10,6 +10,7 @@
 #include "hud/panel/cell_inspector.h"
 #include "hud/panel/defeat_sequence.h"
 #include "hud/panel/hero_status.h"
+#include "hud/panel/level_up_choice.h"
 #include "hud/panel/message_panel.h"
 #include "hud/panel/monster_status.h"
 #include "hud/panel/panel_popups.h"
@@ -44,6 +45,7 @@ public:
     UpgradePanel upgrades{*this};
     MessagePanel message;
     Awards awards{*this};
+    LevelUpChoice levelUp{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
     PotionRow healPotions{*this, PotionRow::Kind::Heal}, energyPotions{*this, PotionRow::Kind::Energy};

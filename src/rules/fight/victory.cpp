@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/maths.h"
+#include "rules/actions/actions.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
@@ -37,6 +38,7 @@ int HealAfterVictory(const RuleSet& rules) {
 
 Victory DefeatFoe(BoardCells& cells) {
     TakeRewards(cells.rules);
+    if (cells.rules.DiceFights) Actions::ChargeByVictory();
     Victory victory = {.levelUp = cells.rules.ImmediateLevelUp && RaiseLevel(cells.rules)};
     const std::string below = GameState.Fight.Below;
     cells.RemoveMonster(GameState.Foe.Cell);
