@@ -83,7 +83,7 @@ public:
     // What many modules need.
     void ShowHealth(); // on the status panel; he may fall
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
-    bool MakesWayForPanel();
+    bool MakesWayForPanel() override;
     void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
@@ -118,6 +118,8 @@ public:
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
+    void ShowWorn() override { look.RefreshFigure(); }
+    void ReloadBoard() override { exit.SaveAndReload(); }
 
 private:
     bool won = false;

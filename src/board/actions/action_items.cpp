@@ -74,7 +74,8 @@ void ActionItems::Disarm() {
 void ActionItems::Update() {
     List<int> now = {GameState.ArmedPlace, GameState.PoisonGuardReady, GameState.WeakenGuardReady,
                      GameState.OpeningStrikeKind5Ready};
-    for (int place = Actions::Slot; place <= Actions::LastAbility; ++place) {
+    for (const int worn : {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC}) now.Add(worn);
+    for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
         now.Add(Actions::At(place));
         now.Add(Actions::ChargeOf(place));
     }
@@ -100,6 +101,7 @@ void ActionItems::Refresh() {
     const bool ready[] = {GameState.PoisonGuardReady, GameState.WeakenGuardReady,
                           GameState.OpeningStrikeKind5Ready};
     for (int i = 0; i < 3; ++i) Show(readyIcons[i], ready[i]);
+    StatusPanel::Instance->ShowWornThings();
 }
 
 bool ActionItems::ActAt(GridPoint cell) {

@@ -8,6 +8,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/bag.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/purse.h"
 
@@ -32,6 +33,7 @@ bool IsTalker(int kind) {
 bool CellItems::LetsIn(GridPoint cell) const {
     const int kind = ParseCell(cell).Value[1];
     if (IsDoor(kind)) return GameState.KeyCounts[ColourOf(kind)] > 0 || GameState.KeysNotUsedUp;
+    if (IsThing(kind)) return board.bag.FreePlace() != 0;
     return !IsTalker(kind);
 }
 
@@ -44,6 +46,14 @@ void CellItems::Enter(GridPoint cell) {
         mover.afterMove = [=, this] { board.choices.Open(kind, cell); };
     } else if (!LetsIn(cell)) {
         mover.onArrival = [] { AudioKit::Play("refuse"); };
+        if (IsThing(kind)) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
+    } else if (IsThing(kind)) {
+        mover.onArrival = [=, this] {
+            AudioKit::Play("item-take");
+            board.objects.TakeAway(cell);
+            board.cells.Put(cell, CellKinds::Hero);
+            board.bag.Add(FoundItem(kind, item.Value[2]));
+        };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
         mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
     } else if (kind >= FirstPortal && kind <= LastPortal) {

@@ -3,12 +3,17 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/game_state.h"
+#include "data/tables/item_catalogue.h"
 #include "engine/objects/class_table.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/hero_strength.h"
 #include "ui/panels.h"
 
-MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardShop::BuyUpgrade);
+MODULE(BoardShop)
+    .message("Buy", &BoardShop::Buy)
+    .message("BuyUpgrade", &BoardShop::BuyUpgrade)
+    .message("BuyGear", &BoardShop::BuyGear);
 
 namespace {
 
@@ -48,6 +53,12 @@ void BoardShop::Buy(Potion potion) {
         if (!Pay(potionPrice, held < mostPotions)) return;
         (heals ? panel.healPotions : panel.energyPotions).Add();
     }
+    Finish();
+}
+
+void BoardShop::BuyGear(int item) {
+    if (!Pay(ItemCatalogue::Items[item].Price, IsSold(item) && board.bag.FreePlace() != 0)) return;
+    BagPanel::Instance->TakeBought(item);
     Finish();
 }
 

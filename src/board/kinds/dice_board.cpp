@@ -8,6 +8,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/worn_effects.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/plain_turn.h"
 #include "rules/hero/danger.h"
@@ -37,9 +38,17 @@ void DiceBoard::AfterMonster(GridPoint cell) {
 
 void DiceBoard::LoadBoard() {
     Board::LoadBoard();
+    OpenBag();
     if (!IsFresh()) return;
     MonsterPlacement::Place(rules.NineBandOffset);
     GameState.Boards[rules.Mode].VisitedCells.clear();
+}
+
+// A kept board knows what he owes to the things that he wears; a new hero puts them on.
+void DiceBoard::OpenBag() {
+    if (start != BoardStart::NewRun) return bag.LoadFromText(GameState.BagText);
+    bag.LoadFromText(BagAtStart());
+    WearFromStart(rules, bag);
 }
 
 void DiceBoard::Start() {

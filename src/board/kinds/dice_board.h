@@ -3,6 +3,7 @@
 #pragma once
 
 #include "board/actions/action_items.h"
+#include "board/actions/bag_effects.h"
 #include "board/board.h"
 #include "board/fight/dice_fight.h"
 #include "board/fight/dice_panel.h"
@@ -16,6 +17,7 @@ public:
     DiceFight diceFight{*this, dice, fightView};
     DicePanel dicePanel{*this, dice};
     ActionItems actions{*this};
+    BagEffects effects{*this};
 
     explicit DiceBoard(const RuleSet& rules) : Board(rules) {}
 
@@ -27,6 +29,9 @@ public:
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
     void AfterFight() override;
+    void Drink(int flask) override { effects.Drink(flask); }
+    void Read(int scroll) override { effects.Read(scroll); }
+    virtual std::string BagAtStart() const { return {}; } // of a new run
 
     // For actions.
     bool TakesActions();                           // he hears when not
@@ -41,6 +46,7 @@ public:
     bool Store(BoardStart state) override;
 
 private:
+    void OpenBag();
     void ActOnMonster(GridPoint cell);
     void ActOnItem(GridPoint cell);
     void WalkIntoFire();

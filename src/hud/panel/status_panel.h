@@ -54,8 +54,10 @@ public:
     void Start() override;
     void Update() override { inspector.Update(); }
 
-    void ShowSaveNotice();       // the board was saved
+    void ShowSaveNotice(); // the board was saved
+    void ShowNotice(const char* prefab);
     void ShowWornItem(int slot); // 0 to 2; on the puzzle board the upgrade that he bought
+    void ShowWornThings();       // from the bag; a press uses what they can do
     void ShowHealItem();         // as long as he holds it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
@@ -72,4 +74,5 @@ private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
     Ref<GameObject> endMenu, healItem, healItemSecond;
+    Array<Ref<GameObject>, 3> wornThings;
 };
