@@ -31,13 +31,14 @@ private:
             if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
                 !seen.insert(Screen()).second)
                 return;
-            const bool isDialog = Gui::Covers({480, 320}) || FindObject("Catalogue"); // with tests of its own
+            const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
             if (isDialog) return;
         }
         for (const std::string& button : buttons) {
+            if (button == "CollectionButton") continue; // much to press, with a test of its own
             SCOPED_TRACE(button);
             List<std::string> further = way;
             further.Add(button);
