@@ -33,7 +33,7 @@ void BoardSettingsPanel::Open() {
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
     // Where a fall ends the run, there is no other beginning.
-    Show(restartButton, board.exit.HasSave() || board.rules.End == BoardEnd::EndPanel);
+    Show(restartButton, board.exit.HasSave() || !board.rules.FallEndsRun);
     Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
           board.exit.HasSave() ? "Last save" : "Start again");
     ShowSettings();

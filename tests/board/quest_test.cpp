@@ -1,10 +1,9 @@
 #include "board/kinds/quest_board.h"
-#include "data/state/cell.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "hud/panel/status_panel.h"
-#include "play.h"
 #include "rules/run/run_record.h"
+#include "run_hands.h"
 #include "ui/panels.h"
 
 #include <gtest/gtest.h>
@@ -22,21 +21,7 @@ protected:
         play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
     }
     QuestBoard& TheBoard() { return *As<QuestBoard>(Board::Instance); }
-    // As if the hero had just won: beside him stood the last foe.
-    void WinBoard() {
-        for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
-            const GridPoint cell = GameState.HeroCell + step;
-            if (!ParseCell(cell).IsFree() || LevelData.CellSolid[cell] || LevelData.CellBorder[cell] ||
-                LevelData.CellTerrain[cell] != 0)
-                continue;
-            GameState.Foe.Cell = cell;
-            TheBoard().Win();
-            TheBoard().ActOnStepKey(cell);
-            play.Frames(240);
-            return;
-        }
-        FAIL() << "no room for the exit";
-    }
+    void WinBoard() { WinAndLeave(play); }
     Play play{""};
 };
 

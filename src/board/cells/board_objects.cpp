@@ -126,6 +126,16 @@ void BoardObjects::PlaceHero() {
     board.covers.OpenBlock(cell);
 }
 
+void BoardObjects::Enliven(GridPoint cell) {
+    if (!GameState.PunchEffectsOn || ParseCell(cell).Kind != CellKinds::Monster) return;
+    const MonsterEntry* entry = board.cells.MonsterAt(cell);
+    const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[cell];
+    if (!body) return;
+    const Ref<Animation> life = body->AddComponent<Animation>();
+    life->speed = 0.75f + 0.05f * static_cast<float>((7 * cell.x + 3 * cell.y) % 11);
+    life->Play("live");
+}
+
 void BoardObjects::TakeAway(GridPoint cell) {
     FadeAway(board.cellObjects[cell]);
 }

@@ -2,9 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -18,28 +16,24 @@
 #include "ui/scene_parts.h"
 
 COMPONENT(QuestBoard)
-    .inherits<DiceBoard>()
+    .inherits<RunBoard>()
     .field("namePanel", &QuestBoard::namePanel)
-    .field("wayLabel", &QuestBoard::wayLabel)
     .field("nameInput", &QuestBoard::nameInput)
-    .field("giveUpPanel", &QuestBoard::giveUpPanel)
     .message("ConfirmName", &QuestBoard::ConfirmName)
-    .message("AskToGiveUp", &QuestBoard::AskToGiveUp)
-    .message("GiveUp", &QuestBoard::GiveUp)
     .message("LeaveToRecords", &QuestBoard::LeaveToRecords)
     .order(Order::Board);
 
+void QuestBoard::BeginRun() {
+    QuestRun::Begin();
+}
+
+void QuestBoard::PickLevel() {
+    QuestRun::PickLevel();
+    HandOverLevel(rules);
+}
+
 void QuestBoard::LoadBoard() {
-    // He had left that board when the program ended.
-    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.Mode, start) && GameState.BoardWon)
-        start = BoardStart::NextBoard;
-    if (start == BoardStart::NewRun) QuestRun::Begin();
-    if (IsFresh()) {
-        GameState.BoardWon = false;
-        QuestRun::PickLevel();
-        HandOverLevel(rules);
-    }
-    DiceBoard::LoadBoard();
+    RunBoard::LoadBoard();
     QuestRun::PickLevel();
     if (IsFresh()) RollQuestLevel(rules.CellTextFields, QuestRun::IsSpecial());
     Write(wayLabel,
@@ -47,14 +41,11 @@ void QuestBoard::LoadBoard() {
 }
 
 void QuestBoard::Start() {
-    DiceBoard::Start();
+    RunBoard::Start();
     if (start == BoardStart::NewRun)
         AskForName();
-    else if (IsFresh()) {
-        if (!std::exchange(GameState.WorldIntroShown, true))
-            StatusPanel::Instance->ShowNotice("hud/new-world-notice");
-        exit.Keep();
-    }
+    else if (IsFresh())
+        BeginBoard();
 }
 
 void QuestBoard::AskForName() {
@@ -79,26 +70,6 @@ bool QuestBoard::Store(BoardStart state) {
     return named && DiceBoard::Store(state);
 }
 
-bool QuestBoard::HasExit() const {
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
-            const CellRecord there = ParseCell({column, row});
-            if (there.Kind == CellKinds::Item && there.Value[1] == ItemKinds::Exit) return true;
-        }
-    }
-    return false;
-}
-
-// He may stay and look around, as long as he likes.
-void QuestBoard::Win() {
-    if (HasExit()) return;
-    AudioKit::Play("level-up");
-    cells.Put(GameState.Foe.Cell, CellKinds::Item, {ItemKinds::Exit});
-    objects.PlaceItem(GameState.Foe.Cell);
-    StatusPanel::Instance->ShowNotice("hud/exit-notice");
-}
-
-// All is written before anything is shown.
 void QuestBoard::EnterExit() {
     AudioKit::Play("teleport");
     StatusPanel::Instance->stageClear.Count();
@@ -108,16 +79,7 @@ void QuestBoard::EnterExit() {
         return;
     }
     QuestRun::GoOn();
-    GameState.BoardWon = true;
-    exit.Keep();
-    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
-    Board::Win();
-}
-
-void QuestBoard::NextLevel() {
-    AudioKit::Play("click");
-    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
-    OpenBoard(rules, BoardStart::NextBoard);
+    LeaveWon();
 }
 
 void QuestBoard::ReplayLevel() {
@@ -148,10 +110,6 @@ bool QuestBoard::ShowRunResult() {
     const bool finished = QuestRun::IsLast() && GameState.EndCause == 0;
     sheet->GetComponent<RunSheet>()->Fill(RunRecords::OfThisRun(finished));
     return true;
-}
-
-void QuestBoard::AskToGiveUp() {
-    Panels::Open({.object = giveUpPanel});
 }
 
 void QuestBoard::GiveUp() {

@@ -1,24 +1,20 @@
-// The quest board: one run of a named hero. Each board ends by an exit, and he goes on as he is. When he
-// falls, the run is over.
+// The quest board: one run of a named hero, who goes on as he is. When he falls, the run is over.
 #pragma once
 
-#include "board/kinds/dice_board.h"
+#include "board/kinds/run_board.h"
 #include "engine/controls/widgets.h"
 
-class QuestBoard : public DiceBoard {
+class QuestBoard : public RunBoard {
 public:
-    QuestBoard() : DiceBoard(QuestRules) {}
+    QuestBoard() : RunBoard(QuestRules) {}
 
     // Set by scenes.
-    Ref<GameObject> namePanel, giveUpPanel;
+    Ref<GameObject> namePanel;
     Ref<KitTextInput> nameInput;
-    Ref<KitTextLabel> wayLabel; // how far he is
 
     void LoadBoard() override;
     void Start() override;
-    void Win() override; // opens the exit
     void EnterExit() override;
-    void NextLevel() override;
     void ReplayLevel() override; // another run
     bool Store(BoardStart state) override;
     void TakeHeroAway() override;
@@ -26,13 +22,15 @@ public:
 
     // Called by the buttons of the scene.
     void ConfirmName();
-    void AskToGiveUp();
-    void GiveUp();
+    void GiveUp() override;
     void LeaveToRecords();
+
+protected:
+    void BeginRun() override;
+    void PickLevel() override;
 
 private:
     void AskForName();
-    bool HasExit() const;
     void EndRun(bool finished);
 
     bool named = true; // else the run has not begun, and an older one still stands

@@ -42,6 +42,7 @@ Coroutine StageClear::Run() {
 void StageClear::Count() {
     if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
     const RuleSet& rules = panel.hooks->rules;
+    if (rules.AwardCounter < 0) return; // wins nothing but what follows
     const bool hard =
         GameState.HardModeOn && rules.AwardCounter != 0; // the puzzle course is the same for all
     const int counter = rules.AwardCounter + (hard ? 1 : 0);
