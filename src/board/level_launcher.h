@@ -2,6 +2,9 @@
 #pragma once
 
 #include "data/tables/rule_set.h"
+#include "engine/objects/ref.h"
+
+class GameObject;
 
 namespace LevelLauncher {
 
