@@ -48,6 +48,8 @@ private:
 
     static bool Follow(Play& play, const List<std::string>& way) {
         GameState.Mode1Unlocked = true;
+        GameState.HeroLoadout[0][0] = 0; // he has picked his dice
+        GameState.HeroLoadout[1][0] = 1;
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
             Tap(play, button, 60);
