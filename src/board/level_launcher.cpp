@@ -4,9 +4,15 @@
 #include "data/state/game_state.h"
 #include "data/state/stories_told.h"
 #include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "engine/objects/game_object.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/resources.h"
 #include "engine/objects/scene.h"
 #include "save/kept_level.h"
+#include "ui/kit_button.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
 
 namespace {
 
@@ -61,6 +67,28 @@ void ResumeLast(int course) {
     Choose(course, LevelToResume(course));
     HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
     OpenBoard(RulesOf(course), BoardStart::AsLeft);
+}
+
+bool Pick(int course, int level, const Ref<GameObject>& screen) {
+    const int last = IsResumable(course) ? LevelToResume(course) : 0;
+    if (!IsResumable(course) || level == last) {
+        IsResumable(course) ? ResumeLast(course) : Launch(course, level);
+        return true;
+    }
+    const Ref<GameObject> question = Panels::Open({.pages = {Resources::Load<Prefab>("screens/board-waits")},
+                                                   .at = screen,
+                                                   .place = {480, 320, -40},
+                                                   .buttonTarget = screen});
+    const auto name = [&](const char* button, const std::string& words) {
+        Write(
+            question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
+            words);
+    };
+    name("WaitingButton", "Go on with level " + ToText(last));
+    name("OtherButton", "Begin level " + ToText(level));
+    question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
+                                                                                      level};
+    return false;
 }
 
 // Both courses of the journey share what is kept of a board.

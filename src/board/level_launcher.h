@@ -2,6 +2,9 @@
 #pragma once
 
 #include "data/tables/rule_set.h"
+#include "engine/objects/ref.h"
+
+class GameObject;
 
 namespace LevelLauncher {
 
@@ -15,6 +18,10 @@ void Launch(int course, int level);
 void LaunchChosen(int course); // that level, whose story has been told
 void TellStory(int number);    // that leads to the level of this number, or ends the journey
 void ResumeLast(int course);   // the board that was saved
+
+// The player wants this level. A board that he left there goes on. One that he left elsewhere would be lost:
+// then he is asked first, and false comes back. The screen answers "LaunchLevel" and "ResumeLastLevel".
+bool Pick(int course, int level, const Ref<GameObject>& screen);
 
 bool IsResumable(int course);
 int LevelToResume(int course);

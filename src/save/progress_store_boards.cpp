@@ -37,6 +37,7 @@ void ReadBoard(const SaveKitEntries& entries, int kind) {
         else if (entry)
             takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
     }
+    SetMenuChoiceAside();
     // Also sets values that the file holds as well: those follow, and hold.
     LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
     for (const auto& take : takeOver) take();

@@ -43,8 +43,9 @@ TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     Do("key 2");
     Do("press " + CellPlace(5, 5));
     EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
-    EXPECT_EQ(LevelData.CellTerrain[5][5], 3);
-    Do("wait 1\nrelease");
+    Do("wait 5\nrelease");
+    EXPECT_EQ(LevelData.CellTerrain[5][5], 3) << "one press, one layer";
+    Tap(5, 5);
     EXPECT_EQ(LevelData.CellTerrain[5][5], 0);
     Tap(6, 6);
     EXPECT_FALSE(LevelData.CellSolid[6][6]);
@@ -299,7 +300,11 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     };
     leaveBy([&] { Do("key Escape"); });
     leaveBy([&] {
-        Tap("SizeIndicator");
+        for (const char* opens : {"SizeIndicator", "MenuButton"}) {
+            Tap(opens);
+            Do("key Escape\nwait 20");
+            EXPECT_EQ(CurrentScene(), "BoardEditor");
+        }
         Do("key Escape");
     });
     leaveBy([&] {

@@ -48,7 +48,8 @@ private:
 
     static bool Follow(Play& play, const List<std::string>& way) {
         GameState.Mode1Unlocked = true;
-        GameState.HeroLoadout[0][0] = 0; // else the journey begins with the dice
+        GameState.HeroLoadout[0][0] = 0; // he has picked his dice
+        GameState.HeroLoadout[1][0] = 1;
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
             Tap(play, button, 60);
@@ -113,7 +114,8 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
         Tap(play, "NameButton");
         play.Do("type Mira\nkey Return\nwait 5");
         Tap(play, "Figure0");
-        Tap(play, "Hero1"); // is still locked
+        Tap(play, "Hero1"); // is still locked, and says so
+        EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
     }
     Play play("MainMenu", options);
     EXPECT_EQ(GameState.HeroClass, 4);

@@ -124,8 +124,7 @@ void CellItems::OpenDoor(int colour) {
 void CellItems::SpringTrap(int kind) {
     const int world = GameState.CurrentWorld - 1;
     board.mover.hurtShakePending = true;
-    GameState.HeroUnseen = false;
-    board.look.RefreshTint();
+    board.look.BecomeSeen();
     if (kind == Curse) {
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);

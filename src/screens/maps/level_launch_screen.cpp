@@ -27,6 +27,7 @@ COMPONENT(LevelLaunchScreen)
     .field("loadingIndicator", &LevelLaunchScreen::loadingIndicator)
     .field("titleLabel", &LevelLaunchScreen::titleLabel)
     .field("resumeLabel", &LevelLaunchScreen::resumeLabel)
+    .message("PickLevel", &LevelLaunchScreen::PickLevel)
     .field("pageMarkers", &LevelLaunchScreen::pageMarkers)
     .field("completionBanner", &LevelLaunchScreen::completionBanner)
     .message("LaunchPack", &LevelLaunchScreen::LaunchPack)
@@ -56,6 +57,7 @@ void LevelLaunchScreen::Awake() {
 }
 
 void LevelLaunchScreen::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     FindLevels();
     for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
@@ -130,7 +132,7 @@ void LevelLaunchScreen::PutButton(int level) {
     button->SetName("Level" + ToText(level));
     button->transform.SetParent(boards[place.board]->gameObject);
     button->transform.SetLocalPosition(boards[place.board]->Place(place.cell));
-    button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+    button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     Write(button->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(level));
     button->transform.FindChild("Won")->SetActive(isWon);
     button->transform.FindChild("Reward")->SetActive(!isWon && HasReward(course, level));
@@ -143,9 +145,7 @@ void LevelLaunchScreen::PutHero(int level) {
                                                                           (firstLook ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
     // Whoever taps him wants to play where he stands.
-    SceneCall& press = hero->GetComponent<KitButton>()->press;
-    press = {gameObject, "LaunchLevel", level};
-    if (LevelLauncher::IsResumable(course)) press = {gameObject, "ResumeLastLevel", {}};
+    hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
 }
 
 void LevelLaunchScreen::ShowNextReward() {
@@ -158,6 +158,11 @@ void LevelLaunchScreen::ShowNextReward() {
                          : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
+}
+
+void LevelLaunchScreen::PickLevel(int level) {
+    AudioKit::Play("click");
+    loadingIndicator->SetActive(LevelLauncher::Pick(course, level, gameObject));
 }
 
 int LevelLaunchScreen::CourseLength() const {

@@ -29,7 +29,8 @@ public:
     void Awake() override;
     void Start() override;
 
-    void LaunchLevel(int level);
+    void PickLevel(int level);
+    void LaunchLevel(int level); // whatever was saved
     void ResumeLastLevel();
     void LaunchPack(int pack);        // a story once more
     void LoadNumberedScene(int page); // another map of the journey

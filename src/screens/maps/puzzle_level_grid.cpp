@@ -15,11 +15,14 @@ COMPONENT(PuzzleLevelGrid)
     .field("unlockedButtonPrefab", &PuzzleLevelGrid::unlockedButtonPrefab)
     .field("lockedButtonPrefab", &PuzzleLevelGrid::lockedButtonPrefab)
     .field("cursorTexture", &PuzzleLevelGrid::cursorTexture)
+    .message("PickLevel", &PuzzleLevelGrid::PickLevel)
     .message("LaunchLevel", &PuzzleLevelGrid::LaunchLevel)
+    .message("ResumeLastLevel", &PuzzleLevelGrid::ResumeLastLevel)
     .message("ReplayLastLevel", &PuzzleLevelGrid::ReplayLastLevel)
     .message("GoBack", &PuzzleLevelGrid::GoBack);
 
 void PuzzleLevelGrid::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     if (course != 0) course = LevelLauncher::JourneyCourse();
     BuildLevelButtons();
@@ -36,8 +39,13 @@ void PuzzleLevelGrid::BuildLevelButtons() {
         button->transform.SetParent(slot->transform.Parent());
         button->SetName(slot->Name() + (open ? "-open" : "-locked"));
         Write(button->transform.FindChild("Text")->GetComponent<KitTextLabel>(), ToText(level));
-        if (open) button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+        if (open) button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     }
+}
+
+void PuzzleLevelGrid::PickLevel(int level) {
+    AudioKit::Play("click");
+    LevelLauncher::Pick(course, level, gameObject);
 }
 
 void PuzzleLevelGrid::LaunchLevel(int level) {
@@ -46,7 +54,12 @@ void PuzzleLevelGrid::LaunchLevel(int level) {
 }
 
 void PuzzleLevelGrid::ReplayLastLevel() {
-    LaunchLevel(LevelLauncher::LastPlayed(course));
+    PickLevel(LevelLauncher::LastPlayed(course));
+}
+
+void PuzzleLevelGrid::ResumeLastLevel() {
+    AudioKit::Play("click");
+    LevelLauncher::ResumeLast(course);
 }
 
 void PuzzleLevelGrid::GoBack() {

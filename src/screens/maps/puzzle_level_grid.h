@@ -15,7 +15,9 @@ public:
 
     void Start() override;
 
-    void LaunchLevel(int level);
+    void PickLevel(int level);
+    void LaunchLevel(int level); // whatever was saved
+    void ResumeLastLevel();
     void ReplayLastLevel();
     void GoBack();
 

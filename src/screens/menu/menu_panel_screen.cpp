@@ -77,6 +77,7 @@ std::string UpperCase(std::string text) {
 } // namespace
 
 void MenuPanelScreen::Start() {
+    TakeMenuChoiceBack();
     GameState.BoardFilePicked = GameState.LevelLaunched = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
