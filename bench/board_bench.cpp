@@ -83,7 +83,7 @@ void FillLargestLevel() {
     GameState.LevelText = LevelData.SaveToText();
 }
 
-// 150 monsters on open ground, all awake and hunting: none of their turns is a short one.
+// Monsters on open ground, all awake and hunting.
 void MeasureMonsters(BenchTable& table) {
     StartGame();
     GameState.FirstVisitFlags = List<bool>(4);
@@ -102,20 +102,22 @@ void MeasureMonsters(BenchTable& table) {
     OpenScene("JourneyBoard");
     BoardCells& cells = Board::Instance->cells;
     for (auto& column : LevelData.CellCovered) column.Fill(false);
-    const List<MonsterEntry> start = cells.monsters;
-    if (start.Count() != 150) std::abort();
-    const auto wake = [&] {
-        for (MonsterEntry& monster : cells.monsters) {
-            monster.State = MonsterStates::Hunting;
-            monster.StateTurns = 0; // they never give up
-        }
-    };
-    GameState.HealthMax = GameState.Health = 1e6f;
-    table.Limit("150 monsters, all awake, have a turn", 1, [&] {
-        wake();
+    if (cells.monsters.Count() != 150) std::abort();
+    for (MonsterEntry& monster : cells.monsters) monster.State = MonsterStates::Hunting; // and for ever
+    RandomSource random(7);
+    const auto turn = [&] {
+        // Each time others see him.
+        GridPoint hero;
+        do hero = {random.Range(1, 34), random.Range(1, 30)};
+        while (!ParseCell(hero).IsFree());
+        cells.MoveHero(hero);
         Board::Instance->MonstersAct();
+    };
+    table.Limit("150 monsters, all awake, have a turn", 1, turn);
+    table.Limit("a frame of theirs without drawing", 0.5, [&] {
+        turn();
+        App::RunFrame();
     });
-    table.Limit("a frame of their board without drawing", 0.5, [] { App::RunFrame(); });
     App::Stop();
 }
 

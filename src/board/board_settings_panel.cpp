@@ -33,9 +33,10 @@ void BoardSettingsPanel::Open() {
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
     // Where a fall ends the run, there is no other beginning.
-    Show(restartButton, board.exit.HasSave() || !board.rules.FallEndsRun);
-    Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
-          board.exit.HasSave() ? "Last save" : "Start again");
+    const bool saved = board.exit.HasSave();
+    Show(restartButton, saved || !board.rules.FallEndsRun);
+    for (const Ref<KitTextLabel>& label : restartButton->GetComponentsInChildren<KitTextLabel>(true))
+        Write(label, saved ? "Last save" : "Start again");
     ShowSettings();
 }
 

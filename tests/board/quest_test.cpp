@@ -57,6 +57,14 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     for (const MonsterEntry& monster : TheBoard().cells.monsters) EXPECT_GE(monster.Level, 21);
 }
 
+TEST_F(Quest, GivingUpIsAskedFor) {
+    TheBoard().settings.Open();
+    play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
+    ASSERT_EQ(GameState.RunRecordsNormal.Count(), 1);
+    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
+    EXPECT_TRUE(play.Object("EndNewRunButton"));
+}
+
 TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     GameState.MonsterDefeatCounts[0] = 3;
     GameState.Health = 0;

@@ -65,7 +65,8 @@ private:
 TEST(Menu, ItsButtonsLeadToEveryScene) {
     EXPECT_EQ(Walk("MainMenu").scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
-                                     "JourneyBoard", "Loadout"}));
+                                     "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
+                                     "CampaignBoard"}));
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {

@@ -281,7 +281,6 @@ TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
         ->SendMessage("OpenedBy", Ref<GameObject>(BoardEditorScene::Instance->gameObject));
     play->Do("wait 2\ntap 665 495\nwait 60");
 
-    // There is no button for campaigns as long as none can be played.
     play->Open("MainMenu");
     play->Frames(30);
     Tap("OnlineButton", 60);
@@ -290,8 +289,11 @@ TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
     play->Frames(25);
     WaitForPage();
     EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
-    Tap("PlayShared");
-    EXPECT_EQ(TextOf("Notice"), "This board can't be played here.");
+    Tap("PlayShared", 60);
+    EXPECT_EQ(CurrentScene(), "CampaignStory");
+    play->Do("key Return\nwait 90");
+    EXPECT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
 }
 
 TEST_F(OnlinePlay, ScoresAreSentAndShown) {

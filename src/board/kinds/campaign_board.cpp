@@ -1,6 +1,7 @@
 #include "board/kinds/campaign_board.h"
 
 #include "audio/audio_kit.h"
+#include "board/campaign_play.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
@@ -53,9 +54,9 @@ void CampaignBoard::EnterExit() {
 }
 
 void CampaignBoard::NextLevel() {
-    if (!CampaignRun::IsLast()) return RunBoard::NextLevel();
     AudioKit::Play("click");
-    exit.GoTo("MainMenu");
+    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+    CampaignPlay::TellStory();
 }
 
 void CampaignBoard::ReplayLevel() {
@@ -66,5 +67,5 @@ void CampaignBoard::ReplayLevel() {
 void CampaignBoard::GiveUp() {
     AudioKit::Play("click");
     ProgressStore::ForgetBoard(rules.Mode);
-    exit.GoTo("MainMenu");
+    exit.GoTo("CampaignBrowser");
 }

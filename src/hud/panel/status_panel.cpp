@@ -128,7 +128,7 @@ void StatusPanel::ShowDefeatMenu() {
 
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
-    if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)
+    if (hooks->rules.End == BoardEnd::ExitPortal)
         return ShowEndMenu(Resources::Load<Prefab>("panels/result-run"));
     const bool last = mode == PlayModes::Course &&
                       GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;

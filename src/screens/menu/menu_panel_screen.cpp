@@ -43,6 +43,7 @@ COMPONENT(MenuPanelScreen)
     .message("SelectFirstTrack", &MenuPanelScreen::SelectFirstTrack)
     .message("SelectSecondTrack", &MenuPanelScreen::SelectSecondTrack)
     .message("ShowModePreview", &MenuPanelScreen::ShowModePreview)
+    .message("OpenCampaigns", &MenuPanelScreen::OpenCampaigns)
     .message("OpenLoadout", &MenuPanelScreen::OpenLoadout)
     .message("OpenBoardEditor", &MenuPanelScreen::OpenBoardEditor)
     .message("ReloadMenu", &MenuPanelScreen::ReloadMenu)
@@ -147,6 +148,11 @@ void MenuPanelScreen::StartModeThree() {
         OpenBoard(QuestRules, BoardStart::AsLeft);
     else
         LoadScene("RecordList");
+}
+
+void MenuPanelScreen::OpenCampaigns() {
+    AudioKit::Play("open");
+    LoadScene("CampaignBrowser");
 }
 
 void MenuPanelScreen::SelectFirstTrack() {

@@ -36,6 +36,7 @@ public:
     void SelectSecondTrack();
     void ShowModePreview(const std::string& mode); // as long as it is called on every frame
 
+    void OpenCampaigns();
     void OpenLoadout();
     void OpenBoardEditor();
     void ReloadMenu();
