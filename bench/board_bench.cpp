@@ -2,6 +2,7 @@
 #include "bench_table.h"
 #include "game.h"
 
+#include "board/board.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -10,6 +11,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "rules/cells/path_finder.h"
+#include "rules/monsters/monster_states.h"
 
 namespace {
 
@@ -81,6 +83,44 @@ void FillLargestLevel() {
     GameState.LevelText = LevelData.SaveToText();
 }
 
+// Monsters on open ground, all awake and hunting.
+void MeasureMonsters(BenchTable& table) {
+    StartGame();
+    GameState.FirstVisitFlags = List<bool>(4);
+    GameState.BoardSizeCode = 3;
+    GameState.BoardWidth = PathGrid::Columns;
+    GameState.BoardHeight = PathGrid::Rows;
+    LevelData.ResetGrids();
+    LevelData.CellText[1][1] = CellTextOf(CellKinds::Free);
+    LevelData.CellText[17][15] = CellTextOf(CellKinds::Hero);
+    for (int i = 0; i < 150; ++i) {
+        LevelData.CellText[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
+            CellTextOf(CellKinds::Monster, {i % 6, 1 + i % 19});
+    }
+    LevelData.FindBossLevel();
+    GameState.LevelText = LevelData.SaveToText();
+    OpenScene("JourneyBoard");
+    BoardCells& cells = Board::Instance->cells;
+    for (auto& column : LevelData.CellCovered) column.Fill(false);
+    if (cells.monsters.Count() != 150) std::abort();
+    for (MonsterEntry& monster : cells.monsters) monster.State = MonsterStates::Hunting; // and for ever
+    RandomSource random(7);
+    const auto turn = [&] {
+        // Each time others see him.
+        GridPoint hero;
+        do hero = {random.Range(1, 34), random.Range(1, 30)};
+        while (!ParseCell(hero).IsFree());
+        cells.MoveHero(hero);
+        Board::Instance->MonstersAct();
+    };
+    table.Limit("150 monsters, all awake, have a turn", 1, turn);
+    table.Limit("a frame of theirs without drawing", 0.5, [&] {
+        turn();
+        App::RunFrame();
+    });
+    App::Stop();
+}
+
 void MeasureBoard(BenchTable& table) {
     StartGame();
     Drawing::Snapshot(); // the menu was on the screen, and its pictures are drawn
@@ -98,6 +138,7 @@ void MeasureBoard(BenchTable& table) {
     App::Stop();
 }
 
-bool added = BenchTable::Add(MeasureWays) && BenchTable::Add(MeasureBoard);
+bool added =
+    BenchTable::Add(MeasureWays) && BenchTable::Add(MeasureBoard) && BenchTable::Add(MeasureMonsters);
 
 } // namespace

@@ -81,9 +81,8 @@ void Board::Start() {
     After(1, &Board::UnlockInput);
 
     pointer.Start();
+    LoadBoard(); // a kept one brings its own hero
     if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
-
-    LoadBoard();
     Build();
     ailments.ShowFire();
     skills.ShowArmed();
@@ -157,7 +156,7 @@ void Board::HandleTap() {
         return;
     LeaveFight();
     // In a fight every press is a blow, wherever it falls.
-    if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
+    if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
@@ -275,6 +274,10 @@ bool Board::Store(BoardStart state) {
 void Board::Win() {
     won = true;
     StatusPanel::Instance->stageClear.Start();
+}
+
+bool Board::AimsAtCells() const {
+    return !GameState.Fight.On;
 }
 
 bool Board::FightActive() const {

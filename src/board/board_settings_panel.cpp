@@ -32,8 +32,11 @@ void BoardSettingsPanel::Open() {
     Show(leavePanel, !underTest);
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
-    Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
-          board.exit.HasSave() ? "Last save" : "Start again");
+    // Where a fall ends the run, there is no other beginning.
+    const bool saved = board.exit.HasSave();
+    Show(restartButton, saved || !board.rules.FallEndsRun);
+    for (const Ref<KitTextLabel>& label : restartButton->GetComponentsInChildren<KitTextLabel>(true))
+        Write(label, saved ? "Last save" : "Start again");
     ShowSettings();
 }
 

@@ -101,10 +101,4 @@ TEST(ItemCatalogue, OffersWhatTheClassMayWear) {
     EXPECT_EQ(byGrade[2], 18);
 }
 
-TEST(ItemCatalogue, PicturesFollowTheItem) {
-    EXPECT_EQ(ItemCatalogue::PicturePath(0, 2), "wearables/bag-2-weapon-a1");
-    EXPECT_EQ(ItemCatalogue::PicturePath(51, 4), "wearables/bag-4-charm-c5");
-    EXPECT_EQ(ItemCatalogue::PicturePath(58, 4), "wearables/bag-class-Ranger2");
-}
-
 } // namespace

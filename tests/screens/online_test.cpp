@@ -26,6 +26,8 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     EXPECT_EQ(GameState.PlayerName, "Mira");
     EXPECT_EQ(GameState.AccountName, "mira");
     Tap("BoardEditorButton", 60);
+    GameState.Mode = Modes::Puzzle;
+    GameState.LevelModeIndex = 0;
     play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help, takes the monsters
     const Vector2 cell = Camera::ForLayer(0)->WorldToScreen({64 * 3, 64 * 2, 0});
     play->Do("tap " + ToText(cell.x) + " " + ToText(640 - cell.y) + "\nwait 20");
@@ -279,7 +281,6 @@ TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
         ->SendMessage("OpenedBy", Ref<GameObject>(BoardEditorScene::Instance->gameObject));
     play->Do("wait 2\ntap 665 495\nwait 60");
 
-    // There is no button for campaigns as long as none can be played.
     play->Open("MainMenu");
     play->Frames(30);
     Tap("OnlineButton", 60);
@@ -288,8 +289,11 @@ TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
     play->Frames(25);
     WaitForPage();
     EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
-    Tap("PlayShared");
-    EXPECT_EQ(TextOf("Notice"), "This board can't be played here.");
+    Tap("PlayShared", 60);
+    EXPECT_EQ(CurrentScene(), "CampaignStory");
+    play->Do("key Return\nwait 90");
+    EXPECT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
 }
 
 TEST_F(OnlinePlay, ScoresAreSentAndShown) {

@@ -1,6 +1,7 @@
 // Levels as drawings: made, written for the game, and tried out. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
+#include "campaigns.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -34,6 +35,11 @@ void Write(const std::string& level) {
     const std::string folder = slash == std::string::npos ? "puzzle" : level.substr(0, slash);
     const std::string number = slash == std::string::npos ? level : level.substr(slash + 1);
     Files::Replace(ASSETS_FOLDER "/levels/" + folder + "/level-" + number + ".txt", Read(level).LevelText());
+}
+
+void WriteCampaign(const std::string& name) {
+    const std::string tale = Files::Read(PathOf("campaigns/" + name));
+    Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignOf(tale, LEVELS_FOLDER "/journey/"));
 }
 
 std::string PictureOf(const CellRecord& cell) {
@@ -159,6 +165,8 @@ int main(int count, char** arguments) {
             for (int i = 2; i < count; ++i) Write(arguments[i]);
         } else if (command == "stories") {
             WriteStoryPacks(LEVELS_FOLDER "/journey/stories.txt", ASSETS_FOLDER "/packs/");
+        } else if (command == "campaign") {
+            for (int i = 2; i < count; ++i) WriteCampaign(arguments[i]);
         } else if (command == "show") {
             for (int i = 2; i < count; ++i) std::printf("%s", Read(arguments[i]).Print().c_str());
         } else if (command == "picture") {

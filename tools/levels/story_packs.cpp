@@ -26,6 +26,15 @@ std::vector<std::string> Parts(const std::string& line) {
     return parts;
 }
 
+std::string Told(const std::string& line, std::size_t count, char between, const std::string& end) {
+    const std::vector<std::string> parts = Parts(line);
+    if (parts.size() != count)
+        throw BadDrawing("not in " + ToText(static_cast<int>(count)) + " parts: " + line);
+    std::string text = parts[0];
+    for (std::size_t i = 1; i < count; ++i) text += between + parts[i];
+    return text + end;
+}
+
 // Behind the story lies the map of its world, as far along as the hero has come.
 std::string Backdrop(int level) {
     int world = 1;
@@ -52,6 +61,14 @@ struct Story {
 
 } // namespace
 
+std::string PageText(const std::string& line) {
+    return Told(line, 3, PagePart, std::string(1, Pair));
+}
+
+std::string PairText(const std::string& line) {
+    return Told(line, 2, Pair, "");
+}
+
 std::map<int, std::string> StoryPacks(const std::string& tale) {
     std::map<int, std::string> packs;
     Story story;
@@ -67,13 +84,10 @@ std::map<int, std::string> StoryPacks(const std::string& tale) {
             story = {level, Parts(line.substr(colon + 2))[0], "", ""};
             continue;
         }
-        const bool outro = line.starts_with("outro: ");
-        const std::vector<std::string> parts = Parts(outro ? line.substr(7) : line);
-        if (parts.size() != (outro ? 2 : 3)) throw BadDrawing("no page: " + line);
-        if (outro)
-            story.outro = parts[0] + Pair + parts[1];
+        if (line.starts_with("outro: "))
+            story.outro = PairText(line.substr(7));
         else
-            story.pages += parts[0] + PagePart + parts[1] + PagePart + parts[2] + Pair;
+            story.pages += PageText(line);
     }
     finish();
     return packs;

@@ -5,6 +5,11 @@
 #include <map>
 #include <string>
 
+// "left picture | right picture | what is said", and the two texts of an intro or outro, as the game keeps
+// them. Throw BadDrawing.
+std::string PageText(const std::string& line);
+std::string PairText(const std::string& line);
+
 // By the number of the level that the story leads to. Throws BadDrawing.
 std::map<int, std::string> StoryPacks(const std::string& tale);
 

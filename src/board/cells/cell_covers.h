@@ -18,6 +18,7 @@ public:
     void RevealAlongPath();
 
 private:
+    void FlyAway(GridPoint cell, GridPoint from);
     void Open(GridPoint cell);
     void Recover(GridPoint cell);
 

@@ -56,6 +56,8 @@ void CellItems::Enter(GridPoint cell) {
         };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
         mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
+    } else if (kind == Exit) {
+        mover.afterMove = [this] { board.EnterExit(); };
     } else if (kind >= FirstPortal && kind <= LastPortal) {
         // Two and two belong together.
         const int partner = (kind - FirstPortal) ^ 1;
@@ -92,11 +94,13 @@ void CellItems::TakeUp(int kind) {
     case HealPotion: panel.healPotions.Add(); break;
     case EnergyPotion: panel.energyPotions.Add(); break;
     case Strength:
+        if (board.rules.CountsRun) ++GameState.AttackItemCount;
         if (board.rules.StatItemRaisesBase) ++GameState.AttackBase;
         ChangeAttack(board.rules, board.rules.StatItemRaisesBase ? 0 : 1);
         panel.popups.ShowAttackUp();
         break;
     case Armour:
+        if (board.rules.CountsRun) ++GameState.DefenceItemCount;
         if (board.rules.StatItemRaisesBase) ++GameState.DefenceBase;
         ChangeDefence(board.rules, board.rules.StatItemRaisesBase ? 0 : 1);
         panel.popups.ShowDefenceUp();
@@ -120,7 +124,7 @@ void CellItems::OpenDoor(int colour) {
 void CellItems::SpringTrap(int kind) {
     const int world = GameState.CurrentWorld - 1;
     board.mover.hurtShakePending = true;
-    GameState.HeroUnseen = false;
+    board.look.BecomeSeen();
     if (kind == Curse) {
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);

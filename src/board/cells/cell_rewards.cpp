@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
+#include "hud/panel/status_panel.h"
 
 namespace {
 
@@ -24,6 +25,7 @@ void CellRewards::Apply(const std::string& reward, GridPoint cell) {
     const CellRecord item = ParseCell(reward);
     board.cells.Put(cell, CellKinds::Item, {item.Value[1], item.Value[2]});
     board.objects.PlaceItem(cell);
+    StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
 }
 
 // The variants of kind 10 are the two figures of each hero class, 1 to 10, and the townsfolk after them.

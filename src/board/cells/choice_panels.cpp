@@ -11,6 +11,7 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -66,7 +67,7 @@ void ChoicePanels::Open(int talkerKind, GridPoint at) {
 
     AudioKit::Play("talk");
     Panels::Open({.object = window});
-    Write(title, record[0]);
+    WriteInside({340, 146}, title, record[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(look));
     for (int i = 0; i < 2; ++i) Show(offers[i], buttons[i]);
 }

@@ -26,7 +26,6 @@ public:
     void TickBurn(int steps);
     void TickAtCell(GridPoint cell, int steps);
     void TickAlongPath(int count); // the first cells of the way
-    void Regenerate();
     void Poison(int strength);
     void CatchFire();
     void TakeFirstHit();
@@ -36,6 +35,7 @@ public:
     void ShowCaughtFire();
     void ShowFire(); // whether he burns
     void ShowLasting();
+    void ShowRegained(int health);
 
 private:
     void Add(const AilmentTurn& turn);

@@ -8,9 +8,11 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/plain_turn.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/danger.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
@@ -19,6 +21,7 @@
 
 COMPONENT(DiceBoard)
     .inherits<Board>()
+    .message("LeaveForInterlude", &DiceBoard::LeaveForInterlude)
     .module("DiceThrow", &DiceBoard::dice)
     .module("FightView", &DiceBoard::fightView)
     .module("DicePanel", &DiceBoard::dicePanel)
@@ -33,6 +36,10 @@ void DiceBoard::Update() {
 void DiceBoard::AfterMonster(GridPoint cell) {
     MonsterEntry& monster = MonsterList::Add(cells, cell);
     monster.Body = cellObjects[cell];
+    if (begun) {
+        monster.State = MonsterStates::Hunting; // somebody called it
+        monster.StateTurns = 0;
+    }
     figures.Dress(monster);
 }
 
@@ -57,7 +64,10 @@ void DiceBoard::Start() {
         MonsterList::PromoteRandom(cells);
     else
         MonsterList::Restore(cells);
-    for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
+    for (const MonsterEntry& monster : cells.monsters) {
+        if (monster.Health != -1) figures.Unmask(monster.Cell);
+        figures.Refresh(monster);
+    }
     for (const std::string& lit : GameState.Boards[rules.Mode].VisitedCells) {
         const CellRecord cell = ParseCell(CellKinds::Item + (Separators::Kind + lit));
         ShowLit({cell.Value[1], cell.Value[2]});
@@ -65,10 +75,14 @@ void DiceBoard::Start() {
     ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
+    begun = true;
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
-    figures.Unmask(cell);
+    if (!GameState.Fight.On) {
+        figures.Settle();
+        figures.Engage(cell);
+    }
     diceFight.ResolveFight(cell);
 }
 
@@ -77,17 +91,36 @@ bool DiceBoard::Store(BoardStart state) {
     return Board::Store(state);
 }
 
+void DiceBoard::LeaveForInterlude() {
+    if (FightActive() || !exit.Keep()) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("open");
+    GameState.NextSceneName = rules.Scene;
+    GameState.NextStart = BoardStart::AsLeft;
+    exit.GoTo("Loadout");
+}
+
 // After each step of the hero, as long as he is free to go.
 void DiceBoard::MonstersAct() {
     figures.Show(MonsterStates::Advance(cells, FightActive()), steps++);
     engager = MonsterStates::FindEngager(cells);
 }
 
+// In a fight, too, an action may wait for a place.
+bool DiceBoard::AimsAtCells() const {
+    return Board::AimsAtCells() || Actions::NeedsTarget(Actions::Armed());
+}
+
 void DiceBoard::ActOnTap(GridPoint cell) {
-    if (actions.ActAt(cell)) return;
+    if (!actions.ActAt(cell)) Act(cell);
+}
+
+void DiceBoard::Act(GridPoint cell) {
     if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     figures.Settle();
-    steps = 0;
+    steps = regained = 0;
     engager = -1;
     if (cell == GameState.HeroCell) return Wait();
     path.RemoveMarkers();
@@ -117,9 +150,11 @@ void DiceBoard::ActOnTap(GridPoint cell) {
         GoAlong(path.stepCount);
         Arrive();
     }
+    if (regained > 0) ailments.ShowRegained(regained);
 }
 
-// As on the puzzle board: a key takes him nowhere that would be his end.
+// As on the puzzle board: a key takes him nowhere that would be his end. An action that waits for a place on
+// the ground goes on waiting: keys point at neighbours only.
 void DiceBoard::ActOnStepKey(GridPoint cell) {
     if (!GameState.Fight.On && IsHisEnd(cell)) {
         AudioKit::Play("refuse");
@@ -127,7 +162,7 @@ void DiceBoard::ActOnStepKey(GridPoint cell) {
     }
     GameState.TargetCell = cell;
     pointer.Forget();
-    ActOnTap(cell);
+    if (Actions::AimsAtGround(Actions::Armed()) || !actions.ActAt(cell)) Act(cell);
     path.RemoveMarkers();
 }
 
@@ -137,11 +172,16 @@ bool DiceBoard::Step(GridPoint cell) {
         engager = cells.FindMonster(cell);
         return false;
     }
-    ailments.TickPoison(1);
+    BeginTurn();
     mover.StepTo(cell);
     ailments.TickAtCell(cell, 1);
     stats.ShowPendingDamage();
     return engager == -1;
+}
+
+void DiceBoard::BeginTurn() {
+    ailments.TickPoison(1);
+    regained += Regenerate();
 }
 
 bool DiceBoard::GoAlong(int last) {
@@ -172,7 +212,7 @@ void DiceBoard::FightWhoAttacks() {
 // A turn on his own cell.
 void DiceBoard::Wait() {
     AudioKit::Play("rustle");
-    ailments.TickPoison(1);
+    BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
     MonstersAct();
@@ -184,7 +224,7 @@ void DiceBoard::WalkIntoFire() {
     const GridPoint fire = path.cells[path.stepCount];
     if (GoAlong(path.stepCount - 1)) {
         mover.onArrival = [this] { ailments.CatchFire(); };
-        ailments.TickPoison(1);
+        BeginTurn();
         mover.StepTo(fire);
         stats.ShowPendingDamage();
     }
@@ -227,7 +267,7 @@ void DiceBoard::ActOnItem(GridPoint cell) {
 void DiceBoard::BreakIn(GridPoint cell) {
     if (GameState.BreakAbilityArmed) return mover.BreakInto(cell);
     if (!GoAlong(path.stepCount - 1)) return Arrive();
-    ailments.TickPoison(1);
+    BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     mover.BreakInto(cell);
     stats.ShowPendingDamage();
@@ -254,22 +294,19 @@ void DiceBoard::StrikeFoe(int damage) {
 
 void DiceBoard::BreakAway() {
     if (!GameState.Fight.On) return;
-    const GridPoint cell = GameState.Foe.Cell;
     diceFight.Leave();
-    if (MonsterEntry* monster = cells.MonsterAt(cell)) {
+    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) {
         monster->State = MonsterStates::Alert;
         figures.Refresh(*monster);
     }
+    figures.Settle();
 }
 
-void DiceBoard::GoInLine(GridPoint direction, int count) {
-    if (count <= 0) return;
-    mover.Settle();
+void DiceBoard::StepInLine(GridPoint direction, int count) {
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     mover.longPath = true;
     for (int i = 0; i < count; ++i) mover.StepTo(GameState.HeroCell + direction);
     InputLocks::PathLocked.Release(LockHolder::Teleport);
-    mover.Walk();
 }
 
 void DiceBoard::ShowLit(GridPoint cell) {

@@ -90,10 +90,3 @@ List<int> ItemCatalogue::Offers(int grade) {
     }
     return offers;
 }
-
-std::string ItemCatalogue::PicturePath(int item, int world) {
-    const CatalogueItem& entry = Items[item];
-    if (entry.Grade != "d") return "wearables/bag-" + ToText(world) + "-" + entry.FileName();
-    const int slot = entry.Category == Weapon ? 1 : entry.Category == Armour ? 2 : 3;
-    return std::string("wearables/bag-class-") + HeroClassNames[entry.GradeOrder - 1] + ToText(slot);
-}

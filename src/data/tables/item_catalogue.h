@@ -30,7 +30,5 @@ extern const Array<CatalogueItem, 67> Items;
 
 // Numbers of the items of a grade (1 to 3) that the hero's class may use.
 List<int> Offers(int grade);
-// The prefab that shows the item in the bag; one of worlds 1 to 4 colours it.
-std::string PicturePath(int item, int world);
 
 } // namespace ItemCatalogue

@@ -1,6 +1,8 @@
 #include "data/tables/new_game.h"
 
+#include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
+#include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
@@ -12,7 +14,7 @@ void BeginNewGame() {
     GameState.HeroClass = 0;
     GameState.HeroClassName = HeroClassNames[0];
     GameState.HeroVoiceSuffix = GameState.HeroClass0FirstLook ? FigureSuffixA : FigureSuffixB;
-    GameState.VoicePitch = -1;
+    GameState.VoicePitch = HeroVoicePitches[0];
     GameState.HeroNames = fresh.HeroNames;
     GameState.HeroesUnlocked = {true, false, false, false, false};
     GameState.OwnedLoadoutItems = List<int>(BoardTables::HeroDice.Count());
@@ -27,6 +29,7 @@ void BeginNewGame() {
     // The courses. A chapter that was left would open by LevelsLastPlayed.
     for (int course = 0; course < 4; ++course) GameState.LevelsReached[course] = 1;
     GameState.LevelsLastPlayed = fresh.LevelsLastPlayed;
+    StoriesTold = List<int>(StoriesTold.size());
     GameState.HardModeOn = GameState.HardModeUnlocked = false;
     GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
     GameState.FirstVisitFlags = {true, true, true, true};
@@ -86,35 +89,22 @@ void MendRun() {
     };
     using G = GameStateData;
     static constexpr Range ranges[] = {
-        {&G::HeroClass, 0, 4},
-        {&G::HeroLevel, 1, 999},
-        {&G::AbilityTier, 0, 99},
-        {&G::SkillTree, 0, 2},
-        {&G::SkillTier, 0, 4},
-        {&G::Coins, 0, 999},
-        {&G::SkillPoints, 0, 999},
-        {&G::HealPotionCount, 0, 20},
-        {&G::EnergyPotionCount, 0, 20},
-        {&G::WornItemA, -1, 66},
-        {&G::WornItemB, -1, 66},
-        {&G::WornItemC, -1, 66},
-        {&G::WornActionA, -2, 20},
-        {&G::WornActionB, -2, 20},
-        {&G::WornActionC, -2, 20},
-        {&G::ActionCode, 0, 20},
-        {&G::DiceSetRow, 0, 1},
-        {&G::World, 1, 5},
-        {&G::CurrentWorld, 1, 10},
-        {&G::AltWorld, 1, 10},
-        {&G::PoisonStackCount, 0, 999},
-        {&G::PoisonStrength, 0, 9999},
-        {&G::BurnTurns, 0, 99},
+        {&G::HeroClass, 0, 4},         {&G::HeroLevel, 1, 999},      {&G::AbilityTier, 0, 99},
+        {&G::SkillTree, 0, 2},         {&G::SkillTier, 0, 4},        {&G::Coins, 0, 999},
+        {&G::SkillPoints, 0, 999},     {&G::HealPotionCount, 0, 20}, {&G::EnergyPotionCount, 0, 20},
+        {&G::WornItemA, -1, 66},       {&G::WornItemB, -1, 66},      {&G::WornItemC, -1, 66},
+        {&G::WornActionA, -2, 20},     {&G::WornActionB, -2, 20},    {&G::WornActionC, -2, 20},
+        {&G::ActionCode, 0, 20},       {&G::DiceSetRow, 0, 1},       {&G::World, 1, 5},
+        {&G::CurrentWorld, 1, 10},     {&G::AltWorld, 1, 10},        {&G::PoisonStackCount, 0, 999},
+        {&G::PoisonStrength, 0, 9999}, {&G::BurnTurns, 0, 99},
     };
     const GameStateData fresh;
     for (const auto& [value, least, most] : ranges) {
         if (GameState.*value < least || GameState.*value > most) GameState.*value = fresh.*value;
     }
+    GameState.ArmedPlace = 0; // not paid for yet
     GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
+    GameState.VoicePitch = HeroVoicePitches[GameState.HeroClass];
     GameState.HeroCell = {std::clamp(GameState.HeroCell.x, 0, GameState.BoardWidth - 1),
                           std::clamp(GameState.HeroCell.y, 0, GameState.BoardHeight - 1)};
 }

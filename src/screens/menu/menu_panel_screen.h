@@ -36,6 +36,7 @@ public:
     void SelectSecondTrack();
     void ShowModePreview(const std::string& mode); // as long as it is called on every frame
 
+    void OpenCampaigns();
     void OpenLoadout();
     void OpenBoardEditor();
     void ReloadMenu();
@@ -45,6 +46,7 @@ public:
     void OpenHelp();
     void OpenSettings();
     void OpenInfoPanel();
+    void OpenCollection();
     void OpenNameEntry();
     void ConfirmName();
     void OpenModePanel(int kind); // 1 to 3

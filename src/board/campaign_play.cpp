@@ -1,0 +1,82 @@
+#include "board/campaign_play.h"
+
+#include "board/open_board.h"
+#include "data/levels/separators.h"
+#include "data/state/game_state.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/objects/scene.h"
+#include "save/progress_store.h"
+
+namespace {
+
+constexpr int outroPlace = 10;
+
+const std::string& TextAt(int place) {
+    static const std::string none;
+    const std::optional<std::string>& text = GameState.CampaignStoryTexts[place];
+    return text ? *text : none;
+}
+
+bool IsOver() {
+    return GameState.CampaignLevelNumber >= GameState.CampaignLevelCount;
+}
+
+} // namespace
+
+StoryText CampaignPlay::ReadSoundStory(const std::string& text) {
+    if (text.empty()) return {};
+    try {
+        return ReadStory(text);
+    } catch (const Failure& failure) {
+        Log::Warning(std::string("a story is left out: ") + failure.what());
+        return {};
+    }
+}
+
+StoryPack CampaignPlay::Story() {
+    const int board = GameState.CampaignLevelNumber;
+    StoryPack story;
+    story.title = GameState.CampaignTitle;
+    if (board == 0 || IsOver()) {
+        const std::vector<std::string> pair = Split(TextAt(board == 0 ? 0 : outroPlace), Separators::Pair);
+        for (std::size_t i = 0; i < pair.size() && i < 2; ++i) story.end[i] = pair[i];
+    }
+    // The introduction is told where the first story takes place.
+    const int place = board == 0 ? 1 : board;
+    if (place != outroPlace) story.story = ReadSoundStory(TextAt(place));
+    if (board == 0) story.story = {story.story.map, 0, {}};
+    return story;
+}
+
+void CampaignPlay::Begin(const CampaignTextRecord& campaign, int builtIn) {
+    BeginCampaign(campaign);
+    GameState.BuiltInCampaignIndex = builtIn;
+    TellStory();
+}
+
+bool CampaignPlay::GoOn() {
+    for (const BoardStart start : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
+        if (!ProgressStore::LoadBoardState(CampaignRules.Mode, start)) continue;
+        if (GameState.BoardWon)
+            TellStory();
+        else
+            OpenBoard(CampaignRules, start);
+        return true;
+    }
+    return false;
+}
+
+void CampaignPlay::TellStory() {
+    const StoryPack story = Story();
+    if (story.story.pages.empty() && story.end[0].empty()) return LeaveStory();
+    LoadScene("CampaignStory");
+}
+
+void CampaignPlay::LeaveStory() {
+    if (IsOver())
+        LoadScene("CampaignBrowser");
+    else
+        OpenBoard(CampaignRules,
+                  GameState.CampaignLevelNumber == 0 ? BoardStart::NewRun : BoardStart::NextBoard);
+}

@@ -1,0 +1,18 @@
+// The way through a campaign: a story, a board, the next story, up to its end.
+#pragma once
+
+#include "data/levels/campaign_text.h"
+#include "data/levels/story_text.h"
+
+namespace CampaignPlay {
+
+void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // with its introduction
+bool GoOn();      // with the run that was kept; false: none can be read
+void TellStory(); // that follows the board in play; without one the way goes on at once
+void LeaveStory();
+
+StoryPack Story(); // the one to be told now
+StoryText
+ReadSoundStory(const std::string& text); // players may have written it elsewhere: else there is none
+
+} // namespace CampaignPlay

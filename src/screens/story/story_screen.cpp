@@ -1,0 +1,88 @@
+#include "screens/story/story_screen.h"
+
+#include "audio/audio_kit.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "ui/scene_parts.h"
+
+#include <algorithm>
+
+COMPONENT(StoryScreen)
+    .field("titleLabel", &StoryScreen::titleLabel)
+    .field("pageText", &StoryScreen::pageText)
+    .field("nextLabel", &StoryScreen::nextLabel)
+    .field("leftPicture", &StoryScreen::leftPicture)
+    .field("rightPicture", &StoryScreen::rightPicture)
+    .field("backdrop", &StoryScreen::backdrop)
+    .field("endPanel", &StoryScreen::endPanel)
+    .field("endText", &StoryScreen::endText)
+    .field("pagePanel", &StoryScreen::pagePanel)
+    .field("skipButton", &StoryScreen::skipButton)
+    .field("loadingPanel", &StoryScreen::loadingPanel)
+    .message("NextPage", &StoryScreen::NextPage)
+    .message("SkipStory", &StoryScreen::SkipStory);
+
+void StoryScreen::Start() {
+    AudioKit::PlayMusic("music-map");
+    loadingPanel->SetActive(false);
+    endPanel->SetActive(false);
+    pack = Find();
+    Write(titleLabel, pack.title);
+    ShowBackdrop();
+    if (pack.story.pages.empty())
+        ShowEnd();
+    else
+        ShowPage();
+}
+
+void StoryScreen::ShowBackdrop() {
+    if (pack.story.map == 0) return;
+    constexpr float room = 1920; // a map is three screens wide
+    Ref<GameObject> map =
+        Instantiate(Resources::Load<Prefab>("screens/journey-map-" + ToText(pack.story.map)));
+    map->transform.SetParent(backdrop);
+    map->transform.SetLocalPosition({-room * std::clamp(pack.story.along, 0.0f, 1.0f), 0, 0});
+}
+
+void StoryScreen::ShowPage() {
+    const StoryPage& shown = pack.story.pages[page];
+    const auto show = [](const Ref<Renderer>& picture, const std::string& figure) {
+        picture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
+    };
+    show(leftPicture, shown.left);
+    show(rightPicture, shown.right);
+    Write(pageText, shown.text);
+    const bool last = page + 1 == pack.story.pages.Count();
+    Write(nextLabel, last && !HasEnd() ? wayOn : "Go on");
+    skipButton->SetActive(!last);
+}
+
+void StoryScreen::ShowEnd() {
+    atEnd = true;
+    pagePanel->SetActive(false);
+    skipButton->SetActive(false);
+    endPanel->SetActive(true);
+    Write(endText, pack.end[0] + "\n\n" + pack.end[1]);
+    Write(nextLabel, wayOn);
+}
+
+void StoryScreen::NextPage() {
+    if (atEnd || page + 1 == pack.story.pages.Count()) return SkipStory();
+    AudioKit::Play("rustle");
+    ++page;
+    ShowPage();
+}
+
+void StoryScreen::SkipStory() {
+    AudioKit::Play("select");
+    if (HasEnd() && !atEnd)
+        ShowEnd();
+    else
+        LeaveStory();
+}
+
+void StoryScreen::LeaveStory() {
+    loadingPanel->SetActive(true);
+    GoOn();
+}

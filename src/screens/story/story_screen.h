@@ -1,0 +1,42 @@
+// A story between two boards: page by page, then perhaps two texts without pictures, and on to the next
+// board.
+#pragma once
+
+#include "data/levels/story_text.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/renderer.h"
+#include "engine/objects/component.h"
+
+class StoryScreen : public Component {
+public:
+    // Set by scenes.
+    Ref<KitTextLabel> titleLabel, pageText, nextLabel;
+    Ref<Renderer> leftPicture, rightPicture;
+    Ref<GameObject> backdrop; // the map is put here
+    Ref<GameObject> endPanel; // with the two texts of the ending
+    Ref<KitTextLabel> endText;
+    Ref<GameObject> pagePanel, skipButton;
+    Ref<GameObject> loadingPanel;
+
+    void Start() override;
+
+    void NextPage();
+    void SkipStory(); // also all that is left of it
+
+protected:
+    virtual StoryPack Find() = 0;
+    virtual void GoOn() = 0; // behind the story
+
+    std::string wayOn = "To the board"; // says where that is
+
+private:
+    void ShowBackdrop();
+    void ShowPage();
+    void ShowEnd();
+    void LeaveStory();
+    bool HasEnd() const { return !pack.end[0].empty(); }
+
+    StoryPack pack;
+    int page = 0;
+    bool atEnd = false;
+};

@@ -1,0 +1,108 @@
+#include "board/campaign_play.h"
+#include "data/state/kinds.h"
+#include "data/tables/new_game.h"
+#include "engine/base/files.h"
+#include "engine/objects/scene.h"
+#include "run_hands.h"
+#include "save/progress_store.h"
+
+namespace {
+
+class CampaignPlayed : public testing::Test {
+protected:
+    CampaignPlayed() {
+        NewStart();
+        const auto level = [](const char* number) {
+            return Files::Read(std::string(PROJECT_FOLDER "/assets/levels/journey/level-") + number + ".txt");
+        };
+        CampaignTextRecord two;
+        two.title = "Two Meadows";
+        two.outro = "All went home.]It rained.";
+        for (const char* number : {"1", "2"}) {
+            two.levels.Add(level(number));
+            two.stories.Add("1>0.5>hero[npc6[Was that all?]");
+        }
+        CampaignPlay::Begin(two);
+        play.Frames(90);
+    }
+    static void NewStart() {
+        GameState = {};
+        BeginNewGame();
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.PlayModeText = PlayModes::Course;
+    }
+    void RestartProgram() {
+        play.Open("MainMenu");
+        NewStart();
+        ASSERT_TRUE(ProgressStore::LoadProgress());
+    }
+    Play play{"MainMenu"};
+};
+
+TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
+    EXPECT_EQ(GameState.LevelTitle, "The Village Green");
+    const float health = GameState.HealthMax;
+    GameState.Coins = 70;
+    WinAndLeave(play);
+    play.Do("key Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "CampaignStory");
+
+    // The story is told once more, then the same hero goes on, healed.
+    RestartProgram();
+    play.Open("CampaignBrowser");
+    play.Do("wait 30\nkey Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "CampaignStory");
+    play.Do("key Return\nwait 90");
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
+    EXPECT_EQ(GameState.Coins, 70);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_GE(GameState.HealthMax, health);
+
+    WinAndLeave(play);
+    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
+    for (const char* scene : {"CampaignStory", "CampaignStory", "CampaignBrowser"}) { // the story, its end
+        play.Do("key Return\nwait 60");
+        EXPECT_EQ(CurrentScene(), scene);
+    }
+    RestartProgram();
+    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
+}
+
+TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
+    for (const std::string& name : GameState.BuiltInCampaignNames) {
+        const CampaignTextRecord campaign =
+            ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt"));
+        CampaignPlay::Begin(campaign, GameState.LastOpenCampaign + 1);
+        play.Frames(60);
+        for (int board = 1; board <= campaign.levels.Count(); ++board) {
+            for (int page = 0; page < 9 && CurrentScene() != "CampaignBoard"; ++page)
+                play.Do("key Return\nwait 60");
+            EXPECT_EQ(GameState.CampaignLevelNumber, board);
+            play.Frames(60);
+            WinAndLeave(play);
+            play.Do("key Return\nwait 60");
+        }
+    }
+    EXPECT_EQ(GameState.LastOpenCampaign, 2);
+}
+
+TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
+    WinAndLeave(play);
+    play.Do("key Return\nwait 60\nkey Return\nwait 90");
+    ASSERT_EQ(GameState.CampaignLevelNumber, 2);
+    const int level = GameState.HeroLevel;
+    GameState.Coins = 5;
+    GameState.Health = 0;
+    GameState.EndCause = EndCauses::Spikes;
+    Board::Instance->ShowHealth();
+    play.Frames(400);
+    play.Do("key Return\nwait 90"); // tries again
+    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
+    EXPECT_EQ(GameState.HeroLevel, level);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(GameState.Coins, 0);
+    EXPECT_TRUE(GameState.Boards[Modes::Campaign].SaveExists);
+}
+
+} // namespace

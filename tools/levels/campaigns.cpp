@@ -1,0 +1,66 @@
+#include "campaigns.h"
+
+#include "data/levels/separators.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "level_filler.h"
+#include "story_packs.h"
+
+#include <algorithm>
+
+namespace {
+
+struct Board {
+    LevelDrawing drawing;
+    std::string pages;
+
+    // In place of the line of the same name.
+    void Change(const std::string& line) {
+        const std::string name = line.substr(0, line.find(':') + 1);
+        const auto old = std::ranges::find_if(
+            drawing.about, [&](const std::string& about) { return about.starts_with(name); });
+        if (old == drawing.about.end())
+            drawing.about.push_back(line);
+        else
+            *old = line;
+    }
+
+    // Behind the story lies the map of the board's world, as far along as he has come.
+    std::string Story(float along) const {
+        using namespace Separators;
+        if (pages.empty()) return "";
+        return drawing.Line("world").substr(0, 1) + StoryValue + ToText(along) + StoryValue + pages;
+    }
+};
+
+} // namespace
+
+std::string CampaignOf(const std::string& tale, const std::string& drawings) {
+    std::string title, intro, outro;
+    std::vector<Board> boards;
+    for (const std::string& line : Split(tale, '\n')) {
+        if (line.empty() || line[0] == '#') continue;
+        const auto rest = [&](std::string_view name) { return line.substr(name.size()); };
+        if (line.starts_with("  "))
+            boards.back().Change(rest("  "));
+        else if (line.starts_with("title: "))
+            title = rest("title: ");
+        else if (line.starts_with("intro: "))
+            intro = PairText(rest("intro: "));
+        else if (line.starts_with("outro: "))
+            outro = PairText(rest("outro: "));
+        else if (line.starts_with("board: "))
+            boards.push_back({LevelDrawing::Read(Files::Read(drawings + rest("board: ") + ".txt")), ""});
+        else
+            boards.back().pages += PageText(line);
+    }
+    std::string text = title;
+    for (const std::string& part : {ToText(static_cast<int>(boards.size())), intro, outro})
+        text += Separators::CampaignField + part;
+    for (std::size_t i = 0; i < boards.size(); ++i) {
+        const float along = static_cast<float>(i + 1) / static_cast<float>(boards.size());
+        text += Separators::CampaignField + Filled(boards[i].drawing).LevelText();
+        text += Separators::CampaignField + boards[i].Story(along);
+    }
+    return text;
+}

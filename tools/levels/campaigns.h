@@ -1,0 +1,14 @@
+// A campaign as people write it, in tools/levels/campaigns:
+//
+//   title: The Sunken Lantern
+//   intro: one text | another text
+//   board: 6                       a level of the journey; the indented lines take the place of its own
+//     title: The Long Pier
+//   hero | npc6 | What they say after it, page by page, as in journey/stories.txt.
+//   outro: one text | another text
+#pragma once
+
+#include <string>
+
+// What the game reads, with the levels that are drawn in that folder. Throws BadDrawing.
+std::string CampaignOf(const std::string& tale, const std::string& drawings);
