@@ -195,6 +195,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
     for (int hero : {0, 1, 4}) {
         SCOPED_TRACE(hero);
         StartProgram();
+        GameState.Boards[Modes::Puzzle].SaveExists = false; // that of the hero before him
         GameState.HeroesUnlocked[hero] = true;
         play->Open("MainMenu");
         Tap(*play, "Hero" + ToText(hero));
