@@ -109,7 +109,6 @@ void Board::PrepareLevel() {
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     LevelData.BuildBalanceTables();
-    GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
 }
 
 void Board::Build() {
@@ -242,10 +241,7 @@ bool Board::MakesWayForPanel() {
     mover.Settle();
     if (!GameState.PanelOpen && !GameState.Fight.On) return true;
     AudioKit::Play("refuse");
-    if (GameState.Fight.On) {
-        StatusPanel& panel = *StatusPanel::Instance;
-        panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
-    }
+    if (GameState.Fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
     return false;
 }
 

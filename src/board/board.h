@@ -8,7 +8,6 @@
 #include "board/cells/board_objects.h"
 #include "board/cells/cell_covers.h"
 #include "board/cells/cell_items.h"
-#include "board/cells/cell_rewards.h"
 #include "board/cells/choice_panels.h"
 #include "board/cells/corner_tiles.h"
 #include "board/fight/fight_opening.h"
@@ -63,7 +62,6 @@ public:
     SkillTree tree{*this};
     CellItems items{*this};
     ChoicePanels choices{*this};
-    CellRewards rewards{*this};
     FightOpening fight{*this};
     SkillStrike strike{*this};
     MonsterDefeat defeat{*this};

@@ -113,8 +113,8 @@ void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
             const bool hero = cell == GameState.HeroCell;
-            const bool taken = ParseCell(cell).IsFree() && drawing.At(cell)[0] != '#' &&
-                               drawing.At(cell)[0] != '~';
+            const bool taken =
+                ParseCell(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
             std::printf("%s ", hero                                    ? "@@"
                                : LevelData.CellCovered[cell.x][cell.y] ? "??"
                                : taken                                 ? ".."

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
-#include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
@@ -12,9 +11,6 @@ namespace {
 
 constexpr int revealEffect = 3;                                       // of AssetCatalog.EffectPrefabs
 constexpr int gainNumber = 5, firstHealPopup = 6, lastHealPopup = 19; // of AssetCatalog.PopupPrefabs
-
-// The cell itself first, then its sides and the rows below and above: he recovers in this order.
-constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}, {-1, 1}, {0, 1}, {1, 1}};
 
 } // namespace
 
@@ -31,53 +27,40 @@ void CellCovers::PlaceCovers() {
 }
 
 void CellCovers::OpenBlock(GridPoint cell) {
-    for (GridPoint offset : block) {
-        if (CellGrid<bool>::Has(cell + offset)) Open(cell + offset);
-    }
-}
-
-void CellCovers::Open(GridPoint cell) {
-    DestroyNow(board.coverObjects[cell]);
-    board.cells.Open(cell);
+    for (GridPoint opened : OpenAround(board.cells, cell)) DestroyNow(board.coverObjects[opened]);
 }
 
 void CellCovers::RevealAroundHero() {
-    board.ailments.TakeFirstHit();
-    RevealAround(GameState.HeroCell);
+    const Look look = LookAround(board.cells);
+    board.ailments.ShowFirstHit(look.firstHit);
+    Show(look.opened);
 }
 
 void CellCovers::RevealAround(GridPoint cell) {
-    bool revealed = false, recovered = false;
-    for (GridPoint offset : block) {
-        const GridPoint next = cell + offset;
-        if (!CellGrid<bool>::Has(next) || !LevelData.CellCovered[next]) continue;
-        revealed = true;
-        Open(next);
-        Instantiate(AssetCatalog.EffectPrefabs[revealEffect], {64.0f * next.x, 64.0f * next.y, -4});
-        if (GameState.Health < GameState.HealthMax) {
-            recovered = true;
-            Recover(next);
-        }
+    Show(Uncover(board.cells, cell));
+}
+
+void CellCovers::Show(const List<OpenedCell>& opened) {
+    bool recovered = false;
+    for (const OpenedCell& each : opened) {
+        const GridPoint cell = each.cell;
+        DestroyNow(board.coverObjects[cell]);
+        Instantiate(AssetCatalog.EffectPrefabs[revealEffect], {64.0f * cell.x, 64.0f * cell.y, -4});
+        if (each.healed == 0) continue;
+        recovered = true;
+        ShowHealing(each);
     }
-    if (recovered && gainSoundOn) AudioKit::Play("heal");
-    if (revealed) AudioKit::Play("reveal");
-    gainSoundOn = true;
+    if (recovered) AudioKit::Play("heal");
+    if (!opened.empty()) AudioKit::Play("reveal");
 }
 
-void CellCovers::RevealAlongPath() {
-    for (int i = 0; i < board.path.stepCount; ++i) RevealAround(board.path.cells[i]);
-}
-
-void CellCovers::Recover(GridPoint cell) {
-    const int world = GameState.CurrentWorld - 1;
-    const int amount = LevelData.RevealHeal[world];
-    GameState.Health = Clamp(GameState.Health + static_cast<float>(amount),
-                             static_cast<float>(-LevelData.BreakCost[world]), GameState.HealthMax);
+void CellCovers::ShowHealing(const OpenedCell& opened) {
     // Drawn with the number on it, for the first six worlds.
     const int slot = GameState.World <= 1 ? firstHealPopup : std::min(GameState.World + 14, lastHealPopup);
-    const Vector3 place = {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -5};
+    const Vector3 place = {64.0f * opened.cell.x, 64.0f * opened.cell.y, -5};
     if (board.rules.RevealHealShowsDigits)
-        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[gainNumber], place), amount, "plus-");
+        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[gainNumber], place), opened.healed,
+                                  "plus-");
     else
         Instantiate(AssetCatalog.PopupPrefabs[slot], place);
 }

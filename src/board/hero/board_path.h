@@ -23,16 +23,17 @@ public:
     // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
     // GameState.StopCell and StopStepCount tell where he stops.
     void Request();
+    bool Search(); // the same without markers; true: found
     void RemoveMarkers();
     void Clear();
 
 private:
-    bool BuildSteps(const List<GridPoint>& route);
     void Append(GridPoint cell);
     void FindReach();
     void ShowMarkers(bool monster);
     int EndMarker(bool monster) const;
     void ShowMarker(int slot, int step);
+    bool IsHisEndAt(int step) const;
 
     Board& board;
 };

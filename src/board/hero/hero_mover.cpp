@@ -7,19 +7,20 @@
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/ailments.h"
-#include "rules/hero/danger.h"
+#include "rules/hero/deeds.h"
+#include "rules/hero/hero_strength.h"
 #include "ui/input_locks.h"
 
 namespace {
 
 constexpr float stepSeconds = 0.1f;
 constexpr const char *moveId = "hero-move", *shakeId = "hero-shake", *monsterShakeId = "monster-shake";
-constexpr int breakEffect = 0, teleportEffect = 10;
+constexpr int teleportEffect = 10;
 constexpr int fallenHero = 1, bumpIcon = 3; // of LevelData.HeroPrefabs
 constexpr int poisonPopup = 12;             // of NumberPopup
 
@@ -38,7 +39,6 @@ void ShakeWith(const Ref<GameObject>& object, const char* id) {
 
 void HeroMover::Clear() {
     longPath = hurtShakePending = walking = breakPending = false;
-    pendingLossPopup = -1;
     onArrival = afterMove = nullptr;
     walkPoints.clear();
     GameState.Move = {};
@@ -133,7 +133,7 @@ void HeroMover::FinishMove() {
     board.covers.RevealAroundHero();
     if (!breakPending) board.ShowHealth();
 
-    if (const int loss = std::exchange(pendingLossPopup, -1); loss != -1) board.numbers.ShowHeroChange(-loss);
+    if (breakPending) board.numbers.ShowHeroChange(-breakLoss);
     longPath = false;
     walkPoints.clear();
     if (breakPending) FinishBreak();
@@ -148,22 +148,14 @@ void HeroMover::ShowLoss(int loss, int icon) {
 }
 
 void HeroMover::BreakInto(GridPoint cell) {
+    if (GameState.BreakAbilityArmed) return board.skills.UseOn(cell, Deed::OpenWall);
     AudioKit::Play("wall-break");
-    if (GameState.BreakAbilityArmed) {
-        Instantiate(AssetCatalog.EffectPrefabs[breakEffect], {PlaceOf(cell).x, PlaceOf(cell).y, -4});
-        AudioKit::Play("wall-burst");
-        board.skills.Spend(0);
-        board.path.RemoveMarkers();
-        OpenWall(cell);
-        return;
-    }
     breakCell = cell;
     breakLoss = BreakLoss();
-    GameState.Health -= static_cast<float>(breakLoss);
+    LoseHealth(board.rules, breakLoss, EndCauses::None);
     StepTo(cell);
     Walk();
     breakPending = true;
-    pendingLossPopup = breakLoss;
 }
 
 void HeroMover::OpenWall(GridPoint cell) {
@@ -174,8 +166,6 @@ void HeroMover::OpenWall(GridPoint cell) {
 void HeroMover::FinishBreak() {
     breakPending = false;
     OpenWall(breakCell);
-    board.covers.gainSoundOn = false;
-    board.covers.RevealAroundHero();
     board.view.FollowHero();
     board.ShowHealth();
     if (GameState.Health > 0) {
@@ -187,9 +177,8 @@ void HeroMover::FinishBreak() {
     if (board.rules.MonstersMove) board.MonstersAct();
 }
 
-void HeroMover::Teleport(int portal) {
+void HeroMover::Teleport(GridPoint goal) {
     heroFigure->GetComponent<Animation>()->Play("teleport");
-    const GridPoint goal = *board.objects.portals[portal];
     PlaceAt(goal);
     board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);

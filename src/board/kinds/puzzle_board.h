@@ -24,8 +24,5 @@ public:
 
 private:
     void Wait();
-    void WalkIntoFire();
-    void Attack(GridPoint cell, int kind);
-    void UseItem(GridPoint cell, int kind);
-    void BreakIn(GridPoint cell);
+    void Attack(GridPoint cell);
 };

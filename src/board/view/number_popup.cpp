@@ -49,8 +49,7 @@ void NumberPopup::ShowHeroChangeLow(int value) {
 
 void NumberPopup::ShowHeroRestore(int value, Restored what) {
     if (what == Restored::Health) return ShowHeroChange(value);
-    const bool showsIcon = board.rules.ValuePopupShowsIcon;
-    Show(board.mover.heroFigure, value, {EnergyNumber, "energy-", 16, showsIcon ? firstIcon + 1 : 0});
+    Show(board.mover.heroFigure, value, {EnergyNumber, "energy-"});
 }
 
 void NumberPopup::ShowVictoryHeal(int value) {

@@ -103,8 +103,8 @@ std::string GameStateData::Describe() const {
            Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
            ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
     FIELDS(HeroCell, TargetCell, StopCell, StopStepCount, Move);
-    FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, PoisonDuration, BurnTurns,
-           WeakenCount, RegenerationTurns);
+    FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, BurnTurns, WeakenCount,
+           RegenerationTurns);
     FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
            HealItemHeld, GearABought, GearBBought, GearCBought, KeyCounts);
     FIELDS(SkillTreeChosen, SkillTree, SkillTier, Tree1FirstSkillTaken, Tree1SecondSkillTaken,

@@ -33,5 +33,5 @@ enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadfu
 }
 
 namespace EndCauses { // what ended a run
-enum { Monster = 1, Fire = 4, Poison, Spikes };
+enum { None, Monster, Fire = 4, Poison, Spikes };
 }

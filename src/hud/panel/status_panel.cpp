@@ -64,6 +64,11 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
     return PlaceAt(anchor, prefab, buttonTarget, place);
 }
 
+void StatusPanel::ShowNotice(const std::string& prefab) {
+    Destroy(notice);
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor);
+}
+
 void StatusPanel::ShowSaveNotice() {
     Place(AssetCatalog.HudPrefabs[saveNotice], saveNoticeAnchor);
 }

@@ -48,15 +48,16 @@ public:
     Awards awards{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
-    PotionRow healPotions{*this, PotionRow::Kind::Heal}, energyPotions{*this, PotionRow::Kind::Energy};
+    PotionRow healPotions{*this, Potion::Health}, energyPotions{*this, Potion::Energy};
 
     void Awake() override { Instance = this; }
     void Start() override;
     void Update() override { inspector.Update(); }
 
-    void ShowSaveNotice();       // the board was saved
-    void ShowWornItem(int slot); // 0 to 2; on the puzzle board the upgrade that he bought
-    void ShowHealItem();         // as long as he holds it
+    void ShowNotice(const std::string& prefab); // a short one, instead of the one before
+    void ShowSaveNotice();                      // the board was saved
+    void ShowWornItem(int slot);                // 0 to 2; on the puzzle board the upgrade that he bought
+    void ShowHealItem();                        // as long as he holds it
 
     // A shop or a page of skills, one at a time.
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab);
@@ -74,5 +75,5 @@ public:
 private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
-    Ref<GameObject> openPanel, endMenu, healItem, healItemSecond;
+    Ref<GameObject> openPanel, endMenu, notice, healItem, healItemSecond;
 };

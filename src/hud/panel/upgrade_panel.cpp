@@ -9,7 +9,6 @@
 #include "hud/shop_offer.h"
 
 static constexpr int upgrades = 1; // of AssetCatalog.PanelPrefabs
-static constexpr int mostPotions = 20;
 
 void UpgradePanel::Open() {
     const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
@@ -19,6 +18,6 @@ void UpgradePanel::Open() {
         {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
     ShopOffer::ShowAll(
         shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought), stateOf(GameState.GearCBought),
-               stateOf(GameState.HealPotionCount >= mostPotions),
-               stateOf(GameState.EnergyPotionCount >= mostPotions), stateOf(GameState.HealItemHeld)});
+               stateOf(GameState.HealPotionCount >= MostPotions),
+               stateOf(GameState.EnergyPotionCount >= MostPotions), stateOf(GameState.HealItemHeld)});
 }
