@@ -1,7 +1,6 @@
 #include "play.h"
 
 #include "engine/base/files.h"
-#include "engine/base/log.h"
 #include "engine/drawing/drawing.h"
 
 #include <gtest/gtest.h>
@@ -12,12 +11,12 @@ int Amount(int usual, int longRun) {
     return std::getenv("COVERFELL_LONG") ? longRun : usual;
 }
 
-Play::Play(const std::string& scene, AppOptions options) {
+Play::Play(const std::string& scene, AppOptions options)
+    : log([](const std::string& text, const std::string&, LogKind) {
+          EXPECT_FALSE(text.starts_with("There is no sound")) << text;
+      }) {
     options.headless = true;
     options.scene = scene;
-    Log::Listen([](const std::string& text, const std::string&, LogKind) {
-        EXPECT_FALSE(text.starts_with("There is no sound")) << text;
-    });
     ended = !App::Start(options);
     EXPECT_FALSE(ended) << "the game could not be started";
     if (scene.empty())
@@ -41,7 +40,6 @@ void Play::Open(const std::string& scene) {
 
 Play::~Play() {
     App::Stop();
-    Log::Listen(nullptr);
     EXPECT_TRUE(failuresExpected || Log::FailureCount() == 0) << "the log above says what failed";
 }
 

@@ -8,6 +8,7 @@
 // A failure that the game logs fails the test, unless it says ExpectFailures.
 #pragma once
 
+#include "engine/base/log.h"
 #include "engine/objects/scene.h"
 #include "engine/pictures/pixel_image.h"
 #include "engine/program/app.h"
@@ -40,5 +41,6 @@ public:
 private:
     void Frame();
     void WaitFor(const std::string& scene);
+    Log::Listener log;
     bool ended = false, failuresExpected = false;
 };

@@ -82,5 +82,11 @@ void CameraZoomSteps::Update() {
     if (wanted == step) return;
     step = wanted;
     constexpr float Zooms[] = {1, 3.27f, 0.33f};
-    Camera::Main()->SetZoom(Zooms[step]);
+    Camera& camera = *Camera::Main();
+    Transform& place = camera.gameObject->transform;
+    const Rect before = camera.View();
+    camera.SetZoom(Zooms[step]);
+    const Rect now = camera.View(); // around the same middle
+    place.SetPosition(place.Position() +
+                      Vector3{before.width - now.width, before.height - now.height, 0} / 2);
 }

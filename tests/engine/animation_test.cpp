@@ -85,6 +85,21 @@ TEST_F(AnimationTest, AnEffectMayBeHungUpRightAfterItWasMade) {
     EXPECT_EQ(effect->transform.LocalPosition(), (Vector3{5, 5, -6}));
 }
 
+TEST_F(AnimationTest, TurnsRoundWhileItRuns) {
+    Write("  jump: {keys: [{at: 0, move: [0, 0]}, {at: 1, move: [0, 60]}]}\n");
+    animation->Play("jump");
+    RunFrames(30);
+    EXPECT_NEAR(transform.Position().y, 30, 0.1f);
+    animation->speed = -2;
+    RunFrames(10);
+    EXPECT_NEAR(transform.Position().y, 10, 0.1f);
+    RunFrames(6);
+    EXPECT_FALSE(animation->IsPlaying());
+    animation->Play("jump"); // from its end
+    RunFrames(1);
+    EXPECT_NEAR(transform.Position().y, 58, 0.1f);
+}
+
 TEST_F(AnimationTest, RepeatsAndChangesAtOnceBetweenKeysOfOneTime) {
     Write("  blink: {then: repeat, keys: [{at: 0.1, alpha: 1}, {at: 0.1, alpha: 0}, {at: 0.2, alpha: 0}]}\n");
     auto label = hero->AddComponent<KitTextLabel>();

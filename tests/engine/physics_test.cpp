@@ -106,7 +106,9 @@ TEST_F(PhysicsTest, DiceStayWhereTheyAreHeldOrPut) {
         EXPECT_NEAR(carried.Position().x, -100, 0.1f);
     }
     EXPECT_EQ(held.Position(), (Vector3{10, 0, 0}));
+    EXPECT_FALSE(dice[1]->IsAtRest());
     RunFrames(60);
+    EXPECT_TRUE(dice[1]->IsAtRest());
     EXPECT_NEAR(carried.Position().z, 80, 1); // it has fallen to the floor, away from the viewer
     carried.gameObject->SetActive(false);
     Physics::SetGravity({0, 0, -1000});

@@ -194,7 +194,8 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
 TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {
     std::string log;
     BeginSignedIn("mira");
-    Log::Listen([&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
+    const Log::Listener listener(
+        [&](const std::string& text, const std::string& details, LogKind) { log += text + details; });
     Tap("AccountButton");
     play->Do(sendCopy);
     play->Do("key Escape\nwait 20");

@@ -3,14 +3,24 @@
 #include <atomic>
 #include <cstdio>
 #include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
 
 namespace {
 
-std::function<void(const std::string&, const std::string&, LogKind)> listener;
-bool insideListener = false;
+struct Line {
+    std::string text, details;
+    LogKind kind;
+};
+
+const std::thread::id gameThread = std::this_thread::get_id();
+std::vector<const Log::Listener*> listeners;
+bool telling = false;
 std::atomic<int> failures = 0;
 std::atomic<bool> quiet = false;
-std::mutex outputMutex;
+std::mutex mutex; // of the output and of what other threads wrote
+std::vector<Line> linesOfOthers;
 
 const char* Word(LogKind kind) {
     switch (kind) {
@@ -23,21 +33,30 @@ const char* Word(LogKind kind) {
     return "";
 }
 
+void Tell(const Line& line) {
+    if (std::exchange(telling, true)) return;
+    for (std::size_t i = 0; i < listeners.size(); ++i) {
+        try {
+            listeners[i]->call(line.text, line.details, line.kind);
+        } catch (const std::exception& failure) {
+            std::fprintf(stderr, "failure: log listener: %s\n", failure.what());
+        }
+    }
+    telling = false;
+}
+
 void Write(LogKind kind, const std::string& text, const std::string& details) {
     if (kind == LogKind::Error || kind == LogKind::Assert || kind == LogKind::Exception) ++failures;
-    if (!quiet) {
-        std::lock_guard lock(outputMutex);
-        std::fprintf(stderr, "%s: %s%s%s\n", Word(kind), details.c_str(), details.empty() ? "" : ": ",
-                     text.c_str());
+    const bool byGame = std::this_thread::get_id() == gameThread;
+    {
+        std::lock_guard lock(mutex);
+        if (!quiet) {
+            std::fprintf(stderr, "%s: %s%s%s\n", Word(kind), details.c_str(), details.empty() ? "" : ": ",
+                         text.c_str());
+        }
+        if (!byGame) linesOfOthers.push_back({text, details, kind});
     }
-    if (!listener || insideListener) return;
-    insideListener = true;
-    try {
-        listener(text, details, kind);
-    } catch (const std::exception& failure) {
-        std::fprintf(stderr, "failure: log listener: %s\n", failure.what());
-    }
-    insideListener = false;
+    if (byGame) Tell({text, details, kind});
 }
 
 } // namespace
@@ -57,8 +76,20 @@ void Exception(const std::string& where, const std::string& text) {
     Write(LogKind::Exception, text, where);
 }
 
-void Listen(std::function<void(const std::string&, const std::string&, LogKind)> newListener) {
-    listener = std::move(newListener);
+Listener::Listener(Call call) : call(std::move(call)) {
+    listeners.push_back(this);
+}
+Listener::~Listener() {
+    std::erase(listeners, this);
+}
+
+void TellLinesOfOtherThreads() {
+    std::vector<Line> lines;
+    {
+        std::lock_guard lock(mutex);
+        lines.swap(linesOfOthers);
+    }
+    for (const Line& line : lines) Tell(line);
 }
 
 int FailureCount() {

@@ -15,8 +15,20 @@ void Error(const std::string& text);
 // A handler failed: where says which object and which handler.
 void Exception(const std::string& where, const std::string& text);
 
-// The newest listener gets every line, one at a time; a line written while it runs does not reach it again.
-void Listen(std::function<void(const std::string& text, const std::string& details, LogKind kind)> listener);
+// Hears every line as long as it lives. All listeners run on the game's thread: what other threads write
+// reaches them with the next frame. A line that a listener writes reaches none of them.
+class Listener {
+public:
+    using Call = std::function<void(const std::string& text, const std::string& details, LogKind kind)>;
+    explicit Listener(Call call);
+    ~Listener();
+    Listener(const Listener&) = delete;
+    Listener& operator=(const Listener&) = delete;
+
+    const Call call;
+};
+// Called by the engine once a frame.
+void TellLinesOfOtherThreads();
 
 // Errors and exceptions since the start or the last ResetFailureCount.
 int FailureCount();

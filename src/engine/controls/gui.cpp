@@ -194,6 +194,22 @@ ScrollView::ScrollView(Rect place) {
     ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, Pixels(8, 2));
     ImGui::BeginChild(WindowId("scroll").c_str(), Pixels(place.width, place.height), false);
 }
+ScrollView::ScrollView(Rect place, Vector2& corner, Vector2 content) {
+    PlaceAt(place);
+    const std::string name = WindowId("scroll");
+    ImGuiStorage& lastCorner = *ImGui::GetStateStorage();
+    const ImGuiID x = ImGui::GetID((name + "x").c_str()), y = ImGui::GetID((name + "y").c_str());
+    if (corner.x != lastCorner.GetFloat(x) || corner.y != lastCorner.GetFloat(y)) {
+        ImGui::SetNextWindowScroll(Pixels(std::max(corner.x, 0.0f), std::max(corner.y, 0.0f)));
+    }
+    ImGui::SetNextWindowContentSize(Pixels(content.x, content.y));
+    ImGui::PushStyleVar(ImGuiStyleVar_ItemSpacing, Pixels(8, 2));
+    ImGui::BeginChild(name.c_str(), Pixels(place.width, place.height), false,
+                      ImGuiWindowFlags_HorizontalScrollbar);
+    corner = {ImGui::GetScrollX() / GuiFrame::Scale(), ImGui::GetScrollY() / GuiFrame::Scale()};
+    lastCorner.SetFloat(x, corner.x);
+    lastCorner.SetFloat(y, corner.y);
+}
 ScrollView::~ScrollView() {
     ImGui::EndChild();
     ImGui::PopStyleVar();
@@ -222,6 +238,13 @@ void Label(const std::string& text, const Style& style, float width) {
     ImGui::Dummy({size.x, size.y + 2 * top});
 }
 
+float TextWidth(const std::string& text, const Style& style) {
+    GuiFrame::Begin();
+    ImFont* font = GuiFrame::Font(style.size);
+    return font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, text.data(), text.data() + text.size()).x /
+           GuiFrame::Scale();
+}
+
 bool Button(Rect place, const std::string& text) {
     PlaceAt(place);
     return DrawButton(text, Pixels(place.width, place.height));
@@ -238,6 +261,19 @@ bool Tab(Rect place, const std::string& text, bool chosen) {
     const bool pressed = DrawButton(text, Pixels(place.width, place.height), Color::White);
     ImGui::PopStyleColor(2);
     return pressed;
+}
+
+bool Slider(Rect place, float& value, float from, float to) {
+    PlaceAt(place);
+    ImVec2 corner = ImGui::GetCursorPos();
+    ImGui::PushID(static_cast<int>(corner.x));
+    ImGui::PushID(static_cast<int>(corner.y));
+    ImGui::SetNextItemWidth(place.width * GuiFrame::Scale());
+    const bool moved = ImGui::SliderFloat("##slider", &value, from, to, "", ImGuiSliderFlags_NoInput);
+    ImGui::PopID();
+    ImGui::PopID();
+    CoverItem();
+    return moved;
 }
 
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {

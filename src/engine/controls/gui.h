@@ -28,8 +28,8 @@ enum class Align { Left, Middle, Right };
 inline constexpr Color Wrong = {1, 0.55f, 0.5f, 1}, Right = {0.6f, 0.9f, 0.5f, 1};
 
 struct Style {
-    std::optional<Color> color; // of the text; the dialogs' own unless given
-    float size = 20;            // height of a line of text in game pixels
+    std::optional<Color> color = {}; // of the text; the dialogs' own unless given
+    float size = 20;                 // height of a line of text in game pixels
     Align align = Align::Left;
     bool wrap = false; // breaks lines at the right edge
 };
@@ -70,6 +70,9 @@ public:
 class ScrollView : Scope {
 public:
     [[nodiscard]] explicit ScrollView(Rect place);
+    // Content of this size, which may be wider than the place, too. The upper left corner of what is seen
+    // follows the player's scrolling, and he follows it when code changes it.
+    ScrollView(Rect place, Vector2& corner, Vector2 content);
     ~ScrollView();
 };
 // Controls are greyed and do nothing while this exists with `true`.
@@ -84,10 +87,13 @@ private:
 
 void Label(Rect place, const std::string& text, const Style& style = {});
 void Label(const std::string& text, const Style& style = {}, float width = 0); // 0: as wide as the text
+float TextWidth(const std::string& text, const Style& style = {});
 // True in the frame of the click.
 bool Button(Rect place, const std::string& text);
 bool Button(const std::string& text, float width = 0);
 bool Tab(Rect place, const std::string& text, bool chosen); // one of several beside each other
+// True while the player moves it.
+bool Slider(Rect place, float& value, float from, float to);
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
 void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint = {});
 
@@ -110,6 +116,7 @@ void FlexibleSpace(); // in a Row: moves what follows to the right edge
 
 // The next text field gets the keyboard.
 void FocusNext();
+bool FieldHasKeyboard();    // the text field that has just been drawn
 bool EnterPressed();        // in this frame, unless it made a line break
 bool EnterPressedInField(); // in the text field that has just been drawn
 bool EscapePressed();

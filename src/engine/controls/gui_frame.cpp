@@ -69,6 +69,8 @@ void SetStyle() {
     set(ImGuiCol_ScrollbarGrab, Colors::PanelLight);
     set(ImGuiCol_ScrollbarGrabHovered, Colors::Gold);
     set(ImGuiCol_ScrollbarGrabActive, Colors::Gold);
+    set(ImGuiCol_SliderGrab, Colors::PanelLight);
+    set(ImGuiCol_SliderGrabActive, Colors::Gold);
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
     style.ScaleAllSizes(scale);
     style.WindowBorderSize *= scale;

@@ -170,8 +170,12 @@ bool EnterPressed() {
                        [](const TypedKey& key) { return key.key == "Return" || key.key == "Keypad Enter"; });
 }
 
+bool FieldHasKeyboard() {
+    return !fields.empty() && IsTypingIn(fields.back());
+}
+
 bool EnterPressedInField() {
-    return !fields.empty() && IsTypingIn(fields.back()) && EnterPressed();
+    return FieldHasKeyboard() && EnterPressed();
 }
 
 } // namespace Gui

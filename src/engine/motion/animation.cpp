@@ -13,6 +13,7 @@
 
 COMPONENT(Animation)
     .field("clip", &Animation::clip)
+    .field("speed", &Animation::speed)
     .message("Play", &Animation::Play)
     .message("Stop", &Animation::Stop);
 
@@ -105,8 +106,8 @@ void Animation::OnEnable() {
 void Animation::Play(const std::string& name) {
     Stop();
     playing = clips.Find(name);
-    age = 0;
     if (!playing) return Log::Error(Description() + ": there is no clip '" + name + "'");
+    age = speed < 0 ? playing->seconds : 0;
     if (std::ranges::count(playingNow, Ref<Animation>(this)) == 0) playingNow.emplace_back(this);
 }
 
@@ -118,8 +119,9 @@ void Animation::Stop() {
 
 void Animation::Advance() {
     if (!displacement) displacement = std::make_unique<Displacement>(gameObject->transform);
-    age += Time::FrameSeconds();
-    if (age >= playing->seconds - 0.0005f && playing->then != ObjectClip::Then::Repeat) {
+    age += Time::FrameSeconds() * speed;
+    const bool ended = speed < 0 ? age < 0.0005f : age >= playing->seconds - 0.0005f;
+    if (ended && playing->then != ObjectClip::Then::Repeat) {
         if (playing->then == ObjectClip::Then::Stop) return Stop();
         Destroy(Ref<GameObject>(gameObject));
     }
@@ -128,6 +130,7 @@ void Animation::Advance() {
 
 void Animation::Show() {
     float time = playing->then == ObjectClip::Then::Repeat ? std::fmod(age, playing->seconds) : age;
+    if (time < 0) time += playing->seconds;
     Displacement::Share share;
     if (!playing->move.keys.empty()) share.position = playing->move.At(time);
     if (!playing->scale.keys.empty()) share.factor = playing->scale.At(time);

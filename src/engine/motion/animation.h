@@ -24,6 +24,7 @@ struct ObjectClip;
 class Animation : public Component {
 public:
     std::string clip; // plays by itself whenever the object is shown; empty: none
+    float speed = 1;  // of whatever clip runs; below 0 it runs backwards, from its end
 
     // From its beginning, in place of the running clip. An unknown name is an error in the log.
     void Play(const std::string& name);

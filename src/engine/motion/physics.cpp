@@ -33,6 +33,8 @@ namespace {
 constexpr float StepSeconds = 1.0f / 240;
 // Slower than this, in units per second, nothing bounces: dice lie still in the end.
 constexpr float RestingSpeed = 30;
+// What moves slower than this lies still: units and radians per second.
+constexpr float StillSpeed = 2, StillTurn = 0.1f;
 
 constexpr Vector3 UsualGravity = {0, 0, 1000}; // away from the viewer
 Vector3 gravity = UsualGravity;
@@ -85,6 +87,9 @@ public:
             transform.SetRotation({turn.x(), turn.y(), turn.z(), turn.w()});
             die.shownPosition = transform.Position();
             die.shownRotation = transform.Rotation();
+            const bool still = die.body->getLinearVelocity().length() < StillSpeed &&
+                               die.body->getAngularVelocity().length() < StillTurn;
+            die.component->stillFor = still ? die.component->stillFor + seconds : 0;
         }
     }
 
@@ -224,6 +229,7 @@ void RigidBody::AddTorqueImpulse(Vector3 impulse) {
 
 void RigidBody::OnEnable() {
     shownBodies.push_back(this);
+    stillFor = 0;
 }
 void RigidBody::OnDisable() {
     std::erase(shownBodies, this);

@@ -26,6 +26,8 @@ public:
     // Change its momentum at once, in the world; nothing while it is kinematic.
     void AddImpulse(Vector3 impulse);
     void AddTorqueImpulse(Vector3 impulse);
+    // It has lain still for a moment, or is held.
+    bool IsAtRest() const { return kinematic || stillFor > 0.25f; }
 
     void OnEnable() override;
     void OnDisable() override;
@@ -33,6 +35,7 @@ public:
 private:
     friend class PhysicsWorld;
     Vector3 pendingImpulse, pendingTorque;
+    float stillFor = 0; // seconds
 };
 
 // A closed box, turned and scaled with its object: floor, walls and lid. Bodies inside can't leave it,

@@ -205,6 +205,7 @@ bool RunFrame() {
     double passed = PassedTime();
     Time::Advance(passed);
     InputEvents::BeginFrame();
+    Log::TellLinesOfOtherThreads();
     World::RunFrame();
     FollowStartUp();
 

@@ -1,0 +1,19 @@
+// The machine that the game runs on, for those who look for faults.
+#pragma once
+
+#include <cstddef>
+#include <string>
+
+namespace Machine {
+
+std::size_t MemoryInUse(); // bytes, by this program
+
+// What can't be found out stays empty or 0.
+struct Facts {
+    std::string model, name, system, graphics;
+    std::size_t memory = 0; // bytes
+    int largestTexture = 0; // pixels along a side
+};
+Facts Describe();
+
+} // namespace Machine
