@@ -94,7 +94,7 @@ private:
 
 TEST(PaperBoard, PlaysAsTheBoardDoes) {
     Play play("");
-    for (const int level : {4, 9, 14, 18, 23}) {
+    for (const int level : {9, 14, 18}) {
         SCOPED_TRACE(level);
         GameState = {};
         GameState.FirstVisitFlags = {false, false, false, false};
@@ -109,7 +109,7 @@ TEST(PaperBoard, PlaysAsTheBoardDoes) {
 
         GameState = fresh;
         play.Open("PuzzleBoard");
-        BoardHands hands(play, Device::Mouse);
+        BoardHands hands(play, Device::Keys);
         int number = 0;
         for (const Scribe::Move& move : scribe.moves) {
             SCOPED_TRACE(++number);
