@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/controls/gui.h"
@@ -16,6 +17,7 @@
 #include "hud/panel/status_panel.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 MODULE(BoardView)
@@ -34,18 +36,10 @@ MODULE(BoardPointer)
 MODULE(HeroLook).field("portrait", &HeroLook::portrait);
 
 COMPONENT(Board)
-    .field("sidePanels", &Board::sidePanels)
-    .field("titleObject", &Board::titleObject)
-    .field("noteObject", &Board::noteObject)
+    .field("caption", &Board::caption)
     .field("classFourPanel", &Board::classFourPanel)
     .message("OpenHelp", &Board::OpenHelp)
-    .message("ShowNextHelpPage", &Board::ShowNextHelpPage)
-    .message("ShowPreviousHelpPage", &Board::ShowPreviousHelpPage)
     .message("ShowDetail", &Board::ShowDetail)
-    .message("HideMessagePanel", &Board::HideMessagePanel)
-    .message("DismissDialog", &Board::DismissDialog)
-    .message("ClosePanel", &Board::ClosePanel)
-    .message("CloseHelp", &Board::CloseHelp)
     .message("DismissAndStartCompletion", &Board::DismissAndStartCompletion)
     .message("ReplayLevel", &Board::ReplayLevel)
     .message("NextLevel", &Board::NextLevel)
@@ -82,11 +76,8 @@ void Board::Start() {
     InputLocks::TapLocked.Hold(LockHolder::Start);
     InputLocks::ViewLocked.Hold(LockHolder::Start);
     After(1, &Board::UnlockInput);
-    GameState.PanelOpen = false;
 
     pointer.Start();
-    choices.Start();
-    settings.Start();
     if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
 
     LoadBoard();
@@ -125,20 +116,6 @@ void Board::Build() {
     if (rules.ObjectsBeforeTiles) tiles.BuildBoard();
 }
 
-void Board::ShowCaption(bool shown) {
-    if (!shown) {
-        for (const Ref<GameObject>& caption : {titleObject, noteObject, FindObject("CaptionBackdrop")}) {
-            Destroy(caption);
-        }
-        return;
-    }
-    const auto show = [](const Ref<GameObject>& object, const std::string& text) {
-        if (object) Write(object->GetComponent<KitTextLabel>(), text);
-    };
-    show(titleObject, GameState.LevelTitle);
-    show(noteObject, GameState.LevelNote);
-}
-
 void Board::Update() {
     pointer.ShowPosition();
     pointer.LookAround();
@@ -147,7 +124,7 @@ void Board::Update() {
 }
 
 void Board::HandleTap() {
-    if (!Input::Held("tap") || GameState.PanelOpen || view.IsHeldByFingers() || InputLocks::TapLocked ||
+    if (!Input::Held("tap") || Panels::AnyOpen() || view.IsHeldByFingers() || InputLocks::TapLocked ||
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     // In a fight every press is a blow, wherever it falls.
@@ -162,31 +139,26 @@ void Board::HandleTap() {
 bool Board::BeginAction() {
     mover.Settle();
     fight.origin = GameState.HeroCell;
-    return !GameState.PanelOpen && (GameState.Fight.On || !InputLocks::PathLocked);
+    return !Panels::AnyOpen() && (GameState.Fight.On || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
+    if (Panels::AnyOpen()) return;
     if (Input::Held("back") && !InputLocks::TapLocked && !InputLocks::ViewLocked) {
-        if (HandleBackKey()) ButtonLock::HoldViewUntilRelease("back");
+        HandleBackKey();
+        ButtonLock::HoldViewUntilRelease("back");
         return;
     }
-    if (GameState.PanelOpen) return;
     view.HandleKeys();
     if (InputLocks::ViewLocked || InputLocks::TapLocked) return;
     if (!HandleStepKeys()) HandleCommandKeys();
 }
 
-bool Board::HandleBackKey() {
-    if (StatusPanel::Instance->message.IsShown()) {
-        HideMessagePanel();
-        return true;
-    }
-    if (GameState.PanelOpen) return false; // its own button hears the key
+void Board::HandleBackKey() {
     if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
         exit.Leave();
     else
         settings.Open();
-    return true;
 }
 
 bool Board::HandleStepKeys() {
@@ -239,7 +211,7 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!GameState.PanelOpen && !GameState.Fight.On) return true;
+    if (!Panels::AnyOpen() && !GameState.Fight.On) return true;
     AudioKit::Play("refuse");
     if (GameState.Fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
     return false;
@@ -247,47 +219,19 @@ bool Board::MakesWayForPanel() {
 
 void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
-    GameState.PanelOpen = true;
-    ShowSidePanels(false);
-    StatusPanel::Instance->help.Open();
-}
-
-void Board::ShowNextHelpPage() {
-    StatusPanel::Instance->help.Turn(1);
-}
-
-void Board::ShowPreviousHelpPage() {
-    StatusPanel::Instance->help.Turn(-1);
+    const auto& prefabs = AssetCatalog.PanelPrefabs;
+    const auto first = prefabs.begin() + PanelSlots::GuidePage1;
+    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.HelpPageCount),
+                  .at = StatusPanel::Instance->overlayAnchor,
+                  .place = {0, 0, -8}});
 }
 
 void Board::ShowDetail(const std::string& key) {
     if (!InputLocks::PathLocked) StatusPanel::Instance->inspector.ShowDetail(key);
 }
 
-void Board::HideMessagePanel() {
-    StatusPanel::Instance->message.Hide();
-}
-
-void Board::DismissDialog() {
-    AudioKit::Play("click");
-    GameState.PanelOpen = false;
-}
-
-void Board::ClosePanel() {
-    AudioKit::Play("click");
-    StatusPanel::Instance->ClosePanel();
-    GameState.PanelOpen = false;
-}
-
-void Board::CloseHelp() {
-    AudioKit::Play("click");
-    StatusPanel::Instance->help.Close();
-    GameState.PanelOpen = false;
-    ShowSidePanels(true);
-}
-
 void Board::DismissAndStartCompletion() {
-    StatusPanel::Instance->HideEndMenu();
+    Panels::Close();
     StatusPanel::Instance->stageClear.Start();
 }
 
@@ -298,12 +242,6 @@ bool Board::Store() {
 void Board::Win() {
     won = true;
     StatusPanel::Instance->stageClear.Start();
-}
-
-void Board::ShowSidePanels(bool shown) {
-    for (const Ref<GameObject>& panel : sidePanels) {
-        Show(panel, shown);
-    }
 }
 
 bool Board::FightActive() const {

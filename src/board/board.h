@@ -23,6 +23,7 @@
 #include "board/hero/hero_stats.h"
 #include "board/hero/potions.h"
 #include "board/hero/skill_tree.h"
+#include "board/view/board_caption.h"
 #include "board/view/board_pointer.h"
 #include "board/view/board_view.h"
 #include "board/view/hint_board.h"
@@ -39,9 +40,8 @@ public:
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
 
     // Set by scenes.
-    Array<Ref<GameObject>, 2> sidePanels;    // hidden while a large panel is open
-    Ref<GameObject> titleObject, noteObject; // name of the board, shown at its start
-    Ref<GameObject> classFourPanel;          // for that hero class only
+    Ref<BoardCaption> caption;
+    Ref<GameObject> classFourPanel; // for that hero class only
 
     BoardPath path{*this};
     BoardPointer pointer{*this};
@@ -78,22 +78,14 @@ public:
 
     // What many modules need.
     void ShowHealth(); // on the status panel; he may fall
-    void ShowSidePanels(bool shown) override;
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel();
-    void PrepareLevel();          // prefabs and numbers for the level that is loaded
-    void ShowCaption(bool shown); // the name of the board, at the start of a new one
+    void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
 
     // Called by the buttons of the scene.
     void OpenHelp();
-    void ShowNextHelpPage();
-    void ShowPreviousHelpPage();
     void ShowDetail(const std::string& key);
-    void HideMessagePanel();
-    void DismissDialog();
-    void ClosePanel(); // the shop or the page of skills that is open
-    void CloseHelp();
     void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
@@ -125,7 +117,7 @@ private:
     void Build();
     void HandleTap();
     void HandleKeys();
-    bool HandleBackKey();
+    void HandleBackKey();
     bool HandleStepKeys();
     void HandleCommandKeys();
     bool BeginAction();

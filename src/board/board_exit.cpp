@@ -11,7 +11,7 @@
 #include "save/game_data.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
-#include "ui/placing.h"
+#include "ui/panels.h"
 
 MODULE(BoardExit)
     .field("loadingPanel", &BoardExit::loadingPanel)
@@ -22,7 +22,6 @@ MODULE(BoardExit)
     .message("LeaveWithClick", &BoardExit::LeaveWithClick)
     .message("LeaveUnsaved", &BoardExit::LeaveUnsaved)
     .message("OpenEndDialog", &BoardExit::OpenEndDialog)
-    .message("CloseEndDialog", &BoardExit::CloseEndDialog)
     .message("SaveAndOpenDialog", &BoardExit::SaveAndOpenDialog);
 
 namespace {
@@ -44,7 +43,6 @@ void BoardExit::HandOverLevel(const RuleSet& rules) {
     else
         GameData::LoadLevelRecord(GameState.LevelRecordName);
     LevelData.OpenFromText(GameState.LevelText);
-    GameState.PanelOpen = false;
 }
 
 void BoardExit::GoTo(const std::string& scene) {
@@ -74,8 +72,6 @@ void BoardExit::SaveInPlace() {
     }
     AudioKit::Play("click");
     StatusPanel::Instance->ShowSaveNotice();
-    GameState.PanelOpen = true;
-    board.After(1, [] { GameState.PanelOpen = false; });
 }
 
 // A board that was won or lost is not to be continued.
@@ -91,7 +87,7 @@ void BoardExit::SaveAndLeave() {
         AudioKit::Play("refuse");
         return;
     }
-    GameState.PanelOpen = GameState.PieceCarried = false;
+    GameState.PieceCarried = false;
     GoTo("MainMenu");
 }
 
@@ -123,7 +119,6 @@ void BoardExit::StartAnew() {
 }
 
 void BoardExit::StartScene(bool resumes) {
-    GameState.PanelOpen = false;
     GameState.*board.rules.ResumeRequested = resumes;
     GameState.LevelText = GameState.LevelStartText; // also for a saved board that cannot be read
     GoTo(CurrentScene());
@@ -131,7 +126,7 @@ void BoardExit::StartScene(bool resumes) {
 
 void BoardExit::Leave() {
     GameState.LevelRecordPicked = true;
-    GameState.PanelOpen = GameState.PieceCarried = false;
+    GameState.PieceCarried = false;
     GoTo(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "BoardEditor");
 }
 
@@ -142,33 +137,22 @@ void BoardExit::LeaveWithClick() {
 
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
-    GameState.PanelOpen = false;
     GoTo("MainMenu");
 }
 
 void BoardExit::OpenDialog(const char* prefab, float depth) {
-    dialog = PlaceAt(FindObject("OverlayAnchor"), Resources::Load<Prefab>(prefab), board.gameObject,
-                     {0, 0, depth});
+    Panels::Open({.pages = {Resources::Load<Prefab>(prefab)},
+                  .at = StatusPanel::Instance->overlayAnchor,
+                  .place = {0, 0, depth},
+                  .buttonTarget = board.gameObject});
 }
 
 void BoardExit::OpenEndDialog() {
-    StatusPanel::Instance->HideEndMenu();
     OpenDialog("panels/end-dialog-a", -4);
-}
-
-void BoardExit::CloseEndDialog() {
-    DestroyNow(dialog);
-    if (GameState.Health <= 0)
-        StatusPanel::Instance->ShowDefeatMenu();
-    else if (board.IsWon())
-        StatusPanel::Instance->ShowVictoryMenu();
-    else
-        GameState.PanelOpen = false;
 }
 
 void BoardExit::SaveAndOpenDialog() {
     Save();
-    board.settings.Close();
-    GameState.PanelOpen = true;
+    Panels::Close();
     OpenDialog("panels/end-dialog-b", -10);
 }

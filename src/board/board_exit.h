@@ -30,9 +30,8 @@ public:
     void LeaveWithClick();
     void LeaveUnsaved();
 
-    // In place of the menu at the end of a shared board: a form for its stars.
+    // Over the menu at the end of a shared board: a form for its stars.
     void OpenEndDialog();
-    void CloseEndDialog();
     void SaveAndOpenDialog(); // the same during the game
 
     void GoTo(const std::string& scene);
@@ -43,5 +42,4 @@ private:
     void OpenDialog(const char* prefab, float depth);
 
     Board& board;
-    Ref<GameObject> dialog;
 };

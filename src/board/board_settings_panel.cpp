@@ -6,6 +6,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 MODULE(BoardSettingsPanel)
@@ -16,21 +17,16 @@ MODULE(BoardSettingsPanel)
     .field("restartButton", &BoardSettingsPanel::restartButton)
     .inherits<SettingsControls>()
     .message("Open", &BoardSettingsPanel::Open)
-    .message("Close", &BoardSettingsPanel::Close)
     .message("ToggleTileScheme", &BoardSettingsPanel::ToggleTileScheme);
 
-void BoardSettingsPanel::Start() {
-    open = false;
-    Show(panel, false);
-}
-
 void BoardSettingsPanel::Open() {
-    if (open || !board.MakesWayForPanel()) return;
+    if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
-    open = GameState.PanelOpen = true;
-    board.ShowSidePanels(false);
     const std::string& mode = GameState.PlayModeText;
-    Show(panel, true);
+    Panels::Open({.object = panel, .closes = [this] {
+                      TakeOverSwitches();
+                      ProgressStore::SaveProgress();
+                  }});
     const bool underTest = mode == PlayModes::Editor || mode == PlayModes::CampaignEditor;
     Show(testPanel, underTest);
     Show(leavePanel, !underTest);
@@ -39,16 +35,6 @@ void BoardSettingsPanel::Open() {
     Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
           GameState.CheckpointLevelText.empty() ? "Start again" : "Last save");
     ShowSettings();
-}
-
-void BoardSettingsPanel::Close() {
-    if (!open) return;
-    AudioKit::Play("click");
-    open = GameState.PanelOpen = false;
-    board.ShowSidePanels(true);
-    TakeOverSwitches();
-    Show(panel, false);
-    ProgressStore::SaveProgress();
 }
 
 void BoardSettingsPanel::ToggleTileScheme() {

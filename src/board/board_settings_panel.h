@@ -16,14 +16,10 @@ public:
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
     Ref<GameObject> restartButton; // says what it goes back to
 
-    void Start(); // hides it
     void Open();
-    void Close();
-    bool IsOpen() const { return open; }
 
     void ToggleTileScheme(); // the board is built anew as it is
 
 private:
     Board& board;
-    bool open = false;
 };

@@ -2,23 +2,18 @@
 #pragma once
 
 #include "engine/base/containers.h"
-#include "engine/objects/ref.h"
+#include "engine/objects/prefab.h"
 
 class Board;
-class GameObject;
 
 class FirstVisitGuide {
 public:
     explicit FirstVisitGuide(Board& board) : board(board) {}
 
-    // Set by scenes.
-    Ref<GameObject> panel;
-    List<Ref<GameObject>> pages;
+    List<Ref<Prefab>> pages; // set by scenes
 
-    void Start(); // shows the first page when it is due; the board waits until the last is passed
-    void NextPage();
+    void Start(); // shows the first page when it is due; the name of the board comes after the last
 
 private:
     Board& board;
-    int page = 0;
 };

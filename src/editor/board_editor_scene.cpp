@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/levels/level_text.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "editor/pick_list.h"
@@ -14,6 +15,7 @@
 #include "rules/cells/spiral_cells.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(BoardEditorScene)
@@ -38,9 +40,6 @@ COMPONENT(BoardEditorScene)
     .message("ScatterPieces", &BoardEditorScene::ScatterPieces)
     .message("CloseDialog", &BoardEditorScene::CloseDialog);
 
-static constexpr int newPiecesQuestion = 12, saveDialog = 21,
-                     openDialog = 22; // of EditorPrefabTable.EditorPrefabs
-
 // ---- start ----
 
 template<GestureKind... Kinds> void BoardEditorScene::Subscribe() {
@@ -62,7 +61,6 @@ static void NameAnew() {
 
 void BoardEditorScene::Start() {
     InputLocks::Clear();
-    panels.Start();
     notice->gameObject->transform.Parent()->gameObject->SetActive(false);
     files.loadingCover->SetActive(false);
     view.Start();
@@ -133,12 +131,10 @@ void BoardEditorScene::Update() {
 }
 
 void BoardEditorScene::HandleKeys() {
-    if (Input::Pressed("back") && !backKey.IsHeld()) {
-        return panels.TakesBackKey() ? panels.CloseByTap() : files.Leave();
-    }
-    if (GameState.PanelOpen || view.HandleKeys()) return;
-    if (Input::Pressed("editor-save")) return panels.OpenDialog(saveDialog);
-    if (Input::Pressed("editor-open")) return panels.OpenDialog(openDialog);
+    if (Panels::BackPressed()) return files.Leave();
+    if (Panels::AnyOpen() || view.HandleKeys()) return;
+    if (Input::Pressed("editor-save")) return panels.OpenDialog("editor/save-file-dialog");
+    if (Input::Pressed("editor-open")) return panels.OpenDialog("editor/open-file-dialog");
     if (Input::Pressed("help")) return panels.OpenHelp();
     if (!HandlePaletteKeys()) HandleToolKeys();
 }
@@ -205,16 +201,16 @@ void BoardEditorScene::ToggleBadge() {
 }
 
 void BoardEditorScene::PlaceRandomly() {
-    if (GameState.PanelOpen) return;
+    if (Panels::AnyOpen()) return;
     tools.PutBack();
     if (pieces.AreThere() && LevelData.CellText != scattered)
-        panels.Ask(newPiecesQuestion);
+        panels.Ask(EditorSlots::NewPiecesQuestion);
     else
         ScatterPieces();
 }
 
 void BoardEditorScene::ScatterPieces() {
-    panels.Close();
+    Panels::Close();
     AudioKit::Play("shuffle");
     const GridPoint hero = GameState.HeroCell;
     List<GridPoint> free;
@@ -238,7 +234,7 @@ void BoardEditorScene::ScatterPieces() {
 
 void BoardEditorScene::CloseDialog(const std::string& outcome) {
     AudioKit::Play("click");
-    panels.Close();
+    Panels::Close();
     if (!outcome.empty()) Say(outcome);
 }
 

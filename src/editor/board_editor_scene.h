@@ -14,7 +14,6 @@
 #include "editor/record_dialog.h"
 #include "editor/terrain_palette.h"
 #include "engine/objects/component.h"
-#include "ui/press_latch.h"
 
 class PickList;
 
@@ -41,7 +40,6 @@ public:
     EditorFiles files{*this};
     EditorSettings settings{*this};
     bool newPiecesMove = false; // by themselves, on boards of the second mode
-    PressLatch backKey;         // the press that closed a dialog does not leave the editor as well
 
     void Awake() override;
     void Start() override;

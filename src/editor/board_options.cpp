@@ -1,5 +1,6 @@
 #include "editor/board_options.h"
 
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
@@ -22,8 +23,6 @@ MODULE(BoardOptions)
     .message("ChooseMode", &BoardOptions::ChooseMode);
 
 namespace {
-
-constexpr int newSizeQuestion = 10; // of EditorPrefabTable.EditorPrefabs
 
 // Nothing but the hero on plain ground.
 bool IsBoardEmpty() {
@@ -61,7 +60,7 @@ void BoardOptions::ChooseSize(int code) {
     if (IsBoardEmpty())
         TakeSize();
     else
-        editor.panels.Ask(newSizeQuestion);
+        editor.panels.Ask(EditorSlots::NewSizeQuestion);
 }
 
 void BoardOptions::BeginAnew() {
@@ -69,7 +68,7 @@ void BoardOptions::BeginAnew() {
 }
 
 void BoardOptions::TakeSize() {
-    editor.panels.Close();
+    Panels::Close();
     GameState.BoardSizeCode = sizeAskedFor;
     editor.BeginBoard();
 }

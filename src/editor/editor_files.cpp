@@ -118,7 +118,6 @@ void EditorFiles::Leave() {
 }
 
 void EditorFiles::LeaveTo(const std::string& scene) {
-    editor.panels.Close();
     GameState.PieceCarried = false;
     loadingCover->SetActive(true);
     LoadScene(scene);

@@ -2,104 +2,60 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/scene.h"
-#include "ui/placing.h"
 
 MODULE(EditorPanels)
     .field("menu", &EditorPanels::menu)
     .field("settings", &EditorPanels::settings)
-    .field("backdrop", &EditorPanels::backdrop)
     .field("anchor", &EditorPanels::anchor)
-    .message("ToggleMenu", &EditorPanels::ToggleMenu)
+    .message("OpenMenu", &EditorPanels::OpenMenu)
     .message("OpenHelp", &EditorPanels::OpenHelp)
-    .message("TurnHelp", &EditorPanels::TurnHelp)
     .message("Ask", &EditorPanels::Ask)
     .message("OpenDialog", &EditorPanels::OpenDialog)
-    .message("Close", &EditorPanels::Close)
     .message("CloseByTap", &EditorPanels::CloseByTap);
 
-static constexpr int firstHelpPage = 23, helpPages = 2; // of EditorPrefabTable.EditorPrefabs
-
-void EditorPanels::Start() {
-    for (const Ref<GameObject>& panel : {menu, settings, backdrop}) panel->SetActive(false);
-    GameState.PanelOpen = false;
-}
-
-void EditorPanels::ToggleMenu() {
-    if (shown == menu) return CloseByTap();
+void EditorPanels::OpenMenu() {
     AudioKit::Play("open");
-    Show(menu, Kind::List);
+    Open({.object = menu});
 }
 
 void EditorPanels::OpenHelp() {
     AudioKit::Play("click");
-    helpPage = 0;
-    Make(EditorPrefabTable.EditorPrefabs[firstHelpPage], anchor, Kind::Window);
-}
-
-void EditorPanels::TurnHelp(int pages) {
-    AudioKit::Play("rustle");
-    helpPage = (helpPage + pages + helpPages) % helpPages;
-    Make(EditorPrefabTable.EditorPrefabs[firstHelpPage + helpPage], anchor, Kind::Window);
-}
-
-void EditorPanels::Show(const Ref<GameObject>& panel, Kind newKind) {
-    editor.tools.PutBack();
-    Close();
-    shown = panel;
-    kind = newKind;
-    if (shown) shown->SetActive(true);
-    editor.Say("");
-    backdrop->SetActive(true);
-    GameState.PanelOpen = true;
-}
-
-Ref<GameObject> EditorPanels::Make(const Ref<Prefab>& prefab, const Ref<GameObject>& at, Kind newKind,
-                                   Vector3 place) {
-    Show(PlaceAt(at, prefab, editor.gameObject, place), newKind);
-    made = true;
-    return shown;
+    const auto& prefabs = EditorPrefabTable.EditorPrefabs;
+    Open({.pages = {prefabs[EditorSlots::HelpPage1], prefabs[EditorSlots::HelpPage2]}, .at = anchor});
 }
 
 void EditorPanels::Ask(int slot) {
     AudioKit::Play("click");
-    Make(EditorPrefabTable.EditorPrefabs[slot], anchor, Kind::Window);
+    Open({.pages = {EditorPrefabTable.EditorPrefabs[slot]}, .at = anchor, .buttonTarget = editor.gameObject});
 }
 
-void EditorPanels::OpenDialog(int slot) {
+void EditorPanels::OpenDialog(const std::string& prefab) {
     AudioKit::Play("click");
     editor.tools.PutBack();
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
-    Make(EditorPrefabTable.EditorPrefabs[slot], anchor, Kind::Dialog)
+    OpenForm({.pages = {Resources::Load<Prefab>(prefab)}, .at = anchor})
         ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject));
 }
 
-void EditorPanels::HoldDialog() {
-    Show(nullptr, Kind::Dialog);
+Ref<GameObject> EditorPanels::Open(Panel panel) {
+    editor.tools.PutBack();
+    Panels::Close();
+    editor.Say("");
+    isForm = false;
+    return Panels::Open(std::move(panel));
 }
 
-void EditorPanels::Close() {
-    if (kind == Kind::None) return;
-    // The press that closes a dialog does not leave the editor as well.
-    if (kind == Kind::Dialog) editor.backKey.Hold("back");
-    if (made)
-        Destroy(shown);
-    else if (shown)
-        shown->SetActive(false);
-    shown = nullptr;
-    made = false;
-    kind = Kind::None;
-    backdrop->SetActive(false);
-    GameState.PanelOpen = false;
+Ref<GameObject> EditorPanels::OpenForm(Panel panel) {
+    const Ref<GameObject> form = Open(std::move(panel));
+    isForm = true;
+    return form;
 }
 
 void EditorPanels::CloseByTap() {
-    if (kind == Kind::Dialog) return;
-    if (shown == settings) return editor.settings.Close();
-    AudioKit::Play("click");
-    Close();
+    if (!isForm) Panels::Dismiss();
 }

@@ -3,6 +3,7 @@
 #include "board/cells/board_objects.h"
 #include "board/view/level_digits.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
@@ -13,15 +14,13 @@ MODULE(EditorPieces).field("startNotice", &EditorPieces::startNotice);
 
 namespace {
 
-constexpr int badgeOn = 40, badgeOff = 41; // of EditorPrefabTable.EditorPrefabs
-
 // What only those in play have.
 void Hide(const Ref<GameObject>& piece, std::initializer_list<const char*> parts) {
     for (const char* part : parts) piece->transform.FindChild(part)->SetActive(false);
 }
 
 Ref<GameObject> MakeStart(Vector3 place, int level) {
-    Ref<GameObject> hero = Instantiate(LevelData.HeroPrefabs[0], place);
+    Ref<GameObject> hero = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], place);
     Hide(hero, {"HeroIndicator", "HeroHealthBar", "HeroEnergyBar", "HeroFlames"});
     LevelDigits::ShowOnFigure(hero, level);
     return hero;
@@ -79,7 +78,8 @@ bool EditorPieces::AreThere() const {
 }
 
 void EditorPieces::AddBadge(const Ref<GameObject>& piece, bool mayMove) {
-    Ref<GameObject> badge = Instantiate(EditorPrefabTable.EditorPrefabs[mayMove ? badgeOn : badgeOff]);
+    Ref<GameObject> badge =
+        Instantiate(EditorPrefabTable.EditorPrefabs[mayMove ? EditorSlots::BadgeOn : EditorSlots::BadgeOff]);
     badge->transform.SetParent(piece);
     badge->transform.SetLocalPosition({-20, -20, -2});
 }

@@ -9,19 +9,12 @@
 MODULE(EditorSettings)
     .inherits<SettingsControls>()
     .message("Open", &EditorSettings::Open)
-    .message("Close", &EditorSettings::Close)
     .message("ToggleTileScheme", &EditorSettings::ToggleTileScheme);
 
 void EditorSettings::Open() {
     AudioKit::Play("click");
-    editor.panels.Show(editor.panels.settings, EditorPanels::Kind::Window);
+    editor.panels.Open({.object = editor.panels.settings, .closes = [] { ProgressStore::SaveProgress(); }});
     ShowSettings();
-}
-
-void EditorSettings::Close() {
-    AudioKit::Play("click");
-    editor.panels.Close();
-    ProgressStore::SaveProgress();
 }
 
 void EditorSettings::ToggleTileScheme() {

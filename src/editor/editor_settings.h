@@ -10,7 +10,6 @@ public:
     explicit EditorSettings(BoardEditorScene& editor) : editor(editor) {}
 
     void Open();
-    void Close(); // and keeps them
     void ToggleTileScheme();
 
 private:

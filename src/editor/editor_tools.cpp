@@ -5,6 +5,7 @@
 #include "board/view/board_pointer.h"
 #include "data/levels/choice_records.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -15,6 +16,7 @@
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "ui/panels.h"
 
 MODULE(EditorTools)
     .field("cursor", &EditorTools::cursor)
@@ -24,7 +26,6 @@ MODULE(EditorTools)
 
 namespace {
 
-constexpr int carryMarker = 9;        // of EditorPrefabTable.EditorPrefabs
 constexpr int lastMovableMonster = 9; // then come persons, whose look takes the place of the badge
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
@@ -58,9 +59,9 @@ void EditorTools::Take(Tool newTool) {
 void EditorTools::Update() {
     const bool onBoard = editor.view.IsOnBoard(Input::PointerPosition()) && !Gui::PointerIsOverDialog();
     if (onBoard) FollowPointer();
-    cursor->gameObject->SetActive(!GameState.PanelOpen && !GameState.PieceCarried);
+    cursor->gameObject->SetActive(!Panels::AnyOpen() && !GameState.PieceCarried);
 
-    if (GameState.PanelOpen || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
+    if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
         press = Press::None;
         return;
     }
@@ -219,7 +220,7 @@ void EditorTools::PickUp(GridPoint cell) {
     GameState.PieceCarried = true;
     from = cell;
     editor.pieces.At(cell)->GetComponent<KitSprite>()->SetColor(carriedColor);
-    marker = Instantiate(EditorPrefabTable.EditorPrefabs[carryMarker]);
+    marker = Instantiate(EditorPrefabTable.EditorPrefabs[EditorSlots::CarryMarker]);
     FollowPointer();
 }
 

@@ -28,7 +28,7 @@ COMPONENT(PickList)
 void PickList::Open() {
     AudioKit::Play("open");
     Ref<GameObject> opened =
-        BoardEditorScene::Instance->panels.Make(list, gameObject, EditorPanels::Kind::List, {0, 0, -40});
+        BoardEditorScene::Instance->panels.Open({.pages = {list}, .at = gameObject, .place = {0, 0, -40}});
     for (int i = 0; i < entries.Count(); ++i) {
         Ref<GameObject> button = opened->transform.FindChild("Entry" + ToText(i + 1));
         Fill(button, entries[i]);
@@ -43,7 +43,7 @@ void PickList::Fill(const Ref<GameObject>& button, const PickEntry& entry) {
 
 void PickList::Choose(int place) {
     AudioKit::Play("click");
-    BoardEditorScene::Instance->panels.Close();
+    Panels::Close();
     const int value = entries[place - 1].value;
     Show(value);
     chosen.Send(value);

@@ -86,7 +86,13 @@ void RecordDialog::Open(GridPoint at) {
     page = Page::Words;
     wantsKeyboard = true;
     wasRefused = false;
-    editor.panels.HoldDialog();
+    editor.panels.OpenForm({.owner = editor.gameObject, .closes = [this] { page = Page::Closed; }});
+}
+
+// What is chosen from closes before the words do.
+void RecordDialog::Turn(Page choice) {
+    page = choice;
+    Panels::Open({.owner = editor.gameObject, .closes = [this] { page = Page::Words; }});
 }
 
 void RecordDialog::Draw() {
@@ -127,15 +133,17 @@ void RecordDialog::DrawWords() {
         Gui::TextArea({136, 80, 440, 74}, fields[0], longestText, refused);
         DrawOption(0, 172);
         DrawOption(1, 276);
-        if (chooseLook) page = Page::Looks;
+        if (chooseLook) Turn(Page::Looks);
     }
     const bool done = Gui::Button({466, height - 52, 110, 34}, "Done") || Gui::EnterPressed();
-    const bool cancelled = Gui::Button({340, height - 52, 110, 34}, "Cancel") || Gui::EscapePressed();
+    const bool cancelled = Gui::Button({340, height - 52, 110, 34}, "Cancel");
     if (done && isSign && TextRules::IsBlank(fields[0])) {
         AudioKit::Play("refuse");
         wasRefused = true;
-    } else if (done || cancelled) {
-        Finish(done);
+    } else if (done) {
+        Finish();
+    } else if (cancelled) {
+        Panels::Dismiss();
     }
 }
 
@@ -157,7 +165,7 @@ void RecordDialog::DrawOption(int which, float top) {
     PictureButton({500, top + 26, 60, 60}, RewardPicture(RewardOf(which)), chooseReward);
     if (!chooseReward) return;
     option = which;
-    page = Page::Rewards;
+    Turn(Page::Rewards);
 }
 
 void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::string>& pictures) {
@@ -175,8 +183,10 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
             if (pressed) chosen = i;
         }
     }
-    if (Gui::Button({466, place.height - 52, 110, 34}, "Back") || Gui::EscapePressed()) page = Page::Words;
-    if (chosen < pictures.size()) Choose(chosen);
+    if (Gui::Button({466, place.height - 52, 110, 34}, "Back"))
+        Panels::Dismiss();
+    else if (chosen < pictures.size())
+        Choose(chosen);
 }
 
 void RecordDialog::Choose(std::size_t number) {
@@ -185,14 +195,11 @@ void RecordDialog::Choose(std::size_t number) {
         fields.back() = Looks()[number];
     else
         RewardOf(option) = Rewards()[number];
-    page = Page::Words;
+    Panels::Close();
 }
 
-void RecordDialog::Finish(bool keep) {
-    AudioKit::Play("click");
-    page = Page::Closed;
-    editor.panels.Close();
-    if (!keep) return;
+void RecordDialog::Finish() {
+    Panels::Dismiss();
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
     RecordsOf(itemKind)[number - 1] = text;

@@ -25,7 +25,8 @@ private:
     void DrawOption(int option, float top);
     void DrawChoice(const std::string& title, const std::vector<std::string>& pictures);
     void Choose(std::size_t place);
-    void Finish(bool keep);
+    void Turn(Page choice);
+    void Finish();
     bool HasNumbers() const { return itemKind >= 30; }
     std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
     std::string& RewardOf(int option) {

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/editor_prefab_table.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/sprite.h"
@@ -14,8 +15,6 @@ MODULE(TerrainPalette)
     .field("buttons", &TerrainPalette::buttons)
     .field("previewAnchor", &TerrainPalette::previewAnchor)
     .message("ChooseBrush", &TerrainPalette::ChooseBrush);
-
-static constexpr int firstPreview = 4, firstWidePreview = 8; // of EditorPrefabTable.TerrainPalettePrefabs
 
 void TerrainPalette::ChooseBrush(int number) {
     AudioKit::Play("click");
@@ -33,8 +32,9 @@ void TerrainPalette::Refresh() {
     }
     DestroyNow(preview);
     const bool wide = editor.tools.tool == Tool::WideTerrain;
-    preview =
-        PlaceAt(previewAnchor, prefabs[(wide ? firstWidePreview : firstPreview) + chosen], editor.gameObject);
+    preview = PlaceAt(previewAnchor,
+                      prefabs[(wide ? TerrainSlots::WallPreviewWide : TerrainSlots::WallPreview) + chosen],
+                      editor.gameObject);
     const int world = GameState.World - 1;
     if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({LevelData.BreakCost[world]});
     if (brush == Ground::Fire) {

@@ -21,12 +21,11 @@ public:
     // On the hero's figure.
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
-    virtual void ShowEffectOnHero(int effect) = 0; // of AssetCatalog.EffectPrefabs
-    virtual void ShowPopupOverHero(int popup) = 0; // of AssetCatalog.PopupPrefabs
+    virtual void ShowEffectOnHero(int effect) = 0; // of EffectSlots
+    virtual void ShowPopupOverHero(int popup) = 0; // of PopupSlots
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 
-    virtual void ShowSidePanels(bool shown) = 0; // the buttons around the board, away while a panel is open
-    virtual void UnlockInput() = 0;              // after a panel that held the start of the board
-    virtual void GoOn() = 0;                     // a board was won: to the next one
+    virtual void UnlockInput() = 0; // after a panel that held the start of the board
+    virtual void GoOn() = 0;        // a board was won: to the next one
 };

@@ -8,6 +8,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <algorithm>
 
@@ -112,7 +113,7 @@ void KitButton::LookForPress() {
         if (touch.phase == TouchPhase::Began && !pressed) pressed = starts(touch.finger, touch.position);
     }
     if (!pressed && Input::MousePressed()) pressed = starts(Mouse, Input::PointerPosition());
-    if (!pressed && !key.empty() && Input::Pressed(key)) {
+    if (!pressed && !key.empty() && Input::Pressed(key) && Panels::HearsKeys(gameObject)) {
         presser = Key;
         pressed = true;
     }

@@ -2,6 +2,7 @@
 #include "board/board_play.h"
 #include "engine/base/random.h"
 #include "save/game_data.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ protected:
     void Act() {
         static constexpr const char* keys[] = {"Left", "Right", "Up",     "Down",  "1",
                                                "2",    "3",     "Return", "Escape"};
-        if (GameState.PanelOpen && random.Below(2) == 0) return play.Do("key Escape\nwait 3");
+        if (Panels::AnyOpen() && random.Below(2) == 0) return play.Do("key Escape\nwait 3");
         if (random.Below(4) == 0) return play.Do(std::string("key ") + keys[random.Below(9)] + "\nwait 3");
         // Mostly where there is something to do.
         GridPoint cell;

@@ -3,6 +3,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -192,7 +193,7 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
 TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
-    GameState.PanelOpen = false;
+    Panels::Close();
     EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));

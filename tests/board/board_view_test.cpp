@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -32,7 +33,7 @@ TEST_F(BoardViews, FollowsTwoFingers) {
     const Vector2 before = View();
     Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});
     EXPECT_EQ(View(), before - (Vector2{2 * 64, 0})) << "the board goes with the fingers";
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_FALSE(InputLocks::ViewLocked);
 }
 
@@ -82,10 +83,10 @@ TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
 
 TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
     play.Do("finger 1 press 300 300\nfinger 2 press 400 300");
-    GameState.PanelOpen = true; // he has arrived at a shop
+    Panels::Open({.owner = Board().gameObject}); // he has arrived at a shop
     play.Do("finger 1 release\nfinger 2 release\nwait 5");
-    EXPECT_TRUE(GameState.PanelOpen);
-    GameState.PanelOpen = false;
+    EXPECT_TRUE(Panels::AnyOpen());
+    Panels::Close();
     Board().covers.RevealAround({17, 15});
     Press(16, 15);
     Press(16, 15);
@@ -95,10 +96,10 @@ TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
 
 TEST_F(BoardViews, PanelsKeepFingersAndKeysAway) {
     const Vector2 before = View();
-    GameState.PanelOpen = true;
+    Panels::Open({.owner = Board().gameObject});
     Fingers({300, 300}, {380, 300}, {450, 300}, {530, 300});
     play.Do("key D\nwheel -1\nkey Left\nwait 12");
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_EQ(View(), before);
     EXPECT_EQ(GameState.ZoomLevel, 0);
     EXPECT_EQ(Hero(), (GridPoint{17, 15}));

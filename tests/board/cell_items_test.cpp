@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -130,11 +131,11 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
         GameState.MessageTexts[0] = "Hello";
         Press(4, 1);
         Press(4, 1);
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
         Settle();
-        EXPECT_TRUE(GameState.PanelOpen);
+        EXPECT_TRUE(Panels::AnyOpen());
         EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Item);
-        GameState.PanelOpen = false;
+        Panels::Close();
     }
 }
 

@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -20,10 +21,10 @@ protected:
 TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     Meet(28, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "he talks from the next cell";
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_TRUE(IsShown(1) && IsShown(2));
     Board().choices.Choose(1);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(ParseCell({3, 1}).Value[1], 12);
     play.Frames(65);
     Go(3, 1);
@@ -44,11 +45,11 @@ TEST_F(Choices, WaresHaveTheirPrice) {
         Meet(talker, "Buy!{A potion{30{item_1_0_0{A hint{0{none{npc3");
         GameState.Coins = 29;
         Board().choices.Choose(1);
-        EXPECT_TRUE(GameState.PanelOpen) << "he cannot pay";
+        EXPECT_TRUE(Panels::AnyOpen()) << "he cannot pay";
         EXPECT_EQ(GameState.Coins, 29);
         GameState.Coins = 30;
         Board().choices.Choose(1);
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
         EXPECT_EQ(GameState.Coins, 0);
         EXPECT_EQ(ParseCell({3, 1}).Value[1], 1);
     }
@@ -78,13 +79,13 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
         for (int talker = 28; talker <= 32; ++talker) {
             SCOPED_TRACE(record + std::string(" ") + ToText(talker));
             Meet(talker, record);
-            EXPECT_TRUE(GameState.PanelOpen);
-            Board().choices.Close();
-            EXPECT_FALSE(GameState.PanelOpen);
+            EXPECT_TRUE(Panels::AnyOpen());
+            Panels::Dismiss();
+            EXPECT_FALSE(Panels::AnyOpen());
             EXPECT_EQ(ParseCell({3, 1}).Value[1], talker) << "the figure stays";
             Go(3, 1);
             Board().choices.Choose(2);
-            EXPECT_FALSE(GameState.PanelOpen);
+            EXPECT_FALSE(Panels::AnyOpen());
         }
     }
 }

@@ -1,5 +1,6 @@
 // Things that seldom happen at the same time.
 #include "board/board_play.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -39,7 +40,7 @@ TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
     Go(5, 1);
     EXPECT_LE(GameState.Health, 0);
     EXPECT_FALSE(GameState.Fight.On);
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
 }
 
 TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
@@ -78,7 +79,7 @@ TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
     Poison(4);
     play.Do("key Right\nwait 10");
     EXPECT_EQ(GameState.Health, 11 - 4 - 10 + 3 * LevelData.RevealHeal[0]);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "engine/base/log.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <set>
 #include <unistd.h>
@@ -62,9 +63,6 @@ TEST_F(Exits, SavedBoardComesBackAsItWas) {
     Start();
     Live();
     Board().exit.SaveInPlace();
-    EXPECT_TRUE(GameState.PanelOpen) << "a notice is shown";
-    play.Frames(70);
-    EXPECT_FALSE(GameState.PanelOpen);
     const std::set<std::string> saved = All();
     Go(4, 2);
     GameState.Coins = 5;
@@ -99,12 +97,12 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     Live();
     GameState.BreakAbilityArmed = false;
     Board().settings.Open();
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     Board().settings.ToggleTileScheme();
     WaitForBoard();
     EXPECT_EQ(GameState.TileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(GameState.GearABought, true);
 }
 
@@ -116,7 +114,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Board().exit.SaveInPlace();
     EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
     Board().settings.Open();
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {

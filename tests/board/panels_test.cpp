@@ -3,10 +3,11 @@
 #include "data/levels/choice_records.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 namespace {
 
-class Panels : public BoardPlay {
+class OpenPanels : public BoardPlay {
 protected:
     void Prepare(const std::string& thing = "item_6_0_0") {
         GameState = {};
@@ -22,7 +23,7 @@ protected:
     }
     void ExpectOpenBoard() {
         play.Frames(30);
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
         for (const InputLock* lock :
              {&InputLocks::TapLocked, &InputLocks::ViewLocked, &InputLocks::PathLocked})
             EXPECT_FALSE(*lock);
@@ -35,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(Panels, AreLeftByKeyAndByTap) {
+TEST_F(OpenPanels, AreLeftByKeyAndByTap) {
     const struct {
         std::string thing, key, button;
     } cases[] = {
@@ -49,7 +50,7 @@ TEST_F(Panels, AreLeftByKeyAndByTap) {
             SCOPED_TRACE(each.thing + " " + each.key + (taps ? " by tap" : " by key"));
             Prepare(each.thing);
             play.Do("key " + each.key + "\nwait 20");
-            EXPECT_TRUE(GameState.PanelOpen);
+            EXPECT_TRUE(Panels::AnyOpen());
             if (taps)
                 Tap(play, each.button);
             else
@@ -59,7 +60,7 @@ TEST_F(Panels, AreLeftByKeyAndByTap) {
     }
 }
 
-TEST_F(Panels, AreUsedWithoutAMouse) {
+TEST_F(OpenPanels, AreUsedWithoutAMouse) {
     Prepare("item_7_0_0");
     play.Do("key Right\nwait 20\nkey 4\nwait 20");
     EXPECT_EQ(GameState.HealPotionCount, 1);
@@ -77,18 +78,18 @@ TEST_F(Panels, AreUsedWithoutAMouse) {
     EXPECT_EQ(GameState.Coins, 980);
 }
 
-TEST_F(Panels, AWayToAStandEndsBeforeAnotherPanelOpens) {
+TEST_F(OpenPanels, AWayToAStandEndsBeforeAnotherPanelOpens) {
     for (const char* key : {"F1", "F5", "Escape"}) {
         SCOPED_TRACE(key);
         Prepare("item_7_0_0");
         play.Do(std::string("key Right\nkey ") + key + "\nwait 90");
-        EXPECT_TRUE(GameState.PanelOpen);
+        EXPECT_TRUE(Panels::AnyOpen());
         play.Do("key Escape");
         ExpectOpenBoard();
     }
 }
 
-TEST_F(Panels, TheEndOfABoardTakesKeysToo) {
+TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
     GameState = {};
     Open({"@B"}, {{'B', "mon_0_9_0"}});
     for (const bool leaves : {false, true}) {
@@ -97,7 +98,7 @@ TEST_F(Panels, TheEndOfABoardTakesKeysToo) {
         EXPECT_LE(GameState.Health, 0);
         play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
         EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "PuzzleBoard");
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
     }
 }
 

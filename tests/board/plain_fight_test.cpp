@@ -1,6 +1,7 @@
 #include "board/board_play.h"
 #include "hud/panel/status_panel.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -48,7 +49,7 @@ TEST_F(Fights, MonsterFallsAndPays) {
     EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
     play.Frames(70);
     EXPECT_FALSE(Board().cellObjects[3][1]);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     Go(4, 1);
     EXPECT_EQ(Hero(), (GridPoint{4, 1})) << "its cell is free";
 }
@@ -146,7 +147,7 @@ TEST_F(Fights, BossEndsTheBoard) {
     GameState.Foe.Health = 1;
     Strike();
     EXPECT_TRUE(Board().IsWon());
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
 }
 
 TEST_F(Fights, HeroFallsAndStrikesNoMore) {
@@ -155,10 +156,10 @@ TEST_F(Fights, HeroFallsAndStrikesNoMore) {
     Attack(3, 1);
     EXPECT_LE(GameState.Health, 0);
     EXPECT_EQ(GameState.Foe.Health, GameState.Foe.HealthMax);
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_FALSE(Board().IsWon());
     play.Frames(400);
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     Board().potions.Use(Potion::Health);
     Board().skills.Press(1);
     EXPECT_LE(GameState.Health, 0);

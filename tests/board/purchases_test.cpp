@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -45,7 +46,7 @@ TEST_F(Purchases, UpgradesFillThreePlaces) {
     }
     EXPECT_EQ(GameState.DefenceBonus, 1);
     EXPECT_TRUE(GameState.VictoryHealFromGear);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(Purchases, EnergyGrowsByAShareOfThePresentOne) {

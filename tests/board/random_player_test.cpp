@@ -6,6 +6,7 @@
 #include "engine/objects/world.h"
 #include "save/game_data.h"
 #include "ui/kit_button.h"
+#include "ui/panels.h"
 
 #include <malloc.h>
 #if defined(__SANITIZE_ADDRESS__)
@@ -53,7 +54,7 @@ protected:
         static constexpr const char* keys[] = {"1",  "2",    "3", "4", "5",      "6",      "F1",
                                                "F5", "Home", "A", "W", "Escape", "Return", "-"};
         const int what = random.Below(100);
-        if (GameState.PanelOpen ? what < 60 : what < 4) {
+        if (Panels::AnyOpen() ? what < 60 : what < 4) {
             PressAnyButton();
         } else if (what < 50) {
             // Somewhere near, and mostly a second time.
@@ -105,7 +106,7 @@ protected:
     std::string Situation() const {
         return CurrentScene() + " " + ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) +
                " " + ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(GameState.PanelOpen);
+               ToText(Panels::AnyOpen());
     }
 
     RandomSource random{17};

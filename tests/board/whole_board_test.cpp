@@ -3,6 +3,7 @@
 #include "save/save_folder.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <optional>
 #include <set>
@@ -144,7 +145,7 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(GameState.CourseLevel, 2);
     EXPECT_EQ(GameState.HeroLevel, 1);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
 
     StartProgram();
     EXPECT_EQ(GameState.LevelsReached[0], 2) << "won is won";

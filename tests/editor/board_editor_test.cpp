@@ -2,6 +2,7 @@
 #include "editor_play.h"
 #include "engine/base/files.h"
 #include "save/saved_texts.h"
+#include "ui/panels.h"
 
 #include <functional>
 #include <map>
@@ -153,7 +154,7 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_FALSE(GameState.ChoiceRecords4[0]);
     const auto before = LevelData.CellText;
     Tap("RandomButton"); // nothing of the player's own would go
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_FALSE(LevelData.CellText == before);
 }
 
@@ -185,7 +186,7 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     Tap("ConfirmYesButton");
     EXPECT_EQ(GameState.BoardWidth, 26);
     EXPECT_FALSE(LevelData.CellSolid[18][16]);
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(EditorPlay, OnlyPuzzleBoardsAreTriedOut) {
@@ -224,7 +225,7 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
         Tap(column++, 4);
         Do("key F2\nwait 3\ntype " + each.name + "\nkey Tab\n" + each.typed +
            "\nwait 1\ntap 635 526\nwait 3");
-        EXPECT_FALSE(GameState.PanelOpen) << each.name;
+        EXPECT_FALSE(Panels::AnyOpen()) << each.name;
         EXPECT_EQ(GameState.LevelTitle, each.name);
         EXPECT_EQ(GameState.LevelNote, each.note);
         boards[each.name] = BoardText();
@@ -246,11 +247,11 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
 TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
     for (const char* name : {"a|b", "   ", "{x}"}) {
         Do("key F2\nwait 3\ntype " + std::string(name) + "\nwait 1\nkey Return\nwait 3");
-        EXPECT_TRUE(GameState.PanelOpen) << name;
+        EXPECT_TRUE(Panels::AnyOpen()) << name;
         EXPECT_TRUE(SavedTexts::Names(SavedFolder::PuzzleBoards).empty()) << name;
         Do("key Escape\nwait 3");
         EXPECT_EQ(CurrentScene(), "BoardEditor");
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
     }
 }
 
@@ -272,9 +273,9 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Tap("MenuButton");
     Tap("SlotOpenButton");
     Do("tap 675 351\nwait 5"); // the third is empty
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     Do("tap 675 267\nwait 5");
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(GameState.LevelTitle, GameState.BoardSlotTitle2);
     GameState.LevelTitle = DefaultTitleText;
     EXPECT_EQ(BoardText(), board);
@@ -340,7 +341,7 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
         SavedTexts::Save(SavedFolder::PuzzleBoards, "broken", text);
         Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
         EXPECT_EQ(BoardText(), board);
-        EXPECT_FALSE(GameState.BoardFilePicked || GameState.PanelOpen);
+        EXPECT_FALSE(GameState.BoardFilePicked || Panels::AnyOpen());
     }
 }
 
@@ -349,9 +350,9 @@ TEST_F(EditorPlay, ReturnEndsASign) {
     for (int i = 0; i < 7; ++i) Do("key Left");
     Tap(6, 6);
     Do("wait 3\nkey Return\nwait 3"); // nothing is written yet
-    EXPECT_TRUE(GameState.PanelOpen);
+    EXPECT_TRUE(Panels::AnyOpen());
     Do("type To the castle\nkey Return\nwait 3");
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_EQ(GameState.MessageTexts[0], "To the castle");
 }
 

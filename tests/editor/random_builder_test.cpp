@@ -6,6 +6,7 @@
 #include "engine/controls/gui.h"
 #include "engine/input/input.h"
 #include "engine/objects/world.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -34,8 +35,7 @@ protected:
             Do(random.Below(2) ? "wheel 1" : "wheel -1");
         play->Frames(random.Below(6));
         // Nobody finds the way out of every dialog by chance.
-        if (random.Below(20) == 0 && GameState.PanelOpen && CurrentScene() == "BoardEditor")
-            Editor().panels.Close();
+        if (random.Below(20) == 0 && Panels::AnyOpen() && CurrentScene() == "BoardEditor") Panels::Close();
     }
 
     void CheckBoard() {

@@ -4,6 +4,7 @@
 #include "rules/cells/things.h"
 #include "rules/fight/blows.h"
 #include "ui/gauge.h"
+#include "ui/panels.h"
 
 #include <functional>
 
@@ -278,7 +279,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     for (const std::string key : {"Escape", "F1", "F5"}) {
         SCOPED_TRACE(key);
         play.Do("key " + key + "\nwait 20");
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
         EXPECT_EQ(notices(), 1);
         play.Frames(100);
         EXPECT_EQ(notices(), 0);
@@ -292,9 +293,9 @@ TEST_F(Panel, EscapeClosesASign) {
     Open({"...", "@s.", "..."}, {{'s', "item_23_1_0"}});
     GameState.MessageTexts[0] = "Beware of the frog";
     Go(2, 2);
-    ASSERT_TRUE(StatusPanel::Instance->message.IsShown());
+    ASSERT_TRUE(Panels::Shows(play.Object("MessagePanel")));
     play.Do("key Escape\nwait 20");
-    EXPECT_FALSE(GameState.PanelOpen);
+    EXPECT_FALSE(Panels::AnyOpen());
     EXPECT_FALSE(FindObject("MessagePanel"));
 }
 

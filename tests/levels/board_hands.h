@@ -7,6 +7,7 @@
 #include "levels/auto_player.h"
 #include "play.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <gtest/gtest.h>
 
@@ -40,8 +41,9 @@ public:
     void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
+        if (!Panels::AnyOpen()) return;
         play.Do("key Escape\nwait 20");
-        EXPECT_FALSE(GameState.PanelOpen);
+        EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
     BoardCells& Cells() override { return Board().cells; }

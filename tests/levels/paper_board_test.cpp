@@ -2,42 +2,46 @@
 #include "levels/auto_player.h"
 #include "levels/board_hands.h"
 #include "save/game_data.h"
+#include "ui/panels.h"
 
 #include <functional>
 #include <gtest/gtest.h>
+
+#include <set>
+#include <sstream>
 
 namespace {
 
 // All that the rules have changed.
 std::string Now() {
+    static const std::set<std::string> names = {"HeroLevel",
+                                                "Experience",
+                                                "Health",
+                                                "HealthMax",
+                                                "Energy",
+                                                "EnergyMax",
+                                                "Attack",
+                                                "Defence",
+                                                "Coins",
+                                                "SkillPoints",
+                                                "HeroCell",
+                                                "PoisonStackCount",
+                                                "PoisonTurns",
+                                                "BurnTurns",
+                                                "WeakenCount",
+                                                "AbilityTier",
+                                                "BreakAbilityArmed",
+                                                "OneShotArmed",
+                                                "HealPotionCount",
+                                                "EnergyPotionCount",
+                                                "KeyCounts",
+                                                "SkillTier",
+                                                "Fight",
+                                                "Foe"};
     std::string text = LevelData.SaveToText();
-    for (const char* name : {"HeroLevel",
-                             "Experience",
-                             "Health",
-                             "HealthMax",
-                             "Energy",
-                             "EnergyMax",
-                             "Attack",
-                             "Defence",
-                             "Coins",
-                             "SkillPoints",
-                             "HeroCell",
-                             "PoisonStackCount",
-                             "PoisonTurns",
-                             "BurnTurns",
-                             "WeakenCount",
-                             "AbilityTier",
-                             "BreakAbilityArmed",
-                             "OneShotArmed",
-                             "HealPotionCount",
-                             "EnergyPotionCount",
-                             "KeyCounts",
-                             "SkillTier",
-                             "Fight",
-                             "Foe"}) {
-        const std::string all = "\n" + GameState.Describe(), line = "\n" + std::string(name) + " = ";
-        const std::size_t start = all.find(line);
-        text += all.substr(start, all.find('\n', start + 1) - start);
+    std::istringstream state(GameState.Describe());
+    for (std::string line; std::getline(state, line);) {
+        if (names.contains(line.substr(0, line.find(' ')))) text += "\n" + line;
     }
     return text;
 }
@@ -55,7 +59,7 @@ public:
 
     void Act(GridPoint neighbour) override {
         Note([=](Hands& hands) {
-            if (GameState.PanelOpen) hands.LeavePanel();
+            if (Panels::AnyOpen()) hands.LeavePanel();
             hands.Act(neighbour);
         });
     }

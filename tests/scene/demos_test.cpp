@@ -1,7 +1,11 @@
 // The demonstrations: each can be reached, used by anybody in any way, and left.
+#include "data/state/game_state.h"
 #include "engine/base/clock.h"
+#include "engine/base/files.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "engine/controls/gui.h"
+#include "scene/demos/form_controls.h"
 #include "scene/log/log_viewer_overlay.h"
 #include "screens/taps.h"
 
@@ -53,6 +57,44 @@ TEST_P(Demonstration, BearsWhateverIsDoneToIt) {
     play.Do("key Escape\nwait 5");
     EXPECT_EQ(CurrentScene(), "Demos");
     Log::SetQuiet(false);
+}
+
+class FieldHost : public Component {
+public:
+    FocusGui field;
+    int commits = 0;
+    void OnGui() override {
+        const Gui::Window window({380, 280, 240, 80}, "");
+        commits += field.Field({20, 20, 200, 34});
+    }
+};
+
+TEST(FormDemo, WhatIsTypedCountsAfterReturnAndEscapeTakesItBack) {
+    Play play("Example");
+    const Ref<FieldHost> host = CreateObject("Host")->AddComponent<FieldHost>();
+    play.Frames(2);
+    play.Do("tap 450 315\ntype Ada");
+    EXPECT_EQ(host->commits, 0);
+    play.Do("key Return\nwait 3");
+    EXPECT_EQ(host->commits, 1);
+    play.Do("tap 450 315\nwait 30\ntap 450 315\ntype  Byron\nwait 2");
+    EXPECT_EQ(host->field.Value(), "Ada Byron");
+    play.Do("key Escape\nwait 1");
+    EXPECT_EQ(host->field.Value(), "Ada");
+    EXPECT_EQ(host->commits, 1);
+}
+
+TEST(FormDemo, AChosenFileGivesTheNameOfTheBoard) {
+    Play play("FormDemo");
+    Files::Replace(play.DataFolder() + "/saved/puzzle-boards/The well.saved", "");
+    Files::Replace(play.DataFolder() + "/saved/puzzle-boards/A note.txt", "");
+    const std::string opens = "tap 660 530\nwait 3\n", buttonOpen = "wait 2\ntap 710 536\nwait 3";
+    play.Do(opens + "tap 300 175\n" + buttonOpen); // the note is no board
+    EXPECT_NE(GameState.LevelRecordName, "A note");
+    play.Do("tap 300 145\n" + buttonOpen);
+    EXPECT_EQ(GameState.LevelRecordName, "The well");
+    play.Do(opens + "key Escape\nwait 5"); // closes the list only
+    EXPECT_EQ(CurrentScene(), "FormDemo");
 }
 
 } // namespace

@@ -6,6 +6,7 @@
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"
 #include "screens/online/score_service_client.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -31,7 +32,7 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("MenuButton");
     Tap("PublishButton");
     play->Do("type One Small Rat\nkey Tab\ntype It bites.\nwait 2\ntap 665 495\nwait 90");
-    EXPECT_FALSE(GameState.PanelOpen) << "the form is still open";
+    EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
 
     // Tom finds it by its name, plays it and says what he thinks.
     BeginSignedIn("tom");

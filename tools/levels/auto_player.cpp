@@ -107,7 +107,7 @@ template<class Accept> std::optional<GridPoint> AutoPlayer::Nearest(Accept accep
 void AutoPlayer::Do(GridPoint neighbour) {
     ++turns;
     hands.Act(neighbour);
-    if (GameState.PanelOpen && At(neighbour).what != What::Figure) hands.LeavePanel();
+    if (At(neighbour).what != What::Figure) hands.LeavePanel();
     Look();
 }
 

@@ -27,10 +27,10 @@ public:
         int highest = 0;
         float ofEach = 3;
     };
-    static Foes ReadFoes(const std::vector<std::string>& words);
+    static std::vector<Foes> ReadFoes(const std::string& line);
 
     void StrewThings(const std::vector<std::string>& things, bool loose);
-    void StrewFoes(const Foes& foes, bool loose);
+    void StrewFoes(const std::vector<Foes>& groups, bool loose);
 
     LevelDrawing drawing;
 
@@ -143,21 +143,34 @@ void Filler::StrewThings(const std::vector<std::string>& things, bool loose) {
     }
 }
 
-// "0 0 1 4 up to 9, 3.5 each"
-Filler::Foes Filler::ReadFoes(const std::vector<std::string>& words) {
-    const auto up = std::find(words.begin(), words.end(), "up");
-    if (words.end() - up != 5) throw BadDrawing("foes are like \"0 0 1 up to 9, 3.5 each\"");
-    return {{words.begin(), up}, ParseInt(Split(up[2], ',')[0]), ParseFloat(up[3])};
+// "0 0 1 4 up to 9, 3.5 each; ..."
+std::vector<Filler::Foes> Filler::ReadFoes(const std::string& line) {
+    std::vector<Foes> groups;
+    for (const std::string& group : Split(line, ';')) {
+        std::vector<std::string> words = Split(group, ' ');
+        std::erase(words, "");
+        const auto up = std::find(words.begin(), words.end(), "up");
+        if (words.end() - up != 5) throw BadDrawing("foes are like \"0 0 1 up to 9, 3.5 each\"");
+        groups.push_back({{words.begin(), up}, ParseInt(Split(up[2], ',')[0]), ParseFloat(up[3])});
+    }
+    return groups;
 }
 
-void Filler::StrewFoes(const Foes& foes, bool loose) {
-    const std::vector<std::string>& kinds = foes.kinds;
-    std::vector<int> levels;
-    for (int level = 1; level <= foes.highest; ++level) {
-        const int count = static_cast<int>(foes.ofEach * static_cast<float>(level)) -
-                          static_cast<int>(foes.ofEach * static_cast<float>(level - 1));
-        levels.insert(levels.end(), static_cast<std::size_t>(count), level);
+void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
+    struct Newcomer {
+        int level;
+        const Foes* group;
+    };
+    std::vector<Newcomer> levels;
+    for (const Foes& foes : groups) {
+        for (int level = 1; level <= foes.highest; ++level) {
+            const int count = static_cast<int>(foes.ofEach * static_cast<float>(level)) -
+                              static_cast<int>(foes.ofEach * static_cast<float>(level - 1));
+            levels.insert(levels.end(), static_cast<std::size_t>(count), {level, &foes});
+        }
     }
+    std::stable_sort(levels.begin(), levels.end(),
+                     [](const Newcomer& a, const Newcomer& b) { return a.level < b.level; });
 
     // Guards first, then narrow places, then anywhere; spread evenly over the way.
     std::vector<const Place*> posts;
@@ -190,9 +203,10 @@ void Filler::StrewFoes(const Foes& foes, bool loose) {
             std::swap(levels[i], levels[i + 1 + static_cast<std::size_t>(random.Below(3))]);
     }
     for (std::size_t i = 0; i < posts.size(); ++i) {
+        const std::vector<std::string>& kinds = levels[i].group->kinds;
         const std::string& kind =
             kinds[static_cast<std::size_t>(random.Below(static_cast<int>(kinds.size())))];
-        drawing.Put(posts[i]->cell, Foe(kind, levels[i]));
+        drawing.Put(posts[i]->cell, Foe(kind, levels[i].level));
         if (loose) drawing.Loosen(posts[i]->cell);
     }
 }
@@ -200,16 +214,12 @@ void Filler::StrewFoes(const Foes& foes, bool loose) {
 } // namespace
 
 LevelDrawing Filled(const LevelDrawing& drawing) {
-    const auto wordsOf = [&](const std::string& name) {
-        const std::string line = drawing.Line(name);
-        return line.empty() ? std::vector<std::string>() : Split(line, ' ');
-    };
-    const std::vector<std::string> seed = wordsOf("seed");
-    Filler filler(drawing, seed.empty() ? 1 : static_cast<std::uint64_t>(ParseInt(seed[0])));
+    const std::string seed = drawing.Line("seed");
+    Filler filler(drawing, seed.empty() ? 1 : static_cast<std::uint64_t>(ParseInt(seed)));
     for (const bool loose : {false, true}) {
         const std::string prefix = loose ? "loose " : "";
-        filler.StrewThings(wordsOf(prefix + "things"), loose);
-        const std::vector<std::string> foes = wordsOf(prefix + "foes");
+        const std::string things = drawing.Line(prefix + "things"), foes = drawing.Line(prefix + "foes");
+        if (!things.empty()) filler.StrewThings(Split(things, ' '), loose);
         if (!foes.empty()) filler.StrewFoes(Filler::ReadFoes(foes), loose);
     }
     return filler.drawing;

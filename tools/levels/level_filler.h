@@ -4,6 +4,7 @@
 //
 //   seed: 7
 //   foes: 0 0 1 4 up to 9, 3.5 each     kinds as often as they are named; how many of each level
+//   foes: 0 up to 1, 8 each; 1 4 up to 4, 5 each        of the same level, the first come nearer to him
 //   things: hp hp at de co
 //   loose foes: ...                     the same, but the journey sets them anew at each start
 //   loose things: ...

@@ -2,6 +2,7 @@
 
 #include "board/board.h"
 #include "data/levels/choice_records.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
@@ -11,7 +12,6 @@
 
 namespace {
 
-constexpr int heroFigure = 0, heroBase = 16; // of LevelData.HeroPrefabs
 constexpr int abilityItem = 0;
 
 Vector3 PlaceOf(GridPoint cell) {
@@ -91,8 +91,8 @@ void BoardObjects::PlaceItem(GridPoint cell) {
 void BoardObjects::PlaceHero() {
     const GridPoint cell = GameState.HeroCell;
     HeroMover& mover = board.mover;
-    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[heroFigure], PlaceOf(cell));
-    mover.heroBase = Instantiate(LevelData.HeroPrefabs[heroBase], PlaceOf(cell));
+    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], PlaceOf(cell));
+    mover.heroBase = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroBase], PlaceOf(cell));
     mover.heroFigure->transform.SetParent(mover.heroBase);
     mover.heroFigure->SetName("HeroFigure");
     board.look.fightMark = mover.heroFigure->transform.FindChild("HeroIndicator")->GetComponent<KitSprite>();

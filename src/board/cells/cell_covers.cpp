@@ -3,16 +3,10 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
-
-namespace {
-
-constexpr int revealEffect = 3;                                       // of AssetCatalog.EffectPrefabs
-constexpr int gainNumber = 5, firstHealPopup = 6, lastHealPopup = 19; // of AssetCatalog.PopupPrefabs
-
-} // namespace
 
 void CellCovers::PlaceCovers() {
     const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
@@ -45,7 +39,8 @@ void CellCovers::Show(const List<OpenedCell>& opened) {
     for (const OpenedCell& each : opened) {
         const GridPoint cell = each.cell;
         DestroyNow(board.coverObjects[cell]);
-        Instantiate(AssetCatalog.EffectPrefabs[revealEffect], {64.0f * cell.x, 64.0f * cell.y, -4});
+        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect],
+                    {64.0f * cell.x, 64.0f * cell.y, -4});
         if (each.healed == 0) continue;
         recovered = true;
         ShowHealing(each);
@@ -56,11 +51,13 @@ void CellCovers::Show(const List<OpenedCell>& opened) {
 
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     // Drawn with the number on it, for the first six worlds.
-    const int slot = GameState.World <= 1 ? firstHealPopup : std::min(GameState.World + 14, lastHealPopup);
+    const int slot = GameState.World <= 1
+                         ? PopupSlots::RevealHeal1
+                         : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = {64.0f * opened.cell.x, 64.0f * opened.cell.y, -5};
     if (board.rules.RevealHealShowsDigits)
-        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[gainNumber], place), opened.healed,
-                                  "plus-");
+        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
+                                  opened.healed, "plus-");
     else
         Instantiate(AssetCatalog.PopupPrefabs[slot], place);
 }

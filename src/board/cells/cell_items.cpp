@@ -2,18 +2,13 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/things.h"
 
-namespace {
-
 using namespace ItemKinds;
-
-constexpr int spikeEffect = 11, curseEffect = 12, poisonEffect = 13; // of AssetCatalog.EffectPrefabs
-
-} // namespace
 
 void CellItems::Enter(GridPoint cell) {
     const CellRecord item = ParseCell(cell);
@@ -72,20 +67,19 @@ void CellItems::ShowTrap(const ThingUse& use) {
     board.mover.hurtShakePending = true;
     if (use.kind == Curse) {
         AudioKit::Play("curse");
-        board.mover.ShowEffect(curseEffect);
+        board.mover.ShowEffect(EffectSlots::CurseEffect);
         board.stats.ShowWeakened();
         return;
     }
     const bool spikes = use.kind == Spikes;
     AudioKit::Play(spikes ? "spikes" : "poison");
-    board.mover.ShowEffect(spikes ? spikeEffect : poisonEffect);
+    board.mover.ShowEffect(spikes ? EffectSlots::SpikeEffect : EffectSlots::PoisonEffect);
     if (!spikes) board.ailments.ShowPoisoned();
     board.numbers.ShowHeroChange(-use.loss);
 }
 
 void CellItems::OpenStand(int kind, int number) {
     AudioKit::Play(kind == SkillShop ? "skill-shop" : kind == OfferStand ? "offer-stand" : "talk");
-    GameState.PanelOpen = true;
     StatusPanel& panel = *StatusPanel::Instance;
     if (kind == SkillShop)
         panel.skills.Open();

@@ -10,6 +10,7 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 RECORD(ChoiceButton)
@@ -20,29 +21,16 @@ RECORD(ChoiceButton)
 
 MODULE(ChoicePanels)
     .field("window", &ChoicePanels::window)
-    .field("backdrop", &ChoicePanels::backdrop)
     .field("picture", &ChoicePanels::picture)
     .field("title", &ChoicePanels::title)
     .field("buttons", &ChoicePanels::buttons)
-    .message("Choose", &ChoicePanels::Choose)
-    .message("Close", &ChoicePanels::Close);
-
-void ChoicePanels::Start() {
-    ShowPanel(false);
-}
-
-void ChoicePanels::ShowPanel(bool shown) {
-    ::Show(window, shown);
-    ::Show(backdrop, shown);
-}
+    .message("Choose", &ChoicePanels::Choose);
 
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
     const CellRecord figure = ParseCell(cell);
     AudioKit::Play("talk");
-    GameState.PanelOpen = true;
-    board.ShowSidePanels(false);
-    ShowPanel(true);
+    Panels::Open({.object = window});
     Write(title, ChoiceRecord(figure.Value[1], figure.Value[2])[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.Value[1], figure.Value[2])));
     for (int i = 0; i < 2; ++i) Show(OfferOf(figure, i + 1), buttons[i]);
@@ -71,7 +59,7 @@ void ChoicePanels::Choose(int option) {
         AudioKit::Play("coins");
         hero.Refresh();
     }
-    Hide();
+    Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
     const std::string left = ParseCell(cell).Kind;
@@ -80,15 +68,4 @@ void ChoicePanels::Choose(int option) {
     if (left != CellKinds::Monster) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);
-}
-
-void ChoicePanels::Close() {
-    AudioKit::Play("click");
-    Hide();
-}
-
-void ChoicePanels::Hide() {
-    GameState.PanelOpen = false;
-    ShowPanel(false);
-    board.ShowSidePanels(true);
 }

@@ -24,21 +24,16 @@ public:
 
     // Set by scenes. All figures share one panel.
     Ref<GameObject> window;
-    Ref<GameObject> backdrop; // keeps presses from the board
-    Ref<KitSprite> picture;   // of the figure
+    Ref<KitSprite> picture; // of the figure
     Ref<KitTextLabel> title;
     Array<ChoiceButton, 2> buttons;
 
-    void Start();              // hides it
     void Open(GridPoint cell); // of the figure there
     void Choose(int option);   // 1 or 2
-    void Close();              // without a choice
 
 private:
     void Show(const Offer& offer, ChoiceButton& button);
     Currency CurrencyHere() const;
-    void ShowPanel(bool shown);
-    void Hide();
 
     Board& board;
     GridPoint cell;

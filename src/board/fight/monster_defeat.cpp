@@ -3,17 +3,11 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-
-namespace {
-
-constexpr int levelUpEffect = 4, fallEffect = 6; // of AssetCatalog.EffectPrefabs
-constexpr int levelUpPopup = 7;                  // of AssetCatalog.PopupPrefabs
-
-} // namespace
 
 void MonsterDefeat::Show(const Victory& victory) {
     StatusPanel& panel = *StatusPanel::Instance;
@@ -21,7 +15,8 @@ void MonsterDefeat::Show(const Victory& victory) {
     AudioKit::Play("monster-cry-" + ToText(GameState.Foe.Kind));
     if (victory.levelUp) ShowLevelUp();
     AudioKit::Play("monster-fall");
-    Instantiate(AssetCatalog.EffectPrefabs[fallEffect], board.fight.monsterObject->transform.Position());
+    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::FallEffect],
+                board.fight.monsterObject->transform.Position());
     BoardObjects::FadeAway(board.fight.monsterObject);
     board.fight.ShowEnd();
     board.pointer.Forget(); // a blow too many is no step
@@ -32,8 +27,8 @@ void MonsterDefeat::Show(const Victory& victory) {
 
 void MonsterDefeat::ShowLevelUp() {
     AudioKit::Play("level-up");
-    board.mover.ShowEffect(levelUpEffect);
-    board.ShowPopupOverHero(levelUpPopup);
+    board.mover.ShowEffect(EffectSlots::LevelUpEffect);
+    board.ShowPopupOverHero(PopupSlots::LevelUp);
     StatusPanel::Instance->hero.RefreshLevel();
 }
 

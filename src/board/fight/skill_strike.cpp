@@ -3,11 +3,10 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "rules/fight/plain_turn.h"
-
-static constexpr int blastEffect = 2; // of AssetCatalog.EffectPrefabs
 
 void SkillStrike::Strike(GridPoint cell) {
     board.path.RemoveMarkers();
@@ -21,6 +20,6 @@ void SkillStrike::Show(const SkillBlow& blow) {
     AudioKit::Play("blast");
     board.mover.ShakeMonster(board.fight.monsterObject);
     const Vector3 place = board.fight.monsterObject->transform.Position();
-    Instantiate(AssetCatalog.EffectPrefabs[blastEffect], {place.x, place.y, -4});
+    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BlastEffect], {place.x, place.y, -4});
     board.fight.ShowDamage(blow.damage, blow.victory);
 }

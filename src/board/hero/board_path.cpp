@@ -2,6 +2,7 @@
 
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
@@ -21,17 +22,15 @@ int DirectionOf(GridPoint move) {
     return move.y > 0 ? 4 : 2;
 }
 
-// Of AssetCatalog.PathPrefabs, by entering and leaving a cell; -1 for a turn that has no picture.
+// By entering and leaving a cell; none for a turn that has no picture.
+constexpr int none = -1;
 constexpr int turnMarkers[5][5] = {
-    {-1, -1, -1, -1, -1}, // from the start
-    {-1, 1, 5, -1, 4},    // entered to the right
-    {-1, 3, 0, 4, -1},    // down
-    {-1, -1, 2, 1, 3},    // left
-    {-1, 2, -1, 5, 0},    // up
+    {none, none, none, none, none}, // from the start
+    {none, PathSlots::StraightHorizontal, PathSlots::BendLeftDown, none, PathSlots::BendLeftUp},
+    {none, PathSlots::BendRightUp, PathSlots::StraightVertical, PathSlots::BendLeftUp, none},
+    {none, none, PathSlots::BendRightDown, PathSlots::StraightHorizontal, PathSlots::BendRightUp},
+    {none, PathSlots::BendRightDown, none, PathSlots::BendLeftDown, PathSlots::StraightVertical},
 };
-// More of them. The ends follow in the order of the directions.
-constexpr int end = 5, reachSideways = 10, reachUpright = 11, attack = 11, endBreak = 16, endStrike = 17,
-              endAction = 18;
 constexpr const char* markerTag = "PathMarker";
 constexpr Color danger = {1, 0.35f, 0.3f, 1};
 
@@ -82,8 +81,8 @@ void BoardPath::ShowMarkers(bool monster) {
     for (int i = 1; i < stepCount; ++i) {
         const bool sideways = directions[i] % 2 == 1;
         ShowMarker(i < reachFrom ? turnMarkers[directions[i]][directions[i + 1]]
-                   : sideways    ? reachSideways
-                                 : reachUpright,
+                   : sideways    ? PathSlots::ReachHorizontal
+                                 : PathSlots::ReachVertical,
                    i);
     }
     ShowMarker(EndMarker(monster), stepCount);
@@ -91,11 +90,13 @@ void BoardPath::ShowMarkers(bool monster) {
 
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
-    if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return endBreak;
+    if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return PathSlots::EndBreak;
     const bool burns = LevelData.CellTerrain[cells.back()] == Terrains::BurningGround;
-    if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire)) return endStrike;
-    if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed)) return endAction;
-    return (monster ? attack : end) + directions.back();
+    if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire))
+        return PathSlots::EndStrike;
+    if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed))
+        return PathSlots::EndDiceItem;
+    return (monster ? PathSlots::AttackRight : PathSlots::EndRight) + directions.back() - 1;
 }
 
 void BoardPath::ShowMarker(int slot, int step) {

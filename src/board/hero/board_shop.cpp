@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardShop::BuyUpgrade);
 
@@ -15,7 +16,7 @@ bool BoardShop::Accept(Sale sale) {
 
 void BoardShop::Finish() {
     StatusPanel::Instance->hero.Refresh();
-    if (board.rules.ShopClosesAfterPurchase) board.ClosePanel();
+    if (board.rules.ShopClosesAfterPurchase) Panels::Dismiss();
 }
 
 void BoardShop::Buy(Potion potion) {

@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -10,12 +11,6 @@
 #include "rules/hero/energy_skills.h"
 
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
-
-namespace {
-
-constexpr int wallEffect = 0, cureEffect = 1, blastEffect = 2; // of AssetCatalog.EffectPrefabs
-
-} // namespace
 
 void EnergySkills::Press(int skill) {
     if (GameState.Health <= 0) return;
@@ -30,7 +25,7 @@ void EnergySkills::Press(int skill) {
         return panel.hero.Refresh();
     case SkillPress::Cured:
         AudioKit::Play("action-ready");
-        board.mover.ShowEffect(cureEffect);
+        board.mover.ShowEffect(EffectSlots::CureEffect);
         return board.stats.ShowCured();
     case SkillPress::Armed:
         AudioKit::Play("action-ready");
@@ -60,7 +55,7 @@ void EnergySkills::UseOn(GridPoint cell, Deed deed) {
     ShowSpent(blast ? StrikeSkill : BreakSkill);
     board.path.RemoveMarkers();
     if (deed == Deed::ClearTrap) return board.objects.TakeAway(cell);
-    Instantiate(AssetCatalog.EffectPrefabs[blast ? blastEffect : wallEffect],
+    Instantiate(AssetCatalog.EffectPrefabs[blast ? EffectSlots::BlastEffect : EffectSlots::BreakEffect],
                 {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -4});
     if (blast) return board.tiles.RebuildTerrainAround(cell);
     AudioKit::Play("wall-burst");

@@ -4,6 +4,7 @@
 #include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
@@ -20,9 +21,7 @@ namespace {
 
 constexpr float stepSeconds = 0.1f;
 constexpr const char *moveId = "hero-move", *shakeId = "hero-shake", *monsterShakeId = "monster-shake";
-constexpr int teleportEffect = 10;
-constexpr int fallenHero = 1, bumpIcon = 3; // of LevelData.HeroPrefabs
-constexpr int poisonPopup = 12;             // of NumberPopup
+constexpr int poisonPopup = 12; // of NumberPopup
 
 Vector3 PlaceOf(GridPoint cell) {
     return {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), CellDepth(cell)};
@@ -172,7 +171,7 @@ void HeroMover::FinishBreak() {
         StatusPanel::Instance->popups.ShowHeroDamage(breakLoss);
         PlayHeroVoice("hero-hurt");
         Shake(heroFigure);
-        NumberPopup::ShowIcon(heroFigure, bumpIcon);
+        NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
     if (board.rules.MonstersMove) board.MonstersAct();
 }
@@ -182,7 +181,7 @@ void HeroMover::Teleport(GridPoint goal) {
     PlaceAt(goal);
     board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
-    ShowEffect(teleportEffect);
+    ShowEffect(EffectSlots::TeleportEffect);
     board.After(1, [this] {
         InputLocks::PathLocked.Release(LockHolder::Teleport);
         board.look.RefreshPortrait();
@@ -198,7 +197,7 @@ void HeroMover::ShowEffect(int effect) {
 
 void HeroMover::Fall() {
     const Vector3 place = heroFigure->transform.Position();
-    Instantiate(LevelData.HeroPrefabs[fallenHero], {place.x, place.y, -2});
+    Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
     Tweens::CompleteAll();
     Tweens::KillAll();
     board.path.RemoveMarkers();

@@ -2,13 +2,12 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 
 MODULE(Potions).message("Use", &Potions::Use);
-
-static constexpr int reviveEffect = 9; // of AssetCatalog.EffectPrefabs
 
 void Potions::Use(Potion potion) {
     if (GameState.Health <= 0) return;
@@ -21,7 +20,7 @@ void Potions::Use(Potion potion) {
     if (potion != Potion::BigHeal)
         return (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Show(amount);
     panel.ShowHealItem();
-    board.mover.ShowEffect(reviveEffect);
+    board.mover.ShowEffect(EffectSlots::ReviveEffect);
     AudioKit::Play("heal");
     panel.hero.Refresh();
 }

@@ -2,31 +2,27 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/skill_tree.h"
+#include "ui/panels.h"
 
 MODULE(SkillTree)
     .message("ChooseTree", &SkillTree::ChooseTree)
     .message("Learn", &SkillTree::Learn)
     .message("BuyCure", &SkillTree::BuyCure);
 
-namespace {
-
-constexpr int cureEffect = 1; // of AssetCatalog.EffectPrefabs
-
 // The others change him, and sound like it.
-bool BlessesHero(int skill) {
+static bool BlessesHero(int skill) {
     return skill == 0 || skill == 1 || skill == 5;
 }
-
-} // namespace
 
 void SkillTree::ChooseTree(int tree) {
     AudioKit::Play(tree == 1 ? "blessing" : "transform");
     ChooseSkillTree(tree);
-    StatusPanel::Instance->ClosePanel();
+    Panels::Close();
     StatusPanel::Instance->skills.Open();
 }
 
@@ -38,7 +34,7 @@ void SkillTree::Learn(int skill) {
     if (GameState.HeroResistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
     panel.hero.Refresh();
-    board.ClosePanel();
+    Panels::Dismiss();
     board.look.RefreshTint();
 }
 
@@ -47,10 +43,10 @@ void SkillTree::BuyCure() {
     AudioKit::Play("blessing");
     ShowCure();
     board.stats.ShowCured();
-    board.ClosePanel();
+    Panels::Dismiss();
 }
 
 void SkillTree::ShowCure() {
-    board.mover.ShowEffect(cureEffect);
+    board.mover.ShowEffect(EffectSlots::CureEffect);
     board.ailments.ShowPoisoned();
 }

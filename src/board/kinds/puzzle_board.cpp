@@ -41,7 +41,6 @@ void PuzzleBoard::LoadBoard() {
     if (GameState.BoardSceneResumeRequested && ProgressStore::LoadBoardState()) {
         KeepHeroWhile([this] { PrepareLevel(); });
         GameState.CheckpointLevelText = GameState.LevelText;
-        ShowCaption(false);
         return;
     }
     if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[Modes::Puzzle].SaveExists = false;
@@ -51,7 +50,7 @@ void PuzzleBoard::LoadBoard() {
     GameState.LevelStartText = GameState.LevelText;
     ResetHeroForRun(rules);
     PrepareLevel();
-    ShowCaption(true);
+    caption->Show();
 }
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {

@@ -23,6 +23,5 @@ void PuzzleBoard::NextLevel() {
 
 void PuzzleBoard::LeaveToLevels() {
     AudioKit::Play("click");
-    GameState.PanelOpen = false;
     exit.GoTo("PuzzleMap");
 }

@@ -11,6 +11,7 @@
 #include "engine/drawing/screen.h"
 #include "engine/input/input.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 static constexpr float doubleClickSeconds = 0.4f;
@@ -72,7 +73,7 @@ void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;
-    if (GameState.PanelOpen || board.view.IsHeldByFingers() || GameState.Fight.On || !InTapArea() ||
+    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || GameState.Fight.On || !InTapArea() ||
         Gui::PointerIsOverDialog()) {
         lookedAt = {-1, -1};
         return;

@@ -2,19 +2,16 @@
 
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/level_data.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 
 namespace {
 
-// Of AssetCatalog.PopupPrefabs.
-enum Slot { Loss = 4, Gain = 5, MonsterNumber = 8, HealNumber = 15, EnergyNumber = 20 };
-
-constexpr int firstIcon = 3, heroHitsIcon = 2; // of LevelData.HeroPrefabs
-
 NumberPopup::Style HeroStyle(int value) {
-    return value < 0 ? NumberPopup::Style{Loss, "minus-"} : NumberPopup::Style{Gain, "plus-"};
+    return value < 0 ? NumberPopup::Style{PopupSlots::LossNumber, "minus-"}
+                     : NumberPopup::Style{PopupSlots::GainNumber, "plus-"};
 }
 
 } // namespace
@@ -37,7 +34,7 @@ Ref<GameObject> NumberPopup::Show(const Ref<GameObject>& target, int value, cons
 
 void NumberPopup::ShowHeroChange(int value, int icon) {
     Style style = HeroStyle(value);
-    if (icon != NoIcon) style.iconSlot = firstIcon + icon;
+    if (icon != NoIcon) style.iconSlot = HeroSlots::BumpIcon + icon;
     Show(board.mover.heroFigure, value, style);
 }
 
@@ -49,17 +46,18 @@ void NumberPopup::ShowHeroChangeLow(int value) {
 
 void NumberPopup::ShowHeroRestore(int value, Restored what) {
     if (what == Restored::Health) return ShowHeroChange(value);
-    Show(board.mover.heroFigure, value, {EnergyNumber, "energy-"});
+    Show(board.mover.heroFigure, value, {PopupSlots::EnergyNumber, "energy-"});
 }
 
 void NumberPopup::ShowVictoryHeal(int value) {
-    if (!victoryHeal) victoryHeal = Show(board.mover.heroFigure, value, {HealNumber, "amount-"});
+    if (!victoryHeal) victoryHeal = Show(board.mover.heroFigure, value, {PopupSlots::HealNumber, "amount-"});
 }
 
 void NumberPopup::ShowMonsterDamage(int value) {
-    Show(board.fight.monsterObject, value, {MonsterNumber, "amount-", 16, heroHitsIcon});
+    Show(board.fight.monsterObject, value,
+         {PopupSlots::MonsterNumber, "amount-", 16, HeroSlots::HeroHitIcon});
 }
 
 void NumberPopup::ShowMonsterGain(int value) {
-    Show(board.fight.monsterObject, value, {Gain, "plus-", -9});
+    Show(board.fight.monsterObject, value, {PopupSlots::GainNumber, "plus-", -9});
 }

@@ -22,12 +22,12 @@ public:
 
     // All of these come to this. A missing target shows nothing.
     struct Style {
-        int slot;             // of AssetCatalog.PopupPrefabs
+        int slot;             // of PopupSlots
         const char* pictures; // of the digits
         float above = 16;
-        int iconSlot = 0; // of LevelData.HeroPrefabs; 0 none
+        int iconSlot = 0; // of HeroSlots; 0 none
     };
-    static void ShowIcon(const Ref<GameObject>& target, int slot); // of LevelData.HeroPrefabs
+    static void ShowIcon(const Ref<GameObject>& target, int slot); // of HeroSlots
     static Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
 
 private:

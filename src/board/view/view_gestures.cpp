@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "engine/input/input.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 #include <algorithm>
 #include <cmath>
@@ -55,7 +56,7 @@ GridPoint ViewGestures::AskedByMouseAndKeys(std::initializer_list<const char*> d
 void ViewGestures::HandleGesture(GestureKind kind, const Gesture& gesture) {
     const bool ends =
         kind == GestureKind::SwipeEnd || kind == GestureKind::PinchEnd || kind == GestureKind::TwoFingerEnd;
-    if (GameState.PanelOpen && !ends) return;
+    if (Panels::AnyOpen() && !ends) return;
     switch (kind) {
     case GestureKind::SwipeStart:
         TouchKit::SetPinchRecognition(false);

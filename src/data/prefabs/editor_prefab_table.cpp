@@ -1,6 +1,7 @@
 #include "data/prefabs/editor_prefab_table.h"
 
 #include "data/prefabs/prefab_paths.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 
@@ -9,11 +10,13 @@ EditorPrefabTableRecord EditorPrefabTable;
 namespace {
 
 constexpr PrefabSlot editorPrefabs[] = {
-    {6, "editor/save-slot-dialog"},  {7, "editor/open-slot-dialog"},   {9, "editor/carry-marker"},
-    {10, "editor/new-size-dialog"},  {12, "editor/new-pieces-dialog"}, {21, "editor/save-file-dialog"},
-    {22, "editor/open-file-dialog"}, {23, "editor/help-page-1"},       {24, "editor/help-page-2"},
-    {25, "editor/publish-dialog"},   {26, "editor/code-dialog"},       {40, "editor/badge-on"},
-    {41, "editor/badge-off"},
+    {EditorSlots::CarryMarker, "editor/carry-marker"},
+    {EditorSlots::NewSizeQuestion, "editor/new-size-dialog"},
+    {EditorSlots::NewPiecesQuestion, "editor/new-pieces-dialog"},
+    {EditorSlots::HelpPage1, "editor/help-page-1"},
+    {EditorSlots::HelpPage2, "editor/help-page-2"},
+    {EditorSlots::BadgeOn, "editor/badge-on"},
+    {EditorSlots::BadgeOff, "editor/badge-off"},
 };
 
 constexpr PrefabSlot itemPreviewPrefabs[] = {
@@ -50,32 +53,32 @@ constexpr PrefabSlot itemPreviewPrefabs[] = {
 };
 
 constexpr PrefabSlot numberedTerrain[] = {
-    {0, "editor/wall-button-set-{theme}"},
-    {1, "editor/barrier-button"},
-    {2, "editor/fire-button"},
-    {3, "editor/water-button"},
-    {4, "editor/wall-preview-set-{theme}{half}"},
-    {5, "editor/barrier-preview"},
-    {6, "editor/fire-preview{half}"},
-    {7, "editor/water-preview"},
-    {8, "editor/wall-preview-wide-set-{theme}{half}"},
-    {9, "editor/barrier-preview-wide"},
-    {10, "editor/fire-preview-wide{half}"},
-    {11, "editor/water-preview-wide"},
+    {TerrainSlots::WallButton, "editor/wall-button-set-{theme}"},
+    {TerrainSlots::BarrierButton, "editor/barrier-button"},
+    {TerrainSlots::FireButton, "editor/fire-button"},
+    {TerrainSlots::WaterButton, "editor/water-button"},
+    {TerrainSlots::WallPreview, "editor/wall-preview-set-{theme}{half}"},
+    {TerrainSlots::BarrierPreview, "editor/barrier-preview"},
+    {TerrainSlots::FirePreview, "editor/fire-preview{half}"},
+    {TerrainSlots::WaterPreview, "editor/water-preview"},
+    {TerrainSlots::WallPreviewWide, "editor/wall-preview-wide-set-{theme}{half}"},
+    {TerrainSlots::BarrierPreviewWide, "editor/barrier-preview-wide"},
+    {TerrainSlots::FirePreviewWide, "editor/fire-preview-wide{half}"},
+    {TerrainSlots::WaterPreviewWide, "editor/water-preview-wide"},
 };
 constexpr PrefabSlot worldTerrain[] = {
-    {0, "editor/wall-button-world-{world}"},
-    {1, "editor/barrier-button-world-{world}{variant}"},
-    {2, "editor/fire-button-world"},
-    {3, "editor/water-button-world"},
-    {4, "editor/wall-preview-world-{world}{half}"},
-    {5, "editor/barrier-preview-world-{world}{variant}"},
-    {6, "editor/fire-preview-world{half}"},
-    {7, "editor/water-preview-world"},
-    {8, "editor/wall-preview-wide-world-{world}{half}"},
-    {9, "editor/barrier-preview-wide-world-{world}{variant}"},
-    {10, "editor/fire-preview-wide-world{half}"},
-    {11, "editor/water-preview-wide-world"},
+    {TerrainSlots::WallButton, "editor/wall-button-world-{world}"},
+    {TerrainSlots::BarrierButton, "editor/barrier-button-world-{world}{variant}"},
+    {TerrainSlots::FireButton, "editor/fire-button-world"},
+    {TerrainSlots::WaterButton, "editor/water-button-world"},
+    {TerrainSlots::WallPreview, "editor/wall-preview-world-{world}{half}"},
+    {TerrainSlots::BarrierPreview, "editor/barrier-preview-world-{world}{variant}"},
+    {TerrainSlots::FirePreview, "editor/fire-preview-world{half}"},
+    {TerrainSlots::WaterPreview, "editor/water-preview-world"},
+    {TerrainSlots::WallPreviewWide, "editor/wall-preview-wide-world-{world}{half}"},
+    {TerrainSlots::BarrierPreviewWide, "editor/barrier-preview-wide-world-{world}{variant}"},
+    {TerrainSlots::FirePreviewWide, "editor/fire-preview-wide-world{half}"},
+    {TerrainSlots::WaterPreviewWide, "editor/water-preview-wide-world"},
 };
 
 } // namespace

@@ -1,5 +1,6 @@
 // The prefabs of the level's theme.
 #include "data/prefabs/prefab_paths.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
@@ -7,11 +8,14 @@
 namespace {
 
 constexpr PrefabSlot lastingHeroPrefabs[] = {
-    {1, "hero/fallen-hero"},      {3, "hero/bump-icon"},        {4, "hero/hit-icon-kind-0"},
-    {5, "hero/hit-icon-kind-1"},  {6, "hero/hit-icon-kind-2"},  {7, "hero/hit-icon-kind-3"},
-    {8, "hero/hit-icon-kind-4"},  {9, "hero/hit-icon-kind-5"},  {10, "hero/hit-icon-kind-6"},
-    {11, "hero/hit-icon-kind-7"}, {12, "hero/hit-icon-kind-8"}, {13, "hero/hit-icon-kind-9"},
-    {14, "hero/alert-mark"},      {15, "hero/burn-icon"},       {16, "hero/hero-base"},
+    {HeroSlots::FallenHero, "hero/fallen-hero"},       {HeroSlots::BumpIcon, "hero/bump-icon"},
+    {HeroSlots::HitIconKind0, "hero/hit-icon-kind-0"}, {HeroSlots::HitIconKind1, "hero/hit-icon-kind-1"},
+    {HeroSlots::HitIconKind2, "hero/hit-icon-kind-2"}, {HeroSlots::HitIconKind3, "hero/hit-icon-kind-3"},
+    {HeroSlots::HitIconKind4, "hero/hit-icon-kind-4"}, {HeroSlots::HitIconKind5, "hero/hit-icon-kind-5"},
+    {HeroSlots::HitIconKind6, "hero/hit-icon-kind-6"}, {HeroSlots::HitIconKind7, "hero/hit-icon-kind-7"},
+    {HeroSlots::HitIconKind8, "hero/hit-icon-kind-8"}, {HeroSlots::HitIconKind9, "hero/hit-icon-kind-9"},
+    {HeroSlots::AlertMark, "hero/alert-mark"},         {HeroSlots::BurnIcon, "hero/burn-icon"},
+    {HeroSlots::HeroBase, "hero/hero-base"},
 };
 
 constexpr PrefabSlot itemPrefabs[] = {
@@ -105,10 +109,11 @@ void LevelDataRecord::LoadPrefabs() {
     const PathNames names = {{"class", ToText(GameState.HeroClass)},
                              {"figure", GameState.HeroVoiceSuffix},
                              {"mode-3", GameState.Mode == 3 ? "-mode-3" : ""}};
-    CoverPrefabs[0] = LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
-    CoverPrefabs[5] = LoadPrefab("board/cover-others");
-    HeroPrefabs[0] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));
-    HeroPrefabs[2] = LoadPrefab(names.Fill("hero/hit-icon-{class}"));
+    CoverPrefabs[CoverSlots::PuzzleBoard] =
+        LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
+    CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
+    HeroPrefabs[HeroSlots::HeroFigure] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));
+    HeroPrefabs[HeroSlots::HeroHitIcon] = LoadPrefab(names.Fill("hero/hit-icon-{class}"));
     LoadSlots(HeroPrefabs, lastingHeroPrefabs, names);
     LoadSlots(ItemPrefabs, itemPrefabs, names);
     MonsterPrefabs[0] = LoadPrefab("monsters/health-bar");

@@ -43,7 +43,6 @@ struct GameStateData {
     int CurrentWorld = 1;                        // in play; the campaign and quest board go by it
     int AltWorld = 1;                            // level of bought items, art of monster kinds 8 and 9
     int RemainingSaveCount = 3;                  // how many times this board may still be saved
-    bool PanelOpen = false;                      // a panel, dialog or menu is open: other input rests
     bool BoardReady = false;                     // the board has been built
     bool BoardReloading = false;                 // the board saves its state and loads its scene again
     int BoardStartCounter = 0;                   // set to 0 when a board starts
@@ -331,7 +330,6 @@ struct GameStateData {
     // Requests to the main menu, which answers on its next frame and clears them
     bool SignInAccepted = false;
     bool SignedOut = false;
-    bool MenuPopupsClosing = false;
     bool MenuStarted = false;
 
     // Shared levels and the lists that the player keeps of them

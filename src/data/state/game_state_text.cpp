@@ -90,8 +90,7 @@ std::string GameStateData::Describe() const {
     std::string text;
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
     FIELDS(Mode, BoardKind, PlayModeText, HardModeOn, NextSceneName, BoardSizeCode, BoardWidth, BoardHeight,
-           World, CurrentWorld, AltWorld, RemainingSaveCount, PanelOpen, BoardReady, BoardReloading,
-           BoardStartCounter);
+           World, CurrentWorld, AltWorld, RemainingSaveCount, BoardReady, BoardReloading, BoardStartCounter);
     FIELDS(LevelText, LevelStartText, CheckpointLevelText, LevelTitle, LevelNote, LevelAuthor, LevelStamp,
            LevelModeIndex, BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2,
            ChoiceRecords3, ChoiceRecords4, ChoiceRecords5);
@@ -141,7 +140,7 @@ std::string GameStateData::Describe() const {
            BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,
            BoardSlotNote4);
     FIELDS(PlayerName, AccountName, AccountRestricted, ProgressStamp, DeviceAddress);
-    FIELDS(SignInAccepted, SignedOut, MenuPopupsClosing, MenuStarted);
+    FIELDS(SignInAccepted, SignedOut, MenuStarted);
     FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, OnlineQueryAddress, LevelListIndex,
            RecentEntryIds, SavedListTexts, SavedListNames, SavedListSizes, SavedListKinds, SavedListIds,
            SavedListPreviews);

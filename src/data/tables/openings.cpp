@@ -1,17 +1,18 @@
 #include "data/tables/openings.h"
 
+#include "data/prefabs/prefab_slots.h"
 #include "data/tables/board_tables.h"
 #include "engine/objects/scene.h"
 
 #include <algorithm>
 
 const Array<Opening, 7> Openings = {{
-    {0, 16, 4, nullptr, 22},
-    {1, 3, -1, &GameStateData::Mode1Unlocked, 13},
-    {1, 4, -1, &GameStateData::Mode3Unlocked, 14},
-    {1, 16, 1, nullptr, 19},
-    {1, 31, 2, nullptr, 20},
-    {1, 47, 3, nullptr, 21},
+    {0, 16, 4, nullptr, PanelSlots::UnlockHero5},
+    {1, 3, -1, &GameStateData::Mode1Unlocked, PanelSlots::UnlockNotice1},
+    {1, 4, -1, &GameStateData::Mode3Unlocked, PanelSlots::UnlockNotice2},
+    {1, 16, 1, nullptr, PanelSlots::UnlockHero2},
+    {1, 31, 2, nullptr, PanelSlots::UnlockHero3},
+    {1, 47, 3, nullptr, PanelSlots::UnlockHero4},
     {1, 125, -1, &GameStateData::HardModeUnlocked, -1},
 }};
 

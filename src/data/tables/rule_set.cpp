@@ -3,7 +3,7 @@
 constexpr RuleSet PuzzleRules = {
     .Mode = 1,
     .BoardKind = BoardKinds::Puzzle,
-    .CoverSlot = 0,
+    .CoverSlot = CoverSlots::PuzzleBoard,
     .TrapsSeenByClass = false,
     .HomeKeyShowsCorner = true,
     .BreakMarkerOnMonsters = true,

@@ -2,6 +2,7 @@
 // board does not name is as most boards have it.
 #pragma once
 
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 
 enum class Rounding { Nearest, Up, Down };
@@ -15,7 +16,7 @@ struct RuleSet {
 
     // Cells and pictures
     int CellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
-    int CoverSlot = 5;                       // of LevelData.CoverPrefabs
+    int CoverSlot = CoverSlots::OtherBoards;
     int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
     bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
     bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only

@@ -34,6 +34,10 @@ Calls& StartCalls() {
     static Calls calls;
     return calls;
 }
+Calls& FrameCalls() {
+    static Calls calls;
+    return calls;
+}
 Calls& ExitCalls() {
     static Calls calls;
     return calls;
@@ -135,6 +139,10 @@ bool AtStart(std::function<void()> call) {
     StartCalls().push_back(std::move(call));
     return true;
 }
+bool EachFrame(std::function<void()> call) {
+    FrameCalls().push_back(std::move(call));
+    return true;
+}
 bool AtExit(std::function<void()> call) {
     ExitCalls().push_back(std::move(call));
     return true;
@@ -206,6 +214,7 @@ bool RunFrame() {
     Time::Advance(passed);
     InputEvents::BeginFrame();
     Log::TellLinesOfOtherThreads();
+    for (const auto& call : FrameCalls()) World::Guard([] { return std::string("begin of a frame"); }, call);
     World::RunFrame();
     FollowStartUp();
 

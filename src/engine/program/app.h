@@ -37,6 +37,8 @@ bool AddCheck(std::function<std::string(List<std::string>& mistakes)> check);
 // Before the first scene of every run: statics get their first values, so that one test leaves nothing to the
 // next.
 bool AtStart(std::function<void()> call);
+// Before the updates of every frame: what holds for all scenes.
+bool EachFrame(std::function<void()> call);
 // When the program ends, while the last scene still stands: saves what must not be lost.
 bool AtExit(std::function<void()> call);
 

@@ -1,6 +1,7 @@
 #include "hud/panel/ability_bar.h"
 
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/tween.h"
@@ -18,7 +19,6 @@ MODULE(AbilityBar)
 namespace {
 
 constexpr int skillCount = 3;
-constexpr int firstPicture = 5, firstIcon = 50, useEffect = 61; // of AssetCatalog.HudPrefabs
 
 // Books on the board show which skill they teach next.
 constexpr const char* books[] = {"skill", "skill-2", "skill-3", "skill-more"};
@@ -48,8 +48,8 @@ void AbilityBar::SetPickupLook() {
 }
 
 void AbilityBar::Place(int skill) {
-    pictures[skill] = panel.Place(AssetCatalog.HudPrefabs[firstPicture + skill], anchors[skill]);
-    icons[skill] = panel.Place(AssetCatalog.HudPrefabs[firstIcon + skill], secondAnchors[skill]);
+    pictures[skill] = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillPicture1 + skill], anchors[skill]);
+    icons[skill] = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillBadge1 + skill], secondAnchors[skill]);
 }
 
 void AbilityBar::Rebuild() {
@@ -85,7 +85,7 @@ void AbilityBar::Disarm(int skill) {
 
 void AbilityBar::ShowUse(int skill) {
     DestroyNow(effects[skill]);
-    effects[skill] = panel.Place(AssetCatalog.HudPrefabs[useEffect], anchors[skill]);
+    effects[skill] = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillUsedEffect], anchors[skill]);
 }
 
 void AbilityBar::ShowCure() {

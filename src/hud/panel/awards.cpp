@@ -1,6 +1,7 @@
 #include "hud/panel/awards.h"
 
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
@@ -11,7 +12,6 @@
 
 namespace {
 
-constexpr int diceCard = 4; // of AssetCatalog.AwardPrefabs
 constexpr Vector3 noticePlace = {200, 0, -2};
 
 } // namespace
@@ -40,7 +40,7 @@ bool Awards::Grant(int diceSet) {
     if (GameState.OwnedLoadoutItems[diceSet] != 0) return false;
     GameState.OwnedLoadoutItems[diceSet] = diceSet;
     GameState.NewLoadoutItems[diceSet] = true;
-    panel.Place(AssetCatalog.AwardPrefabs[diceCard], panel.overlayAnchor, noticePlace)
+    panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace)
         ->GetComponent<DiceCard>()
         ->Show(diceSet);
     return true;

@@ -2,6 +2,7 @@
 
 #include "data/levels/choice_records.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
@@ -20,12 +21,11 @@ MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
 
 namespace {
 
-// Of AssetCatalog.HudPrefabs. An item's card usually stands at its kind + 23.
-constexpr int wallCard = 22, firstItemCard = 23, healPotionCard = 24, energyPotionCard = 25, coinsCard = 28;
-constexpr int healItemCard = 60, firstTerrainCard = 76, firstTalkerCard = 81, fireSourceCard = 86;
-constexpr int skillCards[] = {23, 56, 57};
-constexpr int portalCards[] = {40, 62, 41, 63, 42, 64}; // item kinds 17 to 22
-constexpr int signCard = 43;
+// The cards of most items follow in the order of their kinds.
+constexpr int firstItemCard = HudSlots::SkillPreview1;
+constexpr int skillCards[] = {HudSlots::SkillPreview1, HudSlots::SkillPreview2, HudSlots::SkillPreview3};
+constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Preview, HudSlots::Portal3Preview,
+                               HudSlots::Portal4Preview, HudSlots::Portal5Preview, HudSlots::Portal6Preview};
 
 using namespace ItemKinds;
 constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
@@ -37,8 +37,8 @@ bool SeesTrap(int item) {
     return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
 }
 int DisguiseOf(int monster) {
-    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return coinsCard;
-    if (monster == disguisedAsWall && GameState.HeroClass != 0) return wallCard;
+    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return HudSlots::CoinPilePreview;
+    if (monster == disguisedAsWall && GameState.HeroClass != 0) return HudSlots::WallPreview;
     return -1;
 }
 
@@ -106,12 +106,12 @@ void CellInspector::ShowCell(GridPoint cell) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
             return;
         }
-        ShowCard(cards[disguise], disguise == wallCard ? List<int>{BreakLoss()} : List<int>{});
+        ShowCard(cards[disguise], disguise == HudSlots::WallPreview ? List<int>{BreakLoss()} : List<int>{});
     } else if (LevelData.CellSolid[cell]) {
-        ShowCard(cards[wallCard], {BreakLoss()});
+        ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
     } else if (there.Kind == CellKinds::Terrain) {
         const int layer = there.Value[1];
-        ShowCard(cards[firstTerrainCard + layer - 1],
+        ShowCard(cards[HudSlots::BarrierPreview + layer - 1],
                  layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
     } else if (there.Kind == CellKinds::Item) {
         ShowItem(there);
@@ -143,12 +143,12 @@ void CellInspector::ShowItem(const CellRecord& item) {
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
-        const Ref<InfoCard> card = ShowCard(cards[firstTalkerCard + kind - FirstTalker]);
+        const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         Write(card->title, AssetCatalog.LookName(look));
     } else {
-        ShowCard(cards[kind == FireSource                          ? fireSourceCard
-                       : kind == Message                           ? signCard
+        ShowCard(cards[kind == FireSource                          ? HudSlots::FireSourcePreview
+                       : kind == Message                           ? HudSlots::MessageSignPreview
                        : kind >= FirstPortal && kind <= LastPortal ? portalCards[kind - FirstPortal]
                                                                    : firstItemCard + kind]);
     }
@@ -164,11 +164,11 @@ void CellInspector::ShowDetail(const std::string& key) {
     const auto& cards = AssetCatalog.HudPrefabs;
     if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
     if (key == "HealPotions") {
-        ShowCard(cards[healPotionCard], NumbersOfItem(HealPotion));
+        ShowCard(cards[HudSlots::HealPotionPreview], NumbersOfItem(HealPotion));
     } else if (key == "EnergyPotions") {
-        ShowCard(cards[energyPotionCard], NumbersOfItem(EnergyPotion));
+        ShowCard(cards[HudSlots::EnergyPotionPreview], NumbersOfItem(EnergyPotion));
     } else if (key == "HealItem") {
-        ShowCard(cards[healItemCard]);
+        ShowCard(cards[HudSlots::ReviveItemPreview]);
     } else {
         List<int> numbers;
         if (key == "Weakened") {

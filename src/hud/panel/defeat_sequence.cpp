@@ -3,22 +3,23 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 namespace {
 
-constexpr int backdrop = 6;              // of AssetCatalog.PanelPrefabs
-constexpr int titlePieces[] = {1, 2, 0}; // of AssetCatalog.PopupPrefabs
+constexpr int titlePieces[] = {PopupSlots::DefeatTitle1, PopupSlots::DefeatTitle2, PopupSlots::DefeatTitle3};
 constexpr float pieceSeconds = 0.8f;
 
 } // namespace
 
 void DefeatSequence::CheckHeroFall() {
     if (GameState.Health > 0 || started) return;
-    started = GameState.PanelOpen = true;
-    panel.hooks->ShowSidePanels(false);
+    started = true;
+    Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
@@ -30,7 +31,7 @@ Coroutine DefeatSequence::Run() {
     const Ref<GameObject> anchor = panel.overlayAnchor;
     // Who taps his way through fights sees the last one as it ended.
     if (!panel.hooks->rules.DiceFights || !GameState.WaitForTapOn) {
-        panel.Place(AssetCatalog.PanelPrefabs[backdrop], anchor, {0, 0, 20});
+        panel.Place(AssetCatalog.PanelPrefabs[PanelSlots::DefeatBackdrop], anchor, {0, 0, 20});
     }
     co_await Seconds(1);
 

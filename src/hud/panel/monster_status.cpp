@@ -2,6 +2,7 @@
 
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_paths.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
@@ -16,13 +17,14 @@
 namespace {
 
 using namespace MonsterKinds;
-constexpr int bossBadge = 0, boostedBadge = 31, firstPerson = 32; // of AssetCatalog.MonsterPicturePrefabs
 constexpr int people = 16;
 
 Ref<Prefab> PictureOf(const RuleSet& rules, const Foe& foe) {
     if (foe.Kind == Person)
-        return AssetCatalog.MonsterPicturePrefabs[firstPerson + Clamp(foe.Variant, 1, people) - 1];
-    if (!rules.MonsterFormula) return AssetCatalog.MonsterPicturePrefabs[3 * foe.Kind + foe.Grade];
+        return AssetCatalog
+            .MonsterPicturePrefabs[PictureSlots::FirstSpecial + Clamp(foe.Variant, 1, people) - 1];
+    if (!rules.MonsterFormula)
+        return AssetCatalog.MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * foe.Kind + foe.Grade - 1];
     return LoadPrefab("monster-pictures/world-" + ToText(foe.World) + "-monster-" + ToText(foe.Kind + 1) +
                       "-" + ToText(foe.Kind < 8 ? foe.Grade : 1) + PathEndings::Hard());
 }
@@ -34,7 +36,8 @@ void MonsterStatus::Show(const Foe& foe) {
     const Ref<GameObject> picture = panel.inspector.Show(PictureOf(rules, foe));
     card = picture->GetComponent<MonsterCard>();
     if (foe.IsBoss || IsOfBossKind(rules, foe)) {
-        panel.Place(AssetCatalog.MonsterPicturePrefabs[foe.IsBoss ? bossBadge : boostedBadge],
+        panel.Place(AssetCatalog.MonsterPicturePrefabs[foe.IsBoss ? PictureSlots::BossBadge
+                                                                  : PictureSlots::BoostedBadge],
                     card->badgeAnchor);
     }
     if (foe.Kind != Person) {

@@ -1,6 +1,7 @@
 #include "hud/panel/panel_popups.h"
 
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -10,9 +11,6 @@
 MODULE(PanelPopups)
     .field("heroAnchor", &PanelPopups::heroAnchor)
     .field("monsterAnchor", &PanelPopups::monsterAnchor);
-
-// Of AssetCatalog.HudPrefabs.
-enum Popup { AttackUp = 8, DefenceUp, CoinPile, Heal = 12, Energy, HeroDamage, MonsterHeal, MonsterDamage };
 
 Ref<GameObject> PanelPopups::Show(int slot, const Ref<GameObject>& anchor, const std::string& text) {
     Ref<GameObject> popup = panel.Place(AssetCatalog.HudPrefabs[slot], anchor);
@@ -25,29 +23,29 @@ void PanelPopups::ShowHeroDamage(int value) {
     panel.defeat.CheckHeroFall();
     panel.hero.RefreshHealth();
     DestroyNow(heroPopup);
-    heroPopup = Show(HeroDamage, heroAnchor, ToText(value));
+    heroPopup = Show(HudSlots::HeroDamagePopup, heroAnchor, ToText(value));
 }
 
 void PanelPopups::ShowHeroHeal(int value) {
-    Show(Heal, heroAnchor, "+" + ToText(value));
+    Show(HudSlots::HealPopup, heroAnchor, "+" + ToText(value));
 }
 
 void PanelPopups::ShowEnergyGain(int value) {
-    Show(Energy, heroAnchor, "+" + ToText(value));
+    Show(HudSlots::EnergyPopup, heroAnchor, "+" + ToText(value));
 }
 
 void PanelPopups::ShowMonsterDamage(int value) {
     panel.monster.Refresh();
     if (monsterPopupShown || !panel.inspector.HasPreview()) return;
     DestroyNow(monsterPopup);
-    monsterPopup = Show(MonsterDamage, monsterAnchor, ToText(value));
+    monsterPopup = Show(HudSlots::MonsterDamagePopup, monsterAnchor, ToText(value));
     monsterPopupShown = true;
     HoldMonsterPopups();
 }
 
 void PanelPopups::ShowMonsterHeal(int value) {
     DestroyNow(monsterPopup);
-    monsterPopup = Show(MonsterHeal, monsterAnchor, "+" + ToText(value));
+    monsterPopup = Show(HudSlots::MonsterHealPopup, monsterAnchor, "+" + ToText(value));
     HoldMonsterPopups();
 }
 
@@ -60,16 +58,16 @@ void PanelPopups::ShowPrefab(int slot) {
 }
 
 void PanelPopups::ShowCoinPickup() {
-    Show(CoinPile, heroAnchor);
+    Show(HudSlots::CoinPilePopup, heroAnchor);
     panel.hero.Refresh();
 }
 
 void PanelPopups::ShowAttackUp() {
-    Show(AttackUp, heroAnchor);
+    Show(HudSlots::AttackUpPopup, heroAnchor);
     panel.hero.Refresh();
 }
 
 void PanelPopups::ShowDefenceUp() {
-    Show(DefenceUp, heroAnchor);
+    Show(HudSlots::DefenceUpPopup, heroAnchor);
     panel.hero.Refresh();
 }

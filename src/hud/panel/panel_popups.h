@@ -20,7 +20,7 @@ public:
     void ShowEnergyGain(int value);
     void ShowMonsterDamage(int value);
     void ShowMonsterHeal(int value);
-    void ShowPrefab(int slot); // of AssetCatalog.HudPrefabs, over the hero
+    void ShowPrefab(int slot); // of HudSlots, over the hero
     void ShowCoinPickup();
     void ShowAttackUp();
     void ShowDefenceUp();

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -19,16 +20,17 @@ MODULE(PotionRow)
 namespace {
 
 constexpr int mostPictured = 3;
-constexpr int numberPicture = 49; // of AssetCatalog.HudPrefabs
 
 // How one kind of potion looks and sounds.
 struct PotionLook {
     const char *sound, *pictures;
-    int picture, secondPicture; // of AssetCatalog.HudPrefabs
-    int effect;                 // of AssetCatalog.EffectPrefabs
+    int picture, secondPicture; // of HudSlots
+    int effect;                 // of EffectSlots
 };
-constexpr PotionLook looks[] = {{"potion-health", "heal-potions-", 0, 53, 7},
-                                {"potion-energy", "energy-potions-", 1, 54, 8}};
+constexpr PotionLook looks[] = {{"potion-health", "heal-potions-", HudSlots::HealPotions,
+                                 HudSlots::HealPotionsSecond, EffectSlots::HealPotionEffect},
+                                {"potion-energy", "energy-potions-", HudSlots::EnergyPotions,
+                                 HudSlots::EnergyPotionsSecond, EffectSlots::EnergyPotionEffect}};
 
 const PotionLook& LookOf(Potion potion) {
     return looks[static_cast<int>(potion)];
@@ -65,7 +67,7 @@ void PotionRow::Rebuild() {
         secondPicture = panel.Place(AssetCatalog.HudPrefabs[look.secondPicture], secondAnchor);
     }
     if (count > mostPictured) {
-        stack = panel.Place(AssetCatalog.HudPrefabs[numberPicture], anchor);
+        stack = panel.Place(AssetCatalog.HudPrefabs[HudSlots::PotionCount], anchor);
         DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
     }
     DigitSprites::ShowCount(countSprite, count);

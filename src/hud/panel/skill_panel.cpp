@@ -1,6 +1,7 @@
 #include "hud/panel/skill_panel.h"
 
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -9,31 +10,26 @@
 
 MODULE(SkillPanel).field("emblemAnchor", &SkillPanel::emblemAnchor);
 
-namespace {
-
-constexpr int treeChoice = 2, firstTree = 3; // of AssetCatalog.PanelPrefabs
-constexpr int firstEmblem = 44;              // of AssetCatalog.HudPrefabs
-
-} // namespace
-
 void SkillPanel::Open() {
     if (!GameState.SkillTreeChosen) {
-        panel.OpenPanel(AssetCatalog.PanelPrefabs[treeChoice]);
+        panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopFront]);
         return;
     }
     // Each tree has two skills; the second follows the first.
     const int first = 2 * GameState.SkillTree - 1;
     const bool knowsFirst = GameState.SkillTier == first, knowsBoth = GameState.SkillTier == first + 1;
     using enum ShopOffer::State;
-    ShopOffer::ShowAll(panel.OpenPanel(AssetCatalog.PanelPrefabs[firstTree + GameState.SkillTree - 1]),
-                       {knowsFirst || knowsBoth ? Taken : Open, knowsBoth    ? Taken
-                                                                : knowsFirst ? Open
-                                                                             : Locked});
+    ShopOffer::ShowAll(
+        panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopTreeA + GameState.SkillTree - 1]),
+        {knowsFirst || knowsBoth ? Taken : Open, knowsBoth    ? Taken
+                                                 : knowsFirst ? Open
+                                                              : Locked});
 }
 
 void SkillPanel::ShowEmblem() {
     DestroyNow(emblem);
     if (GameState.SkillTier > 0) {
-        emblem = panel.Place(AssetCatalog.HudPrefabs[firstEmblem + GameState.SkillTier - 1], emblemAnchor);
+        emblem = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillTreeEmblemA1 + GameState.SkillTier - 1],
+                             emblemAnchor);
     }
 }

@@ -3,16 +3,15 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "save/progress_store.h"
-
-static constexpr int clearBanner = 0, finalBanner = 16; // of AssetCatalog.PanelPrefabs
+#include "ui/panels.h"
 
 void StageClear::Start() {
-    GameState.PanelOpen = true;
-    panel.hooks->ShowSidePanels(false);
+    Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.StartCoroutine(Run());
 }
 
@@ -23,8 +22,9 @@ Coroutine StageClear::Run() {
     co_await Seconds(rules.StageClearSeconds);
 
     Destroy(banner);
-    banner = panel.Place(AssetCatalog.PanelPrefabs[last ? finalBanner : clearBanner], panel.overlayAnchor,
-                         {0, 120, -2});
+    banner =
+        panel.Place(AssetCatalog.PanelPrefabs[last ? PanelSlots::FinalBanner : PanelSlots::StageClearBanner],
+                    panel.overlayAnchor, {0, 120, -2});
     AudioKit::Play("level-up");
     co_await Seconds(0.8f);
 

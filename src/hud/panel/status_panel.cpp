@@ -2,10 +2,12 @@
 
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 #include "ui/placing.h"
 
 COMPONENT(StatusPanel)
@@ -26,18 +28,9 @@ COMPONENT(StatusPanel)
     .module("HealPotionRow", &StatusPanel::healPotions)
     .module("EnergyPotionRow", &StatusPanel::energyPotions);
 
-namespace {
-
-// Of AssetCatalog.HudPrefabs.
-constexpr int firstWornPicture = 2, healItemSecondPicture = 55, healItemPicture = 58, saveNotice = 59;
-constexpr int courseResult = 5, testResult = 7; // of AssetCatalog.PanelPrefabs
-
-} // namespace
-
 // The board is built by now.
 void StatusPanel::Start() {
     hooks = BoardHooks::Current;
-    message.Hide();
     hero.InitLabels();
     healPotions.Rebuild();
     energyPotions.Rebuild();
@@ -70,36 +63,32 @@ void StatusPanel::ShowNotice(const std::string& prefab) {
 }
 
 void StatusPanel::ShowSaveNotice() {
-    Place(AssetCatalog.HudPrefabs[saveNotice], saveNoticeAnchor);
+    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
 void StatusPanel::ShowWornItem(int slot) {
-    Place(AssetCatalog.HudPrefabs[firstWornPicture + slot], wornItemAnchors[slot]);
+    Place(AssetCatalog.HudPrefabs[HudSlots::WornPictureA + slot], wornItemAnchors[slot]);
 }
 
 void StatusPanel::ShowHealItem() {
     DestroyNow(healItem);
     DestroyNow(healItemSecond);
     if (!GameState.HealItemHeld) return;
-    healItem = Place(AssetCatalog.HudPrefabs[healItemPicture], healItemAnchor);
-    healItemSecond = Place(AssetCatalog.HudPrefabs[healItemSecondPicture], healItemSecondAnchor);
+    healItem = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItem], healItemAnchor);
+    healItemSecond = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItemSecond], healItemSecondAnchor);
 }
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
-    ClosePanel();
-    hooks->ShowSidePanels(false);
-    return openPanel = Place(prefab, overlayAnchor, {0, 0, -4});
-}
-
-void StatusPanel::ClosePanel() {
-    if (openPanel) hooks->ShowSidePanels(true);
-    Destroy(openPanel);
-    openPanel = nullptr;
+    return Panels::Open(
+        {.pages = {prefab}, .at = overlayAnchor, .place = {0, 0, -4}, .buttonTarget = buttonTarget});
 }
 
 void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
-    HideEndMenu();
-    endMenu = Place(prefab, overlayAnchor, {0, -40, -2});
+    endMenu = Panels::Open({.pages = {prefab},
+                            .at = overlayAnchor,
+                            .place = {0, -40, -2},
+                            .buttonTarget = buttonTarget,
+                            .stays = true});
 }
 
 void StatusPanel::ShowDefeatMenu() {
@@ -117,15 +106,10 @@ void StatusPanel::ShowVictoryMenu() {
     const bool last = mode == PlayModes::Course &&
                       GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;
     ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")
-                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[courseResult]
-                : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[testResult]
+                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[PanelSlots::StageResultPanel]
+                : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
                                                : Resources::Load<Prefab>("panels/result-launched"));
-}
-
-void StatusPanel::HideEndMenu() {
-    Destroy(endMenu);
-    endMenu = nullptr;
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

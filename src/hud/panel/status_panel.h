@@ -9,7 +9,6 @@
 #include "hud/panel/awards.h"
 #include "hud/panel/cell_inspector.h"
 #include "hud/panel/defeat_sequence.h"
-#include "hud/panel/help_pages.h"
 #include "hud/panel/hero_status.h"
 #include "hud/panel/message_panel.h"
 #include "hud/panel/monster_status.h"
@@ -43,8 +42,7 @@ public:
     AbilityBar abilities{*this};
     SkillPanel skills{*this};
     UpgradePanel upgrades{*this};
-    HelpPages help{*this};
-    MessagePanel message{*this};
+    MessagePanel message;
     Awards awards{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
@@ -59,14 +57,11 @@ public:
     void ShowWornItem(int slot);                // 0 to 2; on the puzzle board the upgrade that he bought
     void ShowHealItem();                        // as long as he holds it
 
-    // A shop or a page of skills, one at a time.
-    Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab);
-    void ClosePanel();
+    Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
 
     // What the player can do when a board is over.
     void ShowDefeatMenu();
     void ShowVictoryMenu();
-    void HideEndMenu();
     void MoveEndMenu(Vector3 place);
 
     // A copy at one of the panel's places; its buttons talk to the board.
@@ -75,5 +70,5 @@ public:
 private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
-    Ref<GameObject> openPanel, endMenu, notice, healItem, healItemSecond;
+    Ref<GameObject> endMenu, notice, healItem, healItemSecond;
 };

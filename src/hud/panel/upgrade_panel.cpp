@@ -1,6 +1,7 @@
 #include "hud/panel/upgrade_panel.h"
 
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/objects/game_object.h"
@@ -8,12 +9,10 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 
-static constexpr int upgrades = 1; // of AssetCatalog.PanelPrefabs
-
 void UpgradePanel::Open() {
     const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
     const int world = GameState.CurrentWorld - 1;
-    const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[upgrades]);
+    const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
         {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
     ShopOffer::ShowAll(

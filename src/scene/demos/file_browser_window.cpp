@@ -45,7 +45,7 @@ void FileBrowserWindow::Draw() {
         }
     }
     const float top = place.height - 52;
-    const bool cancelled = Gui::Button({place.width - 230, top, 100, 34}, "Cancel") || Gui::EscapePressed();
+    const bool cancelled = Gui::Button({place.width - 230, top, 100, 34}, "Cancel");
     const bool choosesItself = selected < 0 && folderFits;
     bool chosen = false;
     {

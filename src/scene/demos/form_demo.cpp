@@ -9,6 +9,7 @@
 #include "scene/demos/file_browser_window.h"
 #include "scene/demos/form_controls.h"
 #include "ui/kit_button.h"
+#include "ui/panels.h"
 
 #include <memory>
 
@@ -18,7 +19,6 @@ public:
     std::string currentName;
 
     void OnEnable() override {
-        GameState.PanelOpen = true;
         const std::string folder = Files::DataFolder() + "/saved/puzzle-boards";
         browser = std::make_unique<FileBrowserWindow>(
             Rect{180, 70, 600, 500}, "Choose a board", folder, "*" + Ending,
@@ -26,10 +26,7 @@ public:
         browser->folderPicture = Resources::Load<Texture2D>("icons/open");
         browser->filePicture = Resources::Load<Texture2D>("icons/map");
     }
-    void OnDisable() override {
-        GameState.PanelOpen = false;
-        browser = nullptr;
-    }
+    void OnDisable() override { browser = nullptr; }
     void OnGui() override { browser->Draw(); }
 
 private:
@@ -42,7 +39,7 @@ private:
             GameState.LevelRecordName = currentName;
             GameState.BoardFilePicked = true;
         }
-        gameObject->SetActive(false);
+        Panels::Close();
     }
 
     std::unique_ptr<FileBrowserWindow> browser;
@@ -54,9 +51,7 @@ public:
     Ref<KitButton> backButton;
 
     // Escape leaves a field before it leaves the scene.
-    void Update() override {
-        backButton->key = Input::IsTyping() || dialog->gameObject->IsActive() ? "" : "back";
-    }
+    void Update() override { backButton->key = Input::IsTyping() ? "" : "back"; }
 
     void OnGui() override {
         if (dialog->gameObject->IsActive()) return;
@@ -77,7 +72,7 @@ public:
         PageDots({300, 420}, {0, 0, 0, -1, -1}, current, 1.5f);
         Gui::Label({30, 462, 300, 24},
                    "Board: " + (dialog->currentName.empty() ? "none yet" : dialog->currentName));
-        if (Gui::Button({410, 456, 160, 36}, "Choose a board")) dialog->gameObject->SetActive(true);
+        if (Gui::Button({410, 456, 160, 36}, "Choose a board")) Panels::Open({.object = dialog->gameObject});
     }
 
 private:

@@ -54,8 +54,8 @@ const List<Ease>& Eases() {
     }
     static const List<Ease> eases = {{"Linear", [](float t) { return t; }},
                                      FAMILY("Sine", Sine),
-                                     FAMILY("Quad", Power<2>),
-                                     FAMILY("Cube", Power<3>),
+                                     FAMILY("2nd", Power<2>),
+                                     FAMILY("3rd", Power<3>),
                                      FAMILY("4th", Power<4>),
                                      FAMILY("5th", Power<5>),
                                      FAMILY("Expo", Expo),

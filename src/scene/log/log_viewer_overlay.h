@@ -45,10 +45,12 @@ private:
     // Every part of the screen that scrolls does so when the pointer drags it, too.
     struct Pane {
         Rect place;
-        Vector2 corner; // of what is seen of it
+        Vector2 corner;   // of what is seen of it
+        float length = 0; // of a growing list, when it was last drawn
     };
     void FollowPointer();
     void Drag(Pane& pane) const;
+    void DragAndFollow(Pane& pane, float Vector2::*axis, float length, float room) const;
     bool IsTapped(Rect place) const; // on the screen
 
     void DrawToolbar();
@@ -78,7 +80,6 @@ private:
     Pane list, details, graph, facts;
     float toolX = 0;       // where the next button of the toolbar stands
     std::string pointedAt; // what it is for
-    int listed = 0;        // rows when the list was last drawn
     int selected = -1, graphSelected = 0;
     Vector2 pressedAt, pointer, movement; // from the upper left corner
     bool dragged = false;

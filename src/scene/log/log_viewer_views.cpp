@@ -71,6 +71,14 @@ void LogViewerOverlay::Drag(Pane& pane) const {
     if (holds && pane.place.Contains(pressedAt.x, pressedAt.y)) pane.corner = pane.corner - movement;
 }
 
+// Who looks at the end of a list that grows goes on looking at its end.
+void LogViewerOverlay::DragAndFollow(Pane& pane, float Vector2::*axis, float length, float room) const {
+    const bool atEnd = pane.corner.*axis >= pane.length - room - unit / 2;
+    Drag(pane);
+    if (atEnd && length > pane.length) pane.corner.*axis = std::max(length - room, 0.0f);
+    pane.length = length;
+}
+
 bool LogViewerOverlay::IsTapped(Rect place) const {
     return Input::MouseReleased() && !dragged && place.Contains(pointer.x, pointer.y);
 }
@@ -150,20 +158,15 @@ void LogViewerOverlay::DrawToolbar() {
 }
 
 void LogViewerOverlay::DrawEntries() {
-    const float height = static_cast<float>(book.RowCount()) * unit;
-    const float room = list.place.height;
-    // Who looks at the end of the list goes on looking at its end.
-    const bool atEnd = list.corner.y >= static_cast<float>(listed) * unit - room - unit / 2;
-    Drag(list);
-    if (atEnd && book.RowCount() > listed) list.corner.y = std::max(height - room, 0.0f);
-    listed = book.RowCount();
-    selected = std::min(selected, listed - 1);
+    const float height = static_cast<float>(book.RowCount()) * unit, room = list.place.height;
+    DragAndFollow(list, &Vector2::y, height, room);
+    selected = std::min(selected, book.RowCount() - 1);
 
     const Gui::ScrollView scrolls(list.place, list.corner, {0, std::max(height, 1.0f)});
     constexpr float Scrollbar = 16;
     const float width = list.place.width - (height > room ? Scrollbar : 0);
     const int first = static_cast<int>(list.corner.y / unit);
-    const int end = std::min(first + static_cast<int>(room / unit) + 2, listed);
+    const int end = std::min(first + static_cast<int>(room / unit) + 2, book.RowCount());
     for (int row = first; row < end; ++row) DrawRow(row, width);
 }
 
@@ -239,15 +242,17 @@ void LogViewerOverlay::DrawGraph() {
     constexpr float Step = 4, HighestRate = 120; // pixels for each; frames per second
     const List<LogEntry>& entries = book.Entries();
     const float length = static_cast<float>(entries.size()) * Step, room = graph.place.width;
-    const bool atEnd = graph.corner.x >= length - room - 2 * Step;
-    Drag(graph);
-    if (atEnd) graph.corner.x = std::max(length - room, 0.0f);
+    DragAndFollow(graph, &Vector2::x, length, room);
     const int first = static_cast<int>(graph.corner.x / Step);
     if (IsTapped(graph.place)) graphSelected = first + static_cast<int>((pointer.x - graph.place.x) / Step);
 
     float highRate = 0, lowRate = 100000, highMemory = 0, lowMemory = 100000;
     {
-        const Gui::ScrollView scrolls(graph.place, graph.corner, {std::max(length, 1.0f), 0});
+        Rect place = graph.place;
+        place.height -= unit; // the lowest values stand below it
+        const Gui::ScrollView scrolls(place, graph.corner, {std::max(length, 1.0f), 0});
+        constexpr float Scrollbar = 16;
+        const float floor = place.height - Scrollbar;
         const int end = std::min(first + static_cast<int>(room / Step), entries.Count());
         for (int i = first; i < end; ++i) {
             const LogSample& sample = entries[i].sample;
@@ -255,9 +260,8 @@ void LogViewerOverlay::DrawGraph() {
             lowRate = std::min(lowRate, sample.framesPerSecond);
             highMemory = std::max(highMemory, sample.memory);
             lowMemory = std::min(lowMemory, sample.memory);
-            const float bar = Clamp01(sample.framesPerSecond / HighestRate) * (graph.place.height - 2 * unit);
-            Fill({static_cast<float>(i) * Step, graph.place.height - unit - bar, Step - 1, bar},
-                 i == graphSelected ? On : Off);
+            const float bar = Clamp01(sample.framesPerSecond / HighestRate) * (floor - unit);
+            Fill({static_cast<float>(i) * Step, floor - bar, Step - 1, bar}, i == graphSelected ? On : Off);
         }
     }
     if (graphSelected < entries.Count()) DrawSample(entries[graphSelected].sample, graphSelected);

@@ -8,6 +8,7 @@
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 
 COMPONENT(BoardSlotPanel)
     .field("saves", &BoardSlotPanel::saves)
@@ -54,7 +55,7 @@ void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
 void BoardSlotPanel::OnGui() {
     Gui::Window window({210, 90, 540, 460}, saves ? "Save to a quick slot" : "Open a quick slot");
     for (int i = 0; i < 4; ++i) DrawSlot(i);
-    if (Gui::Button({410, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) Close();
+    if (Gui::Button({410, 408, 110, 34}, "Cancel")) Panels::Dismiss();
 }
 
 void BoardSlotPanel::DrawSlot(int slot) {

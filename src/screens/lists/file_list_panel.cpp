@@ -8,6 +8,7 @@
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 
 COMPONENT(FileListPanel).field("saves", &FileListPanel::saves).message("OpenedBy", &FileListPanel::OpenedBy);
 
@@ -59,7 +60,7 @@ void FileListPanel::OnGui() {
         Gui::Disabled unlessSelected(selected < 0);
         if (Gui::Button({20, buttons, 110, 34}, "Delete")) Delete();
     }
-    if (Gui::Button({214, buttons, 110, 34}, "Cancel") || Gui::EscapePressed()) return Close();
+    if (Gui::Button({214, buttons, 110, 34}, "Cancel")) return Panels::Dismiss();
     const char* does = !saves ? "Open" : names.Contains(name) ? "Replace" : "Save";
     confirmed = Gui::Button({330, buttons, 110, 34}, does) || confirmed || Gui::EnterPressed();
     if (confirmed) Confirm();

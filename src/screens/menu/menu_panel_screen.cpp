@@ -7,26 +7,21 @@
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
-#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/progress_store.h"
 #include "screens/maps/level_launcher.h"
 #include "screens/online/player_account.h"
-#include "ui/kit_button.h"
-#include "ui/placing.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(MenuPanelScreen)
-    .field("menu", &MenuPanelScreen::menu)
-    .field("popups", &MenuPanelScreen::popups)
     .field("settingsPanel", &MenuPanelScreen::settingsPanel)
     .field("infoPanel", &MenuPanelScreen::infoPanel)
     .field("namePanel", &MenuPanelScreen::namePanel)
     .field("resetPanel", &MenuPanelScreen::resetPanel)
     .field("modePanel", &MenuPanelScreen::modePanel)
-    .field("pagesAnchor", &MenuPanelScreen::pagesAnchor)
+    .field("panelAnchor", &MenuPanelScreen::panelAnchor)
     .field("previewAnchor", &MenuPanelScreen::previewAnchor)
     .field("pages", &MenuPanelScreen::pages)
     .field("modeOneButton", &MenuPanelScreen::modeOneButton)
@@ -51,11 +46,8 @@ COMPONENT(MenuPanelScreen)
     .message("OpenBoardEditor", &MenuPanelScreen::OpenBoardEditor)
     .message("ReloadMenu", &MenuPanelScreen::ReloadMenu)
     .message("QuitGame", &MenuPanelScreen::QuitGame)
-    .message("TogglePages", &MenuPanelScreen::TogglePages)
-    .message("ShowNextHelpPage", &MenuPanelScreen::NextPage)
-    .message("ShowPreviousHelpPage", &MenuPanelScreen::PreviousPage)
-    .message("CloseHelp", &MenuPanelScreen::ClosePopups)
-    .message("ToggleSettings", &MenuPanelScreen::ToggleSettings)
+    .message("OpenHelp", &MenuPanelScreen::OpenHelp)
+    .message("OpenSettings", &MenuPanelScreen::OpenSettings)
     .message("OpenInfoPanel", &MenuPanelScreen::OpenInfoPanel)
     .message("OpenNameEntry", &MenuPanelScreen::OpenNameEntry)
     .message("ConfirmName", &MenuPanelScreen::ConfirmName)
@@ -64,7 +56,6 @@ COMPONENT(MenuPanelScreen)
     .message("OpenOnline", &MenuPanelScreen::OpenOnline)
     .message("AskForReset", &MenuPanelScreen::AskForReset)
     .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
-    .message("ClosePopups", &MenuPanelScreen::ClosePopups)
     .message("UnlockAll", &MenuPanelScreen::UnlockAll);
 
 namespace {
@@ -84,7 +75,7 @@ std::string UpperCase(std::string text) {
 } // namespace
 
 void MenuPanelScreen::Start() {
-    MenuBusy = GameState.PanelOpen = GameState.BoardFilePicked = GameState.LevelLaunched = false;
+    GameState.BoardFilePicked = GameState.LevelLaunched = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
     GameState.Boards[Modes::Puzzle].CourseLevelCount = 31;
@@ -110,11 +101,7 @@ void MenuPanelScreen::Update() {
         GameState.SignInAccepted = GameState.SignedOut = false;
         ShowPlayer();
     }
-    if (GameState.MenuPopupsClosing) ClosePopups();
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
-    if (IsSceneLoading()) return;
-    if (Input::Pressed("back")) ClosePopups();
-    if (popup == namePanel && Input::Pressed("submit")) ConfirmName();
 }
 
 void MenuPanelScreen::ShowPlayer() {
@@ -209,7 +196,6 @@ void MenuPanelScreen::OpenLoadout() {
 }
 
 void MenuPanelScreen::OpenBoardEditor() {
-    if (MenuBusy) return;
     AudioKit::Play("open");
     GameState.BoardFilePicked = false;
     LoadScene("BoardEditor");
@@ -220,86 +206,42 @@ void MenuPanelScreen::ReloadMenu() {
 }
 
 void MenuPanelScreen::QuitGame() {
-    MenuBusy = false;
     App::Quit();
 }
 
-// ---- popups ----
+// ---- panels ----
 
-bool MenuPanelScreen::OpenPopup(const Ref<GameObject>& panel, const char* sound) {
-    AudioKit::Play(MenuBusy ? "click" : sound);
-    if (MenuBusy) return false;
-    MenuBusy = GameState.PanelOpen = true;
-    popup = panel;
-    popup->SetActive(true);
-    popups->SetActive(true);
-    menu->SetActive(false);
-    return true;
+void MenuPanelScreen::Open(Panel panel, const char* sound) {
+    AudioKit::Play(sound);
+    panel.sound = "rustle";
+    Panels::Open(std::move(panel));
 }
 
-void MenuPanelScreen::ClosePopups() {
-    GameState.MenuPopupsClosing = false;
-    if (!MenuBusy) return;
-    AudioKit::Play("rustle");
-    if (popup == settingsPanel) settings.Store();
-    if (popup == pagesAnchor) ShowPage(0);
-    popup->SetActive(false);
-    popups->SetActive(false);
-    popup = nullptr;
-    MenuBusy = GameState.PanelOpen = false;
-    menu->SetActive(true);
+void MenuPanelScreen::OpenHelp() {
+    Open({.pages = pages, .at = panelAnchor}, "rustle");
 }
 
-// Whoever closes the window over the settings has chosen them all the same.
-static const bool keepsSettingsAtExit = App::AtExit([] {
-    const Ref<MenuPanelScreen> menu = FindComponent<MenuPanelScreen>();
-    if (menu && !IsSceneLoading()) menu->ClosePopups();
-});
-
-void MenuPanelScreen::TogglePages() {
-    if (page != 0) return ClosePopups();
-    if (OpenPopup(pagesAnchor, "rustle")) ShowPage(1);
-}
-
-void MenuPanelScreen::TurnPage(int by) {
-    AudioKit::Play("rustle");
-    ShowPage((page - 1 + by + pages.Count()) % pages.Count() + 1);
-}
-
-void MenuPanelScreen::ShowPage(int number) {
-    const Transform& anchor = pagesAnchor->transform;
-    while (anchor.ChildCount() > 0) DestroyNow(anchor.Child(0)->gameObject);
-    page = number;
-    if (page == 0) return;
-    Ref<GameObject> shown = Instantiate(pages[page - 1], anchor.Position());
-    shown->transform.SetParent(pagesAnchor);
-    for (const Ref<KitButton>& button : shown->GetComponentsInChildren<KitButton>(true)) {
-        button->press.target = gameObject;
-    }
-    Write(shown->transform.FindChild("PageNumber")->GetComponent<KitTextLabel>(),
-          ToText(page) + " of " + ToText(pages.Count()));
-}
-
-void MenuPanelScreen::ToggleSettings() {
-    if (popup == settingsPanel) return ClosePopups();
-    if (OpenPopup(settingsPanel, "rustle")) settings.Show();
+void MenuPanelScreen::OpenSettings() {
+    Open({.object = settingsPanel, .closes = [this] { settings.Store(); }}, "rustle");
+    settings.Show();
 }
 
 void MenuPanelScreen::OpenInfoPanel() {
-    OpenPopup(infoPanel, "open");
+    Open({.object = infoPanel}, "open");
 }
 
 void MenuPanelScreen::OpenNameEntry() {
-    if (OpenPopup(namePanel, "select")) heroes.BeginNaming();
+    Open({.object = namePanel}, "select");
+    heroes.BeginNaming();
 }
 
 void MenuPanelScreen::ConfirmName() {
     heroes.TakeOverName();
-    ClosePopups();
+    Panels::Dismiss();
 }
 
 void MenuPanelScreen::OpenModePanel(int kind) {
-    if (!OpenPopup(modePanel, "open")) return;
+    Open({.object = modePanel}, "open");
     GameState.Mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
@@ -307,7 +249,7 @@ void MenuPanelScreen::OpenModePanel(int kind) {
 }
 
 void MenuPanelScreen::OpenMade(const char* prefab) {
-    if (OpenPopup(pagesAnchor, "open")) PlaceAt(pagesAnchor, Resources::Load<Prefab>(prefab), gameObject);
+    Open({.pages = {Resources::Load<Prefab>(prefab)}, .at = panelAnchor, .buttonTarget = gameObject}, "open");
 }
 
 void MenuPanelScreen::OpenAccount() {
@@ -320,8 +262,8 @@ void MenuPanelScreen::OpenOnline() {
 }
 
 void MenuPanelScreen::AskForReset() {
-    ClosePopups();
-    OpenPopup(resetPanel, "open");
+    Panels::Close();
+    Open({.object = resetPanel}, "open");
 }
 
 void MenuPanelScreen::ConfirmReset() {

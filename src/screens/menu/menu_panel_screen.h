@@ -1,5 +1,4 @@
-// The main menu: starts the boards, and keeps the player's hero, settings and help. What opens over it is a
-// popup; there is one at a time, and it hides the rest.
+// The main menu: starts the boards, and keeps the player's hero, settings and help.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -8,22 +7,19 @@
 #include "screens/menu/hero_choice.h"
 #include "screens/menu/menu_monster.h"
 #include "screens/menu/menu_settings.h"
+#include "ui/panels.h"
 
 class KitTextLabel;
 
 class MenuPanelScreen : public Component {
 public:
-    static inline bool MenuBusy = false; // a popup is open
-
     // Set by scenes.
-    Ref<GameObject> menu;   // what popups hide
-    Ref<GameObject> popups; // around these, with what lies behind them
     Ref<GameObject> settingsPanel, infoPanel, namePanel, resetPanel, modePanel;
-    Ref<GameObject> pagesAnchor, previewAnchor;
-    List<Ref<Prefab>> pages;
+    Ref<GameObject> panelAnchor, previewAnchor;
+    List<Ref<Prefab>> pages;                        // of the help
     Ref<GameObject> modeOneButton, modeThreeButton; // with a "Lock"
     Ref<GameObject> normalCourse, hardCourse;       // shows which of the two is chosen
-    Ref<KitSprite> accountPicture; // dimmed for guests
+    Ref<KitSprite> accountPicture;                  // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuSettings settings;
@@ -45,12 +41,9 @@ public:
     void ReloadMenu();
     void QuitGame();
 
-    // Popups.
-    void TogglePages();
-    void TurnPage(int pages); // 1 or -1; after the last comes the first
-    void NextPage() { TurnPage(1); }
-    void PreviousPage() { TurnPage(-1); }
-    void ToggleSettings();
+    // Panels.
+    void OpenHelp();
+    void OpenSettings();
     void OpenInfoPanel();
     void OpenNameEntry();
     void ConfirmName();
@@ -59,19 +52,16 @@ public:
     void OpenOnline(); // the boards of other players, for those with an account
     void AskForReset();
     void ConfirmReset();
-    void ClosePopups();
 
     void UnlockAll(); // for trying things out; no button leads here
 
 private:
-    bool OpenPopup(const Ref<GameObject>& panel, const char* sound);
-    void OpenMade(const char* prefab); // goes when it closes
-    void ShowPage(int number);
+    void Open(Panel panel, const char* sound);
+    void OpenMade(const char* prefab);
     void ShowCourse();
     void ShowPlayer();
 
-    Ref<GameObject> popup, preview;
+    Ref<GameObject> preview;
     std::string previewPath;
     int previewFrame = 0; // on which it was asked for last
-    int page = 0;         // of the help; 0: none
 };

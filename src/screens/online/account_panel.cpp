@@ -11,6 +11,7 @@
 #include "screens/menu/menu_panel_screen.h"
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
+#include "ui/panels.h"
 
 #include <utility>
 
@@ -80,7 +81,7 @@ void AccountPanel::OnGui() {
     const Frame& frame = frames[static_cast<int>(page)];
     Gui::Window panel(window, frame.title);
     DrawMessage(frame.message);
-    if (Gui::Button(frame.close, "Close")) Close();
+    if (Gui::Button(frame.close, "Close")) Panels::Dismiss();
     Gui::Disabled whileWaiting(waits);
     switch (page) {
     case Page::SignIn: return DrawSignIn();
@@ -182,10 +183,6 @@ void AccountPanel::TryCopy() {
     }
     Wait();
     StartCoroutine(copy == Copy::Send ? SendProgress() : BringProgress());
-}
-
-void AccountPanel::Close() {
-    GameState.MenuPopupsClosing = true;
 }
 
 void AccountPanel::SignOut() {

@@ -27,7 +27,6 @@ private:
     void TryRegister();
     void TryRename();
     void TryCopy();
-    void Close();
     void SignOut();
     Coroutine SignIn(std::string asName, std::string withPassword, bool beginsAnew);
     Coroutine Register();

@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(OnlineLevelList)
@@ -74,6 +75,7 @@ void OnlineLevelList::SelectMode(int mode) {
     searching = mode == BoardQuery::Search;
     if (searching) {
         Gui::FocusNext();
+        Panels::Open({.owner = gameObject, .closes = [this] { searching = false; }});
         return;
     }
     if (mode != query.mode) query.offset = 0;
@@ -115,16 +117,19 @@ void OnlineLevelList::ToggleTag(int tag) {
 void OnlineLevelList::ToggleFilters() {
     if (!IsFree()) return;
     AudioKit::Play("rustle");
-    const bool opens = !filterPanel->IsSelfActive();
-    filterPanel->SetActive(opens);
-    ShowChosen(filterButton, opens);
-    details->SetActive(!opens && selected >= 0);
-    if (opens) {
-        const Vector3 place = details->transform.LocalPosition();
-        filterPanel->transform.SetLocalPosition(place + Vector3{0, 30, 0});
-        Tweens::MoveLocallyTo(filterPanel, place, 0.15f);
-    }
-    if (opens || !filtered) return;
+    if (filterPanel->IsSelfActive()) return Panels::Close();
+    ShowChosen(filterButton, true);
+    details->SetActive(false);
+    Panels::Open({.object = filterPanel, .closes = [this] { TakeFilters(); }, .sound = "rustle"});
+    const Vector3 place = details->transform.LocalPosition();
+    filterPanel->transform.SetLocalPosition(place + Vector3{0, 30, 0});
+    Tweens::MoveLocallyTo(filterPanel, place, 0.15f);
+}
+
+void OnlineLevelList::TakeFilters() {
+    ShowChosen(filterButton, false);
+    details->SetActive(selected >= 0);
+    if (!filtered) return;
     query.offset = 0;
     BeginPage();
 }
@@ -152,12 +157,9 @@ void OnlineLevelList::OnGui() {
     field(54, "Its name", query.title);
     field(122, "Who made it", query.player);
     field(190, "Words about it", query.words);
-    if (Gui::Button({104, 276, 110, 34}, "Cancel")) {
-        AudioKit::Play("click");
-        searching = false;
-    }
+    if (Gui::Button({104, 276, 110, 34}, "Cancel")) return Panels::Dismiss();
     if (!Gui::Button({226, 276, 110, 34}, "Find") && !found) return;
-    searching = false;
+    Panels::Close();
     query.mode = BoardQuery::Found;
     query.offset = 0;
     AudioKit::Play("select");

@@ -40,6 +40,7 @@ private:
 
     bool IsFree(); // else a sound says that the player has to wait
     void ToggleOneOf(List<bool>& options, int number);
+    void TakeFilters();
     void ShowChoices();
     void BeginPage();
     Coroutine BringPage();

@@ -14,6 +14,7 @@
 #include "screens/online/player_account.h"
 #include "screens/online/shared_play.h"
 #include "ui/kit_button.h"
+#include "ui/panels.h"
 
 COMPONENT(PublishForm).field("campaign", &PublishForm::campaign).message("OpenedBy", &PublishForm::OpenedBy);
 COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
@@ -70,8 +71,7 @@ void PublishForm::OnGui() {
     }
     Gui::Label({20, 314, 480, 48}, message,
                {.color = refused ? Gui::Wrong : Gui::Right, .size = 18, .wrap = true});
-    if (Gui::Button({270, 368, 110, 34}, "Cancel") || Gui::EscapePressed())
-        owner->SendMessage("CloseDialog", std::string());
+    if (Gui::Button({270, 368, 110, 34}, "Cancel")) Panels::Dismiss();
 }
 
 void PublishForm::Refuse(const std::string& why) {
@@ -137,8 +137,8 @@ void BoardCodeForm::OnGui() {
     }
     Gui::Label({20, 126, 320, 72}, message,
                {.color = waits ? Gui::Right : Gui::Wrong, .size = 18, .wrap = true});
-    if (Gui::Button({110, 208, 110, 34}, "Cancel") || Gui::EscapePressed()) {
-        owner->SendMessage("CloseDialog", std::string());
+    if (Gui::Button({110, 208, 110, 34}, "Cancel")) {
+        Panels::Dismiss();
         return;
     }
     if (!entered || waits) return;

@@ -1,0 +1,36 @@
+#include "board/view/board_caption.h"
+
+#include "data/state/game_state.h"
+#include "engine/motion/animation.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/game_object.h"
+#include "ui/fitting_text.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(BoardCaption)
+    .field("title", &BoardCaption::title)
+    .field("note", &BoardCaption::note)
+    .field("ground", &BoardCaption::ground);
+
+namespace {
+
+constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f; // pixels, seconds
+
+}
+
+void BoardCaption::Show() {
+    gameObject->SetActive(true);
+    WriteWithin(ground->size.x - 2 * rim, title, GameState.LevelTitle);
+    Write(note, GameState.LevelNote);
+    const float top = ground->gameObject->transform.LocalPosition().y + ground->size.y / 2,
+                noteTop = note->gameObject->transform.LocalPosition().y,
+                height = top - noteTop + note->LocalBox().height + rim;
+    ground->SetSize({ground->size.x, height});
+    ground->gameObject->transform.SetLocalPosition({0, top - height / 2, 1});
+    StartCoroutine(FadeLater());
+}
+
+Coroutine BoardCaption::FadeLater() {
+    co_await Seconds(shortest + perLetter * static_cast<float>(GameState.LevelNote.size()));
+    gameObject->GetComponent<Animation>()->Play("fade-out");
+}

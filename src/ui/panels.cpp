@@ -1,0 +1,178 @@
+#include "ui/panels.h"
+
+#include "audio/audio_kit.h"
+#include "engine/base/clock.h"
+#include "engine/base/text.h"
+#include "engine/input/input.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "engine/program/app.h"
+#include "ui/input_locks.h"
+#include "ui/kit_button.h"
+#include "ui/placing.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(PanelButton).field("does", &PanelButton::does).message("Press", &PanelButton::Press);
+COMPONENT(WhilePanelsOpen).field("shown", &WhilePanelsOpen::shown);
+
+namespace {
+
+struct OpenPanel : Panel {
+    Ref<GameObject> made; // from the page that is shown
+    int page = 0;
+
+    // It ends with this object, however that ends.
+    const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
+};
+
+std::vector<OpenPanel> open; // the last one is on top
+std::vector<Ref<WhilePanelsOpen>> surroundings;
+int backAnswered = -1; // the frame in which the back key closed something
+
+[[maybe_unused]] const bool forgets = App::AtStart([] {
+    open.clear();
+    surroundings.clear();
+    backAnswered = -1;
+});
+
+bool IsWithin(const Ref<GameObject>& inner, const Ref<GameObject>& outer) {
+    Ref<Transform> each = outer ? &inner->transform : nullptr;
+    while (each && each->gameObject != outer.Try()) each = each->Parent();
+    return static_cast<bool>(each);
+}
+
+bool IsPartOf(const Ref<GameObject>& part, const OpenPanel& panel) {
+    return IsWithin(part, panel.object) || IsWithin(part, panel.made);
+}
+
+void ShowWhatSurrounds() {
+    std::erase_if(surroundings, [](const Ref<WhilePanelsOpen>& part) { return !part; });
+    for (const Ref<WhilePanelsOpen>& part : std::vector(surroundings)) {
+        part->gameObject->SetActive(part->shown == !open.empty());
+    }
+}
+
+// A panel hides those below it, unless it is a part of them or a dialog that they draw.
+void Arrange() {
+    bool seen = true;
+    std::vector<std::pair<Ref<GameObject>, bool>> parts;
+    for (std::size_t i = open.size(); i-- > 0;) {
+        const OpenPanel& panel = open[i];
+        const Ref<GameObject>& object = panel.object ? panel.object : panel.made;
+        parts.emplace_back(object, seen);
+        if (object && (i == 0 || !IsPartOf(object, open[i - 1]))) seen = false;
+    }
+    for (const bool shown : {false, true}) {
+        for (const auto& [object, isSeen] : parts) {
+            if (isSeen == shown) Show(object, shown);
+        }
+    }
+    ShowWhatSurrounds();
+}
+
+// Scenes end, and objects are destroyed, without asking.
+void ForgetEnded() {
+    if (std::erase_if(open, [](const OpenPanel& panel) { return !panel.Life(); }) > 0) Arrange();
+}
+
+void MakePage(OpenPanel& panel, int page) {
+    Destroy(panel.made);
+    panel.page = page;
+    panel.made = PlaceAt(panel.at, panel.pages[page], panel.buttonTarget, panel.place);
+    if (const Ref<GameObject> number = panel.made->transform.FindChild("PageNumber"))
+        Write(number->GetComponent<KitTextLabel>(), ToText(page + 1) + " of " + ToText(panel.pages.Count()));
+}
+
+// Whoever leaves a scene, or the program, has chosen what his panels show.
+void CloseAll() {
+    while (Panels::AnyOpen()) Panels::Close();
+}
+[[maybe_unused]] const bool closesAtExit = App::AtExit(CloseAll);
+
+void HearBackKey() {
+    if (IsSceneLoading()) return CloseAll();
+    if (!Panels::AnyOpen() || open.back().stays || !Input::Pressed("back")) return;
+    backAnswered = Time::FrameNumber();
+    ButtonLock::HoldViewUntilRelease("back");
+    Panels::Dismiss();
+}
+[[maybe_unused]] const bool hears = App::EachFrame(HearBackKey);
+
+} // namespace
+
+Ref<GameObject> Panels::Open(Panel panel) {
+    ForgetEnded();
+    OpenPanel opened{std::move(panel), nullptr, 0};
+    if (!opened.pages.empty()) MakePage(opened, 0);
+    open.push_back(opened);
+    Arrange();
+    return opened.made;
+}
+
+void Panels::Close() {
+    ForgetEnded();
+    if (open.empty()) return;
+    const OpenPanel closing = open.back();
+    open.pop_back();
+    if (closing.closes) closing.closes();
+    Show(closing.object, false);
+    Destroy(closing.made);
+    Arrange();
+}
+
+void Panels::Dismiss() {
+    if (!AnyOpen() || open.back().stays) return;
+    AudioKit::Play(open.back().sound);
+    Close();
+}
+
+void Panels::TurnPage(int pages) {
+    if (!AnyOpen() || open.back().pages.empty()) return;
+    AudioKit::Play("rustle");
+    const int count = open.back().pages.Count();
+    MakePage(open.back(), (open.back().page + pages + count) % count);
+}
+
+void Panels::GoOn() {
+    if (AnyOpen() && open.back().page + 1 < open.back().pages.Count())
+        TurnPage(1);
+    else
+        Dismiss();
+}
+
+bool Panels::AnyOpen() {
+    ForgetEnded();
+    return !open.empty();
+}
+
+bool Panels::Shows(const Ref<GameObject>& object) {
+    return object && AnyOpen() && (open.back().object == object || open.back().made == object);
+}
+
+bool Panels::BackPressed() {
+    return Input::Pressed("back") && backAnswered != Time::FrameNumber() && !AnyOpen();
+}
+
+bool Panels::HearsKeys(const Ref<GameObject>& button) {
+    if (backAnswered == Time::FrameNumber()) return false;
+    return !AnyOpen() || IsPartOf(button, open.back());
+}
+
+void PanelButton::Awake() {
+    SceneCall& press = gameObject->GetComponent<KitButton>()->press;
+    if (!press) press = {gameObject, "Press", {}};
+}
+
+void PanelButton::Press() {
+    switch (does) {
+    case Does::Close: return Panels::Dismiss();
+    case Does::GoOn: return Panels::GoOn();
+    case Does::NextPage: return Panels::TurnPage(1);
+    case Does::PreviousPage: return Panels::TurnPage(-1);
+    }
+}
+
+void WhilePanelsOpen::Awake() {
+    surroundings.push_back(this);
+    if (shown == !Panels::AnyOpen()) After(0, ShowWhatSurrounds);
+}
