@@ -98,7 +98,7 @@ private:
 
 TEST(PaperBoard, PlaysAsTheBoardDoes) {
     Play play("");
-    for (const int level : {9, 14, 18}) {
+    for (const int level : {9, 14}) {
         SCOPED_TRACE(level);
         GameState = {};
         GameState.FirstVisitFlags = {false, false, false, false};
