@@ -1,14 +1,18 @@
 // A board with 8,000 sprites of which 2,400 are in view, some of them moving, while the view wanders.
 #include "bench_table.h"
 
+#include "engine/base/all_cores.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/painter.h"
+#include "engine/drawing/screen.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/world.h"
 
 #include <SDL.h>
+
+#include <memory>
 
 namespace {
 
@@ -53,22 +57,50 @@ private:
     int frame = 0;
 };
 
+// The quads alone, on a graphics device or on all cores.
+class StraightDrawing {
+public:
+    void operator()(const Painter& painter) {
+        SDL_RendererInfo info = {};
+        SDL_GetRendererInfo(device, &info);
+        if (info.flags & SDL_RENDERER_SOFTWARE) return DrawBands(painter);
+        SDL_RenderClear(device);
+        painter.Show(device);
+        SDL_RenderPresent(device);
+    }
+
+private:
+    void DrawBands(const Painter& painter) {
+        constexpr int Bands = 32;
+        quads.clear();
+        painter.AddTo(quads);
+        OnAllCores(Bands, [this](std::size_t band) {
+            const int top = surface->h * static_cast<int>(band) / Bands;
+            const int end = surface->h * static_cast<int>(band + 1) / Bands;
+            SoftCanvas canvas(*surface);
+            for (const SoftCanvas::Quad& quad : quads) canvas.Draw(quad, {0, top, surface->w, end - top});
+        });
+    }
+
+    SDL_Renderer* device = Drawing::Device();
+    std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface{
+        SDL_CreateRGBSurfaceWithFormat(0, Screen::Width(), Screen::Height(), 32, SDL_PIXELFORMAT_ARGB8888),
+        SDL_FreeSurface};
+    std::vector<SoftCanvas::Quad> quads;
+};
+
 void MeasureFrame(BenchTable& table) {
     SDL_SetHint(SDL_HINT_RENDER_VSYNC, "0");
     if (!Drawing::OpenWindow("Measures")) Drawing::OpenWithoutWindow();
-    SDL_Renderer* device = Drawing::Device();
     Board board;
     Painter painter;
+    StraightDrawing straight;
     auto act = [&] {
         board.RunFrame();
         World::RunGui();
         painter.Look(*Camera::Main());
     };
-    auto draw = [&] {
-        SDL_RenderClear(device);
-        painter.Show(device, Drawing::Surface());
-        SDL_RenderPresent(device);
-    };
+    auto draw = [&] { straight(painter); };
     act();
     draw();
     table.Compare(

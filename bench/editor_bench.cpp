@@ -7,6 +7,7 @@
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/drawing.h"
 #include "engine/program/app.h"
+#include "ui/panels.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ void MeasureEditor(BenchTable& table) {
     StartGame();
     OpenScene("BoardEditor");
     BoardEditorScene& editor = *BoardEditorScene::Instance;
-    editor.panels.Close(); // the help of the first visit
+    Panels::Close(); // the help of the first visit
     GameState.BoardSizeCode = 3;
     editor.BeginBoard();
     editor.PlaceRandomly();

@@ -6,40 +6,65 @@ fail() {
     exit 1
 }
 
+# On Debian and its relatives. Elsewhere, and without the rights to install, what is there is tried: the build names
+# what it lacks.
 install_missing() {
     local wanted missing as_root=()
+    command -v apt-get >/dev/null && command -v dpkg-query >/dev/null || return 0
     wanted=$(grep -v '^#' "$project/tools/packages")
-    command -v apt-get >/dev/null || fail "This needs a Debian system with these packages: "$wanted
     # shellcheck disable=SC2086
     missing=$(comm -23 <(sort <<<"$wanted") \
         <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' $wanted 2>/dev/null | sed -n 's/^installed //p' | sort))
     [ -n "$missing" ] || return 0
 
-    say "Installing "$missing
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null ||
-            fail "That needs root rights, and there is no sudo. As root: apt-get install "$missing
+        if ! command -v sudo >/dev/null; then
+            say "These packages are not installed, which takes root rights: "$missing
+            return 0
+        fi
         as_root=(sudo)
     fi
+    say "Installing "$missing
     local log
     log=$(mktemp)
     # shellcheck disable=SC2086
     if ! { "${as_root[@]}" apt-get update && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
         apt-get install -y --no-install-recommends $missing; } >"$log" 2>&1; then
         tail -n 15 "$log" >&2
-        fail "Could not install "$missing". The whole output: $log"
+        say "Could not install "$missing". The whole output: $log"
+        return 0
     fi
     rm -f "$log"
 }
 
+# What the build cannot look for itself.
+check_tools() {
+    local tool lacking=()
+    for tool in cmake ninja pkg-config; do
+        command -v "$tool" >/dev/null || lacking+=("$tool")
+    done
+    command -v "${CXX:-c++}" >/dev/null || lacking+=("a C++ compiler")
+    [ ${#lacking[@]} = 0 ] || fail "The game cannot be built without $(printf '%s, ' "${lacking[@]}" | sed 's/, $//')."
+}
+
 # build FOLDER TARGET [CMAKE OPTION ...]
 build() {
-    local folder="$project/build/$1" target=$2 jobs memory
+    local folder="$project/build/$1" target=$2 jobs memory made_for kept cache=()
     shift 2
+    check_tools
+    if command -v ccache >/dev/null; then
+        cache=(-DCMAKE_CXX_COMPILER_LAUNCHER=ccache)
+        # It stops the build where it can keep nothing.
+        kept=$(ccache --get-config cache_dir)
+        { mkdir -p "$kept" && [ -w "$kept" ]; } 2>/dev/null || export CCACHE_DIR="$project/build/ccache"
+    fi
+    # A folder that was moved or copied since then would build what lies in the old place.
+    made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
+    [ "$made_for" -ef "$project" ] || rm -rf "$folder"
     if [ ! -f "$folder/build.ninja" ]; then
         say "Preparing build/$(basename "$folder")"
         mkdir -p "$project/build" || fail "The folder of the project can't be written to."
-        cmake -S "$project" -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER_LAUNCHER=ccache "$@" >"$folder.log" 2>&1 ||
+        cmake -S "$project" -B "$folder" -G Ninja "${cache[@]}" "$@" >"$folder.log" 2>&1 ||
             { cat "$folder.log" >&2; fail "The build could not be prepared."; }
         rm -f "$folder.log"
     fi

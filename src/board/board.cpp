@@ -5,6 +5,7 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -15,6 +16,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -62,6 +64,7 @@ void Board::Awake() {
     Current = this;
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
+    start = std::exchange(GameState.NextStart, BoardStart::NewRun);
     SubscribeGestures();
 }
 
@@ -95,11 +98,35 @@ void Board::Start() {
     guide.Start();
 }
 
+void Board::LoadBoard() {
+    const bool kept = start >= BoardStart::AsLeft && LoadKept();
+    if (!kept) {
+        if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
+        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.ResetCellFlags();
+        GameState.LevelStartText = GameState.LevelText;
+    }
+    if (kept) MendRun();
+    if (start == BoardStart::NewRun) ResetHeroForRun(rules);
+    PrepareLevel();
+    if (start == BoardStart::NewRun) LevelData.StartLevelStats();
+    if (!kept && caption) caption->Show();
+}
+
+// The first of its files that can be read, from the one asked for on.
+bool Board::LoadKept() {
+    for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
+        if (state >= start && ProgressStore::LoadBoardState(rules.Mode, state)) return true;
+    }
+    return false;
+}
+
 void Board::PrepareLevel() {
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     LevelData.BuildBalanceTables();
+    LevelData.ApplyPoisonAttack();
 }
 
 void Board::Build() {
@@ -127,6 +154,7 @@ void Board::HandleTap() {
     if (!Input::Held("tap") || Panels::AnyOpen() || view.IsHeldByFingers() || InputLocks::TapLocked ||
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
+    LeaveFight();
     // In a fight every press is a blow, wherever it falls.
     if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
@@ -168,6 +196,7 @@ bool Board::HandleStepKeys() {
     } steps[] = {{"up", {0, 1}}, {"down", {0, -1}}, {"right", {1, 0}}, {"left", {-1, 0}}};
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
+        LeaveFight();
         if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
@@ -203,6 +232,32 @@ void Board::HandleCommandKeys() {
     }
 }
 
+std::optional<Deed> Board::FindDeed(GridPoint cell) {
+    path.RemoveMarkers();
+    path.Request();
+    mover.longPath = path.cells.Count() > 2;
+    const Deed deed = DeedAt(rules, cell);
+    const bool possible = !LevelData.CellCovered[cell] && (path.found || deed == Deed::BlastFire);
+    // Who clicks twice in a hurry has not seen the warning.
+    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(cells, cell))) return deed;
+    AudioKit::Play("refuse");
+    if (!possible) StatusPanel::Instance->ShowNotice("hud/no-way-notice");
+    return std::nullopt;
+}
+
+// A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
+// do.
+void Board::ActOnStepKey(GridPoint cell) {
+    if (!GameState.Fight.On && IsHisEnd(cells, cell)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    GameState.TargetCell = cell;
+    pointer.Forget();
+    ActOnTap(cell);
+    path.RemoveMarkers();
+}
+
 void Board::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
@@ -235,8 +290,8 @@ void Board::DismissAndStartCompletion() {
     StatusPanel::Instance->stageClear.Start();
 }
 
-bool Board::Store() {
-    return ProgressStore::SaveBoardState();
+bool Board::Store(BoardStart state) {
+    return ProgressStore::SaveBoardState(rules.Mode, state);
 }
 
 void Board::Win() {

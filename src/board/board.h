@@ -31,6 +31,7 @@
 #include "board/view/number_popup.h"
 #include "engine/objects/game_object.h"
 #include "hud/board_hooks.h"
+#include "rules/hero/deeds.h"
 
 class Board : public Component, public BoardHooks {
 public:
@@ -38,6 +39,8 @@ public:
 
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    BoardStart start = BoardStart::NewRun; // how it began
+    bool turnReady = true;                 // no dice are on their way: skills may be used
 
     // Set by scenes.
     Ref<BoardCaption> caption;
@@ -80,8 +83,12 @@ public:
     void ShowHealth(); // on the status panel; he may fall
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel();
+    // What a press on this cell asks of him, with the way there. Nothing: it can't be, and the player is
+    // told.
+    std::optional<Deed> FindDeed(GridPoint cell);
     void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
+    bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 
     // Called by the buttons of the scene.
     void OpenHelp();
@@ -89,14 +96,15 @@ public:
     void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
-    virtual void LoadBoard() = 0;                  // a new level, or the saved board
+    virtual void LoadBoard();                      // a new level, or the saved board
     virtual void ActOnTap(GridPoint cell) = 0;     // the second press on this cell
-    virtual void ActOnStepKey(GridPoint cell) = 0; // a step key towards this neighbour
+    virtual void ActOnStepKey(GridPoint cell);     // a step key towards this neighbour
     virtual void ResolveFight(GridPoint cell) = 0; // with the monster there
     virtual void ReplayLevel() = 0;                // from its beginning
     virtual void NextLevel() = 0;
-    virtual bool Store();                   // the board as it is; false: it was not saved
+    virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
+    virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
     virtual void AfterItem(GridPoint) {}
@@ -114,6 +122,7 @@ public:
 
 private:
     bool won = false;
+    bool LoadKept();
     void Build();
     void HandleTap();
     void HandleKeys();

@@ -2,13 +2,13 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
-#include "save/game_data.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -26,34 +26,26 @@ MODULE(BoardExit)
 
 namespace {
 
-// Only the course remembers over the end of the program that there is a board to go on with. Boards under
-// test and those of other players are kept beside it, for as long as they are played.
-void RememberSave(const RuleSet& rules, bool exists) {
-    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[rules.Mode].SaveExists = exists;
-}
+// What the player saves is the newest state, too.
+constexpr std::initializer_list<BoardStart> newest = {BoardStart::AsLeft};
+constexpr std::initializer_list<BoardStart> hisSave = {BoardStart::LastSave, BoardStart::AsLeft};
 
 } // namespace
-
-void BoardExit::HandOverLevel(const RuleSet& rules) {
-    const std::string& mode = GameState.PlayModeText;
-    if (mode == PlayModes::Course)
-        GameData::LoadBundledLevel(GameState.LevelRecordName);
-    else if (mode == PlayModes::SavedList)
-        GameState.LevelText = GameState.SavedListTexts[rules.SavedList][GameState.LevelListIndex];
-    else
-        GameData::LoadLevelRecord(GameState.LevelRecordName);
-    LevelData.OpenFromText(GameState.LevelText);
-}
 
 void BoardExit::GoTo(const std::string& scene) {
     if (loadingPanel) loadingPanel->SetActive(true);
     LoadScene(scene);
 }
 
-bool BoardExit::Save() {
+// Only the course remembers over the end of the program that there is a board to go on with. Boards under
+// test and those of other players are kept beside it, for as long as they are played.
+bool BoardExit::Save(std::initializer_list<BoardStart> states) {
     board.mover.Settle(); // a loss that waits for the end of the move belongs to the board
-    if (GameState.Health <= 0 || !board.Store()) return false;
-    RememberSave(board.rules, true);
+    if (GameState.Health <= 0) return false;
+    for (const BoardStart state : states) {
+        if (!board.Store(state)) return false;
+    }
+    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[board.rules.Mode].SaveExists = true;
     return ProgressStore::SaveProgress();
 }
 
@@ -65,7 +57,7 @@ void BoardExit::SaveInPlace() {
         return;
     }
     if (counted) --GameState.RemainingSaveCount;
-    if (!Save()) {
+    if (!Save(hisSave)) {
         if (counted) ++GameState.RemainingSaveCount;
         AudioKit::Play("refuse");
         return;
@@ -74,16 +66,20 @@ void BoardExit::SaveInPlace() {
     StatusPanel::Instance->ShowSaveNotice();
 }
 
-// A board that was won or lost is not to be continued.
 bool BoardExit::Keep() {
-    if (!board.IsWon()) return GameState.Health <= 0 || Save();
+    return Finish(newest);
+}
+
+// A board that was won or lost is not to be continued.
+bool BoardExit::Finish(std::initializer_list<BoardStart> states) {
+    if (!board.IsWon()) return GameState.Health <= 0 || Save(states);
     StatusPanel::Instance->stageClear.Count();
     return ProgressStore::SaveProgress();
 }
 
 void BoardExit::SaveAndLeave() {
     AudioKit::Play("click");
-    if (!Keep() && !board.IsWon()) {
+    if (!Finish(hisSave) && !board.IsWon()) {
         AudioKit::Play("refuse");
         return;
     }
@@ -102,26 +98,32 @@ static const bool keepsAtExit = App::AtExit([] {
 });
 
 bool BoardExit::SaveAndReload() {
-    if (!Save()) return false;
-    GameState.BoardReloading = true;
-    RestoreSaved();
+    if (!Save(newest)) return false;
+    Open(BoardStart::AsLeft);
     return true;
 }
 
+bool BoardExit::HasSave() const {
+    return ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
+}
+
 void BoardExit::RestoreSaved() {
-    if (GameState.CheckpointLevelText.empty()) return StartAnew();
-    StartScene(true);
+    if (!HasSave()) return StartAnew();
+    Open(BoardStart::LastSave);
 }
 
+// His save stays for another try.
 void BoardExit::StartAnew() {
-    RememberSave(board.rules, false);
-    StartScene(false);
+    const int kind = board.rules.Mode;
+    ProgressStore::ForgetBoardState(kind, BoardStart::AsLeft);
+    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[kind].SaveExists = HasSave();
+    Open(board.rules.StartAgain);
 }
 
-void BoardExit::StartScene(bool resumes) {
-    GameState.*board.rules.ResumeRequested = resumes;
+void BoardExit::Open(BoardStart start) {
+    if (loadingPanel) loadingPanel->SetActive(true);
     GameState.LevelText = GameState.LevelStartText; // also for a saved board that cannot be read
-    GoTo(CurrentScene());
+    OpenBoard(board.rules, start);
 }
 
 void BoardExit::Leave() {
@@ -152,7 +154,7 @@ void BoardExit::OpenEndDialog() {
 }
 
 void BoardExit::SaveAndOpenDialog() {
-    Save();
+    Save(hisSave);
     Panels::Close();
     OpenDialog("panels/end-dialog-b", -10);
 }

@@ -4,6 +4,7 @@
 #include "data/tables/rule_set.h"
 #include "engine/objects/ref.h"
 
+#include <initializer_list>
 #include <string>
 
 class Board;
@@ -16,14 +17,11 @@ public:
     // Set by scenes.
     Ref<GameObject> loadingPanel;
 
-    // The text of the level to play, from where the play mode says, goes into LevelData and GameState. Call
-    // it before the scene of a board is loaded. Throws when there is no such level or the text is unsound.
-    static void HandOverLevel(const RuleSet& rules);
-
     void SaveInPlace();
     void SaveAndLeave();
-    bool Keep();          // for the next time; false: it could not be saved
+    bool Keep();          // as he leaves it; false: it could not be kept
     bool SaveAndReload(); // the scene anew with the board as it is; false: nothing could be saved
+    bool HasSave() const; // by the player, on this board
     void RestoreSaved();  // as it was saved last, else from its beginning
     void StartAnew();     // from its beginning
     void Leave();         // back to where a board under test came from
@@ -37,8 +35,9 @@ public:
     void GoTo(const std::string& scene);
 
 private:
-    bool Save();
-    void StartScene(bool resumes);
+    bool Save(std::initializer_list<BoardStart> states);
+    bool Finish(std::initializer_list<BoardStart> states);
+    void Open(BoardStart start);
     void OpenDialog(const char* prefab, float depth);
 
     Board& board;

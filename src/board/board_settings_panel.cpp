@@ -33,7 +33,7 @@ void BoardSettingsPanel::Open() {
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
     Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
-          GameState.CheckpointLevelText.empty() ? "Start again" : "Last save");
+          board.exit.HasSave() ? "Last save" : "Start again");
     ShowSettings();
 }
 

@@ -1,5 +1,6 @@
 // How levels are tried out from outside.
 #include "board/board.h"
+#include "data/levels/foreign_level.h"
 #include "data/state/game_state.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -10,7 +11,9 @@
 [[maybe_unused]] static bool optionAdded = App::AddOption(
     "level", "N|FILE", "plays this level on the board of --scene", [](const std::string& level) {
         if (Files::Exists(level)) {
-            GameState.LevelText = Files::Read(level);
+            const std::string text = Files::Read(level);
+            ReadForeignLevel(text);
+            GameState.LevelText = text;
         } else {
             GameState.CourseLevel = ParseInt(level);
             GameState.LevelRecordName = "level-" + level;

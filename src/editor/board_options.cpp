@@ -74,7 +74,7 @@ void BoardOptions::TakeSize() {
 }
 
 void BoardOptions::ChooseWorld(int number) {
-    GameState.World = GameState.CurrentWorld = number;
+    GameState.World = GameState.CurrentWorld = GameState.AltWorld = number;
     GameState.EditorLevel = 20 * (number - 1) + 1;
     editor.ShowBoard();
 }

@@ -1,6 +1,7 @@
 #include "editor/editor_files.h"
 
 #include "audio/audio_kit.h"
+#include "board/open_board.h"
 #include "data/levels/choice_records.h"
 #include "data/levels/foreign_level.h"
 #include "data/state/game_state.h"
@@ -106,9 +107,9 @@ void EditorFiles::TestBoard() {
     }
     GameState.LevelRecordName = workCopy;
     GameState.PlayModeText = PlayModes::Editor;
-    GameState.BoardSceneResumeRequested = false;
     AudioKit::Play("open");
-    LeaveTo("PuzzleBoard");
+    PrepareToLeave();
+    BeginLevel(PuzzleRules);
 }
 
 void EditorFiles::Leave() {
@@ -118,7 +119,11 @@ void EditorFiles::Leave() {
 }
 
 void EditorFiles::LeaveTo(const std::string& scene) {
+    PrepareToLeave();
+    LoadScene(scene);
+}
+
+void EditorFiles::PrepareToLeave() {
     GameState.PieceCarried = false;
     loadingCover->SetActive(true);
-    LoadScene(scene);
 }

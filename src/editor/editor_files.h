@@ -25,6 +25,7 @@ public:
 
 private:
     void LeaveTo(const std::string& scene);
+    void PrepareToLeave();
 
     BoardEditorScene& editor;
 };

@@ -106,7 +106,7 @@ void MonsterPalette::Refresh() {
               shownLevel = level + 20 * (world - 1);
     List<int> numbers;
     if (kind == MonsterKinds::Draining) {
-        const auto divisor = static_cast<float>(LevelData.StrengthDivisor(GameState.Mode));
+        const auto divisor = static_cast<float>(LevelData.StrengthDivisor());
         numbers = {RoundToInt(static_cast<float>(shownLevel) * 1.2f / divisor)};
     } else if (kind == MonsterKinds::Venomous) {
         numbers = {LevelData.PoisonStrengthTable[tier + 3 * (world - 1) - 1]};

@@ -20,11 +20,21 @@ private:
         &G::PoisonStrength,     &G::PoisonTurns,     &G::BurnTurns,        &G::WeakenCount,
         &G::RegenerationTurns,  &G::AbilityTier,     &G::HealPotionCount,  &G::EnergyPotionCount,
         &G::PoisonAttackDamage, &G::AttackItemCount, &G::DefenceItemCount, &G::RunDamageDealt,
-        &G::RunDamageTaken,     &G::EndCause};
+        &G::RunDamageTaken,     &G::EndCause,        &G::ActionCode};
     static constexpr float G::*amounts[] = {&G::Health,     &G::HealthMax, &G::Energy,      &G::EnergyMax,
                                             &G::AttackBase, &G::Attack,    &G::DefenceBase, &G::Defence};
-    static constexpr bool G::*flags[] = {&G::Poisoned,       &G::BreakAbilityArmed, &G::OneShotArmed,
-                                         &G::RegenerationOn, &G::WeakenGuardReady,  &G::PoisonGuardReady};
+    static constexpr bool G::*flags[] = {&G::Poisoned,
+                                         &G::BreakAbilityArmed,
+                                         &G::OneShotArmed,
+                                         &G::RegenerationOn,
+                                         &G::WeakenGuardReady,
+                                         &G::PoisonGuardReady,
+                                         &G::HealItemHeld,
+                                         &G::StrikeActionArmed,
+                                         &G::OpeningStrike30Armed,
+                                         &G::OpeningStrikeKind5Ready,
+                                         &G::OpeningStrike40Armed,
+                                         &G::SwapStrikeArmed};
     template<class T, std::size_t Count> struct Values {
         T G::*const (&members)[Count];
         T kept[Count];

@@ -1,8 +1,40 @@
 #include "save/guarded_files.h"
 
+#include "engine/base/files.h"
 #include "engine/base/log.h"
 
+namespace {
+
+std::function<void(GuardedFiles::Kept, const std::string&)> listener;
+
+std::string InPlainWords(const Failure& reason) {
+    if (dynamic_cast<const DiskFull*>(&reason)) return "the disk is full";
+    if (dynamic_cast<const FileAccessDenied*>(&reason)) return "its folder can't be written to";
+    return "the disk reports an error";
+}
+
+} // namespace
+
 namespace GuardedFiles {
+
+bool Save(Kept what, const std::function<void()>& action) {
+    std::string trouble;
+    const bool saved =
+        Try(what == Kept::Progress ? "the progress was not saved" : "the board was not saved", [&] {
+            try {
+                action();
+            } catch (const Failure& reason) {
+                trouble = InPlainWords(reason);
+                throw;
+            }
+        });
+    if (listener) listener(what, trouble);
+    return saved;
+}
+
+void Listen(std::function<void(Kept, const std::string&)> newListener) {
+    listener = std::move(newListener);
+}
 
 bool Try(const std::string& failure, const std::function<void()>& action) {
     try {

@@ -12,6 +12,12 @@ namespace GuardedFiles {
 // back.
 bool Try(const std::string& failure, const std::function<void()>& action);
 
+// As Try, for what the player takes for kept: he must hear how it went. The one who tells him gets the reason
+// in plain words, or nothing when all is well.
+enum class Kept { Progress, Board };
+bool Save(Kept what, const std::function<void()>& action);
+void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
+
 // As SaveKitStorage::Change; a file that holds no entries any more is put aside and begun anew.
 void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change);
 // Null when there is no file, or one that holds no entries any more, which is put aside.

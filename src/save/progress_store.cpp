@@ -36,7 +36,7 @@ void RememberPlayer() {
 namespace ProgressStore {
 
 bool SaveProgress() {
-    return GuardedFiles::Try("the progress was not saved", [] {
+    return GuardedFiles::Save(GuardedFiles::Kept::Progress, [] {
         GuardedFiles::Change(ProgressSettings(), [](SaveKitEntries& entries) {
             for (const SavedField& field : ProgressFields()) entries.Put(field.Entry());
         });

@@ -2,6 +2,8 @@
 // a handler: what cannot be saved or read is logged, and false comes back. Then the old file is as it was.
 #pragma once
 
+#include "data/state/board_start.h"
+
 #include <string>
 
 namespace ProgressStore {
@@ -24,12 +26,13 @@ bool SaveLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);
 
-// The board in play. Loading changes nothing when it returns false; the caller then begins a new board.
-bool SaveBoardState(); // puzzle and journey board
-bool LoadBoardState();
-bool SaveQuestState(); // quest board
-bool LoadQuestState();
-bool SaveCampaignState();
-bool LoadCampaignState();
+// A board of this kind (one of Modes) as it was left, as the player saved it, or as his hero came to it.
+// Loading changes nothing when it returns false.
+bool SaveBoardState(int kind, BoardStart state = BoardStart::AsLeft);
+bool LoadBoardState(int kind, BoardStart state = BoardStart::AsLeft);
+bool HasBoardState(int kind, BoardStart state);
+void ForgetBoardState(int kind, BoardStart state);
+// It is over: saves the progress, without a board to go on with, and deletes all that was kept of it.
+void ForgetBoard(int kind);
 
 } // namespace ProgressStore

@@ -3,104 +3,86 @@
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
+#include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "save/saved_tables.h"
 
 namespace {
 
-// Guests use the plain names, everybody else has boards of his own.
-SaveKitSettings BoardSettings(const std::string& board) {
-    bool isGuest = GameState.PlayerName == DefaultFileText;
-    return SaveKitSettings((isGuest ? "" : FileNameOf(GameState.PlayerName) + ".") + board + ".board");
-}
-
-using Block = InBoardFile BoardField::*;
-
-// The puzzle and the journey board share their values, but each kind of board has a file of its own. Boards
-// under test and those of other players leave that of the course alone.
-std::string FileOfCurrentBoard() {
-    const std::string visit = GameState.PlayModeText == PlayModes::Course ? "" : "-visit";
-    for (const char* kind :
-         {BoardKinds::Quest, BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Campaign}) {
-        if (GameState.BoardKind == kind) return kind + visit;
-    }
-    return "other" + visit;
-}
-
-std::string FileOfCampaign() {
-    return GameState.CatalogUseAltFile ? std::string(BoardKinds::Campaign) + "-start" : BoardKinds::Campaign;
-}
-
-bool SaveBoard(const std::string& file, Block block) {
-    const std::string checkpoint = GameData::BuildLevelText();
-    const bool saved = GuardedFiles::Try("the board was not saved", [&] {
-        GuardedFiles::Change(BoardSettings(file), [&](SaveKitEntries& entries) {
-            for (const BoardField& row : BoardFields()) {
-                if (row.*block != InBoardFile::No) entries.Put(row.field.Entry());
-            }
-        });
-    });
-    if (saved) GameState.CheckpointLevelText = checkpoint;
-    return saved;
+// Each kind of board has files of its own. Guests use the plain names, everybody else has his name in front.
+// Boards under test and those of other players leave that of the course alone.
+std::string FileOf(int kind, BoardStart state) {
+    constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
+                                     BoardKinds::Campaign};
+    const bool isGuest = GameState.PlayerName == DefaultFileText;
+    std::string name = (isGuest ? "" : FileNameOf(GameState.PlayerName) + ".") + kinds[kind - 1];
+    if (GameState.PlayModeText != PlayModes::Course) name += "-visit";
+    if (state == BoardStart::LastSave) name += "-saved";
+    if (state == BoardStart::LevelStart) name += "-start";
+    return name + ".board";
 }
 
 // Reads everything before anything is taken over.
-void ReadBoard(const SaveKitEntries& entries, Block block, bool runContinues) {
+void ReadBoard(const SaveKitEntries& entries, int kind) {
     List<std::function<void()>> takeOver;
     for (const BoardField& row : BoardFields()) {
-        InBoardFile use = row.*block;
-        bool isLevel = use == InBoardFile::Level || use == InBoardFile::LevelIfSaved;
-        if (use == InBoardFile::No || (isLevel && runContinues)) continue;
-        bool needed = use == InBoardFile::Yes || use == InBoardFile::Level;
+        const InBoardFile use = row.In(kind);
+        if (use == InBoardFile::No) continue;
         const SaveKitEntry* entry = entries.Find(row.field.tag);
-        if (needed && !entry) throw SaveKitNotFoundException("the file lacks " + row.field.tag);
-        if (needed)
+        if (use == InBoardFile::Yes && !entry)
+            throw SaveKitNotFoundException("the file lacks " + row.field.tag);
+        if (use == InBoardFile::Yes)
             takeOver.Add(row.field.Read(*entry));
         else if (entry)
             takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
     }
     // Also sets values that the file holds as well: those follow, and hold.
-    if (!runContinues &&
-        !LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")))) {
-        throw SaveKitCorruptDataException("it holds no level");
-    }
+    LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
     for (const auto& take : takeOver) take();
-}
-
-bool LoadBoard(const std::string& file, Block block, bool runContinues) {
-    bool loaded = false;
-    GuardedFiles::Try("the saved board cannot be used", [&] {
-        std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(BoardSettings(file));
-        if (!entries) return;
-        ReadBoard(*entries, block, runContinues);
-        loaded = true;
-    });
-    return loaded;
 }
 
 } // namespace
 
 namespace ProgressStore {
 
-bool SaveBoardState() {
-    return SaveBoard(FileOfCurrentBoard(), &BoardField::general);
-}
-bool LoadBoardState() {
-    return LoadBoard(FileOfCurrentBoard(), &BoardField::general, false);
-}
-
-bool SaveQuestState() {
-    return SaveBoard(BoardKinds::Quest, &BoardField::quest);
-}
-bool LoadQuestState() {
-    return LoadBoard(BoardKinds::Quest, &BoardField::quest, GameState.VariantRunContinues);
+bool SaveBoardState(int kind, BoardStart state) {
+    GameData::BuildLevelText();
+    return GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
+        GuardedFiles::Change(SaveKitSettings(FileOf(kind, state)), [&](SaveKitEntries& entries) {
+            for (const BoardField& row : BoardFields()) {
+                if (row.In(kind) != InBoardFile::No) entries.Put(row.field.Entry());
+            }
+        });
+    });
 }
 
-bool SaveCampaignState() {
-    return SaveBoard(FileOfCampaign(), &BoardField::campaign);
+bool LoadBoardState(int kind, BoardStart state) {
+    bool loaded = false;
+    GuardedFiles::Try("the saved board cannot be used", [&] {
+        const std::unique_ptr<SaveKitEntries> entries =
+            GuardedFiles::Read(SaveKitSettings(FileOf(kind, state)));
+        if (!entries) return;
+        ReadBoard(*entries, kind);
+        loaded = true;
+    });
+    return loaded;
 }
-bool LoadCampaignState() {
-    return LoadBoard(FileOfCampaign(), &BoardField::campaign, GameState.CatalogRunContinues);
+
+bool HasBoardState(int kind, BoardStart state) {
+    return SaveKitApi::Exists(FileOf(kind, state));
+}
+
+void ForgetBoardState(int kind, BoardStart state) {
+    GuardedFiles::Try("an old board was not deleted", [&] {
+        if (HasBoardState(kind, state)) SaveKitApi::Delete(FileOf(kind, state));
+    });
+}
+
+void ForgetBoard(int kind) {
+    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[kind].SaveExists = false;
+    if (!SaveProgress()) return;
+    for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart})
+        ForgetBoardState(kind, state);
 }
 
 } // namespace ProgressStore

@@ -6,20 +6,17 @@
 
 const List<SavedField>& ProgressFields();
 
-// Whether a board's file holds a value, and what happens when the board is loaded.
+// Whether a board's file holds a value.
 enum class InBoardFile {
     No,
     Yes,     // without it there is no saved board
     IfSaved, // keeps its value when the file lacks it
-    Level,   // like Yes, but not read when the run goes on with another level
-    LevelIfSaved,
 };
 
 struct BoardField {
     SavedField field;
-    InBoardFile general; // puzzle and journey board
-    InBoardFile quest;   // quest board
-    InBoardFile campaign;
+    InBoardFile byKind[4]; // puzzle, journey, quest, campaign
+    InBoardFile In(int kind) const { return byKind[kind - 1]; }
 };
 
 const List<BoardField>& BoardFields();

@@ -1,5 +1,6 @@
 #include "save/saved_texts.h"
 
+#include "engine/base/files.h"
 #include "save/file_names.h"
 #include "save/kit/save_kit.h"
 
@@ -17,17 +18,36 @@ std::string FolderName(SavedFolder folder) {
     return "saved/";
 }
 
+List<std::string> FilesIn(SavedFolder folder) {
+    List<std::string> files;
+    if (SaveKitApi::Exists(FolderName(folder))) files = SaveKitApi::ListFiles(FolderName(folder));
+    std::erase_if(files, [](const std::string& file) { return !file.ends_with(Ending); });
+    return files;
+}
+
+std::string NameIn(const std::string& file) {
+    return NameOfFile(file.substr(0, file.size() - Ending.size()));
+}
+
+// A file that somebody put there himself, such as "Castle (2)", gets the name that the game would give it.
 std::string FileOf(SavedFolder folder, const std::string& name) {
-    return FolderName(folder) + FileNameOf(name) + std::string(Ending);
+    const std::string usual = FolderName(folder) + FileNameOf(name) + std::string(Ending);
+    if (SaveKitApi::Exists(usual)) return usual;
+    for (const std::string& file : FilesIn(folder)) {
+        if (NameIn(file) != name) continue;
+        const std::string data = Files::DataFolder() + "/";
+        Files::Move(data + FolderName(folder) + file, data + usual);
+        break;
+    }
+    return usual;
 }
 
 } // namespace
 
 List<std::string> SavedTexts::Names(SavedFolder folder) {
     List<std::string> names;
-    if (!SaveKitApi::Exists(FolderName(folder))) return names;
-    for (const std::string& file : SaveKitApi::ListFiles(FolderName(folder))) {
-        if (file.ends_with(Ending)) names.Add(NameOfFile(file.substr(0, file.size() - Ending.size())));
+    for (const std::string& file : FilesIn(folder)) {
+        if (const std::string name = NameIn(file); !names.Contains(name)) names.Add(name);
     }
     return names;
 }

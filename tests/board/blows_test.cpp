@@ -15,6 +15,7 @@ protected:
         LevelData = {};
         GameState.World = GameState.CurrentWorld = 1;
         LevelData.BuildBalanceTables();
+        LevelData.ResetHeroReach();
     }
 };
 

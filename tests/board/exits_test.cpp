@@ -41,7 +41,7 @@ protected:
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"ViewX", "ViewY", "TargetCell", "BoardReloading"}.count(name))
+            if (!std::set<std::string>{"ViewX", "ViewY", "TargetCell", "Boards"}.count(name))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
@@ -75,21 +75,24 @@ TEST_F(Exits, SavedBoardComesBackAsItWas) {
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
 }
 
-TEST_F(Exits, RestartGoesBackToTheBeginning) {
+TEST_F(Exits, RestartGoesBackToTheBeginningAndKeepsHisSave) {
     Start();
     const std::set<std::string> fresh = All();
-    for (bool saves : {false, true}) {
-        SCOPED_TRACE(saves);
-        Live();
-        if (saves) Board().exit.SaveInPlace();
-        Board().ReplayLevel();
-        WaitForBoard();
-        ExpectSame(fresh);
-    }
     Live();
-    Board().exit.RestoreSaved();
+    Board().exit.RestoreSaved(); // there is no save yet
     WaitForBoard();
     ExpectSame(fresh);
+
+    Live();
+    Board().exit.SaveInPlace();
+    play.Frames(70);
+    const std::set<std::string> saved = All();
+    Board().ReplayLevel();
+    WaitForBoard();
+    ExpectSame(fresh);
+    Board().exit.RestoreSaved();
+    WaitForBoard();
+    ExpectSame(saved);
 }
 
 TEST_F(Exits, OtherWallsOnTheSameBoard) {
@@ -162,7 +165,7 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     GameState = {};
     Play play("MainMenu", options);
     EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
-    EXPECT_TRUE(ProgressStore::LoadBoardState());
+    EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(GameState.Coins, 77);
 }
 
@@ -177,7 +180,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
     });
     GameState = {};
     Play play("MainMenu", options);
-    ASSERT_TRUE(ProgressStore::LoadBoardState());
+    ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(ParseCell({1, 1}).Kind, CellKinds::Hero);
     EXPECT_EQ(ParseCell({2, 1}).Value[1], 17);
     EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Monster);

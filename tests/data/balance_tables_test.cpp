@@ -20,6 +20,7 @@ protected:
         GameState.HeroLevel = heroLevel;
         GameState.HeroClass = heroClass;
         LevelData.BuildBalanceTables();
+        LevelData.StartLevelStats();
     }
 };
 
@@ -66,7 +67,7 @@ TEST_F(Balance, HeroStartsByClassAndLevel) {
 
     GameState.HealthBonusPercent = 10;
     GameState.AttackBonus = -2;
-    LevelData.BuildBalanceTables();
+    LevelData.StartLevelStats();
     EXPECT_EQ(GameState.HealthMax, 36);
     EXPECT_EQ(GameState.AttackBase, 20);
     EXPECT_EQ(GameState.Attack, 16);
@@ -78,7 +79,7 @@ TEST_F(Balance, LaterLevelsAddSteps) {
     GameState.HeroLevel = 2;
     GameState.AttackBonus = 1;
     GameState.Health = 1;
-    LevelData.ApplyLevelStats(2);
+    LevelData.ApplyLevelStats();
     EXPECT_EQ(GameState.HealthMax, before.HealthMax + 3);
     EXPECT_EQ(GameState.Health, GameState.HealthMax) << "a new level heals";
     EXPECT_EQ(GameState.EnergyMax, before.EnergyMax + 2);
@@ -87,21 +88,22 @@ TEST_F(Balance, LaterLevelsAddSteps) {
     EXPECT_EQ(GameState.DefenceBase, before.DefenceBase + 0.75f);
 
     GameState.ExtraAttackGrowth = true;
-    LevelData.ApplyLevelStats(2);
+    LevelData.ApplyLevelStats();
     EXPECT_EQ(GameState.AttackBase, before.AttackBase + 1.5f + 3.5f);
 
-    Play(2, BoardKinds::Journey, 2, 21);
+    GameState.CurrentWorld = 2;
+    GameState.HeroLevel = 21;
+    LevelData.ApplyLevelStats();
     EXPECT_EQ(GameState.HealthMax, 77) << "a new world starts afresh";
 }
 
-TEST_F(Balance, RunsKeepTheirHero) {
-    GameState.HealthMax = 99;
-    GameState.VariantNewRun = false;
-    Play(3, BoardKinds::Quest, 2, 5);
-    EXPECT_EQ(GameState.HealthMax, 99);
-    GameState.VariantNewRun = true;
-    Play(3, BoardKinds::Quest, 2, 5);
-    EXPECT_EQ(GameState.HealthMax, 21);
+TEST_F(Balance, TheHeroOfAQuestGrowsInEveryWorldAlike) {
+    Play(3, BoardKinds::Quest, 2, 21);
+    const float before = GameState.HealthMax;
+    LevelData.BuildBalanceTables();
+    EXPECT_EQ(GameState.HealthMax, before);
+    LevelData.ApplyLevelStats();
+    EXPECT_EQ(GameState.HealthMax, before + 3);
 }
 
 TEST_F(Balance, PoisonedBladesGrowWithTheHero) {

@@ -15,12 +15,26 @@ std::string Level(const std::string& piece = "-_0_0_0") {
 }
 
 TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
-    for (const char* piece : {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0",
-                              "item_34_0_0", "nonsense"})
+    for (const char* piece : {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0"})
         EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
-    for (const char* piece :
-         {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0", "item_28_11_0"})
+    for (const char* piece : {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0",
+                              "item_28_11_0", "mon_11_1_0", "item_34_0_0", "nonsense"})
         EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
+
+    std::vector<std::string> fields = Split(Level(), Separators::Field);
+    constexpr int tiles = 3, title = 4, note = 5, world = 8;
+    for (const auto& [field, value] :
+         std::vector<std::pair<int, std::string>>{{world, "6"},
+                                                  {tiles, "7"},
+                                                  {tiles, "0"},
+                                                  {title, std::string(5000, 'x')},
+                                                  {note, std::string(2'000'000, 'x')}}) {
+        const std::string sound = std::exchange(fields[field], value);
+        std::string text = fields[0];
+        for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Field + fields[i];
+        EXPECT_THROW(ReadForeignLevel(text), BadLevelText) << field << ": " << value.substr(0, 9);
+        fields[field] = sound;
+    }
 }
 
 TEST(ForeignLevel, TheGamesOwnAreSound) {

@@ -1,3 +1,5 @@
+#include "engine/base/files.h"
+#include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/clip_area.h"
 #include "engine/drawing/drawing.h"
@@ -350,7 +352,7 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
         SDL_RenderClear(device);
         Painter painter;
         painter.Look(*camera);
-        painter.Show(device, nullptr);
+        painter.Show(device);
         PixelImage shown(expected.width, expected.height);
         SDL_RenderReadPixels(device, nullptr, SDL_PIXELFORMAT_RGBA32, shown.pixels.data(), shown.width * 4);
         int different = 0;
@@ -362,6 +364,69 @@ TEST_F(DrawingTest, DeviceShowsTheSameAndAllIsMadeAnewWhenItIsLost) {
     ScreenImage::UseDevice(nullptr);
     SDL_DestroyRenderer(next);
     SDL_FreeSurface(surface);
+}
+
+// Without a device only what changed is drawn again: whatever moves, turns, fades, is painted or opens, the
+// picture is the one that a new screen shows.
+TEST_F(DrawingTest, PartsDrawnAgainMakeTheWholePicture) {
+    constexpr int width = 300, height = 200;
+    Open(width, height);
+    RandomSource random(3);
+    Texture2D texture(16, 16);
+    std::vector<Ref<Renderer>> quads;
+    for (int i = 0; i < 60; ++i) {
+        quads.push_back(Quad(random.Range(-50.0f, 900.0f), random.Range(-50.0f, 600.0f),
+                             random.Range(0.0f, 9.0f), random.Range(5.0f, 200.0f), random.Range(5.0f, 200.0f),
+                             {random.Range(0.0f, 1.0f), 1, 1, random.Range(0.3f, 1.2f)}));
+        if (i % 3 == 0) quads.back()->SetTexture(&texture);
+    }
+    const std::string file = testing::TempDir() + "parts.png";
+    const auto picture = [&](int dialogs) {
+        Drawing::SaveScreenshot(file);
+        Drawing::Begin();
+        for (int i = 0; i < dialogs; ++i) {
+            const auto place = static_cast<float>(i * 60);
+            Gui::Window window({100 + place, 100 + place, 200, 150}, "Dialog");
+        }
+        Gui::Draw();
+        Drawing::End();
+        return PixelImage::FromPng(Files::Read(file));
+    };
+    picture(2); // the letters are there from the second frame on
+    for (int round = 0; round < 48; ++round) {
+        Transform& moved = quads[static_cast<std::size_t>(random.Below(60))]->gameObject->transform;
+        if (round % 3 == 0) moved.SetPosition({random.Range(0.0f, 900.0f), random.Range(0.0f, 600.0f), 5});
+        if (round % 3 == 1) moved.SetLocalScale({random.Range(5.0f, 300.0f), 40, 1});
+        if (round % 4 == 2) moved.SetRotation(Quaternion::Euler(0, 0, random.Range(0.0f, 360.0f)));
+        if (round % 5 == 3) {
+            texture.Fill({random.Range(0.0f, 1.0f), 0, 1, 1});
+            texture.Apply();
+        }
+        const int dialogs = round / 5 % 3;
+        const PixelImage parts = picture(dialogs);
+        if (round % 4 != 0) continue;
+        Drawing::OpenWithoutWindow(width, height);
+        ASSERT_TRUE(picture(dialogs).pixels == parts.pixels) << "round " << round;
+    }
+    Gui::Reset();
+}
+
+// Some displays let a window become as small as they like.
+TEST_F(DrawingTest, DialogsOutliveTheSmallestWindow) {
+    for (auto [width, height] : {std::pair{28, 19}, std::pair{3, 2}, std::pair{1, 1}}) {
+        Open(width, height);
+        for (int frame = 0; frame < 3; ++frame) {
+            Drawing::SaveScreenshot(testing::TempDir() + "small.png");
+            Drawing::Begin();
+            {
+                Gui::Window window({180, 120, 330, 380}, "Find a board");
+                Gui::Button({214, 334, 96, 28}, "Close");
+            }
+            Gui::Draw();
+            Drawing::End();
+        }
+    }
+    Gui::Reset();
 }
 
 TEST_F(DrawingTest, PicturesAreStoredAndReadAgain) {

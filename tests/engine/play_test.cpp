@@ -1,6 +1,7 @@
 // The program as a whole, on the example scene: what a player does and what comes of it.
 #include "play.h"
 
+#include "engine/base/folder_lock.h"
 #include "engine/base/log.h"
 #include "engine/controls/gui.h"
 #include "engine/controls/widgets.h"
@@ -14,6 +15,28 @@
 #include <unistd.h>
 
 namespace {
+
+// A folder for the game's data, gone afterwards.
+struct DataFolder {
+    std::string path = testing::TempDir() + "coverfell-data";
+    DataFolder() { std::filesystem::remove_all(path); }
+    ~DataFolder() { std::filesystem::remove_all(path); }
+};
+
+TEST(PlayExample, ASecondGameOnTheSameDataDoesNotStart) {
+    DataFolder data;
+    AppOptions options;
+    options.data = data.path;
+    Play play("Example", options);
+    FolderLock second;
+    EXPECT_FALSE(second.Take(data.path));
+    App::Stop();
+    EXPECT_TRUE(second.Take(data.path));
+    Log::SetQuiet(true);
+    options.headless = true;
+    EXPECT_FALSE(App::Start(options));
+    Log::SetQuiet(false);
+}
 
 std::string TextOf(const Play& play, const std::string& label) {
     return play.Object(label)->GetComponent<KitTextLabel>()->GetText();

@@ -58,45 +58,39 @@ TEST_F(ProgressStoreTest, EveryValueOfTheProgressComesBack) {
     for (const SavedField& field : ProgressFields()) ExpectSame(field, kept);
 }
 
-struct BoardCase {
-    const char* kind;
-    const char* file;
-    InBoardFile BoardField::*block;
-    bool (*save)();
-    bool (*load)();
-};
-
 TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
-    using namespace ProgressStore;
-    const BoardCase cases[] = {
-        {BoardKinds::Puzzle, "puzzle.board", &BoardField::general, SaveBoardState, LoadBoardState},
-        {BoardKinds::Journey, "journey.board", &BoardField::general, SaveBoardState, LoadBoardState},
-        {BoardKinds::Quest, "quest.board", &BoardField::quest, SaveQuestState, LoadQuestState},
-        {BoardKinds::Campaign, "campaign.board", &BoardField::campaign, SaveCampaignState, LoadCampaignState},
-    };
-    SaveKitEntries kept(keptBoard);
-    for (const BoardCase& board : cases) {
-        SCOPED_TRACE(board.file);
-        GameState = {};
-        LevelData = {};
-        GameState.BoardKind = board.kind;
-        EXPECT_FALSE(board.load()); // there is none yet
-        Put(board.file, keptBoard);
-        for (int round = 0; round < 2; ++round) {
-            ASSERT_TRUE(board.load());
-            EXPECT_EQ(GameState.LevelTitle, "A kept board");
-            for (const BoardField& row : BoardFields()) {
-                if (row.*board.block != InBoardFile::No) ExpectSame(row.field, kept);
-            }
-            if (round == 1) break;
-            Files::Delete(folder + "/" + board.file);
-            if (board.load == LoadBoardState) GameState.CurrentWorld = GameState.World; // as building it does
-            ASSERT_TRUE(board.save());
-            EXPECT_EQ(GameState.CheckpointLevelText, GameState.LevelText);
+    const struct {
+        int kind;
+        const char* file;
+    } cases[] = {{Modes::Puzzle, "puzzle"},
+                 {Modes::Journey, "journey"},
+                 {Modes::Quest, "quest"},
+                 {Modes::Campaign, "campaign"}};
+    const SaveKitEntries kept(keptBoard);
+    for (const auto& [kind, file] : cases) {
+        SCOPED_TRACE(file);
+        const auto load = [&](BoardStart state) {
             GameState = {};
             LevelData = {};
-            GameState.BoardKind = board.kind;
-        }
+            GameState.Mode = kind;
+            return ProgressStore::LoadBoardState(kind, state);
+        };
+        const auto expectKept = [&] {
+            EXPECT_EQ(GameState.LevelTitle, "A kept board");
+            for (const BoardField& row : BoardFields()) {
+                // Cells may have grown longer.
+                if (row.In(kind) != InBoardFile::No && row.field.tag != "LevelText")
+                    ExpectSame(row.field, kept);
+            }
+        };
+        EXPECT_FALSE(load(BoardStart::AsLeft)); // there is none yet
+        Put(file + std::string(".board"), keptBoard);
+        ASSERT_TRUE(load(BoardStart::AsLeft));
+        expectKept();
+        ASSERT_TRUE(ProgressStore::SaveBoardState(kind, BoardStart::LastSave));
+        EXPECT_TRUE(Files::Exists(folder + "/" + file + "-saved.board"));
+        ASSERT_TRUE(load(BoardStart::LastSave));
+        expectKept();
     }
 }
 
@@ -109,26 +103,14 @@ TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
 
 TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
     GameState.Coins = 12;
-    ASSERT_TRUE(ProgressStore::SaveBoardState());
+    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
     GameState.PlayModeText = PlayModes::Editor;
-    EXPECT_FALSE(ProgressStore::LoadBoardState());
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     GameState.Coins = 3;
-    ASSERT_TRUE(ProgressStore::SaveBoardState());
+    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
     GameState.PlayModeText = PlayModes::Course;
-    ASSERT_TRUE(ProgressStore::LoadBoardState());
+    ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(GameState.Coins, 12);
-}
-
-TEST_F(ProgressStoreTest, ARunThatGoesOnKeepsItsLevel) {
-    Put("quest.board", keptBoard);
-    GameState.VariantRunContinues = true;
-    GameState.LevelText = "the next level";
-    GameState.HeroCell.x = 7;
-    ASSERT_TRUE(ProgressStore::LoadQuestState());
-    EXPECT_EQ(GameState.LevelText, "the next level");
-    EXPECT_EQ(GameState.HeroCell.x, 7);
-    EXPECT_FALSE(LevelData.CellCovered[0][1]);
-    EXPECT_NE(GameState.Health, GameStateData().Health);
 }
 
 TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
@@ -150,18 +132,18 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
                               "garbage"};
     for (const std::string& content : unusable) {
         Put("puzzle.board", content);
-        EXPECT_FALSE(ProgressStore::LoadBoardState());
+        EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
         for (const BoardField& row : BoardFields()) {
             ASSERT_NE(row.field.Entry(), SaveKitEntries(keptBoard).Find(row.field.tag)->bytes)
                 << row.field.tag;
         }
     }
     EXPECT_EQ(Get("puzzle.board.damaged"), "garbage"); // renamed, so the next board can be saved
-    EXPECT_TRUE(ProgressStore::SaveBoardState());
+    EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
     LevelData.CellMonsterHealth[3][4] = 77;
-    EXPECT_TRUE(ProgressStore::LoadBoardState());
+    EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(LevelData.CellMonsterHealth[3][4], 77);
 }
 
@@ -202,17 +184,17 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     EXPECT_FALSE(ProgressStore::LoadProgress()); // so a first start begins, under this name
     GameState.Mode1Unlocked = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
-    ASSERT_TRUE(ProgressStore::SaveBoardState());
+    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     GameState = {}; // the next start
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(GameState.PlayerName, "../Zoë/?tag=x");
-    EXPECT_FALSE(ProgressStore::LoadBoardState() && GameState.Mode1Unlocked);
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle) && GameState.Mode1Unlocked);
     GameState.PlayerName = DefaultFileText;
     ProgressStore::SaveProgressFileName();
     ASSERT_TRUE(ProgressStore::LoadProgress());
     EXPECT_TRUE(GameState.Mode1Unlocked);
-    EXPECT_FALSE(ProgressStore::LoadBoardState());
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"%2E%2E%2FZoë%2F%3Ftag%3Dx.progress",
                                                            "%2E%2E%2FZoë%2F%3Ftag%3Dx.puzzle.board",
                                                            "Guest.progress", "current.player"}));
@@ -241,23 +223,21 @@ TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
     GameState.CampaignText = std::string(50'000, 'x');
-    GameState.CheckpointLevelText = "saved before";
     {
         FullDisk disk(1000);
         EXPECT_FALSE(ProgressStore::SaveProgress());
-        EXPECT_FALSE(ProgressStore::SaveBoardState());
+        EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Puzzle));
         EXPECT_FALSE(ProgressStore::SaveLevelRecord("level"));
         EXPECT_FALSE(ProgressStore::SaveBoardFile("board"));
         EXPECT_FALSE(ProgressStore::SaveCampaignFile("campaign"));
     }
     EXPECT_EQ(Get("Guest.progress"), keptProgress);
     EXPECT_EQ(Files::ListFiles(folder), List<std::string>{"Guest.progress"});
-    EXPECT_EQ(GameState.CheckpointLevelText, "saved before");
 }
 
 TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     Put("puzzle.board", keptBoard);
-    ProgressStore::LoadBoardState();
+    ProgressStore::LoadBoardState(Modes::Puzzle);
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("../a"));
     std::string text = GameState.LevelText;
     ASSERT_TRUE(ProgressStore::SaveBoardFile("My board? Yes!"));
@@ -283,6 +263,18 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     SavedTexts::Delete(SavedFolder::PuzzleBoards, "My board? Yes!");
     EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>());
     EXPECT_EQ(SavedTexts::Names(SavedFolder::SharedCampaigns), List<std::string>());
+}
+
+TEST_F(ProgressStoreTest, AFileFromAFriendIsABoardLikeAllOthers) {
+    SavedTexts::Save(SavedFolder::PuzzleBoards, "castle", "a level");
+    const std::string boards = folder + "/saved/puzzle-boards/";
+    for (const char* name : {"Castle (2)", "What?", "100%"}) {
+        Files::Replace(boards + name + ".saved", Files::Read(boards + "castle.saved"));
+        ASSERT_TRUE(SavedTexts::Names(SavedFolder::PuzzleBoards).Contains(name));
+        EXPECT_EQ(SavedTexts::Load(SavedFolder::PuzzleBoards, name), "a level");
+        SavedTexts::Delete(SavedFolder::PuzzleBoards, name);
+        EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"castle"});
+    }
 }
 
 TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {

@@ -1,3 +1,4 @@
+#include "board/board.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "hud/panel/status_panel.h"
@@ -62,7 +63,7 @@ TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
     EXPECT_EQ(GameState.CourseLevel, 1);
     EXPECT_EQ(GameState.LevelsLastPlayed[0], 1);
-    EXPECT_FALSE(GameState.BoardSceneResumeRequested);
+    EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
 }
 
 TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {

@@ -20,6 +20,7 @@ PaperBoard::PaperBoard(const std::string& levelText) {
     LevelData.ResetCellFlags();
     ResetHeroForRun(PuzzleRules);
     LevelData.BuildBalanceTables();
+    LevelData.StartLevelStats();
     RecomputeHero(PuzzleRules);
     for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
@@ -33,7 +34,7 @@ PaperBoard::PaperBoard(const std::string& levelText) {
 void PaperBoard::Act(GridPoint neighbour) {
     const CellRecord there = ParseCell(neighbour);
     if (there.Kind == CellKinds::Item && IsTalker(there.Value[1])) talker = neighbour;
-    if (!GameState.Fight.On && DeedAt(neighbour) != Deed::Fight)
+    if (!GameState.Fight.On && DeedAt(PuzzleRules, neighbour) != Deed::Fight)
         return GoAtOnce(cells, {GameState.HeroCell, neighbour});
     if (GameState.Fight.On || BeginFight(cells, neighbour)) Fight();
 }

@@ -9,6 +9,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/scene.h"
+#include "rules/cells/hidden_things.h"
 
 namespace {
 
@@ -84,6 +85,7 @@ void BoardObjects::PlaceItem(GridPoint cell) {
     place.z += 1;
     Ref<GameObject> object = MakeItem(item, place);
     board.cellObjects[cell] = object;
+    if (IsHidden(board.rules, item)) object->SetActive(false);
     if (kind == abilityItem) object->SetTag("AbilityPickup");
     board.AfterItem(cell);
 }

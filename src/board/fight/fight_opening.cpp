@@ -36,16 +36,21 @@ bool FightOpening::Open(GridPoint cell) {
     StatusPanel::Instance->monster.Show(GameState.Foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
-    monsterObject = board.cellObjects[cell];
+    const MonsterEntry* entry = board.cells.MonsterAt(cell);
+    monsterObject = entry ? entry->Body : board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = GameState.Foe.Kind == Venomous || GameState.Foe.Kind == Cursing;
     if (GameState.PoisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
-    healthBar = Instantiate(LevelData.MonsterPrefabs[0]);
+    // Monsters that move keep their bars.
+    healthBar = entry ? entry->HealthBar : Instantiate(LevelData.MonsterPrefabs[0]);
+    healthBar->SetActive(true);
     healthBar->transform.SetParent(monsterObject);
     Vector3 place = monsterObject->transform.Position() + PlaceOfBar();
     place.z = -4;
     healthBar->transform.SetPosition(place);
+
+    ShowHealth();
 
     board.look.RefreshMark();
     board.look.RefreshPortrait();
@@ -93,7 +98,8 @@ void FightOpening::BreakOff() {
 
 void FightOpening::ShowEnd() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
-    Destroy(healthBar);
+    if (!board.rules.MonstersMove) Destroy(healthBar);
+    healthBar = nullptr;
     board.look.RefreshMark();
     board.look.RefreshTint();
     board.ailments.ShowFire();

@@ -19,6 +19,7 @@ void MonsterDefeat::Show(const Victory& victory) {
                 board.fight.monsterObject->transform.Position());
     BoardObjects::FadeAway(board.fight.monsterObject);
     board.fight.ShowEnd();
+    board.EndFight();
     board.pointer.Forget(); // a blow too many is no step
     if (victory.healed > 0) ShowHeal(victory.healed);
     panel.hero.Refresh();

@@ -14,6 +14,10 @@ MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 
 void EnergySkills::Press(int skill) {
     if (GameState.Health <= 0) return;
+    if (!board.turnReady) {
+        AudioKit::Play("refuse");
+        return;
+    }
     StatusPanel& panel = *StatusPanel::Instance;
     switch (PressSkill(board.rules, skill)) {
     case SkillPress::Refused:

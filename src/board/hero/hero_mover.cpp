@@ -147,7 +147,6 @@ void HeroMover::ShowLoss(int loss, int icon) {
 }
 
 void HeroMover::BreakInto(GridPoint cell) {
-    if (GameState.BreakAbilityArmed) return board.skills.UseOn(cell, Deed::OpenWall);
     AudioKit::Play("wall-break");
     breakCell = cell;
     breakLoss = BreakLoss();
@@ -173,7 +172,6 @@ void HeroMover::FinishBreak() {
         Shake(heroFigure);
         NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
-    if (board.rules.MonstersMove) board.MonstersAct();
 }
 
 void HeroMover::Teleport(GridPoint goal) {

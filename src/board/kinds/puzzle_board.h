@@ -16,7 +16,6 @@ public:
 
     void LoadBoard() override;
     void ActOnTap(GridPoint cell) override;
-    void ActOnStepKey(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override { plainFight.ResolveFight(cell); }
     void ReplayLevel() override;
     void NextLevel() override;

@@ -1,9 +1,9 @@
 // Ways from a board of the puzzle course to the next scene.
 #include "audio/audio_kit.h"
 #include "board/kinds/puzzle_board.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
-#include "save/progress_store.h"
 
 void PuzzleBoard::ReplayLevel() {
     AudioKit::Play("click");
@@ -15,10 +15,8 @@ void PuzzleBoard::NextLevel() {
     // The map and a board saved here go by the level that was played last.
     GameState.LevelsLastPlayed[0] = ++GameState.CourseLevel;
     GameState.LevelRecordName = "level-" + ToText(GameState.CourseLevel);
-    GameState.Boards[Modes::Puzzle].SaveExists = GameState.BoardSceneResumeRequested = false;
-    BoardExit::HandOverLevel(rules);
-    ProgressStore::SaveProgress();
-    exit.GoTo(CurrentScene());
+    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+    BeginLevel(rules);
 }
 
 void PuzzleBoard::LeaveToLevels() {

@@ -7,14 +7,17 @@
 namespace {
 
 constexpr int worlds = 5, tileThemes = 6, persons = 16, records = 10, monsterLevels = 20;
+constexpr std::size_t longestText = 1000; // the editor's own are shorter
 
 bool IsBetween(int number, int least, int most) {
     return number >= least && number <= most;
 }
 
-// Of pieces that the game knows; all others are free cells to it.
-bool IsSound(const CellRecord& piece) {
+bool IsSound(const std::string& text) {
+    const CellRecord piece = ParseCell(text);
     const int kind = piece.Value[1];
+    // Pieces that the game does not know are read as free cells.
+    if (piece.IsFree()) return text.empty() || text.starts_with(CellKinds::Free);
     if (piece.Kind == CellKinds::Monster) {
         return IsBetween(piece.Value[2], 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.Value[3], 1, persons));
@@ -30,9 +33,11 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
     LevelTextRecord level = ReadLevelText(text);
     if (level.world > worlds || !IsBetween(level.tileTheme, 1, tileThemes) || !FindBoardSize(level.sizeCode))
         throw BadLevelText("its look is unknown");
+    if (level.title.size() > longestText || level.note.size() > longestText ||
+        level.author.size() > longestText)
+        throw BadLevelText("its name or its note is too long");
     for (const LevelTextRecord::Cell& cell : level.cells) {
-        if (!IsSound(ParseCell(cell.text)))
-            throw BadLevelText("nobody knows what stands on one of its cells");
+        if (!IsSound(cell.text)) throw BadLevelText("nobody knows what stands on one of its cells");
     }
     return level;
 }

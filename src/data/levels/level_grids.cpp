@@ -2,6 +2,7 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/random.h"
 
 #include <utility>
@@ -20,7 +21,7 @@ bool IsOnEdge(GridPoint cell) {
 }
 
 int FieldsInCell() {
-    return GameState.Mode == 3 ? 8 : 4;
+    return RulesInForce().CellTextFields;
 }
 
 // The last column and row are edge and hold no monsters.

@@ -2,8 +2,8 @@
 
 #include "data/levels/separators.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
-#include "engine/objects/scene.h"
 
 #include <algorithm>
 
@@ -120,16 +120,17 @@ OptionalTexts ReadList(std::string_view text, int listIndex) {
     return list;
 }
 
-// Boards of modes 3 and 4 keep four more numbers in each cell.
-void CompleteCellText(std::string& text) {
-    if (std::count(text.begin(), text.end(), Separators::Kind) >= 7) return;
-    for (int i = 0; i < 4; ++i) {
+// Quest and campaign keep more numbers in each cell.
+void CompleteCellText(std::string& text, int fields) {
+    if (std::count(text.begin(), text.end(), Separators::Kind) >= fields - 1) return;
+    for (int i = 4; i < fields; ++i) {
         text += Separators::Kind;
         text += '0';
     }
 }
 
 void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
+    const RuleSet& rules = RulesInForce();
     GameState.LevelModeIndex = record.modeIndex;
     GameState.BoardSizeCode = record.sizeCode;
     if (const BoardSize* size = FindBoardSize(record.sizeCode)) {
@@ -142,8 +143,9 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     GameState.LevelNote = std::move(record.note);
     GameState.LevelAuthor = std::move(record.author);
     GameState.BossLevel = record.bossLevel;
-    if (GameState.Mode != 3) {
+    if (rules.LevelSetsWorld) {
         GameState.World = GameState.AltWorld = record.world;
+        if (!rules.RunHasWorlds) GameState.CurrentWorld = record.world;
         if (record.tileVariant) GameState.TileVariant = *record.tileVariant;
     }
     if (record.worldStyle) GameState.WorldStyle = *record.worldStyle;
@@ -155,12 +157,10 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
             list = OptionalTexts(entriesOfList);
     }
 
-    const bool longCellTexts = (GameState.Mode == 3 && !GameState.VariantBoardRestored) ||
-                               (GameState.Mode == 4 && !GameState.CatalogBoardRestored);
     LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
-            if (longCellTexts) CompleteCellText(cell->text);
+            CompleteCellText(cell->text, rules.CellTextFields);
             LevelData.CellSolid[column][row] = cell->solid;
             LevelData.CellTerrain[column][row] = cell->terrain;
             LevelData.CellSpare[column][row] = cell->spare;
@@ -169,17 +169,9 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     }
 }
 
-bool Load(const std::string& text, bool emptyMissingLists) {
-    if (GameState.Mode == 3 && text.find(Separators::Field) == std::string::npos) {
-        GameState.VariantNewRun = true;
-        GameState.VariantRunContinues = false;
-        GameState.VariantBoardRestored = false;
-        LoadScene("QuestBoard");
-        return false;
-    }
+void Load(const std::string& text, bool emptyMissingLists) {
     LevelTextRecord record = ReadLevelText(text);
     TakeOver(record, emptyMissingLists);
-    return true;
 }
 
 std::string ListText(const OptionalTexts& list) {
@@ -199,6 +191,8 @@ const BoardSize* FindBoardSize(int sizeCode) {
 }
 
 LevelTextRecord ReadLevelText(std::string_view text) {
+    constexpr std::size_t longest = 1'000'000; // the fullest board takes a tenth of it
+    if (text.size() > longest) throw BadLevelText("it is too long");
     const auto fields = SplitViews(text, Separators::Field, mostFields, "fields");
     if (fields.size() < neededFields) throw BadLevelText("it ends too early");
     LevelTextRecord record;
@@ -224,19 +218,19 @@ LevelTextRecord ReadLevelText(std::string_view text) {
     return record;
 }
 
-bool LevelDataRecord::LoadFromText(const std::string& text) {
-    return Load(text, false);
+void LevelDataRecord::LoadFromText(const std::string& text) {
+    Load(text, false);
 }
 
-bool LevelDataRecord::OpenFromText(const std::string& text) {
-    return Load(text, true);
+void LevelDataRecord::OpenFromText(const std::string& text) {
+    Load(text, true);
 }
 
 std::string LevelDataRecord::SaveToText() const {
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
-    const int world = GameState.Mode == 4 ? GameState.AltWorld : GameState.CurrentWorld;
+    const int world = GameState.*RulesInForce().WorldOfLevel;
     std::string text;
     text.reserve(40000);
     for (const std::string& field :

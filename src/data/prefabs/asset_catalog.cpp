@@ -3,6 +3,7 @@
 #include "data/prefabs/prefab_paths.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
 AssetCatalogRecord AssetCatalog;
@@ -18,8 +19,8 @@ constexpr PrefabSlot hudPrefabs[] = {
     {HudSlots::SkillPicture1, "hud/skill-picture-1"},
     {HudSlots::SkillPicture2, "hud/skill-picture-2"},
     {HudSlots::SkillPicture3, "hud/skill-picture-3"},
-    {HudSlots::AttackUpPopup, "hud/attack-up-popup{mode-3}"},
-    {HudSlots::DefenceUpPopup, "hud/defence-up-popup{mode-3}"},
+    {HudSlots::AttackUpPopup, "hud/attack-up-popup{points}"},
+    {HudSlots::DefenceUpPopup, "hud/defence-up-popup{points}"},
     {HudSlots::CoinPilePopup, "hud/coin-pile-popup"},
     {HudSlots::SkillPointPopup, "hud/skill-point-popup"},
     {HudSlots::HealPopup, "hud/heal-popup"},
@@ -30,8 +31,8 @@ constexpr PrefabSlot hudPrefabs[] = {
     {HudSlots::SkillPreview1, "hud/skill-preview-1"},
     {HudSlots::HealPotionPreview, "hud/heal-potion-preview-{world}{half}"},
     {HudSlots::EnergyPotionPreview, "hud/energy-potion-preview-{world}{half}"},
-    {HudSlots::AttackBonusPreview, "hud/attack-bonus-preview{mode-3}"},
-    {HudSlots::DefenceBonusPreview, "hud/defence-bonus-preview{mode-3}"},
+    {HudSlots::AttackBonusPreview, "hud/attack-bonus-preview{points}"},
+    {HudSlots::DefenceBonusPreview, "hud/defence-bonus-preview{points}"},
     {HudSlots::CoinPilePreview, "hud/coin-pile-preview"},
     {HudSlots::SkillShopPreview, "hud/skill-shop-preview"},
     {HudSlots::OfferStandPreview, "hud/offer-stand-preview"},
@@ -148,17 +149,17 @@ constexpr PrefabSlot panelPrefabs[] = {
     {PanelSlots::SkillShopFront, "panels/skill-shop-front-{class}"},
     {PanelSlots::SkillShopTreeA, "panels/skill-shop-tree-a-{class}{prices}"},
     {PanelSlots::SkillShopTreeB, "panels/skill-shop-tree-b-{class}{prices}"},
-    {PanelSlots::StageResultPanel, "panels/stage-result-panel{result}"},
+    {PanelSlots::StageResultPanel, "panels/stage-result-panel"},
     {PanelSlots::DefeatBackdrop, "panels/defeat-backdrop"},
     {PanelSlots::TestResultPanel, "panels/test-result-panel"},
     {PanelSlots::GuidePage1, "panels/guide-page-1-mode-{mode}"},
-    {PanelSlots::GuidePage2, "panels/guide-page-2{mode-1}"},
-    {PanelSlots::GuidePage3, "panels/guide-page-3{mode-1}"},
-    {PanelSlots::GuidePage4, "panels/guide-page-4{mode-1}"},
+    {PanelSlots::GuidePage2, "panels/guide-page-2{plain}"},
+    {PanelSlots::GuidePage3, "panels/guide-page-3{plain}"},
+    {PanelSlots::GuidePage4, "panels/guide-page-4{plain}"},
     {PanelSlots::GuidePage5, "panels/guide-page-5"},
     {PanelSlots::UnlockNotice1, "panels/unlock-notice-1"},
     {PanelSlots::UnlockNotice2, "panels/unlock-notice-2"},
-    {PanelSlots::FinalBanner, "panels/final-banner{mode-3}"},
+    {PanelSlots::FinalBanner, "panels/final-banner"},
     {PanelSlots::UnlockHero2, "panels/unlock-hero-2"},
     {PanelSlots::UnlockHero3, "panels/unlock-hero-3"},
     {PanelSlots::UnlockHero4, "panels/unlock-hero-4"},
@@ -266,22 +267,16 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
 }
 
 void AssetCatalogRecord::LoadAll() {
-    const int mode = GameState.Mode;
-    const bool worldsChange = mode == 3 || mode == 4;
+    const RuleSet& rules = RulesInForce();
+    const bool worldsChange = rules.RunHasWorlds;
     const int world = GameState.CurrentWorld == 5 || worldsChange ? GameState.CurrentWorld : GameState.World;
     const PathNames names = {
-        {"class", GameState.HeroClassName},
-        {"figure", GameState.HeroVoiceSuffix},
-        {"world", ToText(world)},
-        {"theme", ToText(GameState.TileTheme)},
-        {"variant", GameState.TileVariant},
-        {"half", PathEndings::Half()},
-        {"full", PathEndings::Full()},
-        {"prices", mode == 1 ? "" : "-half"},
-        {"mode", ToText(mode)},
-        {"mode-1", mode == 1 ? "-mode-1" : ""},
-        {"mode-3", mode == 3 ? "-mode-3" : ""},
-        {"result", mode == 2 || mode == 4 ? "-mode-" + ToText(mode) : ""},
+        {"class", GameState.HeroClassName}, {"figure", GameState.HeroVoiceSuffix},
+        {"world", ToText(world)},           {"theme", ToText(GameState.TileTheme)},
+        {"variant", GameState.TileVariant}, {"half", PathEndings::Half()},
+        {"full", PathEndings::Full()},      {"prices", rules.HasHardCourse ? "-half" : ""},
+        {"mode", ToText(rules.Mode)},       {"plain", rules.DiceFights ? "" : "-mode-1"},
+        {"points", PathEndings::Points()},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);
     if (GameState.TileScheme == 0) {

@@ -3,6 +3,7 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
 namespace {
@@ -22,8 +23,8 @@ constexpr PrefabSlot itemPrefabs[] = {
     {0, "items/skill"},
     {1, "items/heal-potion"},
     {2, "items/energy-potion"},
-    {3, "items/attack-bonus{mode-3}"},
-    {4, "items/defence-bonus{mode-3}"},
+    {3, "items/attack-bonus{points}"},
+    {4, "items/defence-bonus{points}"},
     {5, "items/coin-pile"},
     {6, "items/skill-shop"},
     {7, "items/offer-stand"},
@@ -81,9 +82,7 @@ bool HeroTakesFirstLook() {
 } // namespace
 
 void LevelDataRecord::LoadTilePrefabs() {
-    const bool ownWorld =
-        GameState.BoardKind == BoardKinds::Quest || GameState.BoardKind == BoardKinds::Campaign;
-    GameState.ObjectTheme = ownWorld ? GameState.AltWorld : GameState.World;
+    GameState.ObjectTheme = RulesInForce().RunHasWorlds ? GameState.AltWorld : GameState.World;
 
     const bool numbered = GameState.TileScheme == 0;
     const PathNames names = {
@@ -102,13 +101,11 @@ void LevelDataRecord::LoadTilePrefabs() {
 }
 
 void LevelDataRecord::LoadPrefabs() {
-    const bool keepsFigure =
-        GameState.Mode == 3 && GameState.VariantBoardRestored && GameState.CatalogBoardRestored;
-    if (!keepsFigure) GameState.HeroVoiceSuffix = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
+    GameState.HeroVoiceSuffix = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
 
     const PathNames names = {{"class", ToText(GameState.HeroClass)},
                              {"figure", GameState.HeroVoiceSuffix},
-                             {"mode-3", GameState.Mode == 3 ? "-mode-3" : ""}};
+                             {"points", PathEndings::Points()}};
     CoverPrefabs[CoverSlots::PuzzleBoard] =
         LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");

@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "data/state/hero_looks.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"
 
@@ -31,13 +32,16 @@ std::string PathNames::Fill(const char* path) const {
 namespace PathEndings {
 
 const char* Half() {
-    return !GameState.HardModeOn && GameState.Mode != 1 ? "-half" : "";
+    return LevelDataRecord::StrengthDivisor() == 2 ? "-half" : "";
 }
 const char* Full() {
-    return GameState.HardModeOn || GameState.Mode == 1 ? "-full" : "";
+    return LevelDataRecord::StrengthDivisor() == 1 ? "-full" : "";
 }
 const char* Hard() {
-    return GameState.HardModeOn && GameState.Mode != 1 ? "-hard" : "";
+    return GameState.HardModeOn && RulesInForce().HasHardCourse ? "-hard" : "";
+}
+const char* Points() {
+    return RulesInForce().StatItemRaisesBase ? "-mode-3" : "";
 }
 
 } // namespace PathEndings

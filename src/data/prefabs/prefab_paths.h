@@ -59,9 +59,10 @@ inline constexpr const char* tileShapes[15] = {
 };
 
 namespace PathEndings {
-const char* Half(); // "-half" in the normal course, where numbers are half as high, else nothing
-const char* Full(); // "-full" in the hard course and on the puzzle board, else nothing
-const char* Hard(); // "-hard": the monsters of the hard course, else nothing
+const char* Half();   // "-half" in the normal course, where numbers are half as high, else nothing
+const char* Full();   // "-full" in the hard course and on the puzzle board, else nothing
+const char* Hard();   // "-hard": the monsters of the hard course, else nothing
+const char* Points(); // "-mode-3" where found items of attack and defence are worth points, else nothing
 } // namespace PathEndings
 
 // Every path that boards, panels and the editor may ask for in any world, mode and look, and that has no

@@ -17,5 +17,7 @@ struct Fight {
     List<GridPoint> Way = {}; // it comes nearer over these, one cell an exchange; the next one first
     GridPoint Home = {};      // where it stands again when nobody wins
     std::string Below = {};   // what lies on the cell where it stands now
+    bool Opens = true;        // the first throw is still to come
+    int MonsterDice = 0;      // of BoardTables::MonsterDice
     FightSteps Steps = {};
 };

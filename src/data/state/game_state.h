@@ -3,6 +3,7 @@
 #pragma once
 
 #include "data/state/board_record.h"
+#include "data/state/board_start.h"
 #include "data/state/fight.h"
 #include "data/state/fixed_texts.h"
 #include "data/state/foe.h"
@@ -44,8 +45,9 @@ struct GameStateData {
     int AltWorld = 1;                            // level of bought items, art of monster kinds 8 and 9
     int RemainingSaveCount = 3;                  // how many times this board may still be saved
     bool BoardReady = false;                     // the board has been built
-    bool BoardReloading = false;                 // the board saves its state and loads its scene again
     int BoardStartCounter = 0;                   // set to 0 when a board starts
+    BoardStart NextStart = BoardStart::NewRun;   // of the board whose scene opens next, see OpenBoard
+    bool BoardWon = false;                       // quest and campaign: he has left it by its exit
 
     // By mode; the first element belongs to none
     Array<BoardRecord, 5> Boards = {{{}, {31}, {125}, {.KnownFlasks = List<bool>(6)}, {.KnownFlasks = List<bool>(6)}}};
@@ -53,7 +55,6 @@ struct GameStateData {
     // The level
     std::string LevelText = DefaultLevelText;    // the whole level as one text
     std::string LevelStartText;                  // LevelText at the start of the board, for a restart
-    std::string CheckpointLevelText;             // LevelText when the board was saved last
     std::string LevelTitle = DefaultTitleText;
     std::string LevelNote = DefaultNoteText;     // the description under the title
     std::string LevelAuthor = DefaultFileText;   // the player who made it
@@ -238,6 +239,7 @@ struct GameStateData {
     int HuntTurns = 5;
     List<int> PromotedMonsterColumns;            // cells of the promoted monsters
     List<int> PromotedMonsterRows;
+    List<int> MonsterStates;                     // of a saved board: column, row, state and turns of each
 
     // The run and its score
     List<int> MonsterDefeatCounts = List<int>(10); // by kind
@@ -254,9 +256,7 @@ struct GameStateData {
 
     // Courses and progress
     std::string LevelRecordName = "level-1";     // resource, file or record that holds the level in play
-    std::string QuestLevelRecordName = "level-1"; // the same for the quest board's run
     int CourseLevel = 1;                         // level in play on the puzzle and journey board's course
-    int QuestCourseLevel = 1;                    // built-in level that the quest board's run is in
     List<int> LevelsReached = List<int>(5);      // puzzle board; journey, hard; longest run of quest, hard
     List<int> LevelsLastPlayed = List<int>(5);   // the same courses; 0: use LevelsReached
     bool HardModeUnlocked = false;
@@ -271,7 +271,6 @@ struct GameStateData {
     List<std::string> PairLabels;                // tile variant for each place in the deck
     int DeckPosition = 0;                        // levels passed in the run
     List<bool> SpecialStagesTaken = List<bool>(5); // special levels at hero level 20, 40 .. 100
-    bool QuestFinished = false;                  // the run has passed the final stage
     bool WorldRaisedSinceSpecialStage = false;   // so the world is raised only once for it
     bool WorldIntroShown = true;                 // the panel of the new world has been shown
 
@@ -282,27 +281,10 @@ struct GameStateData {
     OptionalTexts CampaignStoryTexts = OptionalTexts(11); // 0 intro, k after level k
     int CampaignLevelNumber = 0;                 // level in play from 1, 0 the introduction
     int CampaignLevelCount = 2;                  // 1 to 10
-    int CampaignRunLevel = 1;                    // raised at each level end
     int BuiltInCampaignIndex = -1;               // built-in campaign in play from 1, -1 any other
     int LastOpenCampaign = 0;                    // last built-in campaign that is open; adds loot pieces
     List<std::string> BuiltInCampaignNames = {"the-sunken-lantern", "the-hollow-king"}; // file names
     bool CampaignLoaded = false;                 // a campaign text waits for the campaign editor
-
-    // What the next start of a board does
-    bool BoardSceneResumeRequested = false;      // puzzle board: restore the saved board
-    bool VariantBResumeRequested = false;        // journey board: the same two
-    bool VariantNewRun = true;                   // quest board: begin a new run
-    bool VariantRunContinues = false;            // keep the hero, go on with the next stage
-    bool VariantBoardRestored = false;           // restore the saved board with the numbers in its cells
-    bool VariantResumeRequested = false;         // it goes back to its saved state or reloads itself
-    bool CatalogNewRun = true;                   // campaign board: the same five
-    bool CatalogRunContinues = false;
-    bool CatalogBoardRestored = false;
-    bool CatalogResumeRequested = false;
-    bool CatalogUseAltFile = false;              // use the file with the state at the level's start
-    std::string VariantSavedLevelText = DefaultLevelText; // level texts kept when a board was left
-    std::string VariantBSavedLevelText = DefaultLevelText;
-    std::string BoardSceneSavedLevelText = DefaultLevelText;
 
     // The board editor and the player's own boards
     int EditorLevel = 1;                         // first hero level of the world that is worked on

@@ -14,6 +14,9 @@ std::string Show(int value) {
 std::string Show(float value) {
     return ToText(value);
 }
+std::string Show(BoardStart value) {
+    return ToText(static_cast<int>(value));
+}
 std::string Show(bool value) {
     return value ? "true" : "false";
 }
@@ -55,8 +58,9 @@ template<class... Values> std::string Joined(const Values&... values) {
 }
 
 std::string Show(const Fight& fight) {
-    return Joined(fight.On, fight.FirstBlow, fight.Way, fight.Home, fight.Below, fight.Steps.heroAttack,
-                  fight.Steps.heroDefence, fight.Steps.monsterAttack, fight.Steps.monsterDefence);
+    return Joined(fight.On, fight.FirstBlow, fight.Opens, fight.MonsterDice, fight.Way, fight.Home,
+                  fight.Below, fight.Steps.heroAttack, fight.Steps.heroDefence, fight.Steps.monsterAttack,
+                  fight.Steps.monsterDefence);
 }
 
 std::string Show(const HeroMove& move) {
@@ -90,10 +94,11 @@ std::string GameStateData::Describe() const {
     std::string text;
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
     FIELDS(Mode, BoardKind, PlayModeText, HardModeOn, NextSceneName, BoardSizeCode, BoardWidth, BoardHeight,
-           World, CurrentWorld, AltWorld, RemainingSaveCount, BoardReady, BoardReloading, BoardStartCounter);
-    FIELDS(LevelText, LevelStartText, CheckpointLevelText, LevelTitle, LevelNote, LevelAuthor, LevelStamp,
-           LevelModeIndex, BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2,
-           ChoiceRecords3, ChoiceRecords4, ChoiceRecords5);
+           World, CurrentWorld, AltWorld, RemainingSaveCount, BoardReady, NextStart, BoardWon,
+           BoardStartCounter);
+    FIELDS(LevelText, LevelStartText, LevelTitle, LevelNote, LevelAuthor, LevelStamp, LevelModeIndex,
+           BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2, ChoiceRecords3,
+           ChoiceRecords4, ChoiceRecords5);
     FIELDS(TileScheme, TileTheme, TileVariant, ObjectTheme, ViewX, ViewY, ZoomLevel);
     FIELDS(HeroClass, HeroClassName, HeroVoiceSuffix, VoicePitch, HeroClass0FirstLook, HeroClass1FirstLook,
            HeroClass2FirstLook, HeroClass3FirstLook, HeroClass4FirstLook, HeroNames, RunHeroName,
@@ -122,20 +127,15 @@ std::string GameStateData::Describe() const {
            PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
            CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
     FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
-    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows);
+    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
-    FIELDS(LevelRecordName, QuestLevelRecordName, CourseLevel, QuestCourseLevel, LevelsReached,
-           LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked, Mode3Unlocked, FirstVisitFlags, LevelLaunched);
-    FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken, QuestFinished,
+    FIELDS(LevelRecordName, CourseLevel, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
+           Mode3Unlocked, FirstVisitFlags, LevelLaunched);
+    FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken,
            WorldRaisedSinceSpecialStage, WorldIntroShown);
     FIELDS(CampaignText, CampaignTitle, CampaignLevelTexts, CampaignStoryTexts, CampaignLevelNumber,
-           CampaignLevelCount, CampaignRunLevel, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames,
-           CampaignLoaded);
-    FIELDS(BoardSceneResumeRequested, VariantBResumeRequested, VariantNewRun, VariantRunContinues,
-           VariantBoardRestored, VariantResumeRequested, CatalogNewRun, CatalogRunContinues,
-           CatalogBoardRestored, CatalogResumeRequested, CatalogUseAltFile, VariantSavedLevelText,
-           VariantBSavedLevelText, BoardSceneSavedLevelText);
+           CampaignLevelCount, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames, CampaignLoaded);
     FIELDS(EditorLevel, PieceCarried, BoardFilePicked, LevelRecordPicked, BoardListTab, BoardSlotTitle1,
            BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,
            BoardSlotNote4);

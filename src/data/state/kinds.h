@@ -29,7 +29,7 @@ enum {
 }
 
 namespace MonsterKinds {
-enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, Burning = 8, Dreadful, Person };
+enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, InDisguise, InWalls, Burning, Dreadful, Person };
 }
 
 namespace EndCauses { // what ended a run

@@ -70,11 +70,10 @@ struct LevelDataRecord {
     Array<int, 5> HeroReach; // attack reach less 1; worn items and action 5 change it
 
     // Reads a level text into the cells and GameState. Throws BadLevelText when any of it is unsound, and has
-    // then changed nothing. False: in mode 3 the text holds no level; a new run's scene is on its way, and
-    // the caller stops. A list of records that the text leaves empty keeps what it held, or is emptied by
+    // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
     // OpenFromText: use that one to open another level.
-    bool LoadFromText(const std::string& text);
-    bool OpenFromText(const std::string& text);
+    void LoadFromText(const std::string& text);
+    void OpenFromText(const std::string& text);
     std::string SaveToText() const;
 
     void ResetCellFlags();       // covers every cell and marks the outer ring
@@ -87,14 +86,13 @@ struct LevelDataRecord {
     void LoadTilePrefabs(); // corner tiles; sets GameState.ObjectTheme, so call it first
     void LoadPrefabs();     // all others; sets GameState.HeroVoiceSuffix
 
-    // Fills the tables above for the mode and world in play, and ends with ApplyLevelStats where the mode
-    // wants it.
-    void BuildBalanceTables();
-    // The hero's maxima and base values for his level, or one level's growth.
-    void ApplyLevelStats(int mode) const;
+    void BuildBalanceTables(); // fills the tables above for the kind of board and the world in play
+    void ResetHeroReach();
+    // The hero's maxima and base values: as his level says, or one level's growth.
+    void StartLevelStats() const;
+    void ApplyLevelStats() const;
     void ApplyPoisonAttack() const; // PoisonAttackDamage for the hero's level
-    // Most values are halved in the normal course, but not on the puzzle board.
-    static int StrengthDivisor(int mode);
+    static int StrengthDivisor();   // 2: most values are halved, as in the normal course
 
     // GameState.NumberDeck: the levels of the quest board's run, shuffled, with a tile variant for each
     // place.

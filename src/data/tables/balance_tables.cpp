@@ -2,6 +2,7 @@
 // values are half as high.
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
 namespace {
@@ -9,12 +10,12 @@ namespace {
 struct MonsterWeights {
     Array<int, 11> health, attack, defence; // by kind
 };
-constexpr MonsterWeights puzzleMonsters = {
+constexpr MonsterWeights plainMonsters = {
     {2, 2, 0, 2, 0, 2, 2, 3, 4, 5, 4},
     {1, 2, 0, 2, 1, 1, 1, 1, 3, 4, 3},
     {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 3},
 };
-constexpr MonsterWeights otherMonsters = {
+constexpr MonsterWeights diceMonsters = {
     {4, 3, 4, 3, 2, 4, 3, 4, 5, 5, 5},
     {1, 2, 1, 2, 1, 1, 2, 2, 3, 4, 3},
     {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 2},
@@ -40,12 +41,6 @@ constexpr Array<HeroWeights, 5> heroes = {{
 
 int PlaceInWorld() {
     return GameState.HeroLevel - 20 * (GameState.CurrentWorld - 1);
-}
-
-bool StartsAfresh(int mode) {
-    if (mode == 1) return true;
-    if (mode == 3) return GameState.VariantNewRun;
-    return PlaceInWorld() == 1 || (mode == 4 && GameState.CatalogNewRun);
 }
 
 float WithPercent(float value, int percent) {
@@ -89,16 +84,12 @@ void RaiseStats(const HeroWeights& hero, int divisor) {
 
 } // namespace
 
-int LevelDataRecord::StrengthDivisor(int mode) {
-    return !GameState.HardModeOn && mode != 1 ? 2 : 1;
+int LevelDataRecord::StrengthDivisor() {
+    return RulesInForce().HasHardCourse && !GameState.HardModeOn ? 2 : 1;
 }
 
 void LevelDataRecord::BuildBalanceTables() {
-    const int mode = GameState.Mode;
-    const bool onBoard = GameState.BoardKind != BoardKinds::None;
-    if (mode != 3 && mode != 4 && onBoard) GameState.CurrentWorld = GameState.AltWorld = GameState.World;
-
-    const int divisor = StrengthDivisor(mode);
+    const int divisor = StrengthDivisor();
     const auto part = [=](int amount) { return (amount + divisor - 1) / divisor; };
     for (int i = 0; i < 10; ++i) {
         BreakCost[i] = HealPotionAmount[i] = EnergyPotionAmount[i] = part(100 * i + 20);
@@ -114,10 +105,8 @@ void LevelDataRecord::BuildBalanceTables() {
         }
     }
 
-    // The editor shows how strong they will be on the board that is made.
-    const bool puzzle =
-        GameState.BoardKind == BoardKinds::Puzzle || (GameState.BoardKind == PlayModes::Editor && mode == 1);
-    const MonsterWeights& weights = puzzle ? puzzleMonsters : otherMonsters;
+    const bool dice = RulesInForce().DiceFights || GameState.BoardKind == BoardKinds::None;
+    const MonsterWeights& weights = dice ? diceMonsters : plainMonsters;
     MonsterHealthWeight = weights.health;
     MonsterAttackWeight = weights.attack;
     MonsterDefenceWeight = weights.defence;
@@ -130,17 +119,23 @@ void LevelDataRecord::BuildBalanceTables() {
                 RoundToInt(((divisor == 1 ? 3 : 2) + weights.defence[kind]) * factor);
         }
     }
-    for (int i = 0; i < 5; ++i) HeroReach[i] = heroes[i].reach;
-
-    if (mode == 3 ? GameState.VariantNewRun : onBoard) ApplyLevelStats(mode);
 }
 
-void LevelDataRecord::ApplyLevelStats(int mode) const {
-    const HeroWeights& hero = heroes[GameState.HeroClass];
-    if (StartsAfresh(mode))
-        StartStats(hero, StrengthDivisor(mode));
-    else
-        RaiseStats(hero, StrengthDivisor(mode));
+void LevelDataRecord::ResetHeroReach() {
+    for (int i = 0; i < 5; ++i) HeroReach[i] = heroes[i].reach;
+}
+
+void LevelDataRecord::StartLevelStats() const {
+    StartStats(heroes[GameState.HeroClass], StrengthDivisor());
+    ApplyPoisonAttack();
+}
+
+void LevelDataRecord::ApplyLevelStats() const {
+    const HeroGrowth growth = RulesInForce().Growth;
+    if (growth == HeroGrowth::FreshAtEachLevel ||
+        (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld() == 1))
+        return StartLevelStats();
+    RaiseStats(heroes[GameState.HeroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 

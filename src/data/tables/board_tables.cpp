@@ -5,65 +5,8 @@
 
 namespace {
 
-// First die: what becomes of the blow.
-enum Blow {
-    Slip = 1, // -80 %
-    Poor,     // -20 %
-    Fair,     // -10 %
-    Even,
-    Good,   // +10 %
-    Strong, // +20 %
-    Mighty, // +50 %
-    Double, // +100 %
-    Dazzle, // -40 %, but the answer is weak
-    Disarm, // +20 %, and the answer is weak
-};
-
-// Second die: what else happens.
-enum Extra {
-    Fierce = 1, // attack up
-    Tired,      // attack down
-    Guarded,    // defence up
-    Open,       // defence down
-    First,      // a fallen monster does not strike back
-    Coins,
-    Skill, // skill points
-    Heal,
-    Spark, // energy
-    Parry, // the answer misses
-    // 20 % more or less against one kind of monster
-    RatBane,
-    RatFear,
-    BeetleBane,
-    BeetleFear,
-    SnakeBane,
-    SnakeFear,
-    LeechBane,
-    LeechFear,
-    GhostBane,
-    GhostFear,
-    // an action for the action button, 1 to 20
-    Calm,
-    WardWeak,
-    WardPoison,
-    Push,
-    Reach,
-    Shove,
-    SeeMonsters,
-    Regrow,
-    Strike30,
-    Leap,
-    SeeHidden,
-    Mask,
-    GhostStrike,
-    CalmAll,
-    Torch,
-    Strike40,
-    Jump,
-    SeeItems,
-    Cloak,
-    Swap,
-};
+using namespace FirstDie;
+using namespace SecondDie;
 
 // When a set is won: the course (see GameState.LevelsReached) must have gone beyond the level.
 struct Unlock {

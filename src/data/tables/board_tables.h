@@ -21,13 +21,74 @@ struct DiceSet {
     std::string TextureB() const;
 };
 
+namespace FirstDie { // what becomes of a blow
+enum {
+    Slip = 1, // -80 %
+    Poor,     // -20 %
+    Fair,     // -10 %
+    Even,
+    Good,   // +10 %
+    Strong, // +20 %
+    Mighty, // +50 %
+    Double, // +100 %
+    Dazzle, // -40 %, but the answer is weak
+    Disarm, // +20 %, and the answer is weak
+};
+}
+
+namespace SecondDie { // what else happens
+enum {
+    Fierce = 1, // attack up
+    Tired,      // attack down
+    Guarded,    // defence up
+    Open,       // defence down
+    First,      // a fallen monster does not strike back
+    Coins,
+    Skill, // skill points
+    Heal,
+    Spark, // energy
+    Parry, // the answer misses
+    // 20 % more or less against one kind of monster
+    RatBane,
+    RatFear,
+    BeetleBane,
+    BeetleFear,
+    SnakeBane,
+    SnakeFear,
+    LeechBane,
+    LeechFear,
+    GhostBane,
+    GhostFear,
+    // an action for the action button, 1 to 20
+    Calm,
+    WardWeak,
+    WardPoison,
+    Push,
+    Reach,
+    Shove,
+    SeeMonsters,
+    Regrow,
+    Strike30,
+    Leap,
+    SeeHidden,
+    Mask,
+    GhostStrike,
+    CalmAll,
+    Torch,
+    Strike40,
+    Jump,
+    SeeItems,
+    Cloak,
+    Swap,
+};
+}
+
 namespace BoardTables {
 
 extern const Array<DiceSet, 71> HeroDice; // by id
 extern const Array<DiceSet, 26> MonsterDice;
 
-// Codes of the faces. First dice 1 to 10; second dice 1 to 40, of monsters only those that do something for
-// them.
+// Codes of the faces. Second dice of monsters have only those that do something for them.
 extern const Grid<int, 26, 6> DieFacesA;
 extern const Grid<int, 97, 6> DieFacesB;
 

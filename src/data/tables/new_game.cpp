@@ -33,11 +33,7 @@ void BeginNewGame() {
     GameState.RunRecordsNormal = GameState.RunRecordsHard = {};
 
     // What was kept of boards, shared levels and the bag.
-    GameState.VariantBoardRestored = false;
-    GameState.VariantNewRun = true;
-    GameState.BoardSceneResumeRequested = GameState.Boards[Modes::Puzzle].SaveExists = false;
-    GameState.VariantBResumeRequested = GameState.Boards[Modes::Journey].SaveExists = false;
-    GameState.VariantResumeRequested = GameState.Boards[Modes::Quest].SaveExists = false;
+    for (BoardRecord& board : GameState.Boards) board.SaveExists = false;
     GameState.SavedListTexts = fresh.SavedListTexts;
     GameState.SavedListNames = fresh.SavedListNames;
     GameState.SavedListSizes = fresh.SavedListSizes;
@@ -81,4 +77,45 @@ void MendProgress() {
         GameState.SoundVolume = fresh.SoundVolume;
     if (!(GameState.MusicVolume >= 0 && GameState.MusicVolume <= 1))
         GameState.MusicVolume = fresh.MusicVolume;
+}
+
+void MendRun() {
+    struct Range {
+        int GameStateData::*value;
+        int least, most;
+    };
+    using G = GameStateData;
+    static constexpr Range ranges[] = {
+        {&G::HeroClass, 0, 4},
+        {&G::HeroLevel, 1, 999},
+        {&G::AbilityTier, 0, 99},
+        {&G::SkillTree, 0, 2},
+        {&G::SkillTier, 0, 4},
+        {&G::Coins, 0, 999},
+        {&G::SkillPoints, 0, 999},
+        {&G::HealPotionCount, 0, 20},
+        {&G::EnergyPotionCount, 0, 20},
+        {&G::WornItemA, -1, 66},
+        {&G::WornItemB, -1, 66},
+        {&G::WornItemC, -1, 66},
+        {&G::WornActionA, -2, 20},
+        {&G::WornActionB, -2, 20},
+        {&G::WornActionC, -2, 20},
+        {&G::ActionCode, 0, 20},
+        {&G::SlotActionCode, 0, 20},
+        {&G::DiceSetRow, 0, 1},
+        {&G::World, 1, 5},
+        {&G::CurrentWorld, 1, 10},
+        {&G::AltWorld, 1, 10},
+        {&G::PoisonStackCount, 0, 999},
+        {&G::PoisonStrength, 0, 9999},
+        {&G::BurnTurns, 0, 99},
+    };
+    const GameStateData fresh;
+    for (const auto& [value, least, most] : ranges) {
+        if (GameState.*value < least || GameState.*value > most) GameState.*value = fresh.*value;
+    }
+    GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
+    GameState.HeroCell = {std::clamp(GameState.HeroCell.x, 0, GameState.BoardWidth - 1),
+                          std::clamp(GameState.HeroCell.y, 0, GameState.BoardHeight - 1)};
 }

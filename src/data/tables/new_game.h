@@ -6,3 +6,5 @@ void BeginNewGame();
 
 // A damaged file may tell of heroes, levels and dice that there are not.
 void MendProgress();
+// The same for a saved board that goes on, once its level is there.
+void MendRun();

@@ -48,5 +48,5 @@ int HeroWonAt(int course, int level) {
 }
 
 bool IsPuzzleOpen() {
-    return GameState.Mode1Unlocked || !SceneExists("JourneyBoard");
+    return GameState.Mode1Unlocked || !SceneExists("JourneyMap1");
 }

@@ -3,8 +3,11 @@
 constexpr RuleSet PuzzleRules = {
     .Mode = 1,
     .BoardKind = BoardKinds::Puzzle,
+    .Scene = "PuzzleBoard",
+    .HasHardCourse = false,
+    .Growth = HeroGrowth::FreshAtEachLevel,
     .CoverSlot = CoverSlots::PuzzleBoard,
-    .TrapsSeenByClass = false,
+    .HidesThings = false,
     .HomeKeyShowsCorner = true,
     .BreakMarkerOnMonsters = true,
     .PanBounded = false,
@@ -33,12 +36,12 @@ constexpr RuleSet PuzzleRules = {
     .PopupGuard = 2,
     .FirstVisitIndex = 1,
     .HelpPageCount = 4,
-    .ResumeRequested = &GameStateData::BoardSceneResumeRequested,
 };
 
 constexpr RuleSet JourneyRules = {
     .Mode = 2,
     .BoardKind = BoardKinds::Journey,
+    .Scene = "JourneyBoard",
     .StrikeMarkerNeedsFire = true,
     .SwipeSound = true,
     .BackLeavesTest = true,
@@ -48,12 +51,15 @@ constexpr RuleSet JourneyRules = {
     .HalvingRounding = Rounding::Nearest,
     .AwardCounter = 1,
     .FirstVisitIndex = 2,
-    .ResumeRequested = &GameStateData::VariantBResumeRequested,
 };
 
 constexpr RuleSet QuestRules = {
     .Mode = 3,
     .BoardKind = BoardKinds::Quest,
+    .Scene = "QuestBoard",
+    .RunHasWorlds = true,
+    .LevelSetsWorld = false,
+    .Growth = HeroGrowth::BySteps,
     .CellTextFields = 8,
     .FloorFixedInWorld = 5,
     .ObjectsBeforeTiles = true,
@@ -78,12 +84,15 @@ constexpr RuleSet QuestRules = {
     .CountsRun = true,
     .AwardCounter = 3,
     .StageClearSeconds = 2,
-    .ResumeRequested = &GameStateData::VariantResumeRequested,
 };
 
 constexpr RuleSet CampaignRules = {
     .Mode = 4,
     .BoardKind = BoardKinds::Campaign,
+    .Scene = "CampaignBoard",
+    .StartAgain = BoardStart::LevelStart,
+    .RunHasWorlds = true,
+    .WorldOfLevel = &GameStateData::AltWorld,
     .CellTextFields = 8,
     .FloorFixedInWorld = 5,
     .ObjectsBeforeTiles = true,
@@ -91,7 +100,7 @@ constexpr RuleSet CampaignRules = {
     .CountsPastThree = true,
     .MonsterFormula = true,
     .EasyMonsterLevel = 1,
-    .IsFirstBoard = [] { return GameState.CampaignRunLevel == 1; },
+    .IsFirstBoard = [] { return GameState.CampaignLevelNumber == 1; },
     .SummonWithinWorld = false,
     .DigitsAddWorld = false,
     .StrikeGrowsWithAbilities = true,
@@ -102,5 +111,13 @@ constexpr RuleSet CampaignRules = {
     .End = BoardEnd::ExitPortal,
     .CountsRun = true,
     .StageClearSeconds = 2,
-    .ResumeRequested = &GameStateData::CatalogResumeRequested,
 };
+
+const RuleSet& RulesInForce() {
+    switch (GameState.Mode) {
+    case Modes::Puzzle: return PuzzleRules;
+    case Modes::Quest: return QuestRules;
+    case Modes::Campaign: return CampaignRules;
+    default: return JourneyRules;
+    }
+}

@@ -7,19 +7,30 @@
 
 enum class Rounding { Nearest, Up, Down };
 enum class Currency { Coins, SkillPoints };
+// Whether the hero's values follow from his level alone, or grow by steps from what they were.
+enum class HeroGrowth { FreshAtEachLevel, FreshInEachWorld, BySteps };
 enum class BoardEnd { EndPanel, ExitPortal };
 
 // clang-format off
 struct RuleSet {
     int Mode;
     const char* BoardKind;
+    const char* Scene;
+    BoardStart StartAgain = BoardStart::NewRun;
+
+    // Worlds and strength
+    bool HasHardCourse = true;               // in the normal one most values are halved
+    bool RunHasWorlds = false;               // CurrentWorld changes with the run; else it is the level's
+    bool LevelSetsWorld = true;              // World, AltWorld and the look of the tiles
+    int GameStateData::*WorldOfLevel = &GameStateData::CurrentWorld; // that its text keeps
+    HeroGrowth Growth = HeroGrowth::FreshInEachWorld;
 
     // Cells and pictures
     int CellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
     int CoverSlot = CoverSlots::OtherBoards;
     int FloorFixedInWorld = 0;               // in this world every floor tile has the first look
     bool ObjectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
-    bool TrapsSeenByClass = true;            // each kind of trap is seen by one hero class only
+    bool HidesThings = true;                 // each kind of trap is seen by one hero class only, and so on
 
     // Pointer and view
     bool HomeKeyShowsCorner = false;         // the first cell of the board; else the hero
@@ -87,8 +98,6 @@ struct RuleSet {
     float PopupGuard = 0.8f;                 // seconds until the next number over a monster
     int FirstVisitIndex = 3;                 // of GameState.FirstVisitFlags
     int HelpPageCount = 5;
-
-    bool GameStateData::*ResumeRequested;
 };
 // clang-format on
 
@@ -96,3 +105,6 @@ extern const RuleSet PuzzleRules;   // PuzzleBoard: no dice, monsters that stand
 extern const RuleSet JourneyRules;  // JourneyBoard: the long course
 extern const RuleSet QuestRules;    // QuestBoard: one run through shuffled levels
 extern const RuleSet CampaignRules; // CampaignBoard: levels that players put together
+
+// Of GameState.Mode: the board in play, made in the editor or shown in lists.
+const RuleSet& RulesInForce();

@@ -19,6 +19,7 @@ namespace {
     std::string text = path + ": " + std::strerror(error);
     if (error == ENOENT || error == ENOTDIR) throw FileNotFound(text);
     if (error == EACCES || error == EPERM || error == EROFS) throw FileAccessDenied(text);
+    if (error == ENOSPC || error == EDQUOT || error == EFBIG) throw DiskFull(text);
     throw FileError(text);
 }
 

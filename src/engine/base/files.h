@@ -8,7 +8,7 @@
 #include <string>
 #include <string_view>
 
-// Anything that goes wrong with a file: a full disk, a broken medium, or one of the two below.
+// Anything that goes wrong with a file: a broken medium, or one of those below.
 struct FileError : Failure {
     using Failure::Failure;
 };
@@ -17,6 +17,10 @@ struct FileNotFound : FileError {
 };
 // Also on a read-only disk.
 struct FileAccessDenied : FileError {
+    using FileError::FileError;
+};
+
+struct DiskFull : FileError {
     using FileError::FileError;
 };
 

@@ -1,12 +1,14 @@
 #include "engine/controls/gui_frame.h"
 
 #include "engine/base/clock.h"
+#include "engine/base/fingerprint.h"
 #include "engine/base/log.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/screen_image.h"
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
+#include "engine/pictures/font_files.h"
 
 #include <SDL.h>
 
@@ -18,17 +20,22 @@
 
 namespace {
 
-constexpr const char* fontFiles[] = {"/usr/share/fonts/truetype/quicksand/Quicksand-Medium.ttf",
-                                     "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf"};
 using FontKey = std::pair<GuiFrame::Weight, float>; // size in game pixels
 
 float scale = 1;
 std::set<FontKey> wantedFonts;
 std::map<FontKey, ImFont*> fonts;
 SDL_Texture* letters = nullptr;
-SDL_Renderer* lettersOf = nullptr;
+int lettersOf = 0; // which device
+// Pictures that no graphics device holds, by the version of their pixels: made when they come into a dialog.
+struct HeldPicture {
+    SDL_Texture* texture;
+    bool isSeen;
+};
+std::map<int, HeldPicture> heldPictures;
+int heldBy = 0;                         // which device
+std::uint64_t made = 0;                 // pictures and letters so far
 std::vector<Rect> covers, coversBefore; // game pixels from the upper left
-std::vector<SDL_Texture*> picturesOfFrame;
 bool begun = false;
 
 void SetStyle() {
@@ -73,6 +80,8 @@ void SetStyle() {
     set(ImGuiCol_SliderGrabActive, Colors::Gold);
     set(ImGuiCol_TextSelectedBg, {0.36f, 0.76f, 0.95f, 0.6f});
     style.ScaleAllSizes(scale);
+    // A tiny window would make it less, which ends the program.
+    style.WindowMinSize = {std::max(style.WindowMinSize.x, 1.0f), std::max(style.WindowMinSize.y, 1.0f)};
     style.WindowBorderSize *= scale;
     style.PopupBorderSize *= scale;
     style.FrameBorderSize *= scale;
@@ -80,7 +89,7 @@ void SetStyle() {
 }
 
 void DropLetters() {
-    if (letters && lettersOf == Drawing::Device()) SDL_DestroyTexture(letters);
+    if (letters && lettersOf == Drawing::DeviceNumber()) SDL_DestroyTexture(letters);
     letters = nullptr;
 }
 
@@ -95,8 +104,11 @@ void BuildFonts() {
     static const ImWchar signs[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
     for (const FontKey& key : wantedFonts) {
         float pixels = std::max(std::round(key.second * scale), 6.0f);
-        const char* file = fontFiles[key.first == GuiFrame::Weight::Bold];
-        ImFont* font = atlas.AddFontFromFileTTF(file, pixels, &sharp, signs);
+        const bool bold = key.first == GuiFrame::Weight::Bold;
+        const std::string& file = bold ? FontFiles::Bold() : FontFiles::Medium();
+        ImFont* font =
+            nullptr; // the library knows only one kind of font, and ends the program without a file
+        if (file.ends_with(".ttf")) font = atlas.AddFontFromFileTTF(file.c_str(), pixels, &sharp, signs);
         if (!font) {
             ImFontConfig plain;
             plain.SizePixels = pixels;
@@ -136,7 +148,7 @@ void PaintList(SDL_Renderer* device, const ImDrawList& list, SDL_Texture* letter
 }
 
 SDL_Texture* Letters(SDL_Renderer* device) {
-    if (letters && lettersOf == device) return letters;
+    if (letters && lettersOf == Drawing::DeviceNumber()) return letters;
     unsigned char* pixels = nullptr;
     int width = 0, height = 0;
     ImGui::GetIO().Fonts->GetTexDataAsRGBA32(&pixels, &width, &height);
@@ -148,8 +160,62 @@ SDL_Texture* Letters(SDL_Renderer* device) {
     SDL_UpdateTexture(letters, nullptr, pixels, 4 * width);
     SDL_SetTextureBlendMode(letters, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(letters, SDL_ScaleModeLinear);
-    lettersOf = device;
+    lettersOf = Drawing::DeviceNumber();
+    ++made;
     return letters;
+}
+
+// Those that were seen in this frame stay.
+void DropPictures() {
+    if (heldBy != Drawing::DeviceNumber()) heldPictures.clear(); // they went with it
+    for (auto held = heldPictures.begin(); held != heldPictures.end();) {
+        if (std::exchange(held->second.isSeen, false)) {
+            ++held;
+            continue;
+        }
+        SDL_DestroyTexture(held->second.texture);
+        held = heldPictures.erase(held);
+    }
+}
+
+// Which pixels of the window a dialog fills, and a number for what it shows.
+std::pair<SDL_Rect, std::uint64_t> Measure(const ImDrawList& list, const SDL_Rect& viewport) {
+    ImVec2 least = {1e6f, 1e6f}, most = {-1e6f, -1e6f};
+    for (const ImDrawVert& corner : list.VtxBuffer) {
+        least = {std::min(least.x, corner.pos.x), std::min(least.y, corner.pos.y)};
+        most = {std::max(most.x, corner.pos.x), std::max(most.y, corner.pos.y)};
+    }
+    std::uint64_t looks = Fingerprint(made, list.VtxBuffer.Data, list.VtxBuffer.size_in_bytes());
+    looks = Fingerprint(looks, list.IdxBuffer.Data, list.IdxBuffer.size_in_bytes());
+    for (const ImDrawCmd& command : list.CmdBuffer) {
+        looks = Fingerprint(looks, &command.ClipRect, sizeof command.ClipRect);
+        looks = Fingerprint(looks, reinterpret_cast<std::uintptr_t>(command.GetTexID()));
+    }
+    const SDL_Rect filled = {
+        static_cast<int>(std::floor(least.x)) - 1, static_cast<int>(std::floor(least.y)) - 1,
+        static_cast<int>(std::ceil(most.x - least.x)) + 3, static_cast<int>(std::ceil(most.y - least.y)) + 3};
+    const SDL_Rect all = {0, 0, viewport.w, viewport.h};
+    SDL_Rect place = {};
+    SDL_IntersectRect(&all, &filled, &place);
+    return {{place.x + viewport.x, place.y + viewport.y, place.w, place.h}, looks};
+}
+
+void DrawLists(const ImDrawData& data) {
+    SDL_Renderer* device = Drawing::Device();
+    SDL_Texture* letterTexture = Letters(device);
+    Rect picture = Screen::Picture();
+    SDL_Rect viewport = {static_cast<int>(picture.x), static_cast<int>(picture.y),
+                         static_cast<int>(picture.width), static_cast<int>(picture.height)};
+    for (int i = 0; i < data.CmdListsCount; ++i) {
+        const ImDrawList& list = *data.CmdLists[i];
+        const auto [place, looks] = Measure(list, viewport);
+        Drawing::Over(place, looks, [=, &list] {
+            SDL_RenderSetViewport(device, &viewport);
+            PaintList(device, list, letterTexture);
+            SDL_RenderSetClipRect(device, nullptr);
+            SDL_RenderSetViewport(device, nullptr);
+        });
+    }
 }
 
 } // namespace
@@ -177,15 +243,19 @@ ImTextureID Picture(const Ref<Texture2D>& texture, float width) {
     const ScreenImage::Level& level = texture->OnScreen().For(density);
     if (level.texture) return level.texture;
     // There is no graphics device that holds it.
+    if (std::exchange(heldBy, Drawing::DeviceNumber()) != Drawing::DeviceNumber()) heldPictures.clear();
+    HeldPicture& held = heldPictures[level.version];
+    held.isSeen = true;
+    if (held.texture) return held.texture;
     const PixelImage& image = level.pixels;
-    SDL_Texture* made = SDL_CreateTexture(Drawing::Device(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
-                                          image.width, image.height);
-    if (!made) return nullptr;
-    SDL_UpdateTexture(made, nullptr, image.pixels.data(), image.width * 4);
-    SDL_SetTextureBlendMode(made, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
-    picturesOfFrame.push_back(made);
-    return made;
+    held.texture = SDL_CreateTexture(Drawing::Device(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                     image.width, image.height);
+    if (!held.texture) return nullptr;
+    SDL_UpdateTexture(held.texture, nullptr, image.pixels.data(), image.width * 4);
+    SDL_SetTextureBlendMode(held.texture, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(held.texture, SDL_ScaleModeLinear);
+    ++made;
+    return held.texture;
 }
 
 void Cover(ImVec2 corner, ImVec2 size) {
@@ -229,21 +299,11 @@ void Draw() {
     coversBefore.swap(covers);
     covers.clear();
     GuiFrame::EndTyping();
-    if (!begun) return;
-    begun = false;
-    ImGui::Render();
-    SDL_Renderer* device = Drawing::Device();
-    if (!device || !Drawing::IsDrawn()) return;
-    SDL_Texture* letterTexture = Letters(device);
-    Rect picture = Screen::Picture();
-    SDL_Rect viewport = {static_cast<int>(picture.x), static_cast<int>(picture.y),
-                         static_cast<int>(picture.width), static_cast<int>(picture.height)};
-    SDL_RenderSetViewport(device, &viewport);
-    const ImDrawData* data = ImGui::GetDrawData();
-    for (int i = 0; i < data->CmdListsCount; ++i) PaintList(device, *data->CmdLists[i], letterTexture);
-    SDL_RenderSetClipRect(device, nullptr);
-    SDL_RenderSetViewport(device, nullptr);
-    for (SDL_Texture* made : std::exchange(picturesOfFrame, {})) SDL_DestroyTexture(made);
+    if (std::exchange(begun, false)) {
+        ImGui::Render();
+        if (Drawing::IsDrawn()) DrawLists(*ImGui::GetDrawData());
+    }
+    if (Drawing::IsDrawn()) DropPictures();
 }
 
 void Reset() {

@@ -7,6 +7,7 @@
 #include "engine/drawing/pointer.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/screen_image.h"
+#include "engine/drawing/soft_screen.h"
 #include "engine/pictures/letters.h"
 
 #include <SDL.h>
@@ -14,30 +15,43 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <memory>
+#include <utility>
 #include <vector>
 
 namespace {
 
 SDL_Window* window = nullptr;
-SDL_Surface* memory = nullptr; // instead of a window
 SDL_Renderer* device = nullptr;
-bool isSoft = false; // no graphics device stands behind it
+std::unique_ptr<SoftScreen> soft; // where no graphics device stands behind it
+int deviceNumber = 0;
 Painter painter;
 std::vector<std::string> wantedPictures;
 bool drawn = false;
+bool isCalm = false, isLeftOut = false;
 bool isPretended = false; // the graphics device, see IsPretended
+
+void UseSoftScreen(int width, int height) {
+    soft.reset();
+    soft = std::make_unique<SoftScreen>(std::max(width, 1), std::max(height, 1));
+    device = soft->Device();
+    ++deviceNumber;
+}
 
 void Fit() {
     int width = 0, height = 0;
+    if (soft && window) {
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (width != soft->Width() || height != soft->Height()) UseSoftScreen(width, height);
+        soft->ForgetShown();
+    }
     if (device && SDL_GetRendererOutputSize(device, &width, &height) == 0) Screen::SetWindow(width, height);
     Pointer::Refresh();
 }
 
 void UseDevice() {
-    SDL_RendererInfo info = {};
-    SDL_GetRendererInfo(device, &info);
-    isSoft = info.flags & SDL_RENDERER_SOFTWARE;
-    ScreenImage::UseDevice(isSoft ? nullptr : device);
+    ScreenImage::UseDevice(soft ? nullptr : device);
+    ++deviceNumber;
 }
 
 // A graphics driver that only pretends: the game's own drawing is quicker. Who names a driver gets it.
@@ -50,7 +64,8 @@ bool IsPretended() {
 }
 
 void CloseWindow() {
-    if (device) SDL_DestroyRenderer(device);
+    if (device && !soft) SDL_DestroyRenderer(device);
+    soft.reset();
     if (window) SDL_DestroyWindow(window);
     device = nullptr;
     window = nullptr;
@@ -77,8 +92,13 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
     window = SDL_CreateWindow(title.c_str(), Middle, Middle,
                               static_cast<int>(static_cast<float>(Screen::Width()) * scale),
                               static_cast<int>(static_cast<float>(Screen::Height()) * scale), Flags);
-    device = window ? SDL_CreateRenderer(window, -1, kind) : nullptr;
-    isPretended = device && kind != SDL_RENDERER_SOFTWARE && IsPretended();
+    if (kind == SDL_RENDERER_SOFTWARE) {
+        if (window && SDL_GetWindowSurface(window)) UseSoftScreen(1, 1); // Fit gives it its size
+        if (soft) return true;
+    } else if (window) {
+        device = SDL_CreateRenderer(window, -1, kind);
+        isPretended = device && IsPretended();
+    }
     if (device && !isPretended) return true;
     CloseWindow();
     return false;
@@ -86,6 +106,7 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
 
 void DrawWorld() {
     Letters::MakeRoom();
+    if (soft) return soft->DrawWorld();
     SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
     SDL_RenderClear(device);
     bool isFirst = true;
@@ -100,11 +121,12 @@ void DrawWorld() {
             isFirst = false;
         }
         painter.Look(*camera);
-        painter.Show(device, Drawing::Surface());
+        painter.Show(device);
     }
 }
 
 PixelImage ReadPixels() {
+    if (soft) return soft->Picture();
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(device, &width, &height);
     PixelImage image(width, height);
@@ -146,11 +168,7 @@ bool OpenWindow(const std::string& title) {
 
 void OpenWithoutWindow(int width, int height) {
     Close();
-    memory =
-        SDL_CreateRGBSurfaceWithFormat(0, width > 0 ? width : Screen::Width(),
-                                       height > 0 ? height : Screen::Height(), 32, SDL_PIXELFORMAT_ARGB8888);
-    device = memory ? SDL_CreateSoftwareRenderer(memory) : nullptr;
-    if (!device) throw Failure(std::string("no picture can be drawn: ") + SDL_GetError());
+    UseSoftScreen(width > 0 ? width : Screen::Width(), height > 0 ? height : Screen::Height());
     UseDevice();
     Fit();
 }
@@ -161,8 +179,6 @@ void Close() {
     CloseWindow();
     Pointer::Refresh();
     if (hadWindow) SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    SDL_FreeSurface(memory);
-    memory = nullptr;
     drawn = false;
     Screen::SetWindow(0, 0);
 }
@@ -175,8 +191,13 @@ void HandleEvent(const SDL_Event& event) {
     }
 }
 
+void SetCalm(bool value) {
+    isCalm = value;
+}
+
 void Begin() {
-    drawn = device && (window || !wantedPictures.empty());
+    isLeftOut = isCalm && soft && !isLeftOut;
+    drawn = device && ((window && !isLeftOut) || !wantedPictures.empty());
     if (drawn) DrawWorld();
 }
 
@@ -187,6 +208,7 @@ bool IsDrawn() {
 void End() {
     if (!drawn) return;
     drawn = false;
+    if (soft) soft->DrawDialogs();
     for (const std::string& path : std::exchange(wantedPictures, {})) {
         try {
             ReadPixels().WritePng(path);
@@ -194,7 +216,17 @@ void End() {
             Log::Error(failure.what());
         }
     }
-    SDL_RenderPresent(device);
+    if (!soft)
+        SDL_RenderPresent(device);
+    else if (window)
+        soft->ShowIn(window);
+}
+
+void Over(const SDL_Rect& place, std::uint64_t looks, std::function<void()> draw) {
+    if (soft)
+        soft->Over(place, looks, std::move(draw));
+    else
+        draw();
 }
 
 void SaveScreenshot(const std::string& path) {
@@ -203,15 +235,14 @@ void SaveScreenshot(const std::string& path) {
 
 PixelImage Snapshot() {
     DrawWorld();
-    return ReadPixels();
+    return soft ? soft->World() : ReadPixels();
 }
 
 SDL_Renderer* Device() {
     return device;
 }
-SDL_Surface* Surface() {
-    if (!isSoft) return nullptr;
-    return window ? SDL_GetWindowSurface(window) : memory;
+int DeviceNumber() {
+    return deviceNumber;
 }
 SDL_Window* Window() {
     return window;

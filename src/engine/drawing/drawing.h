@@ -10,10 +10,12 @@
 
 #include "engine/pictures/pixel_image.h"
 
+#include <cstdint>
+#include <functional>
 #include <string>
 
+struct SDL_Rect;
 struct SDL_Renderer;
-struct SDL_Surface;
 struct SDL_Window;
 union SDL_Event;
 
@@ -30,6 +32,9 @@ void HandleEvent(const SDL_Event& event);
 
 void Begin();
 void End();
+// Nobody is playing: half as many frames are drawn where no graphics device does it, for they show no more
+// than small life.
+void SetCalm(bool isCalm);
 // Is the frame between Begin and End drawn?
 bool IsDrawn();
 
@@ -40,8 +45,10 @@ PixelImage Snapshot();
 
 // For the dialogs, which draw through the same renderer. Null when nothing is open.
 SDL_Renderer* Device();
+int DeviceNumber(); // another one when it was lost or replaced, with everything that it held
+// Between Begin and End: draws over the world. Without a graphics device that happens in End, and only when
+// something has changed there: give another number when it looks different.
+void Over(const SDL_Rect& place, std::uint64_t looks, std::function<void()> draw);
 SDL_Window* Window();
-// What is drawn on when there is no graphics device; else null.
-SDL_Surface* Surface();
 
 } // namespace Drawing

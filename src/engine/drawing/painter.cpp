@@ -1,11 +1,9 @@
 #include "engine/drawing/painter.h"
 
-#include "engine/base/all_cores.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/clip_area.h"
 #include "engine/drawing/drawn_index.h"
 #include "engine/drawing/screen.h"
-#include "engine/drawing/soft_canvas.h"
 #include "engine/objects/game_object.h"
 #include "engine/pictures/letters.h"
 
@@ -119,17 +117,7 @@ void Painter::Add(const ScreenImage::Level& image, const Part& part, const SDL_F
     vertices.push_back({corners[3], tint, {part.u0, part.v1}});
 }
 
-void Painter::Show(SDL_Renderer* device, SDL_Surface* surface) const {
-    if (surface) {
-        SDL_RenderFlush(device);
-        constexpr int Bands = 8;
-        OnAllCores(Bands, [&](std::size_t band) {
-            int first = surface->h * static_cast<int>(band) / Bands;
-            int end = surface->h * static_cast<int>(band + 1) / Bands;
-            ShowBand(*surface, {0, first, surface->w, end - first});
-        });
-        return;
-    }
+void Painter::Show(SDL_Renderer* device) const {
     for (std::size_t i = 0; i < batches.size(); ++i) {
         const Batch& batch = batches[i];
         if (!batch.image->texture) continue;
@@ -141,14 +129,10 @@ void Painter::Show(SDL_Renderer* device, SDL_Surface* surface) const {
     SDL_RenderSetClipRect(device, nullptr);
 }
 
-void Painter::ShowBand(SDL_Surface& surface, const SDL_Rect& band) const {
-    SoftCanvas canvas(surface);
+void Painter::AddTo(std::vector<SoftCanvas::Quad>& quads) const {
     for (std::size_t i = 0; i < batches.size(); ++i) {
-        const Batch& batch = batches[i];
-        SDL_Rect visible;
-        if (!SDL_IntersectRect(&batch.clip, &band, &visible)) continue;
-        for (std::size_t corner = batch.firstVertex; corner < EndOf(i); corner += 4) {
-            canvas.Draw({&batch.image->pixels, batch.image->hardPixels, visible, &vertices[corner]});
+        for (std::size_t corner = batches[i].firstVertex; corner < EndOf(i); corner += 4) {
+            quads.push_back({batches[i].image, batches[i].clip, &vertices[corner]});
         }
     }
 }

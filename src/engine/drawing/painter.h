@@ -3,6 +3,7 @@
 
 #include "engine/base/maths.h"
 #include "engine/drawing/screen_image.h"
+#include "engine/drawing/soft_canvas.h"
 
 #include <SDL.h>
 
@@ -24,8 +25,10 @@ public:
 
     // Takes up what a camera sees, from back to front.
     void Look(const Camera& camera);
-    // Draws what was seen last. The surface is given when there is no real device.
-    void Show(SDL_Renderer* device, SDL_Surface* surface) const;
+    // Draws what was seen last.
+    void Show(SDL_Renderer* device) const;
+    // Hands it over instead, from back to front; valid until the next look.
+    void AddTo(std::vector<SoftCanvas::Quad>& quads) const;
 
     // One parallelogram: its lower left corner in the world and the sides that lead right and up from there.
     // The density says how many pixels of the image stand on one world unit.
@@ -48,7 +51,6 @@ private:
     // From the upper left corner with the clock.
     void Add(const ScreenImage::Level& image, const Part& part, const SDL_FPoint (&corners)[4], Color color);
     SDL_FPoint OnScreen(Vector2 place) const;
-    void ShowBand(SDL_Surface& surface, const SDL_Rect& band) const;
     std::size_t EndOf(std::size_t batch) const;
     SDL_Rect ClipFor(const Drawn& drawn) const;
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int HardPixels = -1;
 SDL_Renderer* currentDevice = nullptr;
-int deviceNumber = 0;
+int deviceNumber = 0, lastVersion = 0;
 
 } // namespace
 
@@ -60,6 +60,7 @@ const ScreenImage::Level& ScreenImage::For(float density, bool hardPixels) {
 void ScreenImage::Upload(int halving, PixelImage image) {
     Level& level = levels[halving];
     level.hardPixels = halving == HardPixels;
+    level.version = ++lastVersion;
     if (!currentDevice) {
         level.pixels = std::move(image);
         return;
@@ -79,6 +80,7 @@ void ScreenImage::ChangedPart(int x, int y, const PixelImage& part) {
     if (madeFor != deviceNumber) Changed();
     SDL_Rect place = {x, y, part.width, part.height};
     for (auto& [halving, level] : levels) {
+        level.version = ++lastVersion;
         if (level.texture) SDL_UpdateTexture(level.texture, &place, part.pixels.data(), part.width * 4);
         if (level.pixels.pixels.empty()) continue;
         for (int row = 0; row < part.height; ++row) {

@@ -26,6 +26,7 @@ public:
         SDL_Texture* texture = nullptr;
         PixelImage pixels; // where there is no device to hold them
         bool hardPixels = false;
+        int version = 0; // another one whenever the pixels change, and for each image
     };
     // For a view with so many pixels of the image to one of the screen. It stays until the pixels change.
     const Level& For(float density, bool hardPixels = false);

@@ -1,77 +1,101 @@
 #include "engine/drawing/soft_canvas.h"
 
+#include "engine/base/fingerprint.h"
+
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <cstring>
+#include <vector>
 
 namespace {
 
 constexpr int One = 1 << 16; // places on the image are counted in parts of a pixel
 
-// Two parts of a colour side by side in one number, so that one step of arithmetic does for both.
-constexpr std::uint32_t Both = 0xFF00FF, Halves = 0x800080;
+// The four channels of two pixels side by side, so that one step of arithmetic does for all.
+using Pair = std::uint16_t __attribute__((vector_size(16)));
+using Bytes = std::uint8_t __attribute__((vector_size(8)));
 
-std::uint32_t Mixed(std::uint32_t a, std::uint32_t b, std::uint32_t share) { // of 256
-    return (a * (256 - share) + b * share + Halves) >> 8 & Both;
+Pair LoadPair(const std::uint8_t* pixels) {
+    Bytes bytes;
+    std::memcpy(&bytes, pixels, sizeof bytes);
+    return __builtin_convertvector(bytes, Pair);
 }
 
-std::uint32_t Times(std::uint32_t a, std::uint32_t b) {
-    return (a * b + 127) / 255;
+Pair Mix(Pair a, Pair b, Pair share) { // of 256
+    return (a * (256 - share) + b * share + 128) >> 8;
 }
 
-struct Texel {
-    std::uint32_t blueRed, alphaGreen;
-};
+Pair Times(Pair a, Pair b) { // parts of 255, rounded
+    Pair product = a * b + 127;
+    return (product + 1 + (product >> 8)) >> 8;
+}
 
-// Reads an image between its pixels.
+Pair Everywhere(int number) {
+    return Pair{} + static_cast<std::uint16_t>(number);
+}
+
+// Reads an image between its pixels, each place rounded to a 256th.
 class Sampler {
 public:
-    Sampler(const PixelImage& image, bool hardPixels) : image(image), hardPixels(hardPixels) {}
+    Sampler(const PixelImage& image, bool hardPixels)
+        : image(image), toPixel(hardPixels ? 0 : 128 - One / 2), parts(hardPixels ? 0 : 255) {}
 
-    Texel At(int u, int v) const {
-        if (hardPixels) return Pixel(u >> 16, v >> 16);
-        u += 128 - One / 2; // rounded to a 256th, from the middle of a pixel
-        v += 128 - One / 2;
-        std::uint32_t x = u >> 8 & 255, y = v >> 8 & 255;
-        Texel result = Pixel(u >> 16, v >> 16);
-        if (x) result = Mix(result, Pixel((u >> 16) + 1, v >> 16), x);
-        if (y) {
-            Texel below = Pixel(u >> 16, (v >> 16) + 1);
-            if (x) below = Mix(below, Pixel((u >> 16) + 1, (v >> 16) + 1), x);
-            result = Mix(result, below, y);
+    // Two rows of pixels, and how much the lower one counts.
+    struct Row {
+        const std::uint8_t *upper, *lower;
+        Pair share;
+        int lastX, toPixel, parts;
+
+        // Red, green, blue and alpha, in the lower half.
+        Pair At(int u) const {
+            u += toPixel;
+            const int x = u >> 16;
+            const Pair above = Two(upper, x), below = Two(lower, x);
+            const Pair left = __builtin_shuffle(above, below, Pair{0, 1, 2, 3, 8, 9, 10, 11});
+            const Pair right = __builtin_shuffle(above, below, Pair{4, 5, 6, 7, 12, 13, 14, 15});
+            const Pair mixed = Mix(left, right, Everywhere(u >> 8 & parts));
+            return Mix(mixed, __builtin_shuffle(mixed, Pair{4, 5, 6, 7, 0, 1, 2, 3}), share);
         }
-        return result;
+
+    private:
+        // A pixel and the one to its right; beyond the edge the last ones go on.
+        Pair Two(const std::uint8_t* row, int x) const {
+            if (x >= 0 && x < lastX) return LoadPair(row + std::ptrdiff_t(x) * 4);
+            std::uint8_t both[8];
+            std::memcpy(both, row + std::clamp(x, 0, lastX) * 4, 4);
+            std::memcpy(both + 4, row + std::clamp(x + 1, 0, lastX) * 4, 4);
+            return LoadPair(both);
+        }
+    };
+    Row RowAt(int v) const {
+        v += toPixel;
+        const int y = v >> 16, last = image.height - 1;
+        return {image.At(0, std::clamp(y, 0, last)),
+                image.At(0, std::clamp(y + 1, 0, last)),
+                Everywhere(v >> 8 & parts),
+                image.width - 1,
+                toPixel,
+                parts};
     }
 
 private:
-    Texel Pixel(int x, int y) const {
-        std::uint32_t pixel;
-        std::memcpy(&pixel, image.At(std::clamp(x, 0, image.width - 1), std::clamp(y, 0, image.height - 1)),
-                    4);
-        return {pixel & Both, pixel >> 8 & Both};
-    }
-    static Texel Mix(const Texel& a, const Texel& b, std::uint32_t share) {
-        return {Mixed(a.blueRed, b.blueRed, share), Mixed(a.alphaGreen, b.alphaGreen, share)};
-    }
-
     const PixelImage& image;
-    bool hardPixels;
+    int toPixel, parts;
 };
 
-void Blend(std::uint32_t& pixel, Texel colour, SDL_Color tint, bool isTinted, std::uint32_t cover = 255) {
-    std::uint32_t alpha = colour.alphaGreen >> 16;
-    if (isTinted) {
-        alpha = Times(alpha, tint.a);
-        colour.blueRed = Times(colour.blueRed >> 16, tint.b) << 16 | Times(colour.blueRed & 255, tint.r);
-        colour.alphaGreen = Times(colour.alphaGreen & 255, tint.g);
-    }
-    if (cover != 255) alpha = Times(alpha, cover);
+void Blend(std::uint32_t& pixel, Pair color, int cover = 255) {
+    int alpha = color[3];
+    if (cover != 255) alpha = (alpha * cover + 127) / 255;
     if (alpha == 0) return;
     alpha += alpha >> 7; // of 256
-    std::uint32_t redBlue = colour.blueRed << 16 | colour.blueRed >> 16;
-    pixel = 255u << 24 | Mixed(pixel & Both, redBlue, alpha) |
-            (Mixed(pixel >> 8 & 255, colour.alphaGreen & 255, alpha) << 8);
+    std::uint8_t below[8] = {};
+    std::memcpy(below, &pixel, 4);
+    const Bytes mixed = __builtin_convertvector(
+        Mix(LoadPair(below), __builtin_shuffle(color, Pair{2, 1, 0, 3, 4, 5, 6, 7}), Everywhere(alpha)),
+        Bytes);
+    std::memcpy(&pixel, &mixed, 4);
+    pixel |= 255u << 24;
 }
 
 // The first pixel whose middle lies behind this edge. A little off the middle, so that two neighbours never
@@ -80,53 +104,81 @@ int FirstPixel(float edge) {
     return static_cast<int>(std::floor(std::clamp(edge, -1e6f, 1e6f) + 0.501f));
 }
 
+bool IsStraight(const SDL_Vertex* corners) {
+    return corners[0].position.y == corners[1].position.y && corners[0].position.x == corners[3].position.x;
+}
+
 } // namespace
 
-void SoftCanvas::Draw(const Quad& quad) {
+SDL_Rect SoftCanvas::PlaceOf(const Quad& quad) {
     const SDL_Vertex* corners = quad.corners;
+    const SDL_FPoint a = corners[0].position, b = corners[1].position, c = corners[2].position,
+                     d = corners[3].position;
+    const auto [left, right] = std::minmax({a.x, b.x, c.x, d.x});
+    const auto [top, bottom] = std::minmax({a.y, b.y, c.y, d.y});
+    const float margin = IsStraight(corners) ? 0 : 1;
+    const SDL_Rect& clip = quad.clip;
+    const int x = std::max(FirstPixel(left - margin), clip.x), y = std::max(FirstPixel(top - margin), clip.y);
+    return {x, y, std::min(FirstPixel(right + margin), clip.x + clip.w) - x,
+            std::min(FirstPixel(bottom + margin), clip.y + clip.h) - y};
+}
+
+std::uint64_t SoftCanvas::LooksOf(const Quad& quad) {
+    const std::uint64_t image = static_cast<std::uint64_t>(quad.image->version);
+    return Fingerprint(Fingerprint(image, &quad.clip, sizeof quad.clip), quad.corners,
+                       4 * sizeof(SDL_Vertex));
+}
+
+void SoftCanvas::Draw(const Quad& quad, const SDL_Rect& part) {
+    const SDL_Rect place = PlaceOf(quad);
+    const int firstX = std::max(place.x, part.x), endX = std::min(place.x + place.w, part.x + part.w);
+    const int firstY = std::max(place.y, part.y), endY = std::min(place.y + place.h, part.y + part.h);
+    if (firstX >= endX || firstY >= endY) return;
+
+    const SDL_Vertex* corners = quad.corners;
+    const PixelImage& image = quad.image->pixels;
     SDL_FPoint start = corners[0].position;
     double rightX = double(corners[1].position.x) - start.x, rightY = double(corners[1].position.y) - start.y;
     double downX = double(corners[3].position.x) - start.x, downY = double(corners[3].position.y) - start.y;
     double area = rightX * downY - rightY * downX;
     if (!(std::abs(area) > 1e-6)) return;
-    bool isStraight = rightY == 0 && downX == 0;
-
-    float left = 1e9f, right = -1e9f, top = 1e9f, bottom = -1e9f;
-    for (int i = 0; i < 4; ++i) {
-        left = std::min(left, corners[i].position.x);
-        right = std::max(right, corners[i].position.x);
-        top = std::min(top, corners[i].position.y);
-        bottom = std::max(bottom, corners[i].position.y);
-    }
-    float margin = isStraight ? 0 : 1;
-    int firstX = std::max({FirstPixel(left - margin), quad.clip.x, 0});
-    int endX = std::min({FirstPixel(right + margin), quad.clip.x + quad.clip.w, target.w});
-    int firstY = std::max({FirstPixel(top - margin), quad.clip.y, 0});
-    int endY = std::min({FirstPixel(bottom + margin), quad.clip.y + quad.clip.h, target.h});
-    if (firstX >= endX || firstY >= endY) return;
 
     // How the place on the image changes with each pixel to the right and down.
-    double partWidth = double(corners[1].tex_coord.x - corners[0].tex_coord.x) * quad.image->width * One;
-    double partHeight = double(corners[3].tex_coord.y - corners[0].tex_coord.y) * quad.image->height * One;
-    double startU = double(corners[0].tex_coord.x) * quad.image->width * One;
-    double startV = double(corners[0].tex_coord.y) * quad.image->height * One;
-    double lengthRight = std::abs(area) / std::hypot(downX, downY);
-    double lengthDown = std::abs(area) / std::hypot(rightX, rightY);
+    double partWidth = double(corners[1].tex_coord.x - corners[0].tex_coord.x) * image.width * One;
+    double partHeight = double(corners[3].tex_coord.y - corners[0].tex_coord.y) * image.height * One;
+    double startU = double(corners[0].tex_coord.x) * image.width * One;
+    double startV = double(corners[0].tex_coord.y) * image.height * One;
 
-    Sampler sampler(*quad.image, quad.hardPixels);
-    SDL_Color tint = corners[0].color;
-    bool isTinted = (tint.r & tint.g & tint.b & tint.a) != 255;
-    for (int y = firstY; y < endY; ++y) {
-        auto* row = reinterpret_cast<std::uint32_t*>(static_cast<char*>(target.pixels) +
-                                                     std::ptrdiff_t(y) * target.pitch);
-        double offY = y + 0.5 - start.y;
-        if (isStraight) {
-            int v = static_cast<int>(startV + offY / downY * partHeight);
-            double step = partWidth / rightX, u = startU + (firstX + 0.5 - start.x) * step;
-            for (int x = firstX; x < endX; ++x, u += step)
-                Blend(row[x], sampler.At(static_cast<int>(u), v), tint, isTinted);
-            continue;
+    const Sampler sampler(image, quad.image->hardPixels);
+    const SDL_Color color = corners[0].color;
+    const Pair tint = {color.r, color.g, color.b, color.a};
+    const bool isTinted = (color.r & color.g & color.b & color.a) != 255;
+    const auto rowAt = [&](int y) {
+        return reinterpret_cast<std::uint32_t*>(static_cast<char*>(target.pixels) +
+                                                std::ptrdiff_t(y) * target.pitch);
+    };
+    if (IsStraight(corners)) {
+        thread_local std::vector<int> columns; // where each pixel of a row lies on the image
+        columns.clear();
+        for (int x = firstX; x < endX; ++x) {
+            columns.push_back(static_cast<int>(startU + (x + 0.5 - start.x) * (partWidth / rightX)));
         }
+        for (int y = firstY; y < endY; ++y) {
+            const int v = static_cast<int>(startV + (y + 0.5 - start.y) / downY * partHeight);
+            const Sampler::Row row = sampler.RowAt(v);
+            std::uint32_t* pixel = rowAt(y) + firstX;
+            if (isTinted)
+                for (int u : columns) Blend(*pixel++, Times(row.At(u), tint));
+            else
+                for (int u : columns) Blend(*pixel++, row.At(u));
+        }
+        return;
+    }
+    const double lengthRight = std::abs(area) / std::hypot(downX, downY);
+    const double lengthDown = std::abs(area) / std::hypot(rightX, rightY);
+    for (int y = firstY; y < endY; ++y) {
+        std::uint32_t* row = rowAt(y);
+        double offY = y + 0.5 - start.y;
         for (int x = firstX; x < endX; ++x) {
             double offX = x + 0.5 - start.x;
             double across = (offX * downY - offY * downX) / area,
@@ -138,8 +190,8 @@ void SoftCanvas::Draw(const Quad& quad) {
             if (outside >= 1) continue;
             auto u = static_cast<int>(startU + std::clamp(across, 0.0, 1.0) * partWidth);
             auto v = static_cast<int>(startV + std::clamp(down, 0.0, 1.0) * partHeight);
-            Blend(row[x], sampler.At(u, v), tint, isTinted,
-                  outside > 0 ? static_cast<std::uint32_t>((1 - outside) * 255) : 255);
+            Blend(row[x], Times(sampler.RowAt(v).At(u), tint),
+                  outside > 0 ? static_cast<int>((1 - outside) * 255) : 255);
         }
     }
 }

@@ -220,6 +220,19 @@ void Physics::SetGravity(Vector3 value) {
     gravity = value;
 }
 
+int Physics::SideSeen(const Transform& die) {
+    static constexpr Vector3 outward[] = {{0, -1, 0}, {0, 1, 0},  {-1, 0, 0},
+                                          {1, 0, 0},  {0, 0, -1}, {0, 0, 1}};
+    const auto nearness = [&](const Vector3& side) { return (die.Rotation() * side).z; };
+    return static_cast<int>(std::ranges::min_element(outward, {}, nearness) - outward) + 1;
+}
+
+Vector3 Physics::AnglesToShow(int side) {
+    static constexpr Vector3 angles[] = {{90, 0, 0}, {-90, 0, 0}, {0, -90, 0},
+                                         {0, 90, 0}, {0, 0, 0},   {0, 180, 0}};
+    return angles[side - 1];
+}
+
 void RigidBody::AddImpulse(Vector3 impulse) {
     if (!kinematic) pendingImpulse += impulse;
 }

@@ -7,9 +7,16 @@
 #include "engine/base/maths.h"
 #include "engine/objects/component.h"
 
+class Transform;
+
 namespace Physics {
 // Units per second squared; holds for all scenes until somebody changes it.
 void SetGravity(Vector3 gravity);
+
+// Of a die, however it lies: the side that the player sees best, 1 to 6 in the order of its texture, and how
+// it is turned to show one upright.
+int SideSeen(const Transform& die);
+Vector3 AnglesToShow(int side);
 } // namespace Physics
 
 // A cube that physics moves: it writes the transform, and whoever else sets the transform puts the body

@@ -1,23 +1,19 @@
 #include "engine/pictures/letters.h"
 
 #include "engine/base/failures.h"
-#include "engine/base/log.h"
 #include "engine/drawing/screen_image.h"
+#include "engine/pictures/font_files.h"
 
 #include <SDL_ttf.h>
 
 #include <algorithm>
 #include <cmath>
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <vector>
 
 namespace {
 
-constexpr const char* FontFolder = "/usr/share/fonts/truetype/";
-constexpr const char* Files[] = {"quicksand/Quicksand-Medium.ttf", "quicksand/Quicksand-Bold.ttf"};
-constexpr const char* OtherFiles[] = {"dejavu/DejaVuSans.ttf", "droid/DroidSansFallbackFull.ttf"};
 constexpr int MeasureSize = 1000; // pixels
 constexpr int PageSize = 1024, MostPages = 8;
 
@@ -68,23 +64,17 @@ std::vector<std::unique_ptr<Page>> pages;
 void OpenFonts() {
     if (!fonts.empty()) return;
     if (TTF_Init() != 0) throw Failure(std::string("no letters: ") + TTF_GetError());
-    auto open = [](const std::string& file) {
+    for (const std::string& file : {FontFiles::Medium(), FontFiles::Bold(), FontFiles::Find("DejaVuSans.ttf"),
+                                    FontFiles::Find("DroidSansFallbackFull.ttf")}) {
         Font font;
-        font.measuring = TTF_OpenFont((FontFolder + file).c_str(), MeasureSize);
-        font.drawing = TTF_OpenFont((FontFolder + file).c_str(), MeasureSize);
-        if (!font.measuring || !font.drawing) return false;
+        font.measuring = TTF_OpenFont(file.c_str(), MeasureSize);
+        font.drawing = TTF_OpenFont(file.c_str(), MeasureSize);
+        if (!font.measuring || !font.drawing) continue;
         TTF_SetFontHinting(font.measuring, TTF_HINTING_NONE);
         TTF_SetFontHinting(font.drawing, TTF_HINTING_LIGHT);
         fonts.push_back(font);
-        return true;
-    };
-    for (const char* file : OtherFiles) open(file);
-    std::size_t others = fonts.size();
-    for (const char* file : Files) {
-        if (!open(file)) Log::Warning(std::string("the font ") + FontFolder + file + " is missing");
     }
     if (fonts.empty()) throw Failure("no font is installed");
-    std::rotate(fonts.begin(), fonts.begin() + static_cast<std::ptrdiff_t>(others), fonts.end());
 }
 
 // The text font in its weight, or the first that has the letter.

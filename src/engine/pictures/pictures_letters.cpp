@@ -1,6 +1,7 @@
 #include "engine/pictures/pictures_letters.h"
 
 #include "engine/base/failures.h"
+#include "engine/pictures/font_files.h"
 
 #include <SDL_ttf.h>
 
@@ -9,7 +10,6 @@
 
 namespace {
 
-constexpr const char* FontFile = "/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf";
 constexpr float DigitHeight = 0.7f; // of the font's size
 
 } // namespace
@@ -24,7 +24,7 @@ TTF_Font* PictureLetters::Font(int size) {
     auto found = fonts.find(size);
     if (found != fonts.end()) return found->second;
     if (fonts.empty() && TTF_Init() != 0) throw Failure(std::string("no letters: ") + TTF_GetError());
-    TTF_Font* font = TTF_OpenFont(FontFile, size);
+    TTF_Font* font = TTF_OpenFont(FontFiles::Bold().c_str(), size);
     if (!font) {
         if (fonts.empty()) TTF_Quit();
         throw Failure(std::string("no letters: ") + TTF_GetError());

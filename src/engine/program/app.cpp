@@ -2,6 +2,7 @@
 
 #include "engine/base/clock.h"
 #include "engine/base/files.h"
+#include "engine/base/folder_lock.h"
 #include "engine/base/log.h"
 #include "engine/base/preferences.h"
 #include "engine/base/random.h"
@@ -16,6 +17,7 @@
 #include "engine/objects/world.h"
 #include "engine/program/app_options.h"
 #include "engine/program/input_script.h"
+#include "engine/program/outside_end.h"
 #include "engine/sound/mixer.h"
 
 #include <SDL.h>
@@ -47,9 +49,10 @@ AppOptions options;
 InputScript script;
 std::string firstScene;
 std::string temporaryData; // removed at the end
+FolderLock dataLock;
 bool running = false, quitting = false, startingUp = false, resting = false;
 int framesPlayed = 0;
-std::chrono::steady_clock::time_point lastFrame;
+std::chrono::steady_clock::time_point lastFrame, lastEvent;
 
 // Without a window the game leaves the player's own progress alone.
 void ChooseDataFolder() {
@@ -62,10 +65,18 @@ void ChooseDataFolder() {
     }
 }
 
+// Waits for it while nobody sees the game: then nothing moves.
+bool NextEvent(SDL_Event& event) {
+    constexpr int Patience = 250; // milliseconds, for what comes from outside
+    while (resting && !OutsideEnd::IsAskedFor()) {
+        if (SDL_WaitEventTimeout(&event, Patience)) return true;
+    }
+    return SDL_PollEvent(&event);
+}
+
 void TakeWindowEvents() {
     SDL_Event event;
-    // Nothing moves while nobody sees the game.
-    while (resting ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) {
+    while (NextEvent(event)) {
         if (event.type == SDL_QUIT) {
             quitting = true;
             resting = false;
@@ -80,10 +91,13 @@ void TakeWindowEvents() {
                 lastFrame = std::chrono::steady_clock::now();
             }
         }
+        lastEvent = std::chrono::steady_clock::now();
         Drawing::HandleEvent(event);
         WindowInput::Take(event);
     }
     WindowInput::Refresh();
+    constexpr auto UntilCalm = std::chrono::seconds(3);
+    Drawing::SetCalm(std::chrono::steady_clock::now() - lastEvent > UntilCalm);
 }
 
 // Seconds since the last frame; the drawing keeps the pace.
@@ -100,6 +114,27 @@ void WaitForScreen() {
     constexpr Uint32 Waits = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
     if ((device.flags & Waits) == Waits) return;
     std::this_thread::sleep_until(lastFrame + std::chrono::duration<double>(frameTime));
+}
+
+// Of two games on one folder the second would bring back old progress.
+bool HasDataForItself() {
+    try {
+        Files::CreateFolder(Files::DataFolder());
+    } catch (const FileError& error) {
+        Log::Warning(std::string("nothing can be saved: ") + error.what()); // played it can be
+    }
+    if (dataLock.Take(Files::DataFolder())) return true;
+    const char* text = "Coverfell is open already. Look for its window, or close it first.";
+    Log::Warning(text);
+    if (!options.headless) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Coverfell", text, nullptr);
+    return false;
+}
+
+void SaveWhatCounts() {
+    for (const auto& call : ExitCalls()) {
+        World::Guard([] { return std::string("end of the program"); }, call);
+    }
+    Preferences::Save();
 }
 
 void ResetEngine() {
@@ -172,6 +207,7 @@ bool Start(const AppOptions& given) {
     framesPlayed = 0;
     ResetEngine();
     ChooseDataFolder();
+    if (!HasDataForItself()) return false;
     try {
         DataNode project = DataNode::ReadFile(Resources::Folder() + "/project.yaml");
         InputEvents::ReadBindings(project);
@@ -190,10 +226,11 @@ bool Start(const AppOptions& given) {
         return false;
     }
     running = true;
+    if (!options.headless) OutsideEnd::WatchDisplay(SaveWhatCounts);
     for (const auto& call : StartCalls()) {
         World::Guard([] { return std::string("start of the program"); }, call);
     }
-    GameOptions::Use(options.game);
+    if (!GameOptions::Use(options.game)) return false;
     startingUp = !options.scene.empty() && options.scene != firstScene;
     LoadScene(firstScene);
     lastFrame = std::chrono::steady_clock::now();
@@ -201,6 +238,7 @@ bool Start(const AppOptions& given) {
 }
 
 bool RunFrame() {
+    if (OutsideEnd::IsAskedFor()) quitting = true;
     if (options.headless)
         Web::KeepPace();
     else
@@ -232,9 +270,7 @@ bool RunFrame() {
 
 void Stop() {
     if (std::exchange(running, false)) {
-        for (const auto& call : ExitCalls()) {
-            World::Guard([] { return std::string("end of the program"); }, call);
-        }
+        SaveWhatCounts();
         World::Clear();
         World::ForgetScene();
         Preferences::Save();
@@ -243,6 +279,7 @@ void Stop() {
     Gui::Reset();
     Drawing::Close();
     script.Clear();
+    dataLock.Release();
     if (!temporaryData.empty()) {
         std::error_code ignored;
         std::filesystem::remove_all(temporaryData, ignored);

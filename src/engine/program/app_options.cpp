@@ -8,6 +8,7 @@
 #include "engine/objects/scene_files.h"
 #include "engine/objects/world.h"
 #include "engine/pictures/pictures.h"
+#include "engine/program/outside_end.h"
 
 #include <cstdio>
 #include <cstring>
@@ -90,12 +91,14 @@ bool App::AddCheck(CheckCall check) {
     return true;
 }
 
-void GameOptions::Use(const std::map<std::string, std::string>& given) {
+bool GameOptions::Use(const std::map<std::string, std::string>& given) {
     for (const GameOption& option : AddedOptions()) {
         auto found = given.find(option.name);
         if (found == given.end()) continue;
-        World::Guard([&] { return "--" + option.name; }, [&] { option.use(found->second); });
+        if (!World::Guard([&] { return "--" + option.name; }, [&] { option.use(found->second); }))
+            return false;
     }
+    return true;
 }
 
 CommandLine::Outcome CommandLine::Read(int argumentCount, char** arguments, AppOptions& options) {
@@ -147,6 +150,7 @@ int App::Run(int argumentCount, char** arguments) {
     if (options.check) return CommandLine::Check();
     // A run that nobody can see needs an end.
     if (options.headless && options.input.empty() && options.frames < 0) options.frames = 60;
+    OutsideEnd::WatchSignals();
     bool started = Start(options);
     while (started && RunFrame()) continue;
     Stop();

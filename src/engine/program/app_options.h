@@ -4,8 +4,9 @@
 #include "engine/program/app.h"
 
 namespace GameOptions {
-void Use(const std::map<std::string, std::string>& given);
-}
+// False: one of them failed, and the log says why.
+bool Use(const std::map<std::string, std::string>& given);
+} // namespace GameOptions
 
 namespace CommandLine {
 

@@ -115,23 +115,12 @@ private:
         int sum = 0;
         for (const Ref<RigidBody>& die : dice) {
             die->kinematic = true;
-            sum += LieStraight(die->gameObject->transform);
+            const int side = Physics::SideSeen(die->gameObject->transform);
+            Tweens::TurnTo(die->gameObject, Physics::AnglesToShow(side), 0.2f);
+            sum += side;
         }
         Write(result, ToText(sum));
         throwing = false;
-    }
-
-    // Turns the die so that its nearest face looks at the player; that face is its number.
-    static int LieStraight(Transform& die) {
-        constexpr Vector3 Faces[] = {{0, -1, 0}, {0, 1, 0}, {-1, 0, 0}, {1, 0, 0}, {0, 0, -1}, {0, 0, 1}};
-        constexpr Vector3 Turns[] = {{90, 0, 0}, {-90, 0, 0}, {0, -90, 0},
-                                     {0, 90, 0}, {0, 0, 0},   {0, 180, 0}};
-        int nearest = 0;
-        for (int face = 1; face < 6; ++face) {
-            if ((die.Rotation() * Faces[face]).z < (die.Rotation() * Faces[nearest]).z) nearest = face;
-        }
-        Tweens::TurnTo(die.gameObject, Turns[nearest], 0.2f);
-        return nearest + 1;
     }
 
     float danced = 0, speed = 1;

@@ -42,11 +42,13 @@ void StageClear::Count() {
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
-    GameState.Boards[rules.Mode].SaveExists = false; // a board that is won is not to be gone on with
     // What was won takes the room beside the menu.
     if (panel.awards.GrantFor(counter, level) && banner) {
         banner->transform.SetLocalPosition({0, 190, -2});
         panel.MoveEndMenu({-150, 0, -2});
     }
-    ProgressStore::SaveProgress();
+    if (rules.End == BoardEnd::EndPanel)
+        ProgressStore::ForgetBoard(rules.Mode); // a board that is won is not to be gone on with
+    else
+        ProgressStore::SaveProgress();
 }

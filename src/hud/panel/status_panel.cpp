@@ -43,7 +43,6 @@ void StatusPanel::Start() {
         if (worn[slot] && !hooks->rules.UsesGear) ShowWornItem(slot);
     }
     hero.Refresh();
-    GameState.*hooks->rules.ResumeRequested = false;
 
     const int visit = hooks->rules.FirstVisitIndex;
     if (GameState.FirstVisitFlags[visit]) {
@@ -93,7 +92,7 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 
 void StatusPanel::ShowDefeatMenu() {
     const std::string& mode = GameState.PlayModeText;
-    const bool saved = !GameState.CheckpointLevelText.empty();
+    const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
     ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
                                         : mode == PlayModes::Course        ? "panels/defeat-course"
                                         : mode == PlayModes::Editor        ? "panels/defeat-test"

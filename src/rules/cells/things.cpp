@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/potions.h"
 #include "rules/hero/purse.h"
@@ -97,7 +98,7 @@ ThingUse UseThing(BoardCells& cells, GridPoint cell, int item) {
     cells.Put(cell, CellKinds::Hero);
     if (item == FireSource)
         use.ailments = KindleFire(cells, cell);
-    else if (item >= Curse && item <= ItemKinds::Poison)
+    else if (IsTrap(item))
         use.loss = SpringTrap(cells.rules, item);
     else
         use.drunk = TakeUp(cells.rules, item);

@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/fight/die_faces.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
 
@@ -42,6 +43,8 @@ bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     GameState.Foe = *foe;
     GameState.Fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
+    if (cells.rules.DiceFights)
+        GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
     ChangeAttack(cells.rules, FocusSteps(foe->Kind));
     return true;
 }

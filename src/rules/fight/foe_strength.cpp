@@ -44,7 +44,7 @@ MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
-        return graded(CeilToInt(value / static_cast<float>(LevelDataRecord::StrengthDivisor(rules.Mode))));
+        return graded(CeilToInt(value / static_cast<float>(LevelDataRecord::StrengthDivisor())));
     };
     return {grown(9, LevelData.MonsterHealthWeight[kind]), grown(5, LevelData.MonsterAttackWeight[kind]),
             grown(2, LevelData.MonsterDefenceWeight[kind])};

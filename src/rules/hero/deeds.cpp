@@ -4,6 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
 #include "rules/cells/way.h"
 #include "rules/hero/hero_strength.h"
@@ -43,14 +44,14 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
 
 } // namespace
 
-Deed DeedAt(GridPoint cell) {
+Deed DeedAt(const RuleSet& rules, GridPoint cell) {
     const CellRecord there = ParseCell(cell);
     if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
         return GameState.OneShotArmed ? Deed::BlastFire : Deed::WalkIntoFire;
     if (there.Kind == CellKinds::Monster) return Deed::Fight;
     if (there.Kind == CellKinds::Item) {
-        const bool trap = there.Value[1] >= ItemKinds::Curse && there.Value[1] <= ItemKinds::Poison;
-        return trap && GameState.BreakAbilityArmed ? Deed::ClearTrap : Deed::UseThing;
+        const bool clears = GameState.BreakAbilityArmed && IsTrap(there.Value[1]) && !IsHidden(rules, there);
+        return clears ? Deed::ClearTrap : Deed::UseThing;
     }
     if (LevelData.CellSolid[cell]) return GameState.BreakAbilityArmed ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
@@ -71,7 +72,7 @@ int BreakLoss() {
 }
 
 Departure SetOut(BoardCells& cells, const List<GridPoint>& way) {
-    const Deed deed = DeedAt(way.back());
+    const Deed deed = DeedAt(cells.rules, way.back());
     const int last = way.Count() - 1;
     Departure departure = {.steps = deed == Deed::UseThing && !LetsIn(way.back()) ? last - 1 : last,
                            .opened = UncoverAlong(cells, way)};
@@ -91,7 +92,7 @@ AilmentTurn SufferOnWay(const RuleSet& rules, const List<GridPoint>& way, int st
 
 void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
     const GridPoint goal = way.back();
-    const Deed deed = DeedAt(goal);
+    const Deed deed = DeedAt(cells.rules, goal);
     if (deed == Deed::Fight) return GoToFight(cells, way);
     if (deed >= Deed::OpenWall) return UseSkillOn(cells, goal, deed);
     const int item = ParseCell(goal).Value[1];

@@ -8,7 +8,7 @@
 
 // The last three are done from where he stands, with a skill that is ready.
 enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, ClearTrap, BlastFire };
-Deed DeedAt(GridPoint cell);
+Deed DeedAt(const RuleSet& rules, GridPoint cell);
 void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed);
 
 int BreakLoss(); // health that breaking a wall costs

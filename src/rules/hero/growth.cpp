@@ -14,7 +14,7 @@ bool RaiseLevel(const RuleSet& rules) {
     ++GameState.HeroLevel;
     GameState.Experience -= GameState.ExperienceNeeded;
     GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
-    LevelData.ApplyLevelStats(GameState.Mode);
+    LevelData.ApplyLevelStats();
     RecomputeHero(rules);
     return true;
 }

@@ -1,6 +1,7 @@
 #include "rules/hero/run_reset.h"
 
 #include "data/state/game_state.h"
+#include "data/state/level_data.h"
 #include "rules/hero/growth.h"
 
 namespace {
@@ -47,4 +48,5 @@ void ResetHeroForRun(const RuleSet& rules) {
     GameState.PoisonAttackOn = GameState.HeroClass == 4;
     GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
     GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
+    LevelData.ResetHeroReach();
 }

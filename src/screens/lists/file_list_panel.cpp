@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
+#include "engine/base/files.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
@@ -38,8 +39,13 @@ SavedFolder FileListPanel::Folder() const {
 }
 
 void FileListPanel::ListNames() {
-    names = SavedTexts::Names(Folder());
     selected = -1;
+    names.clear();
+    try {
+        names = SavedTexts::Names(Folder());
+    } catch (const FileError&) {
+        Refuse("The folder of your boards can't be read");
+    }
 }
 
 void FileListPanel::OnGui() {
@@ -51,8 +57,9 @@ void FileListPanel::OnGui() {
         DrawForm();
     } else {
         DrawTabs();
-        DrawNames({20, 100, 420, 310});
+        DrawNames({20, 100, 420, message.empty() ? 310.0f : 290.0f});
     }
+    Gui::Label({20, 394, 420, 24}, message, {.color = red, .size = 18});
     StepSelection();
 
     constexpr float buttons = 428;
@@ -92,7 +99,6 @@ void FileListPanel::DrawForm() {
     Gui::TextField({20, 240, 420, 32}, name, longestName);
     Gui::Label({20, 280, 200, 24}, "What is it about?");
     Gui::TextArea({20, 306, 420, 80}, note, longestNote);
-    Gui::Label({20, 394, 420, 24}, message, {.color = red, .size = 18});
 }
 
 // The arrow keys go through the list while nobody types.
@@ -110,8 +116,12 @@ void FileListPanel::Select(int place) {
 }
 
 void FileListPanel::Delete() {
+    try {
+        SavedTexts::Delete(Folder(), names[selected]);
+    } catch (const FileError&) {
+        return Refuse("This board can't be deleted: its folder can't be changed");
+    }
     AudioKit::Play("erase");
-    SavedTexts::Delete(Folder(), names[selected]);
     ListNames();
 }
 

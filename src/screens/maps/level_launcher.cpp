@@ -1,32 +1,20 @@
 #include "screens/maps/level_launcher.h"
 
-#include "board/board_exit.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
-#include "engine/objects/scene.h"
-#include "save/progress_store.h"
 
 namespace {
 
-struct Course {
-    const RuleSet& rules;
-    const char* scene;
-};
-
-Course CourseOf(int course) {
-    return course == 0 ? Course{PuzzleRules, "PuzzleBoard"} : Course{JourneyRules, "JourneyBoard"};
+const RuleSet& RulesOf(int course) {
+    return course == 0 ? PuzzleRules : JourneyRules;
 }
 
-void Start(int course, int level, bool resumes) {
-    const auto& [rules, scene] = CourseOf(course);
-    LevelLauncher::ChooseBoard(rules);
+void Choose(int course, int level) {
+    LevelLauncher::ChooseBoard(RulesOf(course));
     GameState.LevelRecordName = "level-" + ToText(level);
     GameState.CourseLevel = level;
-    BoardExit::HandOverLevel(rules);
-    GameState.*rules.ResumeRequested = resumes;
-    GameState.Boards[rules.Mode].SaveExists = resumes;
     GameState.LevelsLastPlayed[course] = level;
-    LoadScene(scene);
 }
 
 } // namespace
@@ -40,16 +28,18 @@ void ChooseBoard(const RuleSet& rules) {
 }
 
 void Launch(int course, int level) {
-    Start(course, level, false);
-    ProgressStore::SaveProgress(); // which level was played last
+    Choose(course, level);
+    BeginLevel(RulesOf(course));
 }
 
 void ResumeLast(int course) {
-    Start(course, LastPlayed(course), true);
+    Choose(course, LastPlayed(course));
+    HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
+    OpenBoard(RulesOf(course), BoardStart::AsLeft);
 }
 
 bool IsResumable(int course) {
-    return GameState.Boards[CourseOf(course).rules.Mode].SaveExists;
+    return GameState.Boards[RulesOf(course).Mode].SaveExists;
 }
 
 int LastPlayed(int course) {

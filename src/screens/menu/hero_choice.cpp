@@ -52,7 +52,7 @@ std::string Portrait(int heroClass, int figure) {
 std::string HowToMeet(int heroClass) {
     for (const Opening& opening : Openings) {
         if (opening.hero != heroClass) continue;
-        if (opening.course != 0 && !SceneExists("JourneyBoard")) break;
+        if (opening.course != 0 && !SceneExists("JourneyMap1")) break;
         return "Joins you when level " + ToText(opening.level) +
                (opening.course == 0 ? "" : " of the journey") + " is won";
     }

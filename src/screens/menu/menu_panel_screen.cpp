@@ -1,6 +1,7 @@
 #include "screens/menu/menu_panel_screen.h"
 
 #include "audio/audio_kit.h"
+#include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
@@ -142,8 +143,8 @@ void MenuPanelScreen::StartModeThree() {
     }
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(QuestRules);
-    ProgressStore::LoadProgress();
-    LoadScene("QuestBoard");
+    OpenBoard(QuestRules,
+              GameState.Boards[Modes::Quest].SaveExists ? BoardStart::AsLeft : BoardStart::NewRun);
 }
 
 void MenuPanelScreen::SelectFirstTrack() {

@@ -1,6 +1,6 @@
 #include "screens/online/shared_play.h"
 
-#include "board/board_exit.h"
+#include "board/open_board.h"
 #include "data/levels/campaign_text.h"
 #include "data/state/game_state.h"
 #include "data/tables/rule_set.h"
@@ -17,12 +17,8 @@ namespace {
 constexpr const char* record = "shared"; // the board of another player that was opened last
 constexpr int recentBoards = 10;
 
-struct Kind {
-    const RuleSet& rules;
-    const char* scene;
-};
-const Kind kinds[] = {
-    {PuzzleRules, "PuzzleBoard"}, {JourneyRules, "JourneyBoard"}, {CampaignRules, "CampaignStory"}};
+constexpr const char* story = "CampaignStory"; // campaigns begin with it
+constexpr const RuleSet* kinds[] = {&PuzzleRules, &JourneyRules, &CampaignRules};
 
 // Texts of strangers may be anything, and the disk may be full.
 bool Try(const std::function<void()>& action) {
@@ -52,16 +48,13 @@ bool TakeCampaign(const std::string& text) {
 }
 
 void Begin(int kind, const char* playMode) {
-    const auto& [rules, scene] = kinds[kind];
     GameState.PlayModeText = playMode;
-    GameState.BoardKind = rules.BoardKind;
-    GameState.Mode = rules.Mode;
     GameState.LevelRecordName = record;
-    if (kind != campaignKind) BoardExit::HandOverLevel(rules);
-    GameState.CurrentWorld = GameState.World;
-    GameState.*rules.ResumeRequested = false;
+    if (kind != campaignKind) return BeginLevel(*kinds[kind]);
+    GameState.BoardKind = CampaignRules.BoardKind;
+    GameState.Mode = CampaignRules.Mode;
     ProgressStore::SaveProgress();
-    LoadScene(scene);
+    LoadScene(story);
 }
 
 bool Take(int kind, const std::string& text) {
@@ -78,7 +71,7 @@ void RememberRecent(const std::string& id) {
 } // namespace
 
 bool SharedPlay::CanPlay(int kind) {
-    return SceneExists(kinds[kind].scene);
+    return SceneExists(kind == campaignKind ? story : kinds[kind]->Scene);
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {

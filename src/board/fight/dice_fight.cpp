@@ -1,0 +1,170 @@
+#include "board/fight/dice_fight.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/base/clock.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "hud/panel/status_panel.h"
+#include "ui/input_locks.h"
+
+namespace {
+
+constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, lookSeconds = 2, hurrySeconds = 0.5f;
+constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefabs
+
+} // namespace
+
+void DiceFight::Start() {
+    state = State::Closed;
+    dice.PutAway();
+    view.Close();
+}
+
+void DiceFight::ResolveFight(GridPoint cell) {
+    if (state == State::Throwing || state == State::Over) return;
+    board.pointer.HideCursor();
+    board.path.RemoveMarkers();
+    if (!GameState.Fight.On) {
+        if (!board.fight.Open(cell)) return;
+        view.Open();
+        state = State::Ready;
+    }
+    TakeTurn();
+}
+
+void DiceFight::TakeTurn() {
+    const BeforeThrow before = PrepareThrow(board.cells);
+    Show(before);
+    if (before.victory || GameState.Health <= 0) return;
+    if (GameState.OneShotArmed) return board.strike.Strike(GameState.Foe.Cell); // the next turn follows it
+    const bool monsterThrows = GameState.Fight.Way.empty();
+    if (GameState.PhysicsThrowOn) {
+        board.StartCoroutine(Throw(monsterThrows));
+    } else {
+        const ThrownSides sides = DrawSides();
+        dice.Show(sides, monsterThrows);
+        Strike(sides);
+    }
+}
+
+Coroutine DiceFight::Throw(bool monsterThrows) {
+    state = State::Throwing;
+    board.turnReady = false;
+    dice.Shake(monsterThrows);
+    co_await Seconds(shakeSeconds);
+    dice.Throw();
+    co_await Seconds(flightSeconds);
+    const ThrownSides sides = dice.Read();
+    dice.Show(sides, monsterThrows);
+    Strike(sides);
+}
+
+void DiceFight::Strike(const ThrownSides& sides) {
+    state = State::Ready;
+    board.turnReady = true;
+    Show(ExchangeBlows(board.cells, sides));
+}
+
+void DiceFight::Show(const BeforeThrow& turn) {
+    view.ShowThrow(turn);
+    board.ailments.Show(turn.ailments);
+    ShowLoss(turn.ailments.loss);
+    if (turn.regenerated > 0) board.numbers.ShowHeroChangeLow(turn.regenerated);
+    const int damage = turn.venom + turn.openingStrike.damage;
+    if (damage == 0) return;
+    if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
+    board.mover.ShakeMonster(board.fight.monsterObject);
+    board.fight.ShowDamage(damage, turn.victory);
+}
+
+// What his ailments took.
+void DiceFight::ShowLoss(int loss) {
+    if (loss == 0) return;
+    board.numbers.ShowHeroChangeLow(-loss);
+    board.mover.Shake(board.mover.heroFigure);
+    StatusPanel::Instance->popups.ShowHeroDamage(loss);
+}
+
+void DiceFight::Show(const DiceTurn& turn) {
+    view.ShowExchange(turn);
+    PlayFaces(turn);
+    StatusPanel& panel = *StatusPanel::Instance;
+    if (turn.monsterStrikes)
+        board.fight.ShowEffects(turn.firstBlow);
+    else
+        board.fight.ShowMonsterMoved();
+    if (turn.heroIsHit) {
+        const int kind = GameState.Foe.Kind;
+        board.numbers.ShowHeroChange(-turn.taken.damage,
+                                     kind == MonsterKinds::Person ? NumberPopup::NoIcon : kind + 1);
+        board.mover.Shake(board.mover.heroFigure);
+        panel.popups.ShowHeroDamage(turn.taken.damage);
+    }
+    if (turn.heroHealed > 0) board.numbers.ShowHeroChangeLow(turn.heroHealed);
+    if (const int gain = turn.drained + turn.monsterHealed; gain > 0) board.numbers.ShowMonsterGain(gain);
+    board.mover.ShakeMonster(board.fight.monsterObject);
+    board.fight.ShowDamage(turn.dealt.damage, turn.victory);
+    if (GameState.Fight.On) panel.monster.Refresh();
+    panel.hero.Refresh();
+}
+
+void DiceFight::PlayFaces(const DiceTurn& turn) {
+    const int blow = turn.faces.heroFirst;
+    const bool shields = blow == FirstDie::Dazzle || blow == FirstDie::Disarm;
+    if (blow == FirstDie::Slip) AudioKit::Play("miss");
+    if (shields) AudioKit::Play("shield");
+    if (blow != FirstDie::Slip && blow != FirstDie::Dazzle) {
+        if (auto voice = AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass)))
+            voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(Random::Range(-10, 11)));
+    }
+    const int answer = turn.faces.monsterFirst;
+    if (answer == FirstDie::Dazzle || answer == FirstDie::Disarm) AudioKit::Play("shield");
+    if (answer == FirstDie::Mighty || answer == FirstDie::Double || answer == FirstDie::Disarm)
+        AudioKit::Play("monster-attack");
+
+    PanelPopups& popups = StatusPanel::Instance->popups;
+    if (turn.effects.coins > 0) {
+        AudioKit::Play("coins");
+        popups.ShowPrefab(coinPopup);
+    }
+    if (turn.effects.skillPoints > 0) {
+        AudioKit::Play("blessing");
+        popups.ShowPrefab(skillPointPopup);
+    }
+    if (turn.energy > 0) {
+        AudioKit::Play("energy-gain");
+        popups.ShowEnergyGain(turn.energy);
+    }
+    if (turn.heroHealed > 0) AudioKit::Play("heal");
+    if (turn.effects.action != 0) AudioKit::Play("action-ready");
+    if (turn.firstBlow.warded) AudioKit::Play("action-hit");
+}
+
+void DiceFight::WaitForClose() {
+    if (state == State::Over || state == State::Closed) return;
+    state = State::Over;
+    overSince = Time::Now();
+    InputLocks::PathLocked.Hold(LockHolder::Fight);
+    view.ShowEnd();
+    if (GameState.WaitForTapOn) return;
+    board.After(lookSeconds, [this, since = overSince] {
+        if (since == overSince) Close();
+    });
+}
+
+// A press that was meant for another blow comes too soon.
+void DiceFight::MakeWay() {
+    if (state == State::Over && Time::Now() - overSince > hurrySeconds) Close();
+}
+
+void DiceFight::Close() {
+    if (state != State::Over) return;
+    state = State::Closed;
+    if (GameState.Fight.On) board.fight.Close(); // the hero has fallen
+    InputLocks::PathLocked.Release(LockHolder::Fight);
+    view.Close();
+    dice.PutAway();
+}

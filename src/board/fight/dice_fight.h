@@ -1,0 +1,36 @@
+// The fight with dice: each press is an exchange of blows, until one of the two has fallen and the view
+// closes.
+#pragma once
+
+#include "board/fight/dice_throw.h"
+#include "board/fight/fight_view.h"
+#include "engine/objects/coroutine.h"
+
+class Board;
+
+class DiceFight {
+public:
+    DiceFight(Board& board, DiceThrow& dice, FightView& view) : board(board), dice(dice), view(view) {}
+
+    void Start();                      // nobody fights
+    void ResolveFight(GridPoint cell); // with the monster there, or on with the fight that is running
+    void WaitForClose();               // it is over: the view stays a while, or until the player goes on
+    void MakeWay();                    // he does
+
+private:
+    enum class State { Closed, Ready, Throwing, Over };
+    void Close();
+    void TakeTurn();
+    Coroutine Throw(bool monsterThrows);
+    void Strike(const ThrownSides& sides);
+    void Show(const BeforeThrow& turn);
+    void Show(const DiceTurn& turn);
+    void PlayFaces(const DiceTurn& turn);
+    void ShowLoss(int loss);
+
+    Board& board;
+    DiceThrow& dice;
+    FightView& view;
+    State state = State::Closed;
+    float overSince = 0; // game time
+};

@@ -1,0 +1,102 @@
+#include "board/fight/dice_panel.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "board/fight/dice_throw.h"
+#include "board/monsters/monster_figures.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "hud/dice_words.h"
+#include "save/progress_store.h"
+#include "ui/input_locks.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
+
+MODULE(DicePanel)
+    .field("panel", &DicePanel::panel)
+    .field("rows", &DicePanel::rows)
+    .field("chosenMarks", &DicePanel::chosenMarks)
+    .field("buttons", &DicePanel::buttons)
+    .field("words", &DicePanel::words)
+    .message("Toggle", &DicePanel::Toggle)
+    .message("Choose", &DicePanel::Choose)
+    .message("ShowFace", &DicePanel::ShowFace);
+
+namespace {
+
+constexpr int sides = 6;
+
+const DiceSet& SetOfRow(int row) {
+    return BoardTables::HeroDice[GameState.HeroLoadout[row / 2][GameState.HeroClass]];
+}
+
+int FaceAt(int row, int side) {
+    const DiceSet& set = SetOfRow(row);
+    return row % 2 == 0 ? BoardTables::DieFacesA[set.FaceRowA][side]
+                        : BoardTables::DieFacesB[set.FaceRowB][side];
+}
+
+void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
+    sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
+}
+
+} // namespace
+
+void DicePanel::Start() {
+    // Who has never chosen any plays with the first two.
+    for (int set = 0; set < 2; ++set) {
+        int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
+        dice = std::max(dice, set);
+    }
+    TakeSet();
+}
+
+void DicePanel::TakeSet() {
+    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
+    dice.ShowPictures();
+    board.look.restingMark = TierColours[BoardTables::HeroDice[GameState.DiceRecordIndex].Group];
+    board.look.RefreshMark();
+}
+
+void DicePanel::Fill() {
+    for (int row = 0; row < rows.Count(); ++row) {
+        for (int side = 0; side < sides; ++side) {
+            const auto sprites =
+                rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
+            ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).Group));
+            ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side)));
+        }
+    }
+    for (int set = 0; set < 2; ++set) {
+        Show(chosenMarks[set], GameState.DiceSetRow == set);
+        Show(buttons[set], GameState.DiceSetRow != set && !GameState.Fight.On);
+    }
+    Write(words, "Point at a face to see what it does.");
+}
+
+void DicePanel::Toggle() {
+    if (Panels::Shows(panel)) return Panels::Dismiss();
+    if (InputLocks::ViewLocked || Panels::AnyOpen()) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("rustle");
+    Panels::Open({.object = panel});
+    Fill();
+}
+
+void DicePanel::Choose(int set) {
+    AudioKit::Play("click");
+    GameState.DiceSetRow = set - 1;
+    TakeSet();
+    Panels::Close();
+    ProgressStore::SaveProgress();
+}
+
+void DicePanel::ShowFace(int face) {
+    const int row = face / 10 - 1, code = FaceAt(row, face % 10);
+    const FaceWords& meaning = row % 2 == 0 ? WordsOfFirstDie(code) : WordsOfSecondDie(code);
+    Write(words, meaning.name + std::string(": ") + meaning.effect);
+}

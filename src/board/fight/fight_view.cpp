@@ -1,0 +1,141 @@
+#include "board/fight/fight_view.h"
+
+#include "board/board.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "hud/dice_words.h"
+#include "ui/gauge.h"
+#include "ui/scene_parts.h"
+
+RECORD(FightSide)
+    .field("portrait", &FightSide::portrait)
+    .field("gauge", &FightSide::gauge)
+    .field("health", &FightSide::health)
+    .field("loss", &FightSide::loss)
+    .field("firstDie", &FightSide::firstDie)
+    .field("secondDie", &FightSide::secondDie)
+    .field("blow", &FightSide::blow)
+    .field("formula", &FightSide::formula);
+
+MODULE(FightView)
+    .field("panel", &FightView::panel)
+    .field("hero", &FightView::hero)
+    .field("monster", &FightView::monster)
+    .field("note", &FightView::note)
+    .field("lowPlace", &FightView::lowPlace)
+    .field("highPlace", &FightView::highPlace);
+
+namespace {
+
+constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
+constexpr float panelHeight = 172;
+
+std::string Signed(int value) {
+    return (value > 0 ? "+" : "") + ToText(value);
+}
+
+void WriteFace(const Ref<KitTextLabel>& label, const FaceWords& words) {
+    Write(label, words.name + std::string("\n") + words.effect);
+}
+
+void WriteChange(const Ref<KitTextLabel>& label, int change) {
+    label->SetColor(change < 0 ? lost : gained);
+    Write(label, change == 0 ? "" : Signed(change));
+}
+
+std::string NoteOn(const BlowEffects& effects) {
+    std::string note;
+    if (effects.warded) note += "You were ready for its first blow. ";
+    if (effects.weakens) note += "Its first blow weakens you: your attack is lower until you are cured. ";
+    if (effects.poisons) note += "Its first blow poisons you: you lose health each turn. ";
+    if (effects.burns) note += "Its first blow sets you on fire. ";
+    return note;
+}
+
+} // namespace
+
+std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonusName) {
+    std::string text = "attack " + ToText(blow.attack) + " - defence " + ToText(blow.defence);
+    if (blow.bonus != 0) text += " + " + bonusName + " " + ToText(blow.bonus);
+    text += " = " + ToText(blow.BeforeDice());
+    if (blow.percent != 0) text += ", " + Signed(blow.percent) + "%";
+    if (blow.raised) return text + ", at least " + ToText(blow.damage);
+    return blow.percent == 0 ? text : text + " = " + ToText(blow.damage);
+}
+
+// The hero comes to the middle of what the panel leaves free; near the lower edge of the board it moves up.
+void FightView::Open() {
+    const GridPoint cell = GameState.HeroCell;
+    board.view.CentreOnCell({cell.x, cell.y - 1});
+    const float lowestCell = 64 * static_cast<float>(std::min(cell.y, GameState.Foe.Cell.y)) - 32;
+    const bool low =
+        (lowestCell - GameState.ViewY) * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
+    if (!low) board.view.CentreOnCell({cell.x, cell.y + 1});
+    const Vector3 place = panel->transform.LocalPosition();
+    panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
+
+    Show(panel, true);
+    hero.portrait->SetSprite(board.look.portrait->sprite);
+    monster.portrait->SetSprite(board.fight.monsterObject->GetComponentsInChildren<KitSprite>()[0]->sprite);
+    ShowHealth();
+}
+
+void FightView::Clear(const FightSide& side) {
+    for (const auto& label : {side.loss, side.firstDie, side.secondDie, side.blow, side.formula})
+        Write(label, "");
+}
+
+void FightView::ShowThrow(const BeforeThrow& turn) {
+    Clear(hero);
+    Clear(monster);
+    WriteChange(hero.loss, turn.regenerated - turn.ailments.loss);
+    WriteChange(monster.loss, -turn.venom - turn.openingStrike.damage);
+    std::string text;
+    if (turn.ailments.loss > 0) text += "What ails you took " + ToText(turn.ailments.loss) + " health. ";
+    if (turn.venom > 0) text += "Your venom took " + ToText(turn.venom) + " from it. ";
+    if (turn.openingStrike.damage > 0)
+        text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
+    Write(note, text);
+    ShowHealth();
+}
+
+void FightView::ShowExchange(const DiceTurn& turn) {
+    WriteFace(hero.firstDie, WordsOfFirstDie(turn.faces.heroFirst));
+    WriteFace(hero.secondDie, WordsOfSecondDie(turn.faces.heroSecond));
+    WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
+    WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
+
+    Write(hero.blow, "You hit for " + ToText(turn.dealt.damage));
+    Write(monster.blow, !turn.monsterStrikes ? "It comes nearer"
+                        : turn.heroIsHit     ? "It hits you for " + ToText(turn.taken.damage)
+                                             : "It fell before it could strike back");
+    const bool formulas = GameState.ThrowResultsShown;
+    Write(hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
+    Write(monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
+    WriteChange(hero.loss, turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
+    WriteChange(monster.loss, turn.monsterHealed + turn.drained - turn.dealt.damage);
+    const std::string effects = NoteOn(turn.firstBlow);
+    Write(note, effects.empty() && GameState.Fight.On ? "Tap for the next blow" : effects);
+    ShowHealth();
+}
+
+void FightView::ShowHealth() {
+    const auto show = [](const FightSide& side, float value, float maximum) {
+        Gauge::Show(side.gauge, value, maximum);
+        Write(side.health, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
+    };
+    show(hero, GameState.Health, GameState.HealthMax);
+    show(monster, static_cast<float>(GameState.Foe.Health), static_cast<float>(GameState.Foe.HealthMax));
+}
+
+void FightView::ShowEnd() {
+    ShowHealth();
+    if (GameState.WaitForTapOn) Write(note, "Tap to go on");
+}
+
+void FightView::Close() {
+    Show(panel, false);
+}

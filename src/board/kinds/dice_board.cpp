@@ -1,0 +1,178 @@
+#include "board/kinds/dice_board.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/objects/class_table.h"
+#include "rules/cells/things.h"
+#include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_placement.h"
+#include "ui/input_locks.h"
+
+COMPONENT(DiceBoard)
+    .inherits<Board>()
+    .module("DiceThrow", &DiceBoard::dice)
+    .module("FightView", &DiceBoard::fightView)
+    .module("DicePanel", &DiceBoard::dicePanel);
+
+void DiceBoard::Update() {
+    Board::Update();
+    figures.Update();
+}
+
+void DiceBoard::AfterMonster(GridPoint cell) {
+    MonsterEntry& monster = MonsterList::Add(cells, cell);
+    monster.Body = cellObjects[cell];
+    figures.Dress(monster);
+}
+
+void DiceBoard::LoadBoard() {
+    Board::LoadBoard();
+    if (IsFresh()) MonsterPlacement::Place(rules.NineBandOffset);
+}
+
+void DiceBoard::Start() {
+    Board::Start();
+    if (IsFresh())
+        MonsterList::PromoteRandom(cells);
+    else
+        MonsterList::Restore(cells);
+    for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
+    dicePanel.Start();
+    diceFight.Start();
+}
+
+void DiceBoard::ResolveFight(GridPoint cell) {
+    figures.Unmask(cell);
+    diceFight.ResolveFight(cell);
+}
+
+bool DiceBoard::Store(BoardStart state) {
+    MonsterList::Store(cells);
+    return Board::Store(state);
+}
+
+// After each step of the hero, as long as he is free to go.
+void DiceBoard::MonstersAct() {
+    figures.Show(MonsterStates::Advance(cells, FightActive()), steps++);
+    engager = MonsterStates::FindEngager(cells);
+}
+
+void DiceBoard::ActOnTap(GridPoint cell) {
+    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
+    figures.Settle();
+    steps = 0;
+    engager = -1;
+    if (cell == GameState.HeroCell) return Wait();
+    const std::optional<Deed> deed = FindDeed(cell);
+    if (!deed) return;
+    switch (*deed) {
+    case Deed::Walk: GoAlong(path.stepCount); return Arrive();
+    case Deed::Fight: return ActOnMonster(cell);
+    case Deed::UseThing: return ActOnItem(cell);
+    case Deed::WalkIntoFire: return WalkIntoFire();
+    case Deed::BreakWall: return BreakIn(cell);
+    default: skills.UseOn(cell, *deed);
+    }
+}
+
+bool DiceBoard::Step(GridPoint cell) {
+    // A monster has come onto his way.
+    if (ParseCell(cell).Kind == CellKinds::Monster) {
+        engager = cells.FindMonster(cell);
+        return false;
+    }
+    ailments.TickPoison(1);
+    mover.StepTo(cell);
+    ailments.TickAtCell(cell, 1);
+    stats.ShowPendingDamage();
+    return engager == -1;
+}
+
+bool DiceBoard::GoAlong(int last) {
+    const List<GridPoint> way = path.cells;
+    for (int i = 1; i <= last; ++i) {
+        if (!Step(way[i])) return false;
+    }
+    return true;
+}
+
+void DiceBoard::Arrive() {
+    if (engager != -1 && !mover.afterMove) mover.afterMove = [this] { FightWhoAttacks(); };
+    if (steps == 0)
+        mover.FinishMove();
+    else
+        mover.Walk(); // a single step is on its way already
+}
+
+void DiceBoard::FightWhoAttacks() {
+    const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
+    AudioKit::Play("hero-step");
+    GameState.TargetCell = cell;
+    fight.origin = GameState.HeroCell;
+    fight.monsterApproaches = false;
+    ResolveFight(cell);
+}
+
+// A turn on his own cell.
+void DiceBoard::Wait() {
+    AudioKit::Play("rustle");
+    ailments.TickPoison(1);
+    ailments.TickAtCell(GameState.HeroCell, 1);
+    stats.ShowPendingDamage();
+    MonstersAct();
+    if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
+    mover.FinishMove();
+}
+
+void DiceBoard::WalkIntoFire() {
+    const GridPoint fire = path.cells[path.stepCount];
+    if (GoAlong(path.stepCount - 1)) {
+        mover.onArrival = [this] { ailments.CatchFire(); };
+        ailments.TickPoison(1);
+        mover.StepTo(fire);
+        stats.ShowPendingDamage();
+    }
+    Arrive();
+}
+
+// Up to the place from which the two can reach each other. The monster may move meanwhile.
+void DiceBoard::ActOnMonster(GridPoint cell) {
+    const int entry = cells.FindMonster(cell);
+    if (entry == -1) return;
+    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && LevelData.CellSolid[cell])
+        mover.OpenWall(cell);
+    for (int left = path.stepCount; left > 0 && GameState.StopStepCount > 0; --left) {
+        if (!Step(path.cells[1])) return Arrive();
+        GameState.TargetCell = cells.monsters[entry].Cell;
+        if (!path.Search()) return Arrive();
+    }
+    mover.afterMove = [this, entry] {
+        GameState.TargetCell = cells.monsters[entry].Cell;
+        if (!path.Search()) return;
+        fight.origin = GameState.HeroCell;
+        fight.monsterApproaches = true;
+        ResolveFight(GameState.TargetCell);
+    };
+    Arrive();
+}
+
+void DiceBoard::ActOnItem(GridPoint cell) {
+    const int before = path.stepCount - 1;
+    const bool enters = LetsIn(cell);
+    if (GoAlong(before)) {
+        items.Enter(cell);
+        if (enters) Step(cell);
+    }
+    Arrive();
+}
+
+void DiceBoard::BreakIn(GridPoint cell) {
+    if (!GoAlong(path.stepCount - 1)) return Arrive();
+    ailments.TickPoison(1);
+    ailments.TickAtCell(GameState.HeroCell, 1);
+    mover.BreakInto(cell);
+    stats.ShowPendingDamage();
+    if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
+}

@@ -1,0 +1,46 @@
+// What the three boards with dice have in common: monsters that move after each step of the hero, and fights
+// with thrown dice.
+#pragma once
+
+#include "board/board.h"
+#include "board/fight/dice_fight.h"
+#include "board/fight/dice_panel.h"
+#include "board/monsters/monster_figures.h"
+
+class DiceBoard : public Board {
+public:
+    MonsterFigures figures{*this};
+    DiceThrow dice;
+    FightView fightView{*this};
+    DiceFight diceFight{*this, dice, fightView};
+    DicePanel dicePanel{*this, dice};
+
+    explicit DiceBoard(const RuleSet& rules) : Board(rules) {}
+
+    void Update() override;
+    void LoadBoard() override;
+    void Start() override;
+    void ActOnTap(GridPoint cell) override;
+    void ResolveFight(GridPoint cell) override;
+    void EndFight() override { diceFight.WaitForClose(); }
+    void LeaveFight() override { diceFight.MakeWay(); }
+    void MonstersAct() override;
+    void AfterMonster(GridPoint cell) override;
+    bool Store(BoardStart state) override;
+
+private:
+    void ActOnMonster(GridPoint cell);
+    void ActOnItem(GridPoint cell);
+    void WalkIntoFire();
+    void BreakIn(GridPoint cell);
+    void Wait();
+
+    // Goes up to this place in the way that was asked for. False: a monster stopped him.
+    bool GoAlong(int last);
+    bool Step(GridPoint cell);
+    void Arrive(); // the steps that were taken are seen, with what follows them
+    void FightWhoAttacks();
+
+    int steps = 0;    // of this action
+    int engager = -1; // attacks after this step; its place in the list
+};

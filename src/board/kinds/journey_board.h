@@ -1,0 +1,14 @@
+// The journey board: the long course, one level after the other, each with a fresh hero who keeps his dice
+// and his bag.
+#pragma once
+
+#include "board/kinds/dice_board.h"
+
+class JourneyBoard : public DiceBoard {
+public:
+    JourneyBoard() : DiceBoard(JourneyRules) {}
+
+    void ReplayLevel() override;
+    void NextLevel() override;
+    void LeaveToLevels();
+};

@@ -1,0 +1,106 @@
+#include "board/monsters/monster_figures.h"
+
+#include "audio/audio_kit.h"
+#include "board/board.h"
+#include "data/state/cell_depth.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/clock.h"
+#include "engine/drawing/sprite.h"
+#include "engine/motion/sprite_animator.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/scene.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/monsters/monster_list.h"
+
+namespace {
+
+constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
+constexpr int strengthMark = 4; // among the sprites of a monster
+constexpr float stepSeconds = 0.1f;
+constexpr const char* moveId = "monster-move";
+
+Vector3 PlaceOf(const MonsterEntry& monster) {
+    const float raised = monster.Boss ? 6 : 0;
+    return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y) + raised,
+            CellDepth(monster.Cell)};
+}
+
+} // namespace
+
+void MonsterFigures::Dress(MonsterEntry& monster) {
+    monster.AlertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
+    monster.AlertMark->transform.SetParent(monster.Body);
+    monster.AlertMark->transform.SetLocalPosition({12, 21, -2});
+    monster.HealthBar = Instantiate(LevelData.MonsterPrefabs[0]);
+    monster.HealthBar->transform.SetParent(monster.Body);
+    monster.HealthBar->transform.SetLocalPosition({-31, -29, -4});
+    Refresh(monster);
+    if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
+    monster.Body->SetActive(false);
+    if (monster.Kind == MonsterKinds::InDisguise) {
+        disguises[monster.Cell] =
+            Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], monster.Body->transform.Position());
+    }
+}
+
+void MonsterFigures::Refresh(const MonsterEntry& monster) {
+    ShowState(monster);
+    ShowTier(monster);
+    ShowHealth(monster);
+}
+
+void MonsterFigures::Unmask(GridPoint cell) {
+    const MonsterEntry* monster = board.cells.MonsterAt(cell);
+    if (monster) monster->Body->SetActive(true);
+    Destroy(disguises[cell]);
+}
+
+void MonsterFigures::ShowTier(const MonsterEntry& monster) {
+    const List<Ref<KitSprite>> sprites = monster.Body->GetComponentsInChildren<KitSprite>();
+    if (sprites.Count() > strengthMark) sprites[strengthMark]->SetColor(TierColours[monster.Tier]);
+}
+
+void MonsterFigures::ShowState(const MonsterEntry& monster) {
+    constexpr const char* clips[] = {"idle", "alert", "watch", "chase"};
+    monster.AlertMark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.State]);
+}
+
+void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
+    monster.HealthBar->SetActive(monster.Health != -1);
+    if (monster.Health == -1) return;
+    const float share =
+        static_cast<float>(monster.Health) / static_cast<float>(MonsterList::HealthOf(board.rules, monster));
+    monster.HealthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
+}
+
+void MonsterFigures::Show(const List<MonsterStates::Change>& changes, int step) {
+    const float at = Time::Now() + stepSeconds * static_cast<float>(step);
+    bool walks = false;
+    for (const auto& [entry, moved] : changes) {
+        const MonsterEntry& monster = board.cells.monsters[entry];
+        if (moved)
+            moves.Add({monster.Body, PlaceOf(monster), at});
+        else
+            ShowState(monster);
+        walks |= moved;
+    }
+    if (walks) AudioKit::Play("hero-step");
+}
+
+void MonsterFigures::Update() {
+    int begun = 0;
+    for (; begun < moves.Count() && moves[begun].at <= Time::Now(); ++begun) {
+        const Move& move = moves[begun];
+        if (move.body) Tweens::MoveTo(move.body, move.place, stepSeconds).Id(moveId);
+    }
+    moves.erase(moves.begin(), moves.begin() + begun);
+}
+
+void MonsterFigures::Settle() {
+    moves.clear();
+    Tweens::Kill(moveId);
+    for (const MonsterEntry& monster : board.cells.monsters) {
+        if (monster.Body) monster.Body->transform.SetPosition(PlaceOf(monster));
+    }
+}

@@ -1,0 +1,14 @@
+// The ways into a board.
+#pragma once
+
+#include "data/tables/rule_set.h"
+
+// The only way into a board's scene. A fresh board has the level of GameState.LevelText.
+void OpenBoard(const RuleSet& rules, BoardStart start);
+
+// The text of the level to play, from where the play mode says, goes into LevelData and GameState. Throws
+// when there is no such level or the text is unsound.
+void HandOverLevel(const RuleSet& rules);
+
+// The same, and its board opens for a new run. What was kept of the last board goes.
+void BeginLevel(const RuleSet& rules);

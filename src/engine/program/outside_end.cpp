@@ -1,0 +1,49 @@
+#include "engine/program/outside_end.h"
+
+#include <csignal>
+#include <cstdlib>
+#include <dlfcn.h>
+#include <utility>
+
+namespace {
+
+volatile std::sig_atomic_t isAsked = 0;
+std::function<void()> saveAtLoss;
+
+int LoseDisplay(void*) {
+    // Saving must not ask the lost display for anything; should it do so, this is the end.
+    if (auto save = std::exchange(saveAtLoss, nullptr)) save();
+    std::_Exit(1);
+}
+
+} // namespace
+
+namespace OutsideEnd {
+
+void WatchSignals() {
+    struct sigaction asks = {}, old = {};
+    asks.sa_handler = [](int) { isAsked = 1; };
+    asks.sa_flags = SA_RESETHAND;
+    for (int signal : {SIGHUP, SIGTERM, SIGINT}) {
+        // Who starts the game in a way that outlives the terminal wants it to go on.
+        if (sigaction(signal, nullptr, &old) == 0 && old.sa_handler != SIG_IGN)
+            sigaction(signal, &asks, nullptr);
+    }
+    std::signal(SIGPIPE, SIG_IGN); // nobody reads the log any more
+}
+
+bool IsAskedFor() {
+    return isAsked;
+}
+
+void WatchDisplay(std::function<void()> save) {
+    using Handler = int (*)(void* display);
+    saveAtLoss = std::move(save);
+    void* library = dlopen("libX11.so.6", RTLD_LAZY | RTLD_NOLOAD); // only where it is in use
+    if (!library) return;
+    auto set = reinterpret_cast<Handler (*)(Handler)>(dlsym(library, "XSetIOErrorHandler"));
+    if (set) set(LoseDisplay);
+    dlclose(library);
+}
+
+} // namespace OutsideEnd

@@ -1,0 +1,16 @@
+// Ends that come from outside: a closed terminal, the end of the session, a display that is gone. The game
+// then saves what it must not lose, as when its window is closed.
+#pragma once
+
+#include <functional>
+
+namespace OutsideEnd {
+
+// From now on the usual signals only ask for the end; the second one ends the program at once.
+void WatchSignals();
+bool IsAskedFor();
+
+// Without its display the program is ended by the library that draws there; the call comes before that.
+void WatchDisplay(std::function<void()> save);
+
+} // namespace OutsideEnd

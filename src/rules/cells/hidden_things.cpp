@@ -1,0 +1,30 @@
+#include "rules/cells/hidden_things.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+
+namespace {
+
+enum HeroClass { Warrior, Ranger, Guardian, Mage, Rogue };
+
+} // namespace
+
+bool IsTrap(int item) {
+    return item >= ItemKinds::Curse && item <= ItemKinds::Poison;
+}
+
+bool SeesTrap(int item) {
+    const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
+    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
+}
+
+bool IsHidden(const RuleSet& rules, const CellRecord& there) {
+    if (!rules.HidesThings) return false;
+    const int kind = there.Value[1];
+    if (there.Kind == CellKinds::Monster) {
+        return (kind == MonsterKinds::InDisguise && GameState.HeroClass != Rogue) ||
+               (kind == MonsterKinds::InWalls && GameState.HeroClass != Warrior);
+    }
+    if (there.Kind != CellKinds::Item) return false;
+    return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !GameState.ClassCellsOpenToAll;
+}

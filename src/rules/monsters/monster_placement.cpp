@@ -1,0 +1,92 @@
+#include "rules/monsters/monster_placement.h"
+
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/maths.h"
+#include "engine/base/random.h"
+#include "rules/cells/spiral_cells.h"
+
+#include <deque>
+
+namespace {
+
+struct Loose {
+    std::string text;
+    int level = 0;
+};
+
+// The highest level of each ring but the last.
+List<int> LevelsOfRings(int nineRingsLater) {
+    const auto boss = static_cast<float>(GameState.BossLevel);
+    List<int> levels;
+    if (GameState.BoardSizeCode == 1) {
+        for (const float part : {1.0f, 2.0f}) levels.Add(RoundToInt(boss / 3 * part));
+    } else if (GameState.BoardSizeCode == 2) {
+        for (const float part : {1.0f, 2.0f, 3.5f, 4.5f, 5.5f}) levels.Add(CeilToInt(boss / 6 * part) - 1);
+    } else {
+        for (const float part : {1.0f, 1.8f, 2.5f, 3.0f, 3.6f, 4.2f, 4.8f, 5.4f})
+            levels.Add(RoundToInt(boss / 6 * part) + nineRingsLater);
+    }
+    return levels;
+}
+
+bool IsOpenGround(GridPoint cell) {
+    const int ground = LevelData.CellTerrain[cell];
+    return !LevelData.CellSolid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
+}
+
+// Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
+List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
+    const std::string nothing = CellTextOf(CellKinds::Free);
+    CellGrid<bool> free;
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const GridPoint cell = {column, row};
+            const CellRecord there = ParseCell(cell);
+            if (there.Kind == CellKinds::Hero) GameState.HeroCell = cell;
+            const bool piece = there.Kind == CellKinds::Monster || there.Kind == CellKinds::Item;
+            free[cell] = IsOpenGround(cell) && (piece ? there.Value[3] == 1 : there.Kind != CellKinds::Hero);
+            if (!piece || !free[cell]) continue;
+            std::string& text = LevelData.CellText[cell];
+            (there.Kind == CellKinds::Monster ? monsters : things).push_back({text, there.Value[2]});
+            text = nothing;
+        }
+    }
+    List<GridPoint> cells;
+    for (const GridPoint cell :
+         SpiralCells(GameState.HeroCell, GameState.BoardWidth, GameState.BoardHeight)) {
+        if (free[cell]) cells.Add(cell);
+    }
+    return cells;
+}
+
+} // namespace
+
+void MonsterPlacement::Place(int nineRingsLater) {
+    std::deque<Loose> monsters, things;
+    List<GridPoint> cells = Lift(monsters, things);
+    const List<int> levels = LevelsOfRings(nineRingsLater);
+    const int rings = levels.Count() + 1;
+    const auto putOn = [&](int place, std::deque<Loose>& pieces) {
+        LevelData.CellText[cells[place - 1]] = pieces.front().text;
+        pieces.pop_front();
+        cells.RemoveAt(place - 1);
+    };
+
+    // There is room for all: each left a cell behind.
+    while (!monsters.empty() || !things.empty()) {
+        const int count = cells.Count(), width = (count + rings - 1) / rings;
+        const auto endOf = [&](int ring) { // counted from 1, as the rings
+            return ring == 1 ? width : Clamp(ring * width, 1, std::max(count - 1, 1));
+        };
+        if (!monsters.empty()) {
+            int ring = 1;
+            while (ring < rings && monsters.front().level > levels[ring - 1]) ++ring;
+            putOn(ring == 1 ? Random::Range(1, endOf(1)) : Random::Range(endOf(ring - 1), endOf(ring)),
+                  monsters);
+        }
+        if (!things.empty()) putOn(Random::Range(1, std::min(endOf(rings), cells.Count())), things);
+    }
+}

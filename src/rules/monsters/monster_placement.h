@@ -1,0 +1,11 @@
+// Monsters and things that a level leaves to chance lie elsewhere at each start: things anywhere, monsters
+// the farther from the hero the stronger they are.
+#pragma once
+
+namespace MonsterPlacement {
+
+// Changes the cells of a level that was just opened, before its board is built. Nine rings of distance begin
+// so many levels later on some boards.
+void Place(int nineRingsLater);
+
+} // namespace MonsterPlacement

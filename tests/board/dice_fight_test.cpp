@@ -1,0 +1,122 @@
+#include "board/drawn_level.h"
+#include "board/kinds/journey_board.h"
+#include "engine/drawing/label.h"
+#include "engine/motion/physics.h"
+#include "hud/dice_words.h"
+#include "play.h"
+#include "ui/input_locks.h"
+#include "ui/panels.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// Fights with dice on the real board, by taps. The monster stands beside the hero.
+class DiceFights : public testing::TestWithParam<bool> {
+protected:
+    DiceFights() {
+        GameState = {};
+        GameState.PhysicsThrowOn = GetParam();
+        GameState.FirstVisitFlags = List<bool>(4);
+        OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        GameState.Health = GameState.HealthMax = 500;
+        GameState.AttackBase = 5;
+    }
+    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+    void Tap() { play.Do("tap 300 300"); }
+    // Until the dice have shown what they have to.
+    void Settle() { play.Frames(GetParam() ? 140 : 20); }
+    void Begin() {
+        play.Do("key Right");
+        Settle();
+        ASSERT_TRUE(GameState.Fight.On);
+    }
+    std::string Text(const std::string& label) {
+        return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
+    }
+
+    Play play{""};
+};
+
+TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
+    Begin();
+    GameState.Foe.Health = GameState.Foe.HealthMax = 100;
+    const DiceSet& hero = BoardTables::HeroDice[GameState.DiceRecordIndex];
+    const DiceSet& monster = BoardTables::MonsterDice[GameState.Fight.MonsterDice];
+    for (int exchange = 0; exchange < 5; ++exchange) {
+        Tap();
+        Settle();
+        ThrownSides sides;
+        for (int i = 0; i < 4; ++i) sides[i] = Physics::SideSeen(Board().dice.dice[i]->transform);
+        const ThrownFaces faces = FacesOf(sides, hero, monster);
+        EXPECT_TRUE(Text("HeroFirstWords").starts_with(WordsOfFirstDie(faces.heroFirst).name));
+        EXPECT_TRUE(Text("HeroSecondWords").starts_with(WordsOfSecondDie(faces.heroSecond).name));
+        EXPECT_TRUE(Text("MonsterFirstWords").starts_with(WordsOfFirstDie(faces.monsterFirst).name));
+        EXPECT_TRUE(Text("MonsterSecondWords").starts_with(WordsOfSecondDie(faces.monsterSecond).name));
+    }
+}
+
+TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
+    Begin();
+    for (int tap = 0; tap < 30 && GameState.Fight.On; ++tap) {
+        Tap();
+        Settle();
+    }
+    ASSERT_FALSE(GameState.Fight.On);
+    EXPECT_GT(GameState.Experience, 0);
+    play.Frames(130);
+    EXPECT_FALSE(InputLocks::PathLocked);
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(GameState.HeroCell, (GridPoint{2, 3}));
+}
+
+TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
+    GameState.WaitForTapOn = true;
+    Begin();
+    GameState.Foe.Health = 1;
+    Tap();
+    Settle();
+    ASSERT_FALSE(GameState.Fight.On);
+    play.Frames(300);
+    EXPECT_TRUE(play.Object("FightPanel")->IsActive());
+    Tap();
+    play.Frames(2);
+    EXPECT_FALSE(FindObject("FightPanel"));
+}
+
+TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
+    Begin();
+    GameState.Health = 1;
+    GameState.Foe.Health = 1000;
+    for (int tap = 0; tap < 10 && GameState.Health > 0; ++tap) {
+        Tap();
+        Settle();
+    }
+    EXPECT_LE(GameState.Health, 0);
+    play.Frames(200);
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_FALSE(GameState.Fight.On);
+}
+
+INSTANTIATE_TEST_SUITE_P(Dice, DiceFights, testing::Bool(),
+                         [](const auto& thrown) { return thrown.param ? "Thrown" : "Drawn"; });
+
+// Whoever is in a hurry gets one exchange for each throw.
+class ThrownDice : public DiceFights {};
+TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
+    GameState.Energy = GameState.EnergyMax = 100;
+    GameState.AbilityTier = 3;
+    play.Do("key Right\nwait 30");
+    const int health = GameState.Foe.Health;
+    Tap();
+    play.Do("key 3\nwait 10");
+    EXPECT_EQ(GameState.Foe.Health, health);
+    EXPECT_EQ(GameState.Energy, 100);
+    Settle();
+    EXPECT_LT(GameState.Foe.Health, health);
+}
+INSTANTIATE_TEST_SUITE_P(Dice, ThrownDice, testing::Values(true));
+
+} // namespace

@@ -1,0 +1,77 @@
+// A saved board may hold any numbers, whoever wrote them: what the game does not know is put right.
+#include "board/board_play.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "save/game_data.h"
+#include "save/kit/save_kit.h"
+#include "save/progress_store.h"
+#include "save/saved_tables.h"
+
+namespace {
+
+constexpr const char* boardFile = "puzzle.board";
+
+class OddBoard : public BoardPlay {
+protected:
+    OddBoard() {
+        GameState.LevelRecordName = "level-3";
+        GameData::LoadBundledLevel("level-3");
+        play.Open("PuzzleBoard");
+        play.Frames(65);
+        EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+        sound = SaveKitApi::LoadBytes(boardFile);
+    }
+
+    // The whole numbers that the file holds.
+    List<std::string> Numbers() const {
+        List<std::string> tags;
+        SaveKitEntries entries(sound);
+        for (const BoardField& row : BoardFields()) {
+            const SaveKitEntry* entry = entries.Find(row.field.tag);
+            try {
+                if (entry && (ReadEntry<SavedValue<int>>(*entry), true)) tags.Add(row.field.tag);
+            } catch (const Failure&) {
+                continue; // something else
+            }
+        }
+        return tags;
+    }
+
+    void GoOnWith(const std::map<std::string, int>& odd) {
+        SaveKitEntries entries(sound);
+        for (const auto& [tag, number] : odd) entries.Put(BuildEntry<SavedValue<int>>(tag, number));
+        SaveKitApi::SaveBytes(entries.Content(), boardFile);
+        GameState.NextStart = BoardStart::AsLeft;
+        play.Open("PuzzleBoard");
+        play.Frames(65);
+        ASSERT_TRUE(Board().mover.heroFigure);
+        for (const char* key : {"Left", "Right", "Up", "Down", "1", "2", "3", "4", "5", "A"}) {
+            play.Do(std::string("key ") + key + "\nwait 10");
+        }
+        EXPECT_EQ(Log::FailureCount(), 0);
+    }
+
+    std::string sound;
+};
+
+TEST_F(OddBoard, GoesOnAllTheSame) {
+    for (const auto& odd : std::vector<std::map<std::string, int>>{
+             {{"HeroClass", 5}}, {{"SkillTier", 9}}, {{"HeroColumn", -1}, {"HeroRow", 500}}}) {
+        GoOnWith(odd);
+    }
+    const List<std::string> tags = Numbers();
+    ASSERT_GT(tags.Count(), 40);
+    RandomSource random(5);
+    for (int round = Amount(5, 400); round > 0 && !HasFailure(); --round) {
+        std::map<std::string, int> odd;
+        while (odd.size() < 4) {
+            constexpr int numbers[] = {-1, 5, 100, 1000, -1000};
+            odd[tags[random.Below(tags.Count())]] = numbers[random.Below(5)];
+        }
+        GoOnWith(odd);
+        if (!HasFailure()) continue;
+        for (const auto& [tag, number] : odd) ADD_FAILURE() << tag << " = " << number;
+    }
+}
+
+} // namespace

@@ -1,0 +1,190 @@
+#include "board/drawn_level.h"
+#include "data/state/kinds.h"
+#include "rules/fight/dice_turn.h"
+#include "rules/fight/fight.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(FightFormula, CountsAllPercentsOnceAndLetsATenthThrough) {
+    const struct {
+        const char* why;
+        int attack, defence, bonus, percent, damage;
+        bool raised;
+    } cases[] = {
+        {"attack less defence", 8, 3, 0, 0, 5, false},
+        {"more is rounded up", 8, 3, 0, 30, 7, false},
+        {"less is rounded down", 8, 3, 0, -30, 3, false},
+        {"the percent does not count again", 20, 5, 0, 10, 17, false},
+        {"a bonus comes before it", 10, 4, 4, 50, 15, false},
+        {"a weak answer", 20, 5, 0, 10 - 80, 4, false},
+        {"parried", 25, 5, 0, -100, 3, true},
+        {"parried and weak", 25, 5, 0, -180, 3, true},
+        {"more of nothing", 3, 5, 0, 50, 1, true},
+        {"without any attack", 0, 5, 0, 0, 1, true},
+        {"exactly the least is no raise", 10, 9, 0, 0, 1, false},
+    };
+    for (const auto& c : cases) {
+        const BlowFigures blow = FiguresOf(c.attack, c.defence, c.bonus, c.percent);
+        EXPECT_EQ(blow.damage, c.damage) << c.why;
+        EXPECT_EQ(blow.raised, c.raised) << c.why;
+    }
+}
+
+TEST(DieFaces, ChangeBothBlows) {
+    using namespace FirstDie;
+    using namespace SecondDie;
+    constexpr int rat = 1, leech = 2, beetle = 3, snake = 4, ghost = 5;
+    const struct {
+        const char* why;
+        ThrownFaces faces;
+        int kind, dealt, taken;
+    } cases[] = {
+        {"nothing special", {Even, Coins, Even, Tired}, 0, 0, 0},
+        {"each its own blow", {Slip, Coins, FirstDie::Double, Tired}, 0, -80, 100},
+        {"who dazzles strikes weakly himself", {Dazzle, Coins, Even, Tired}, 0, -40, -80},
+        {"a monster can do that, too", {Good, Coins, Disarm, Tired}, 0, 10 - 80, 20},
+        {"a parry takes the whole answer", {Even, Parry, Strong, Parry}, 0, -100, 20 - 100},
+        {"weak and parried", {Disarm, Parry, Even, Tired}, 0, 20, -180},
+        {"a monster far away", {Good, Fierce, 0, 0}, 0, 10, 0},
+        {"rats", {Even, RatBane, Even, Tired}, rat, 20, 0},
+        {"beetles", {Even, BeetleFear, Even, Tired}, beetle, -20, 0},
+        {"snakes", {Even, SnakeBane, Even, Tired}, snake, 20, 0},
+        {"leeches", {Even, LeechBane, Even, Tired}, leech, 20, 0},
+        {"ghosts", {Even, GhostFear, Even, Tired}, ghost, -20, 0},
+        {"not for others", {Even, GhostBane, Even, Tired}, rat, 0, 0},
+    };
+    for (const auto& c : cases) {
+        const FaceEffects effects = EffectsOf(c.faces, c.kind);
+        EXPECT_EQ(effects.dealtPercent, c.dealt) << c.why;
+        EXPECT_EQ(effects.takenPercent, c.taken) << c.why;
+    }
+}
+
+// A hero and a monster side by side, with 10 attack and 2 defence each. All faces are Even and Coins, or
+// Tired for the monster, unless a test says otherwise.
+class DiceTurns : public testing::Test {
+protected:
+    DiceTurns() {
+        GameState = {};
+        LevelData.BuildBalanceTables();
+        OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
+        GameState.BossLevel = 9;
+        GameState.HeroCell = {1, 2};
+        cells.Begin();
+        for (const GridPoint cell : {monster, GridPoint{9, 9}}) {
+            MonsterEntry entry;
+            entry.Cell = cell;
+            entry.Level = entry.LocalLevel = 5;
+            cells.monsters.Add(entry);
+        }
+        GameState.DiceRecordIndex = 0;
+        GameState.Health = GameState.HealthMax = 20;
+        GameState.AttackBase = 10;
+        GameState.DefenceBase = 2;
+    }
+    void Begin(const List<GridPoint>& way = {}) {
+        ASSERT_TRUE(BeginFight(cells, monster, way));
+        Foe& foe = GameState.Foe;
+        foe.AttackBase = 10;
+        foe.DefenceBase = 2;
+        foe.AttackBonus = foe.DefenceBonus = 0;
+        foe.Health = foe.HealthMax = 100;
+        GameState.Fight.MonsterDice = 0;
+        PrepareThrow(cells);
+    }
+    // The side of the hero's second die, from 1 on.
+    DiceTurn Exchange(int heroDice = 0, int side = 5, int monsterDice = 0, int monsterSide = 2) {
+        GameState.DiceRecordIndex = heroDice;
+        GameState.Fight.MonsterDice = monsterDice;
+        return ExchangeBlows(cells, {3, side, 2, monsterSide});
+    }
+
+    BoardCells cells{JourneyRules};
+    const GridPoint monster = {2, 2};
+    static constexpr int lastWordDice = 12, healDice = 1, fifth = 5; // fifth side of their second dice
+    static constexpr int healingMonster = 3;
+};
+
+TEST_F(DiceTurns, BothStrikeSideBySide) {
+    Begin();
+    const DiceTurn turn = Exchange();
+    EXPECT_EQ(turn.dealt.damage, 8);
+    EXPECT_EQ(turn.taken.damage, 7) << "it was tired";
+    EXPECT_EQ(GameState.Foe.Health, 92);
+    EXPECT_EQ(GameState.Health, 13);
+    EXPECT_EQ(GameState.Coins, 10);
+}
+
+TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
+    Begin({{3, 1}});
+    const DiceTurn first = Exchange();
+    EXPECT_FALSE(first.heroIsHit);
+    EXPECT_EQ(first.faces.monsterFirst, 0);
+    EXPECT_EQ(GameState.Foe.Health, 92);
+    EXPECT_EQ(GameState.Health, 20);
+    EXPECT_EQ(GameState.Foe.Cell, (GridPoint{3, 1}));
+    EXPECT_TRUE(Exchange().heroIsHit);
+}
+
+TEST_F(DiceTurns, TheLastWordEndsItWithoutAnAnswer) {
+    Begin();
+    GameState.Foe.Health = 1;
+    const DiceTurn turn = Exchange(lastWordDice, fifth);
+    EXPECT_FALSE(turn.heroIsHit);
+    EXPECT_TRUE(turn.victory);
+    EXPECT_GE(GameState.Health, 20);
+}
+
+TEST_F(DiceTurns, HealingComesAfterTheBlows) {
+    Begin();
+    GameState.Health = 4;
+    EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
+    EXPECT_EQ(GameState.Health, 4 - 7 + 5) << "it saved him";
+    GameState.Foe.Health = 1;
+    EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory) << "it saved the monster, too";
+    EXPECT_EQ(GameState.Foe.Health, 1 - 8 + 25);
+}
+
+TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
+    Begin();
+    GameState.Health = GameState.Foe.Health = 1;
+    EXPECT_FALSE(Exchange().victory);
+    EXPECT_LE(GameState.Health, 0);
+    EXPECT_EQ(GameState.Experience, 0);
+}
+
+TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
+    Begin();
+    GameState.Foe.Kind = MonsterKinds::Draining;
+    GameState.HeroStrikesInRevenge = true;
+    const DiceTurn turn = Exchange();
+    EXPECT_EQ(turn.drained, 5);
+    EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);
+    EXPECT_EQ(turn.dealt.damage, 8 + 3) << "a fifth of the blow comes back";
+    EXPECT_EQ(GameState.Foe.Health, 100 + 5 - 11);
+}
+
+TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
+    GameState.OpeningStrike30Armed = true;
+    ASSERT_TRUE(BeginFight(cells, monster));
+    GameState.Foe.Health = 7;
+    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 3);
+    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 0);
+    EXPECT_EQ(GameState.Foe.Health, 4);
+}
+
+TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
+    GameState.SwapStrikeArmed = true;
+    ASSERT_TRUE(BeginFight(cells, monster));
+    EXPECT_TRUE(PrepareThrow(cells).openingStrike.changesPlaces);
+    EXPECT_EQ(GameState.HeroCell, monster);
+    EXPECT_EQ(GameState.Foe.Cell, (GridPoint{1, 2}));
+    EXPECT_EQ(cells.FindMonster({1, 2}), 0);
+    EndFight(cells);
+    EXPECT_EQ(ParseCell({1, 2}).Kind, CellKinds::Monster);
+    EXPECT_EQ(ParseCell(monster).Kind, CellKinds::Hero);
+}
+
+} // namespace

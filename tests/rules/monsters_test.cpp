@@ -1,0 +1,157 @@
+#include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_placement.h"
+#include "rules/monsters/monster_states.h"
+
+#include "board/drawn_level.h"
+#include "engine/base/random.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace MonsterStates;
+
+class Monsters : public testing::Test {
+protected:
+    Monsters() { GameState = {}; }
+
+    void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
+        OpenDrawnLevel(rows, things);
+        for (auto& column : LevelData.CellCovered) column.Fill(false);
+        for (int column = 0; column < GameState.BoardWidth; ++column) {
+            for (int row = 0; row < GameState.BoardHeight; ++row) {
+                if (ParseCell({column, row}).Kind == CellKinds::Hero) GameState.HeroCell = {column, row};
+            }
+        }
+        cells.Begin();
+        MonsterList::AddAll(cells);
+    }
+    void Turn(GridPoint hero) {
+        cells.MoveHero(hero);
+        Advance(cells, false);
+    }
+    MonsterEntry& First() { return cells.monsters[0]; }
+
+    BoardCells cells{JourneyRules};
+};
+
+TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
+    Open({"m....@...", "#########"}, {{'m', "mon_0_1_0"}});
+    EXPECT_EQ(First().State, Idle);
+    Turn({5, 2});
+    EXPECT_EQ(First().State, Idle) << "only who stands beside it wakes it";
+    cells.MoveHero({2, 2});
+    Advance(cells, false);
+    EXPECT_EQ(First().State, Alert);
+    Turn({4, 2});
+    EXPECT_EQ(First().State, Watching);
+    Turn({5, 2});
+    EXPECT_EQ(First().State, Hunting);
+    Turn({6, 2});
+    EXPECT_EQ(First().Cell, GridPoint(2, 2)) << "a step for each of his";
+    EXPECT_TRUE(cells.Ways().IsFree({1, 2}));
+    EXPECT_FALSE(cells.Ways().IsFree({2, 2}));
+    Advance(cells, false);
+    Advance(cells, false);
+    Advance(cells, false);
+    EXPECT_EQ(FindEngager(cells), -1);
+    Advance(cells, false);
+    EXPECT_EQ(First().Cell, GridPoint(5, 2));
+    EXPECT_EQ(FindEngager(cells), 0);
+    Advance(cells, true);
+    EXPECT_EQ(FindEngager(cells), -1) << "a fight of somebody else's calls it back";
+}
+
+TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
+    Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
+    First().State = Watching;
+    First().StateTurns = 2;
+    Advance(cells, false);
+    EXPECT_EQ(First().State, Watching);
+    Advance(cells, false);
+    EXPECT_EQ(First().State, Idle);
+    // Summoned ones and those that have struck were given no turns: they hunt for ever.
+    First().State = Hunting;
+    First().StateTurns = 0;
+    for (int i = 0; i < 20; ++i) Advance(cells, false);
+    EXPECT_EQ(First().State, Hunting);
+}
+
+TEST_F(Monsters, NothingIsSeenThroughThings) {
+    struct {
+        std::string row;
+        bool sees;
+    } cases[] = {{"m...@", true}, {"m.#.@", false}, {"m.c.@", false}, {"m.n.@", false}, {"m@", true}};
+    for (const auto& each : cases) {
+        Open({each.row}, {{'m', "mon_0_1_0"}, {'n', "mon_0_1_0"}, {'c', "item_5_0_0"}});
+        EXPECT_EQ(SightOfHero({1, 1}) != GridPoint(), each.sees) << each.row;
+    }
+    Open({"m...@"}, {{'m', "mon_0_1_0"}});
+    LevelData.CellCovered[3][1] = true;
+    EXPECT_EQ(SightOfHero({1, 1}), GridPoint());
+}
+
+TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
+    Open({"m..n.@", "......"}, {{'m', "mon_0_1_0"}, {'n', "mon_1_2_0"}});
+    First().State = Hunting;
+    First().StateTurns = -2;
+    First().Health = 3;
+    First().Tier = 3;
+    cells.MoveMonster({1, 2}, {2, 1});
+    MonsterList::Store(cells);
+    cells.Begin();
+    MonsterList::AddAll(cells);
+    MonsterList::Restore(cells);
+    const MonsterEntry& monster = *cells.MonsterAt({2, 1});
+    EXPECT_EQ(monster.State, Hunting);
+    EXPECT_EQ(monster.StateTurns, -2);
+    EXPECT_EQ(monster.Health, 3);
+    EXPECT_EQ(monster.Tier, 3);
+    EXPECT_EQ(cells.MonsterAt({4, 2})->Health, -1);
+}
+
+// Weak ones lie near him, strong ones far away, and nothing is lost.
+TEST_F(Monsters, LooseOnesLieByTheirStrength) {
+    double near = 0, far = 0;
+    for (int round = 0; round < 200; ++round) {
+        Random::Seed(round);
+        Open({"............", "............", "............", "ww..........", "ws..........", "cs..........",
+              "............", "............", "@...........", "............"},
+             {{'w', "mon_0_1_1"}, {'s', "mon_0_12_1"}, {'c', "item_5_0_1"}});
+        MonsterPlacement::Place(0);
+        int weak = 0, strong = 0, coins = 0;
+        for (int column = 0; column < GameState.BoardWidth; ++column) {
+            for (int row = 0; row < GameState.BoardHeight; ++row) {
+                const CellRecord there = ParseCell({column, row});
+                const double distance = std::max(std::abs(column - 1), std::abs(row - 2));
+                if (there.Kind == CellKinds::Item) ++coins;
+                if (there.Kind != CellKinds::Monster) continue;
+                (there.Value[2] == 1 ? weak : strong) += 1;
+                (there.Value[2] == 1 ? near : far) += distance;
+            }
+        }
+        ASSERT_EQ(weak, 3);
+        ASSERT_EQ(strong, 2);
+        ASSERT_EQ(coins, 1);
+    }
+    EXPECT_LT(near / 3 * 1.8, far / 2);
+}
+
+TEST_F(Monsters, ColoursTellTheirStrength) {
+    struct {
+        int world, style;
+        bool hard;
+        int boss, level, tier;
+    } cases[] = {{1, 0, false, 13, 11, 0}, {1, 0, false, 13, 12, 1}, {1, 0, false, 13, 13, 1},
+                 {3, 1, true, 13, 6, 2},   {3, 1, true, 13, 9, 3},   {4, 0, false, 13, 13, 3},
+                 {5, 0, false, 13, 5, 0},  {2, 0, true, 3, 1, 1}};
+    for (const auto& each : cases) {
+        GameState.CurrentWorld = each.world;
+        GameState.WorldStyle = each.style;
+        GameState.HardModeOn = each.hard;
+        GameState.BossLevel = each.boss;
+        EXPECT_EQ(MonsterList::TierOf(each.level), each.tier) << each.world << " " << each.level;
+    }
+}
+
+} // namespace
