@@ -82,7 +82,7 @@ public:
     // What many modules need.
     void ShowHealth(); // on the status panel; he may fall
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
-    bool MakesWayForPanel();
+    bool MakesWayForPanel() override;
     // What a press on this cell asks of him, with the way there. Nothing: it can't be, and the player is
     // told.
     std::optional<Deed> FindDeed(GridPoint cell);
@@ -105,6 +105,7 @@ public:
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
+    virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
     virtual void AfterItem(GridPoint) {}
@@ -119,6 +120,8 @@ public:
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;
     void GoOn() override { NextLevel(); }
+    void ShowWorn() override { look.RefreshFigure(); }
+    void ReloadBoard() override { exit.SaveAndReload(); }
 
 private:
     bool won = false;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/tables/rule_set.h"
+#include "rules/bag/bag.h"
 #include "rules/cells/board_cells.h"
 
 class BoardHooks {
@@ -11,6 +12,7 @@ public:
 
     const RuleSet& rules;
     BoardCells cells{rules};
+    Bag bag; // empty on boards without gear
 
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}
     virtual ~BoardHooks() = default;
@@ -28,4 +30,11 @@ public:
 
     virtual void UnlockInput() = 0; // after a panel that held the start of the board
     virtual void GoOn() = 0;        // a board was won: to the next one
+
+    // For the bag. False: nothing opens now.
+    virtual bool MakesWayForPanel() = 0;
+    virtual void Drink(int) {}      // a flask, 1 to 8
+    virtual void Read(int) {}       // a scroll, 1 to 30
+    virtual void ShowWorn() = 0;    // on the hero's figure
+    virtual void ReloadBoard() = 0; // he sees other things than before
 };

@@ -23,18 +23,9 @@ private:
         &G::RunDamageTaken,     &G::EndCause,        &G::ActionCode};
     static constexpr float G::*amounts[] = {&G::Health,     &G::HealthMax, &G::Energy,      &G::EnergyMax,
                                             &G::AttackBase, &G::Attack,    &G::DefenceBase, &G::Defence};
-    static constexpr bool G::*flags[] = {&G::Poisoned,
-                                         &G::BreakAbilityArmed,
-                                         &G::OneShotArmed,
-                                         &G::RegenerationOn,
-                                         &G::WeakenGuardReady,
-                                         &G::PoisonGuardReady,
-                                         &G::HealItemHeld,
-                                         &G::StrikeActionArmed,
-                                         &G::OpeningStrike30Armed,
-                                         &G::OpeningStrikeKind5Ready,
-                                         &G::OpeningStrike40Armed,
-                                         &G::SwapStrikeArmed};
+    static constexpr bool G::*flags[] = {&G::Poisoned,       &G::BreakAbilityArmed, &G::OneShotArmed,
+                                         &G::RegenerationOn, &G::WeakenGuardReady,  &G::PoisonGuardReady,
+                                         &G::HealItemHeld,   &G::HeroUnseen};
     template<class T, std::size_t Count> struct Values {
         T G::*const (&members)[Count];
         T kept[Count];

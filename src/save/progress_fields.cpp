@@ -36,6 +36,7 @@ List<SavedField> Build() {
         AsArray<int>("LevelsReached", GameState.LevelsReached),
         AsArray<bool>("HeroesUnlocked", GameState.HeroesUnlocked),
         Value("AccountName", GameState.AccountName),
+        Value("AccountRestricted", GameState.AccountRestricted),
         NeverSaved("AccountPassword"),
         Value("UnusedProgressValue", GameState.UnusedProgressValue),
         Value("ProgressStamp", GameState.ProgressStamp),

@@ -1,5 +1,6 @@
 #include "board/drawn_level.h"
 #include "data/state/kinds.h"
+#include "rules/actions/actions.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
 
@@ -167,7 +168,8 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 }
 
 TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
-    GameState.OpeningStrike30Armed = true;
+    GameState.ActionCode = Actions::Strike30;
+    GameState.ArmedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(cells, monster));
     GameState.Foe.Health = 7;
     EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 3);
@@ -176,7 +178,8 @@ TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
 }
 
 TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
-    GameState.SwapStrikeArmed = true;
+    GameState.ActionCode = Actions::Swap;
+    GameState.ArmedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(cells, monster));
     EXPECT_TRUE(PrepareThrow(cells).openingStrike.changesPlaces);
     EXPECT_EQ(GameState.HeroCell, monster);

@@ -8,7 +8,10 @@
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
+#include "hud/bag/item_words.h"
+#include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
 
 namespace {
@@ -35,6 +38,12 @@ Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss)
 
 Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
     const int kind = item.Value[1];
+    if (IsThing(kind)) {
+        Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
+        thing->GetComponent<KitSprite>()->SetSpriteAndCollection(
+            "bag", PictureOf(ThingOnBoard(kind, item.Value[2])));
+        return thing;
+    }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();

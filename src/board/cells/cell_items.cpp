@@ -6,6 +6,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/bag.h"
 #include "rules/cells/things.h"
 
 using namespace ItemKinds;
@@ -19,6 +20,14 @@ void CellItems::Enter(GridPoint cell) {
         mover.afterMove = [=, this] { board.choices.Open(cell); };
     } else if (!LetsIn(cell)) {
         mover.onArrival = [] { AudioKit::Play("refuse"); };
+        if (IsThing(kind)) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
+    } else if (IsThing(kind)) {
+        mover.onArrival = [=, this] {
+            AudioKit::Play("item-take");
+            board.objects.TakeAway(cell);
+            board.cells.Put(cell, CellKinds::Hero);
+            board.bag.Add(FoundItem(kind, item.Value[2]));
+        };
     } else if (IsUsedUp(kind)) {
         mover.onArrival = [=, this] {
             board.objects.TakeAway(cell);
@@ -29,7 +38,7 @@ void CellItems::Enter(GridPoint cell) {
     } else if (kind >= FirstPortal && kind <= LastPortal) {
         mover.onArrival = [] { AudioKit::Play("teleport"); };
         if (const auto goal = PortalBeyond(kind)) {
-            mover.afterMove = [this, goal = *goal] { board.mover.Teleport(goal); };
+            mover.afterMove = [this, goal = *goal] { board.mover.JumpTo(goal); };
         }
     }
 }

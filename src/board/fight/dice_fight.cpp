@@ -167,4 +167,10 @@ void DiceFight::Close() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
     view.Close();
     dice.PutAway();
+    board.AfterFight();
+}
+
+void DiceFight::Leave() {
+    state = State::Over;
+    Close();
 }

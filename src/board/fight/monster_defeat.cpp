@@ -23,6 +23,10 @@ void MonsterDefeat::Show(const Victory& victory) {
     board.pointer.Forget(); // a blow too many is no step
     if (victory.healed > 0) ShowHeal(victory.healed);
     panel.hero.Refresh();
+    if (victory.leavesSomething) {
+        AudioKit::Play("rustle");
+        board.objects.PlaceItem(GameState.Foe.Cell);
+    }
     if (victory.endsBoard) board.Win();
 }
 

@@ -15,7 +15,8 @@ MODULE(Ailments)
     .field("burnStatusPanel", &Ailments::burnStatusPanel)
     .field("burnFightPanel", &Ailments::burnFightPanel)
     .field("burnStatusLabel", &Ailments::burnStatusLabel)
-    .field("burnFightLabel", &Ailments::burnFightLabel);
+    .field("burnFightLabel", &Ailments::burnFightLabel)
+    .field("lastingIcons", &Ailments::lastingIcons);
 
 void Ailments::Add(const AilmentTurn& turn) {
     board.stats.pendingDamage += turn.loss;
@@ -90,4 +91,8 @@ void Ailments::Regenerate() {
     StatusPanel::Instance->hero.Refresh();
     board.numbers.ShowHeroChange(amount);
     AudioKit::Play("heal");
+}
+
+void Ailments::ShowLasting() {
+    for (int i = 0; i < lastingIcons.Count(); ++i) ::Show(lastingIcons[i], GameState.HeroAilments[i]);
 }

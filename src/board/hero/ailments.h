@@ -17,6 +17,8 @@ public:
     Ref<GameObject> burnStatusPanel, burnFightPanel; // the latter for a fight
     Ref<KitTextLabel> burnStatusLabel, burnFightLabel;
 
+    Array<Ref<GameObject>, 4> lastingIcons; // halved: attack, defence, health, energy
+
     Ref<GameObject> burnEffect; // flames on the hero's figure
 
     // Each runs the rule of this name and shows what it did; the loss waits for HeroStats::ShowPendingDamage.
@@ -33,6 +35,7 @@ public:
     void ShowCaughtFire();
     void ShowFirstHit(int loss);
     void ShowFire(); // whether he burns
+    void ShowLasting();
 
 private:
     Board& board;

@@ -94,8 +94,7 @@ int BoardPath::EndMarker(bool monster) const {
     const bool burns = LevelData.CellTerrain[cells.back()] == Terrains::BurningGround;
     if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire))
         return PathSlots::EndStrike;
-    if (monster && (GameState.ActionAwaitsTarget || GameState.StrikeActionArmed))
-        return PathSlots::EndDiceItem;
+    if (monster && GameState.ArmedPlace != 0) return PathSlots::EndDiceItem;
     return (monster ? PathSlots::AttackRight : PathSlots::EndRight) + directions.back() - 1;
 }
 

@@ -2,11 +2,16 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/tables/item_catalogue.h"
 #include "engine/objects/class_table.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"
 
-MODULE(BoardShop).message("Buy", &BoardShop::Buy).message("BuyUpgrade", &BoardShop::BuyUpgrade);
+MODULE(BoardShop)
+    .message("Buy", &BoardShop::Buy)
+    .message("BuyUpgrade", &BoardShop::BuyUpgrade)
+    .message("BuyGear", &BoardShop::BuyGear);
 
 bool BoardShop::Accept(Sale sale) {
     const bool paid = StatusPanel::Instance->hero.Accept(sale, Currency::Coins);
@@ -26,6 +31,13 @@ void BoardShop::Buy(Potion potion) {
         panel.ShowHealItem();
     else
         (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Rebuild();
+    Finish();
+}
+
+void BoardShop::BuyGear(int item) {
+    const bool available = IsSold(item) && board.bag.FreePlace() != 0;
+    if (!Accept(Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available))) return;
+    BagPanel::Instance->TakeBought(item);
     Finish();
 }
 

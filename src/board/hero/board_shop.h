@@ -11,6 +11,7 @@ public:
 
     void Buy(Potion potion);
     void BuyUpgrade(Upgrade upgrade); // on the puzzle board
+    void BuyGear(int item);           // of the catalogue, on the others
 
 private:
     bool Accept(Sale sale);

@@ -174,7 +174,7 @@ void HeroMover::FinishBreak() {
     }
 }
 
-void HeroMover::Teleport(GridPoint goal) {
+void HeroMover::JumpTo(GridPoint goal) {
     heroFigure->GetComponent<Animation>()->Play("teleport");
     PlaceAt(goal);
     board.view.CentreOnCell(goal);

@@ -44,7 +44,7 @@ public:
 
     void BreakInto(GridPoint cell); // a wall: he pays with health, unless the skill is armed
     void OpenWall(GridPoint cell);
-    void Teleport(GridPoint goal);
+    void JumpTo(GridPoint goal); // through a portal or by other magic
 
     void ShowEffect(int effect); // travels with him
     void Fall();                 // a grave is left

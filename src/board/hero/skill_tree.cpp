@@ -43,6 +43,7 @@ void SkillTree::BuyCure() {
     AudioKit::Play("blessing");
     ShowCure();
     board.stats.ShowCured();
+    board.ailments.ShowLasting();
     Panels::Dismiss();
 }
 

@@ -1,24 +1,32 @@
 #include "board/kinds/dice_board.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/separators.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "hud/panel/status_panel.h"
+#include "rules/bag/worn_effects.h"
 #include "rules/cells/things.h"
+#include "rules/fight/plain_turn.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "ui/input_locks.h"
+#include "ui/panels.h"
 
 COMPONENT(DiceBoard)
     .inherits<Board>()
     .module("DiceThrow", &DiceBoard::dice)
     .module("FightView", &DiceBoard::fightView)
-    .module("DicePanel", &DiceBoard::dicePanel);
+    .module("DicePanel", &DiceBoard::dicePanel)
+    .module("ActionItems", &DiceBoard::actions);
 
 void DiceBoard::Update() {
     Board::Update();
     figures.Update();
+    actions.Update();
 }
 
 void DiceBoard::AfterMonster(GridPoint cell) {
@@ -29,7 +37,17 @@ void DiceBoard::AfterMonster(GridPoint cell) {
 
 void DiceBoard::LoadBoard() {
     Board::LoadBoard();
-    if (IsFresh()) MonsterPlacement::Place(rules.NineBandOffset);
+    OpenBag();
+    if (!IsFresh()) return;
+    MonsterPlacement::Place(rules.NineBandOffset);
+    GameState.Boards[rules.Mode].VisitedCells.clear();
+}
+
+// A kept board knows what he owes to the things that he wears; a new hero puts them on.
+void DiceBoard::OpenBag() {
+    if (start != BoardStart::NewRun) return bag.LoadFromText(GameState.BagText);
+    bag.LoadFromText(BagAtStart());
+    WearFromStart(rules, bag);
 }
 
 void DiceBoard::Start() {
@@ -39,6 +57,11 @@ void DiceBoard::Start() {
     else
         MonsterList::Restore(cells);
     for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
+    for (const std::string& lit : GameState.Boards[rules.Mode].VisitedCells) {
+        const CellRecord cell = ParseCell(CellKinds::Item + (Separators::Kind + lit));
+        ShowLit({cell.Value[1], cell.Value[2]});
+    }
+    ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
 }
@@ -60,6 +83,7 @@ void DiceBoard::MonstersAct() {
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
+    if (actions.ActAt(cell)) return;
     if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     figures.Settle();
     steps = 0;
@@ -175,4 +199,61 @@ void DiceBoard::BreakIn(GridPoint cell) {
     mover.BreakInto(cell);
     stats.ShowPendingDamage();
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
+}
+
+// A victory that ends the board leaves the choice for the next one.
+void DiceBoard::AfterFight() {
+    if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
+}
+
+bool DiceBoard::TakesActions() {
+    mover.Settle();
+    if (GameState.Health > 0 && turnReady && !Panels::AnyOpen() && !IsWon()) return true;
+    AudioKit::Play("refuse");
+    return false;
+}
+
+void DiceBoard::StrikeFoe(int damage) {
+    AudioKit::Play("action-hit");
+    mover.ShakeMonster(fight.monsterObject);
+    fight.ShowDamage(damage, HitFoe(cells, damage));
+}
+
+void DiceBoard::BreakAway() {
+    if (!GameState.Fight.On) return;
+    const GridPoint cell = GameState.Foe.Cell;
+    diceFight.Leave();
+    if (MonsterEntry* monster = cells.MonsterAt(cell)) {
+        monster->State = MonsterStates::Alert;
+        figures.Refresh(*monster);
+    }
+}
+
+void DiceBoard::GoInLine(GridPoint direction, int count) {
+    if (count <= 0) return;
+    mover.Settle();
+    InputLocks::PathLocked.Hold(LockHolder::Teleport);
+    mover.longPath = true;
+    for (int i = 0; i < count; ++i) mover.StepTo(GameState.HeroCell + direction);
+    InputLocks::PathLocked.Release(LockHolder::Teleport);
+    mover.Walk();
+}
+
+void DiceBoard::ShowLit(GridPoint cell) {
+    constexpr Color seeThrough = {1, 1, 1, 0.35f};
+    for (int column = -2; column <= 2; ++column) {
+        for (int row = -2; row <= 2; ++row) {
+            const GridPoint lit = cell + GridPoint{column, row};
+            if (std::abs(column) + std::abs(row) > 2 || !CellGrid<bool>::Has(lit) || !coverObjects[lit])
+                continue;
+            for (const Ref<KitSprite>& cover : coverObjects[lit]->GetComponentsInChildren<KitSprite>()) {
+                cover->SetColor(seeThrough);
+            }
+        }
+    }
+}
+
+int DiceBoard::LevelOfHunter() const {
+    if (!rules.SummonWithinWorld) return std::min(GameState.HeroLevel + 1, 100);
+    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1, 20);
 }

@@ -2,6 +2,8 @@
 // with thrown dice.
 #pragma once
 
+#include "board/actions/action_items.h"
+#include "board/actions/bag_effects.h"
 #include "board/board.h"
 #include "board/fight/dice_fight.h"
 #include "board/fight/dice_panel.h"
@@ -14,6 +16,8 @@ public:
     FightView fightView{*this};
     DiceFight diceFight{*this, dice, fightView};
     DicePanel dicePanel{*this, dice};
+    ActionItems actions{*this};
+    BagEffects effects{*this};
 
     explicit DiceBoard(const RuleSet& rules) : Board(rules) {}
 
@@ -23,12 +27,25 @@ public:
     void ActOnTap(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
+    void AfterFight() override;
+    void Drink(int flask) override { effects.Drink(flask); }
+    void Read(int scroll) override { effects.Read(scroll); }
+    virtual std::string BagAtStart() const { return {}; } // of a new run
+
+    // For actions.
+    bool TakesActions();                           // he hears when not
+    void StrikeFoe(int damage);                    // the one in the fight
+    void BreakAway();                              // from a fight, if there is one
+    void GoInLine(GridPoint direction, int cells); // without a turn for anybody
+    void ShowLit(GridPoint cell);                  // the covers around it, so that he sees what lies below
+    int LevelOfHunter() const;                     // who is called by a scroll, as its cell has it
     void LeaveFight() override { diceFight.MakeWay(); }
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;
     bool Store(BoardStart state) override;
 
 private:
+    void OpenBag();
     void ActOnMonster(GridPoint cell);
     void ActOnItem(GridPoint cell);
     void WalkIntoFire();

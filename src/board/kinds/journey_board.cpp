@@ -11,6 +11,20 @@ COMPONENT(JourneyBoard)
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
 
+// Each hero class has its own, in both courses. Whoever falls has it as it was before the board.
+static std::string& KeptBag() {
+    return (GameState.HardModeOn ? GameState.BagTextsHard : GameState.BagTextsNormal)[GameState.HeroClass];
+}
+
+std::string JourneyBoard::BagAtStart() const {
+    return GameState.PlayModeText == PlayModes::Course ? KeptBag() : std::string();
+}
+
+void JourneyBoard::Win() {
+    if (GameState.PlayModeText == PlayModes::Course) KeptBag() = GameState.BagText;
+    DiceBoard::Win();
+}
+
 void JourneyBoard::ReplayLevel() {
     AudioKit::Play("click");
     exit.StartAnew();

@@ -11,4 +11,6 @@ public:
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
+    void Win() override;
+    std::string BagAtStart() const override;
 };

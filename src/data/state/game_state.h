@@ -126,6 +126,8 @@ struct GameStateData {
 
     // What ails the hero
     List<bool> HeroAilments = List<bool>(4);     // halved: attack, defence, health, energy
+    float HealthTaken = 0;                       // what the third of them took from the maximum
+    float EnergyTaken = 0;                       // and the fourth
     bool Poisoned = false;
     int PoisonStackCount = 0;                    // loses PoisonStackCount x PoisonStrength health a turn
     int PoisonStrength = 0;
@@ -211,21 +213,14 @@ struct GameStateData {
     List<int> OwnedLoadoutItems = List<int>(2);  // element i is i when dice set i is owned, else 0
     List<bool> NewLoadoutItems = List<bool>(71); // dice sets not looked at yet
     int ActionCode = 0;                          // action 1 to 20 that the action button holds, 0 none
-    int SlotActionCode = 0;                      // action of the ability slot armed or taken back last
+    int ArmedPlace = 0;                          // of Actions: whose action waits for its target or a fight
     List<int> SkillCharges = List<int>(3);       // charged abilities, ready at 100
-    bool ActionAwaitsTarget = false;             // an action waits for the cell it acts on
-    bool StrikeActionArmed = false;              // one of the opening strikes 9, 16, 20 is armed
     bool WeakenGuardReady = false;               // action 2: wards off the next weakening
     bool PoisonGuardReady = false;               // action 3: wards off the next poisoning
     bool ReachActionArmed = false;               // action 5: reach 1 longer until the next attack
     bool RegenerationOn = false;                 // action 8: heals while RegenerationTurns lasts
-    bool OpeningStrike30Armed = false;           // action 9: 30 % of the monster's health
     bool OpeningStrikeKind5Ready = false;        // action 13: 50 % against monster kind 5
-    bool CellRevealArmed = false;                // action 15: the next tap marks 13 cells
-    bool OpeningStrike40Armed = false;           // action 16: 40 %, half of it against kind 3
-    bool JumpArmed = false;                      // action 17: jumps to the next tapped floor cell
     bool HeroUnseen = false;                     // action 19: no monster acts until the next fight or trap
-    bool SwapStrikeArmed = false;                // action 20: 40 %, and hero and monster change places
 
     // The monster in the fight, and what the hero takes from all of them
     ::Fight Fight;

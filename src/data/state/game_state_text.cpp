@@ -107,8 +107,8 @@ std::string GameStateData::Describe() const {
            Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
            ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
     FIELDS(HeroCell, TargetCell, StopCell, StopStepCount, Move);
-    FIELDS(HeroAilments, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns, BurnTurns, WeakenCount,
-           RegenerationTurns);
+    FIELDS(HeroAilments, HealthTaken, EnergyTaken, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns,
+           BurnTurns, WeakenCount, RegenerationTurns);
     FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
            HealItemHeld, GearABought, GearBBought, GearCBought, KeyCounts);
     FIELDS(SkillTreeChosen, SkillTree, SkillTier, Tree1FirstSkillTaken, Tree1SecondSkillTaken,
@@ -123,9 +123,8 @@ std::string GameStateData::Describe() const {
     FIELDS(BagText, BagFull, BagTextsNormal, BagTextsHard, BagFullNormal, BagFullHard, ItemsFoundNormal,
            ItemsFoundHard);
     FIELDS(DiceSetRow, HeroLoadout, DiceRecordIndex, OwnedLoadoutItems, NewLoadoutItems, ActionCode,
-           SlotActionCode, SkillCharges, ActionAwaitsTarget, StrikeActionArmed, WeakenGuardReady,
-           PoisonGuardReady, ReachActionArmed, RegenerationOn, OpeningStrike30Armed, OpeningStrikeKind5Ready,
-           CellRevealArmed, OpeningStrike40Armed, JumpArmed, HeroUnseen, SwapStrikeArmed);
+           ArmedPlace, SkillCharges, WeakenGuardReady, PoisonGuardReady, ReachActionArmed, RegenerationOn,
+           OpeningStrikeKind5Ready, HeroUnseen);
     FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
     FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,

@@ -24,6 +24,10 @@ enum {
     FirstPortal, // two and two belong together
     LastPortal = 22,
     Message,
+    Wearable, // with a number: of the catalogue, and of flasks and scrolls from 1
+    Flask,
+    Scroll,
+    Exit,
     FireSource = 33
 };
 }

@@ -15,6 +15,11 @@ struct TierTable {
     int operator[](int place) const { return tiers[place < 0 ? 0 : place > 30 ? 30 : place]; }
 };
 
+// What the hero gains with a level.
+struct LevelGains {
+    float health, energy, attack, defence;
+};
+
 struct LevelDataRecord {
     // Built once, in level_data.cpp: there is much to copy.
     LevelDataRecord();
@@ -90,6 +95,7 @@ struct LevelDataRecord {
     void ResetHeroReach();
     // The hero's maxima and base values: as his level says, or one level's growth.
     void StartLevelStats() const;
+    LevelGains GainsOfLevel(int choice) const; // 1 to 4: what grows more, in this order
     void ApplyLevelStats() const;
     void ApplyPoisonAttack() const; // PoisonAttackDamage for the hero's level
     static int StrengthDivisor();   // 2: most values are halved, as in the normal course

@@ -32,13 +32,21 @@ inline int LevelWithinWorld(int level) {
 }
 
 // Something in the hero's bag or worn by him.
+namespace HeldKinds {
+enum { Weapon, Armour, Charm, Flask, Scroll };
+}
+
 struct HeldItem {
-    int Kind = 0;            // 0 weapon, 1 armour, 2 charm, 3 flask, 4 scroll
+    int Kind = 0;            // one of HeldKinds
     int Item = 0;            // number in the catalogue; of flasks and scrolls from 1
     int World = 1;           // where it was found, 1 to 4; scales its effect
     bool Cursed = false;     // works the other way round and cannot be taken off
     bool Identified = false; // shows what it is
     int Cell = 0;            // 1 to 40 the bag, 41 to 43 worn
-    int Count = 0;
-    Ref<GameObject> View; // its object in the cell; not saved
+    int Maximum = 0;         // what wearing it has changed the maximum of health or energy by
+    int Value = -1;          // and will give to, or has taken from, the value itself; -1 all that it can
+
+    bool IsWearable() const { return Kind <= HeldKinds::Charm; }
+    bool IsWorn() const { return Cell > 40; }
+    int WornPlace() const { return 41 + Kind; }
 };

@@ -130,6 +130,14 @@ void LevelDataRecord::StartLevelStats() const {
     ApplyPoisonAttack();
 }
 
+LevelGains LevelDataRecord::GainsOfLevel(int choice) const {
+    const HeroWeights& hero = heroes[GameState.HeroClass];
+    const auto gain = [&](const Growth& growth, int place) {
+        return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
+    };
+    return {gain(hero.health, 1), gain(hero.energy, 2), gain(hero.attack, 3), gain(hero.defence, 4)};
+}
+
 void LevelDataRecord::ApplyLevelStats() const {
     const HeroGrowth growth = RulesInForce().Growth;
     if (growth == HeroGrowth::FreshAtEachLevel ||

@@ -86,30 +86,14 @@ void MendRun() {
     };
     using G = GameStateData;
     static constexpr Range ranges[] = {
-        {&G::HeroClass, 0, 4},
-        {&G::HeroLevel, 1, 999},
-        {&G::AbilityTier, 0, 99},
-        {&G::SkillTree, 0, 2},
-        {&G::SkillTier, 0, 4},
-        {&G::Coins, 0, 999},
-        {&G::SkillPoints, 0, 999},
-        {&G::HealPotionCount, 0, 20},
-        {&G::EnergyPotionCount, 0, 20},
-        {&G::WornItemA, -1, 66},
-        {&G::WornItemB, -1, 66},
-        {&G::WornItemC, -1, 66},
-        {&G::WornActionA, -2, 20},
-        {&G::WornActionB, -2, 20},
-        {&G::WornActionC, -2, 20},
-        {&G::ActionCode, 0, 20},
-        {&G::SlotActionCode, 0, 20},
-        {&G::DiceSetRow, 0, 1},
-        {&G::World, 1, 5},
-        {&G::CurrentWorld, 1, 10},
-        {&G::AltWorld, 1, 10},
-        {&G::PoisonStackCount, 0, 999},
-        {&G::PoisonStrength, 0, 9999},
-        {&G::BurnTurns, 0, 99},
+        {&G::HeroClass, 0, 4},         {&G::HeroLevel, 1, 999},      {&G::AbilityTier, 0, 99},
+        {&G::SkillTree, 0, 2},         {&G::SkillTier, 0, 4},        {&G::Coins, 0, 999},
+        {&G::SkillPoints, 0, 999},     {&G::HealPotionCount, 0, 20}, {&G::EnergyPotionCount, 0, 20},
+        {&G::WornItemA, -1, 66},       {&G::WornItemB, -1, 66},      {&G::WornItemC, -1, 66},
+        {&G::WornActionA, -2, 20},     {&G::WornActionB, -2, 20},    {&G::WornActionC, -2, 20},
+        {&G::ActionCode, 0, 20},       {&G::DiceSetRow, 0, 1},       {&G::World, 1, 5},
+        {&G::CurrentWorld, 1, 10},     {&G::AltWorld, 1, 10},        {&G::PoisonStackCount, 0, 999},
+        {&G::PoisonStrength, 0, 9999}, {&G::BurnTurns, 0, 99},
     };
     const GameStateData fresh;
     for (const auto& [value, least, most] : ranges) {

@@ -9,8 +9,10 @@
 #include "data/state/level_data.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "hud/bag/item_words.h"
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/bag.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
@@ -141,6 +143,12 @@ void CellInspector::ShowItem(const CellRecord& item) {
     if (kind >= Curse && kind <= Poison) {
         if (!SeesTrap(kind)) return Clear();
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
+    } else if (IsThing(kind)) {
+        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
+        const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
+        card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
+        Write(card->title, NameOf(thing));
+        Write(card->labels[0], WordsAbout(thing));
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);

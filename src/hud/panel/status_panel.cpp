@@ -4,9 +4,13 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "hud/bag/item_words.h"
+#include "rules/actions/actions.h"
 #include "save/progress_store.h"
+#include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/placing.h"
 
@@ -24,6 +28,7 @@ COMPONENT(StatusPanel)
     .module("AilmentDisplay", &StatusPanel::ailments)
     .module("AbilityBar", &StatusPanel::abilities)
     .module("SkillPanel", &StatusPanel::skills)
+    .module("LevelUpChoice", &StatusPanel::levelUp)
     .module("MessagePanel", &StatusPanel::message)
     .module("HealPotionRow", &StatusPanel::healPotions)
     .module("EnergyPotionRow", &StatusPanel::energyPotions);
@@ -58,7 +63,7 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
 
 void StatusPanel::ShowNotice(const std::string& prefab) {
     Destroy(notice);
-    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor);
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
 }
 
 void StatusPanel::ShowSaveNotice() {
@@ -67,6 +72,22 @@ void StatusPanel::ShowSaveNotice() {
 
 void StatusPanel::ShowWornItem(int slot) {
     Place(AssetCatalog.HudPrefabs[HudSlots::WornPictureA + slot], wornItemAnchors[slot]);
+}
+
+void StatusPanel::ShowWornThings() {
+    constexpr Color dim = {1, 1, 1, 0.4f};
+    for (int slot = 0; slot < 3; ++slot) {
+        DestroyNow(wornThings[slot]);
+        wornThings[slot] = nullptr;
+        const HeldItem* worn = hooks->bag.At(Bag::Places + 1 + slot);
+        if (!worn) continue;
+        const int place = Actions::FirstWorn + slot;
+        wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
+        wornThings[slot]->GetComponent<KitButton>()->press.argument = place;
+        Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
+        picture->SetSpriteAndCollection("bag", PictureOf(*worn));
+        if (Actions::At(place) != Actions::None && !Actions::IsCharged(place)) picture->SetColor(dim);
+    }
 }
 
 void StatusPanel::ShowHealItem() {

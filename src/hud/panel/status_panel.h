@@ -10,6 +10,7 @@
 #include "hud/panel/cell_inspector.h"
 #include "hud/panel/defeat_sequence.h"
 #include "hud/panel/hero_status.h"
+#include "hud/panel/level_up_choice.h"
 #include "hud/panel/message_panel.h"
 #include "hud/panel/monster_status.h"
 #include "hud/panel/panel_popups.h"
@@ -44,6 +45,7 @@ public:
     UpgradePanel upgrades{*this};
     MessagePanel message;
     Awards awards{*this};
+    LevelUpChoice levelUp{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
     PotionRow healPotions{*this, Potion::Health}, energyPotions{*this, Potion::Energy};
@@ -52,9 +54,10 @@ public:
     void Start() override;
     void Update() override { inspector.Update(); }
 
-    void ShowNotice(const std::string& prefab); // a short one, instead of the one before
     void ShowSaveNotice();                      // the board was saved
+    void ShowNotice(const std::string& prefab); // a short one, instead of the one before
     void ShowWornItem(int slot);                // 0 to 2; on the puzzle board the upgrade that he bought
+    void ShowWornThings();                      // from the bag; a press uses what they can do
     void ShowHealItem();                        // as long as he holds it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
@@ -71,4 +74,5 @@ private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
     Ref<GameObject> endMenu, notice, healItem, healItemSecond;
+    Array<Ref<GameObject>, 3> wornThings;
 };

@@ -5,11 +5,17 @@
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/objects/game_object.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 
 void UpgradePanel::Open() {
+    if (panel.hooks->rules.UsesGear) {
+        BagPanel::Instance->AddButton(panel.OpenPanel(Resources::Load<Prefab>("panels/gear-offers")),
+                                      "OpenOverOffers");
+        return;
+    }
     const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
     const int world = GameState.CurrentWorld - 1;
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);

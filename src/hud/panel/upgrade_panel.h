@@ -1,4 +1,4 @@
-// The puzzle board's shop: three upgrades, potions, and the big heal.
+// The shop: on the puzzle board three upgrades, potions, and the big heal; elsewhere GearOffers.
 #pragma once
 
 class StatusPanel;

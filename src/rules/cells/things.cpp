@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/potions.h"
@@ -34,6 +35,7 @@ void TakeStatItem(const RuleSet& rules, int item) {
 }
 
 int SpringTrap(const RuleSet& rules, int item) {
+    GameState.HeroUnseen = false;
     const int world = GameState.CurrentWorld - 1;
     if (item == Curse) {
         WeakenHero(rules);
@@ -85,6 +87,7 @@ bool IsTalker(int item) {
 
 bool LetsIn(GridPoint cell) {
     const int item = ParseCell(cell).Value[1];
+    if (IsThing(item)) return !GameState.BagFull;
     return IsDoor(item) ? KeysFor(item) > 0 || GameState.KeysNotUsedUp : !IsTalker(item);
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "rules/fight/fight.h"
 
 List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     const GridPoint hero = GameState.HeroCell;
@@ -29,7 +30,7 @@ int StopBefore(const List<GridPoint>& way) {
     const int last = way.Count() - 1;
     const GridPoint direction = way[last] - way[last - 1];
     int stop = last - 1;
-    for (int left = LevelData.HeroReach[GameState.HeroClass]; left > 0 && stop > 0; --left, --stop) {
+    for (int left = ReachOfHero(); left > 0 && stop > 0; --left, --stop) {
         if (way[stop] - way[stop - 1] != direction || LevelData.CellSolid[way[stop]]) break;
     }
     return stop;

@@ -31,11 +31,14 @@ void MoveFoe(BoardCells& cells, GridPoint to) {
 
 } // namespace
 
+int ReachOfHero() {
+    return LevelData.HeroReach[GameState.HeroClass] + (GameState.ReachActionArmed ? 1 : 0);
+}
+
 bool InReach(GridPoint hero, GridPoint monster) {
     const int columns = std::abs(monster.x - hero.x), rows = std::abs(monster.y - hero.y);
     const int distance = columns + rows;
-    return (columns == 0 || rows == 0) && distance > 0 &&
-           distance <= LevelData.HeroReach[GameState.HeroClass] + 1;
+    return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero() + 1;
 }
 
 bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
@@ -45,6 +48,7 @@ bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
     GameState.Fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
     if (cells.rules.DiceFights)
         GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
+    GameState.ReachActionArmed = GameState.HeroUnseen = false;
     ChangeAttack(cells.rules, FocusSteps(foe->Kind));
     return true;
 }

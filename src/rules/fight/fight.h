@@ -4,6 +4,7 @@
 
 #include "rules/cells/board_cells.h"
 
+int ReachOfHero(); // how many cells farther than the next one
 // In a straight line, as far as the hero reaches.
 bool InReach(GridPoint hero, GridPoint monster);
 

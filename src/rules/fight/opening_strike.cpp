@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/actions/actions.h"
 #include "rules/percent.h"
 
 #include <utility>
@@ -32,24 +33,23 @@ OpeningStrike TakeOpeningStrike(BoardCells& cells) {
     const RuleSet& rules = cells.rules;
     Foe& foe = GameState.Foe;
     const auto strike = [&](int action, int percent) {
-        const int damage = Percent(foe.Health, percent, rules.PercentRounding);
-        GameState.StrikeActionArmed = false;
-        return OpeningStrike{.action = action, .damage = damage};
+        return OpeningStrike{.action = action, .damage = Percent(foe.Health, percent, rules.PercentRounding)};
     };
     OpeningStrike done;
-    if (std::exchange(GameState.OpeningStrike30Armed, false)) {
-        done = strike(9, 30);
-    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
-        done = strike(13, 50);
-    } else if (std::exchange(GameState.OpeningStrike40Armed, false)) {
-        done = strike(16, 40);
+    const int armed = Actions::Armed();
+    if (armed == Actions::Strike30) {
+        done = strike(armed, 30);
+    } else if (armed == Actions::Strike40) {
+        done = strike(armed, 40);
         if (foe.Kind == MonsterKinds::Armoured)
             done.damage -= Percent(done.damage, 50, rules.HalvingRounding);
-    } else if (GameState.SwapStrikeArmed && GameState.Fight.Way.empty() && IsFree(GameState.HeroCell)) {
-        GameState.SwapStrikeArmed = false;
-        done = strike(20, 40);
+    } else if (armed == Actions::Swap && GameState.Fight.Way.empty() && IsFree(GameState.HeroCell)) {
+        done = strike(armed, 40);
         done.changesPlaces = done.damage < foe.Health;
+    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
+        done = strike(Actions::GhostStrike, 50);
     }
+    if (done.action != 0 && done.action == armed) Actions::Spend(GameState.ArmedPlace);
     foe.Health -= done.damage;
     if (done.changesPlaces) ChangePlaces(cells);
     return done;

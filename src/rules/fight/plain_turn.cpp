@@ -8,13 +8,6 @@
 
 namespace {
 
-std::optional<Victory> HitFoe(BoardCells& cells, int damage) {
-    GameState.Foe.Health -= damage;
-    if (cells.rules.CountsRun) GameState.RunDamageDealt += damage;
-    if (GameState.Foe.Health > 0) return std::nullopt;
-    return DefeatFoe(cells);
-}
-
 void TakeBlow(const RuleSet& rules, PlainTurn& turn) {
     turn.monsterStrikes = true;
     if (GameState.Foe.Kind == MonsterKinds::Draining) turn.drained = HealthDrainedBy(rules, GameState.Foe);
@@ -24,6 +17,13 @@ void TakeBlow(const RuleSet& rules, PlainTurn& turn) {
 }
 
 } // namespace
+
+std::optional<Victory> HitFoe(BoardCells& cells, int damage) {
+    GameState.Foe.Health -= damage;
+    if (cells.rules.CountsRun) GameState.RunDamageDealt += damage;
+    if (GameState.Foe.Health > 0) return std::nullopt;
+    return DefeatFoe(cells);
+}
 
 SkillBlow StrikeWithSkill(BoardCells& cells) {
     GameState.OneShotArmed = false;

@@ -8,6 +8,8 @@
 
 #include <optional>
 
+std::optional<Victory> HitFoe(BoardCells& cells, int damage); // it may fall
+
 // The strike skill on the monster engaged.
 struct SkillBlow {
     int damage;

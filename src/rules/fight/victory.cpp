@@ -3,6 +3,8 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/maths.h"
+#include "rules/actions/actions.h"
+#include "rules/bag/loot.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
@@ -37,12 +39,21 @@ int HealAfterVictory(const RuleSet& rules) {
 
 Victory DefeatFoe(BoardCells& cells) {
     TakeRewards(cells.rules);
+    if (cells.rules.DiceFights) Actions::ChargeByVictory();
     Victory victory = {.levelUp = cells.rules.ImmediateLevelUp && RaiseLevel(cells.rules)};
     const std::string below = GameState.Fight.Below;
+    const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell);
+    const bool promoted = monster && monster->Tier == 3;
     cells.RemoveMonster(GameState.Foe.Cell);
     cells.PutText(GameState.Foe.Cell, below);
     EndFight(cells);
     victory.healed = HealAfterVictory(cells.rules);
     victory.endsBoard = GameState.Foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
+    if (!victory.endsBoard && cells.rules.UsesGear && ParseCell(GameState.Foe.Cell).IsFree()) {
+        if (const auto loot = RollLoot(promoted)) {
+            cells.Put(GameState.Foe.Cell, CellKinds::Item, {loot->kind, loot->number});
+            victory.leavesSomething = true;
+        }
+    }
     return victory;
 }

@@ -4,8 +4,9 @@
 #include "rules/cells/board_cells.h"
 
 struct Victory {
-    bool levelUp = false;   // at once; on most boards the player chooses what grows
-    int healed = 0;         // by gear and skill
-    bool endsBoard = false; // it was the boss, or the last one
+    bool levelUp = false;         // at once; on most boards the player chooses what grows
+    int healed = 0;               // by gear and skill
+    bool endsBoard = false;       // it was the boss, or the last one
+    bool leavesSomething = false; // where it stood
 };
 Victory DefeatFoe(BoardCells& cells);

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "rules/actions/actions.h"
 #include "rules/hero/growth.h"
 
 namespace {
@@ -38,10 +39,9 @@ void ResetHeroForRun(const RuleSet& rules) {
             &G::KindOneAttackBonus, &G::MonsterMalusFromGear, &G::VictoryHealFromGear,
             &G::ExtraCoinsPerVictory, &G::BurnDamageHalved, &G::PoisonDamageHalved, &G::KeysNotUsedUp,
             &G::ClassCellsOpenToAll, &G::PoisonAttackOn, &G::PoisonAttackBonus);
-    SetBack(&G::ActionCode, &G::SlotActionCode, &G::ActionAwaitsTarget, &G::StrikeActionArmed,
-            &G::WeakenGuardReady, &G::PoisonGuardReady, &G::ReachActionArmed, &G::RegenerationOn,
-            &G::OpeningStrike30Armed, &G::OpeningStrikeKind5Ready, &G::CellRevealArmed,
-            &G::OpeningStrike40Armed, &G::JumpArmed, &G::HeroUnseen, &G::SwapStrikeArmed);
+    SetBack(&G::ActionCode, &G::ArmedPlace, &G::HealthTaken, &G::EnergyTaken, &G::WeakenGuardReady,
+            &G::PoisonGuardReady, &G::ReachActionArmed, &G::RegenerationOn, &G::OpeningStrikeKind5Ready,
+            &G::HeroUnseen);
     SetBack(&G::Fight, &G::Foe, &G::MonsterAttackMalus, &G::MonsterDefenceMalus);
     // The fourth class has an easy prey, the fifth poisons with every blow.
     GameState.KindOneAdvantage = GameState.HeroClass == 3;
@@ -49,4 +49,5 @@ void ResetHeroForRun(const RuleSet& rules) {
     GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
     GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
     LevelData.ResetHeroReach();
+    GameState.SkillCharges = List<int>(3, Actions::ChargesAtStart(rules));
 }

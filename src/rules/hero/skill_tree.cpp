@@ -1,6 +1,7 @@
 #include "rules/hero/skill_tree.h"
 
 #include "engine/base/maths.h"
+#include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 
@@ -74,20 +75,6 @@ void GrantSkill(const RuleSet& rules, int skill) {
     }
 }
 
-// Attack, defence, health and energy, of which each can be halved.
-void LiftLastingAilments(const RuleSet& rules) {
-    if (GameState.HeroAilments[2]) {
-        GameState.Health *= 2;
-        GameState.HealthMax *= 2;
-    }
-    if (GameState.HeroAilments[3]) {
-        GameState.Energy *= 2;
-        GameState.EnergyMax *= 2;
-    }
-    GameState.HeroAilments = List<bool>(4);
-    RecomputeHero(rules);
-}
-
 } // namespace
 
 void ChooseSkillTree(int tree) {
@@ -113,6 +100,6 @@ Sale BuyCure(const RuleSet& rules) {
     const Sale sale = Pay(Currency::SkillPoints, curePrice);
     if (sale != Sale::Done) return sale;
     LiftAilments(rules);
-    if (rules.CureLiftsAll) LiftLastingAilments(rules);
+    if (rules.CureLiftsAll) CureLastingAilments(rules);
     return sale;
 }

@@ -112,8 +112,10 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
         return false;
     }
     const std::string account = GameState.AccountName;
+    const bool restricted = GameState.AccountRestricted;
     LoadPlayer();
     GameState.AccountName = account;
+    GameState.AccountRestricted = restricted;
     // The boards that were left on this machine are not those of the copy.
     for (BoardRecord& board : GameState.Boards) board.SaveExists = false;
     ProgressStore::SaveProgress();

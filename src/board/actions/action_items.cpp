@@ -1,0 +1,338 @@
+#include "board/actions/action_items.h"
+
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "board/kinds/dice_board.h"
+#include "data/levels/separators.h"
+#include "data/state/cell_depth.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
+#include "rules/actions/events.h"
+#include "rules/actions/line_actions.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/monsters/monster_list.h"
+#include "ui/scene_parts.h"
+
+RECORD(ActionButton)
+    .field("picture", &ActionButton::picture)
+    .field("charge", &ActionButton::charge)
+    .field("armedMark", &ActionButton::armedMark);
+
+MODULE(ActionItems)
+    .field("buttons", &ActionItems::buttons)
+    .field("readyIcons", &ActionItems::readyIcons)
+    .message("Press", &ActionItems::Press)
+    .message("Disarm", &ActionItems::Disarm);
+
+namespace {
+
+constexpr float revealSeconds = 3;
+constexpr float overCovers = -5.5f; // depth
+constexpr Color dim = {1, 1, 1, 0.25f};
+constexpr int firstHint = 1; // of HintBoard: after break and strike come the actions, by their numbers
+
+bool IsProof(int kind) { // against all that is done to monsters from afar
+    return kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
+}
+
+} // namespace
+
+void ActionItems::Press(int place) {
+    if (!board.TakesActions()) return;
+    if (GameState.ArmedPlace == place && place != Actions::Nowhere) return Disarm();
+    const int action = Actions::At(place);
+    if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("action-ready");
+    GameState.ArmedPlace = place;
+    if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
+        board.hints.Show(firstHint + action);
+    } else {
+        Act(action);
+        Actions::Spend(place);
+    }
+}
+
+void ActionItems::Disarm() {
+    if (GameState.ArmedPlace == Actions::Nowhere) return;
+    AudioKit::Play("action-cancel");
+    GameState.ArmedPlace = Actions::Nowhere;
+}
+
+// What the buttons tell changes in many places: by a throw, a victory, a thing put on.
+void ActionItems::Update() {
+    List<int> now = {GameState.ArmedPlace, GameState.PoisonGuardReady, GameState.WeakenGuardReady,
+                     GameState.OpeningStrikeKind5Ready};
+    for (const int worn : {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC}) now.Add(worn);
+    for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
+        now.Add(Actions::At(place));
+        now.Add(Actions::ChargeOf(place));
+    }
+    if (now == shown) return;
+    shown = now;
+    if (GameState.ArmedPlace == Actions::Nowhere && !GameState.BreakAbilityArmed && !GameState.OneShotArmed)
+        board.hints.Hide();
+    Refresh();
+}
+
+void ActionItems::Refresh() {
+    for (int i = 0; i < buttons.Count(); ++i) {
+        const int place = Actions::Slot + i, charge = Actions::ChargeOf(place), action = Actions::At(place);
+        const ActionButton& button = buttons[i];
+        if (button.picture) {
+            button.picture->SetSpriteAndCollection("actions",
+                                                   "action-" + (action > 0 ? ToText(action) : "none"));
+            button.picture->SetColor(Actions::IsCharged(place) ? Color::White : dim);
+        }
+        Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
+        Show(button.armedMark, GameState.ArmedPlace == place);
+    }
+    const bool ready[] = {GameState.PoisonGuardReady, GameState.WeakenGuardReady,
+                          GameState.OpeningStrikeKind5Ready};
+    for (int i = 0; i < 3; ++i) Show(readyIcons[i], ready[i]);
+    StatusPanel::Instance->ShowWornThings();
+}
+
+bool ActionItems::ActAt(GridPoint cell) {
+    const int place = GameState.ArmedPlace, action = Actions::Armed();
+    if (!Actions::NeedsTarget(action)) return false;
+    const bool onCells = action == Actions::Torch || action == Actions::Jump;
+    const MonsterEntry* monster = board.cells.MonsterAt(cell);
+    // Taps on other cells lead him there, as ever.
+    if (!onCells && (!monster || LevelData.CellCovered[cell] || monster->Kind == MonsterKinds::InWalls))
+        return false;
+    if (!ActOn(action, cell)) {
+        AudioKit::Play("refuse");
+        return true;
+    }
+    Actions::Spend(place);
+    return true;
+}
+
+bool ActionItems::ActOn(int action, GridPoint cell) {
+    if (action == Actions::Torch) {
+        Light(cell);
+        return true;
+    }
+    if (action == Actions::Jump) {
+        if (LevelData.CellSolid[cell] || !ParseCell(cell).IsFree()) return false;
+        Jump(cell);
+        return true;
+    }
+    return ActOnMonster(action, cell);
+}
+
+bool ActionItems::ActOnMonster(int action, GridPoint cell) {
+    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    if (IsProof(monster.Kind) && !GameState.Fight.On) return false;
+    const GridPoint line = LineTo(cell);
+    const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
+    if (needsLine && line == GridPoint()) return false;
+    switch (action) {
+    case Actions::Calm:
+        PutToSleep(monster);
+        board.figures.ShowState(monster);
+        break;
+    case Actions::Push: Push(cell, line); break;
+    case Actions::Shove: Shove(cell, line); break;
+    case Actions::Leap: Leap(cell, line); break;
+    case Actions::Mask: Mask(cell); break;
+    default: return false;
+    }
+    AudioKit::Play("action-hit");
+    return true;
+}
+
+void ActionItems::Act(int action) {
+    switch (action) {
+    case Actions::WardWeakness: GameState.WeakenGuardReady = true; break;
+    case Actions::WardPoison: GameState.PoisonGuardReady = true; break;
+    case Actions::Reach: GameState.ReachActionArmed = true; break;
+    case Actions::Regrow:
+        GameState.RegenerationOn = true;
+        GameState.RegenerationTurns = 4;
+        break;
+    case Actions::Strike30: StrikeInFight(30); break;
+    case Actions::Strike40:
+    case Actions::Swap: StrikeInFight(40); break;
+    case Actions::GhostStrike:
+        if (GameState.Fight.On)
+            StrikeInFight(50);
+        else
+            GameState.OpeningStrikeKind5Ready = true;
+        break;
+    case Actions::Shove:
+    case Actions::Leap: ActOnMonster(action, GameState.Foe.Cell); break;
+    case Actions::CalmAll: CalmAll(); break;
+    case Actions::Cloak:
+        board.BreakAway();
+        GameState.HeroUnseen = true;
+        board.look.RefreshTint();
+        break;
+    default: Reveal(action);
+    }
+}
+
+// In a fight a strike takes a fifth of what it would take at its opening.
+void ActionItems::StrikeInFight(int percent) {
+    const int opening = PercentUp(static_cast<float>(GameState.Foe.HealthMax), percent);
+    board.StrikeFoe(PercentUp(static_cast<float>(opening), 20));
+}
+
+void ActionItems::Push(GridPoint cell, GridPoint direction) {
+    const int room = RoomBehind(cell, direction);
+    if (room == 0) return;
+    board.cells.MoveMonster(cell, {cell.x + room * direction.x, cell.y + room * direction.y});
+    board.figures.Settle();
+}
+
+// He follows it, and uncovers as he goes. No monster has a turn meanwhile.
+void ActionItems::Shove(GridPoint cell, GridPoint direction) {
+    board.BreakAway();
+    const int room = RoomBehind(cell, direction);
+    PutToSleep(*board.cells.MonsterAt(cell));
+    Push(cell, direction);
+    board.GoInLine(direction, room);
+    board.figures.ShowState(
+        *board.cells.MonsterAt({cell.x + room * direction.x, cell.y + room * direction.y}));
+}
+
+// To the monster, and from there back.
+void ActionItems::Leap(GridPoint cell, GridPoint direction) {
+    board.BreakAway();
+    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    PutToSleep(monster);
+    board.figures.ShowState(monster);
+    const GridPoint way = cell - GameState.HeroCell;
+    const GridPoint back = {-direction.x, -direction.y};
+    board.GoInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
+    board.GoInLine(back, RoomBehind(GameState.HeroCell, back));
+}
+
+// Level and wounds stay.
+void ActionItems::Mask(GridPoint cell) {
+    const MonsterEntry old = *board.cells.MonsterAt(cell);
+    const CellRecord text = ParseCell(cell);
+    int kind = Random::Range(0, 5);
+    if (kind >= old.Kind) ++kind;
+    Destroy(old.Body);
+    board.cells.RemoveMonster(cell);
+    board.cells.Put(cell, CellKinds::Monster, {kind, text.Value[2], 0});
+    board.objects.PlaceMonster(cell);
+    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    monster.State = old.State;
+    monster.StateTurns = old.StateTurns;
+    monster.Tier = old.Tier;
+    monster.Health =
+        old.Health == -1 ? -1 : std::min(old.Health, MonsterList::HealthOf(board.rules, monster));
+    board.figures.Refresh(monster);
+}
+
+void ActionItems::CalmAll() {
+    board.BreakAway();
+    for (MonsterEntry& monster : board.cells.monsters) {
+        const GridPoint way = monster.Cell - GameState.HeroCell;
+        if (std::abs(way.x) > 1 || std::abs(way.y) > 1 || IsProof(monster.Kind)) continue;
+        PutToSleep(monster);
+        board.figures.ShowState(monster);
+    }
+}
+
+void ActionItems::Jump(GridPoint cell) {
+    board.BreakAway();
+    AudioKit::Play("teleport");
+    board.mover.JumpTo(cell);
+}
+
+// The covers of 13 cells let him see what lies below, for good.
+void ActionItems::Light(GridPoint cell) {
+    AudioKit::Play("action-hit");
+    GameState.Boards[board.rules.Mode].VisitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
+    board.ShowLit(cell);
+}
+
+// Lifted over the covers for a moment.
+void ActionItems::Reveal(int action) {
+    List<Ref<GameObject>> lifted;
+    const auto lift = [&](const Ref<GameObject>& object) {
+        if (!object) return;
+        const Vector3 place = object->transform.Position();
+        object->transform.SetPosition({place.x, place.y, overCovers});
+        lifted.Add(object);
+    };
+    List<Ref<GameObject>> shown; // that are hidden else
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const CellRecord there = ParseCell({column, row});
+            const bool hidden = IsHidden(board.rules, there);
+            const Ref<GameObject>& object = board.cellObjects[column][row];
+            const bool wanted = action == Actions::SeeHidden     ? hidden
+                                : action == Actions::SeeMonsters ? there.Kind == CellKinds::Monster && !hidden
+                                                                 : there.Kind == CellKinds::Item && !hidden;
+            if (!wanted || !object) continue;
+            if (hidden && !object->IsActive()) {
+                object->SetActive(true);
+                shown.Add(object);
+            }
+            if (there.Kind != CellKinds::Monster) lift(object);
+        }
+    }
+    if (action == Actions::SeeMonsters) {
+        for (const MonsterEntry& monster : board.cells.monsters) {
+            if (!IsHidden(board.rules, ParseCell(monster.Cell))) lift(monster.Body);
+        }
+    }
+    board.After(revealSeconds, [this, lifted, shown] {
+        for (const Ref<GameObject>& object : lifted) {
+            if (!object) continue;
+            const Vector3 place = object->transform.Position();
+            const GridPoint cell = {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+            object->transform.SetPosition(
+                {place.x, place.y, CellDepth(cell) + (board.cells.MonsterAt(cell) ? 0 : 1)});
+        }
+        for (const Ref<GameObject>& object : shown) Show(object, false);
+    });
+}
+
+void ActionItems::Befall(int event) {
+    if (event == Events::Hunter) return CallHunter();
+    if (event == Events::Elsewhere) {
+        if (const auto cell = Events::CellElsewhere(board.cells))
+            Jump(*cell);
+        else
+            AudioKit::Play("refuse");
+        return;
+    }
+    const bool befalls = Events::Befall(board.rules, event);
+    AudioKit::Play(befalls ? "omen" : "refuse");
+    if (event == Events::Rock) PlayHeroVoice("hero-hurt");
+    board.ailments.ShowLasting();
+    StatusPanel::Instance->hero.Refresh();
+}
+
+void ActionItems::CallHunter() {
+    const auto cell = Events::CellBesideHero();
+    if (!cell) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("omen");
+    const int level = board.LevelOfHunter();
+    board.cells.Put(*cell, CellKinds::Monster, {Random::Range(0, 6), level, 0});
+    board.objects.PlaceMonster(*cell);
+    MonsterEntry& monster = *board.cells.MonsterAt(*cell);
+    monster.State = MonsterStates::Hunting;
+    monster.StateTurns = 0;
+    board.figures.ShowState(monster);
+}

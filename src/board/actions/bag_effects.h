@@ -1,0 +1,17 @@
+// What flasks and scrolls do to the hero.
+#pragma once
+
+class DiceBoard;
+
+class BagEffects {
+public:
+    explicit BagEffects(DiceBoard& board) : board(board) {}
+
+    void Drink(int flask); // 1 to 8
+    void Read(int scroll); // 1 to 30
+
+private:
+    void Hurt();
+
+    DiceBoard& board;
+};

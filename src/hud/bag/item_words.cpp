@@ -1,0 +1,142 @@
+#include "hud/bag/item_words.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "data/tables/item_catalogue.h"
+#include "engine/base/text.h"
+#include "rules/actions/actions.h"
+#include "rules/bag/bag.h"
+#include "rules/bag/worn_effects.h"
+#include "rules/hero/ailments.h"
+
+namespace {
+
+constexpr int smallPrice = 20; // of flasks and scrolls
+constexpr const char* actionWords[] = {
+    "",
+    "calm a monster, so that it forgets you",
+    "ward off the next weakening by a monster",
+    "ward off the next poisoning by a monster",
+    "push a monster up to three cells away",
+    "reach one cell further in your next fight",
+    "shove a monster up to three cells and follow it. Ends a fight",
+    "see all monsters for 3 seconds",
+    "get back a fifth of your health each turn, four times",
+    "open your next fight with a strike that takes 30%",
+    "spring back from a monster, up to three cells. Ends a fight",
+    "see hidden traps, fires and monsters for 3 seconds",
+    "turn a monster into another kind",
+    "open your next fight with a ghost by a strike that takes 50%",
+    "calm all monsters around you. Ends a fight",
+    "light up covered ground, two cells around a place",
+    "open your next fight with a strike that takes 40%, from beetles 20%",
+    "jump to any free cell. Ends a fight",
+    "see what lies under the covers for 3 seconds",
+    "vanish: no monster moves until you fight or step into a trap. Ends a fight",
+    "open your next fight with a strike that takes 40%, and change places",
+};
+
+constexpr const char* eventWords[] = {
+    "A monster appears beside you and hunts you",
+    "Your attack is halved until you are cured in a tent",
+    "Your defence is halved until you are cured in a tent",
+    "Your health is halved until you are cured in a tent",
+    "Your energy is halved until you are cured in a tent",
+    "A rock falls on you and takes # health",
+    "All your skill points are gone",
+    "All your coins are gone",
+    "What you learned since your last level is forgotten",
+    "You are somewhere else on this board",
+};
+
+int World() {
+    return GameState.CurrentWorld - 1;
+}
+
+std::string AboutFlask(int flask) {
+    switch (flask) {
+    case 1: return "Bitter! It costs you " + ToText(LevelData.SpikeDamage[World()]) + " health";
+    case 2: return "Gives back all your health";
+    case 3: return "Gives back all your energy";
+    case 4: return "Puts out fire and gives back " + ToText(LevelData.HealPotionAmount[World()]) + " health";
+    case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening()) + "%";
+    case 6:
+        return "Poison! It takes " + ToText(LevelData.PoisonStrengthTable[3 * World()]) + " health each turn";
+    case 7: return "Attack +10%";
+    default: return "Defence +10%";
+    }
+}
+
+std::string AboutScroll(int scroll) {
+    if (ActionOfScroll(scroll) != Actions::None)
+        return std::string("Once: ") + WordsAboutAction(ActionOfScroll(scroll));
+    return Replaced(eventWords[scroll - 21], "#", ToText(LevelData.SpikeDamage[World()]));
+}
+
+std::string AboutWorn(const HeldItem& item) {
+    const WornEffect& effect = WornEffectOf(item.Item);
+    const int worlds = (item.Cursed && item.Identified ? -1 : 1) * item.World;
+    std::string text;
+    const auto add = [&](const std::string& words) { text += (text.empty() ? "" : "\n") + words; };
+    const auto amount = [&](const char* name, int value, const char* unit = "") {
+        if (value != 0) add(std::string(name) + (value > 0 ? " +" : " ") + ToText(value) + unit);
+    };
+    amount("Attack", effect.attack * worlds);
+    amount("Defence", effect.defence * worlds);
+    amount("Health", effect.health * worlds);
+    amount("Energy", effect.energy * worlds);
+    amount("Attack", 10 * effect.attackSteps, "%");
+    amount("Defence", 10 * effect.defenceSteps, "%");
+    switch (item.Item) {
+    case 6: add("Reaches 2 cells"); break;
+    case 8: add("Better against beetles, worse against rats"); break;
+    case 9: add("Reaches only the next cell"); break;
+    case 10: add("Better against rats, worse against beetles"); break;
+    case 16: add("Your venom takes " + ToText(2 * item.World) + " more"); break;
+    case 21: add(ToText(10 * item.World) + " skill points while you wear it"); break;
+    case 36: add("10 more coins for every victory"); break;
+    case 39: add("Opens every door, and needs no key"); break;
+    case 41: add("Shows you every trap and fire source"); break;
+    case 44: add("Attack +" + ToText(6 * item.World) + " against rats"); break;
+    case 49: add("Fire does half its harm"); break;
+    case 50: add("Poison does half its harm"); break;
+    case 51: add("Your blows poison, but not snakes and ghosts"); break;
+    case 63: add("Monsters attack with 10% less"); break;
+    case 64: add("Every victory gives back a fifth of your health"); break;
+    case 65: add("A fifth more energy. Put it on when yours is full"); break;
+    default: break;
+    }
+    if (effect.action != Actions::None)
+        add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
+    return text;
+}
+
+} // namespace
+
+const char* WordsAboutAction(int action) {
+    return action == Actions::Break ? "clear a wall or a trap from afar" : actionWords[action];
+}
+
+std::string NameOf(const HeldItem& item) {
+    constexpr const char* worlds[] = {"", " II", " III", " IV"}; // it does as much more
+    if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.Item].Name) + worlds[item.World - 1];
+    return item.Kind == HeldKinds::Flask ? "Flask" : "Scroll";
+}
+
+std::string WordsAbout(const HeldItem& item) {
+    if (item.IsWearable()) return AboutWorn(item);
+    if (!IsKnown(item))
+        return item.Kind == HeldKinds::Flask ? "Unknown: drink it and see" : "Unknown: read it and see";
+    return item.Kind == HeldKinds::Flask ? AboutFlask(item.Item) : AboutScroll(item.Item);
+}
+
+std::string PictureOf(const HeldItem& item) {
+    if (item.IsWearable()) return ItemCatalogue::Items[item.Item].FileName();
+    const char* kind = item.Kind == HeldKinds::Flask ? "flask-" : "scroll-";
+    return kind + (IsKnown(item) ? ToText(item.Item) : "unknown");
+}
+
+int PriceOf(const HeldItem& item) {
+    if (!item.IsWearable()) return smallPrice;
+    return item.Cursed && item.Identified ? 0 : ItemCatalogue::Items[item.Item].Price / 4;
+}

@@ -1,0 +1,12 @@
+// What the player reads about things that he finds, and about actions.
+#pragma once
+
+#include "data/state/records.h"
+
+#include <string>
+
+std::string NameOf(const HeldItem& item);
+std::string WordsAbout(const HeldItem& item); // what it does, if he knows
+std::string PictureOf(const HeldItem& item);  // of the collection "bag"
+const char* WordsAboutAction(int action);     // of Actions
+int PriceOf(const HeldItem& item);            // that it sells for

@@ -1,0 +1,124 @@
+#include "hud/panel/gear_offers.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "data/tables/item_catalogue.h"
+#include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "hud/bag/item_words.h"
+#include "hud/panel/status_panel.h"
+#include "hud/shop_offer.h"
+#include "ui/kit_button.h"
+#include "ui/placing.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(GearOffers)
+    .field("alwaysAnchor", &GearOffers::alwaysAnchor)
+    .field("foundAnchor", &GearOffers::foundAnchor)
+    .field("title", &GearOffers::title)
+    .field("words", &GearOffers::words)
+    .message("PointAt", &GearOffers::PointAt);
+
+namespace {
+
+constexpr int columns = 9, mostPotions = 20;
+constexpr float width = 75, height = 70;
+
+struct Potion {
+    const char* picture;
+    const char* name;
+    const char* words;
+    int price;
+};
+constexpr Potion potions[3] = {
+    {"potions/heal-potions-1", "Heal potion", "Gives back # health", 50},
+    {"potions/energy-potions-1", "Energy potion", "Gives back # energy", 50},
+    {"pictures/revive", "Heart of hope", "Gives back half of your health, any time", 100},
+};
+
+bool HasEnough(int potion) {
+    return potion == 2
+               ? GameState.HealItemHeld
+               : (potion == 0 ? GameState.HealPotionCount : GameState.EnergyPotionCount) >= mostPotions;
+}
+
+} // namespace
+
+void GearOffers::Start() {
+    const int hero = GameState.HeroClass;
+    for (int place = 0; place < 3; ++place) Place({.potion = place}, alwaysAnchor, place);
+    int always = 3, found = 0;
+    for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
+        const CatalogueItem& entry = ItemCatalogue::Items[item];
+        if (!entry.ForClass[hero]) continue;
+        if (entry.Grade == "d")
+            Place({.item = item}, alwaysAnchor, always++);
+        else
+            Place({.item = item}, foundAnchor, found++);
+    }
+    PointAt(-1);
+}
+
+void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
+    const Vector3 where = {width * static_cast<float>(place % columns),
+                           -height * static_cast<float>(place / columns), 0};
+    Ref<GameObject> tile = PlaceAt(anchor, Resources::Load<Prefab>("widgets/gear-offer"),
+                                   StatusPanel::Instance->buttonTarget, where);
+    Ref<KitButton> button = tile->GetComponent<KitButton>();
+    button->point.target = gameObject;
+    button->point.argument = offers.Count();
+    Ref<KitSprite> picture = tile->transform.FindChild("Picture")->GetComponent<KitSprite>();
+    offer.tile = tile->GetComponent<ShopOffer>();
+    if (offer.item != -1) {
+        button->press.argument = offer.item;
+        picture->SetSpriteAndCollection("bag", ItemCatalogue::Items[offer.item].FileName());
+        offer.tile->price = ItemCatalogue::Items[offer.item].Price;
+    } else {
+        const std::string name = potions[offer.potion].picture;
+        const std::size_t slash = name.find('/');
+        button->press.method = "BoardShop.Buy";
+        button->press.argument = offer.potion;
+        picture->SetSpriteAndCollection(name.substr(0, slash), name.substr(slash + 1));
+        offer.tile->price = potions[offer.potion].price;
+    }
+    offers.Add(offer);
+}
+
+void GearOffers::Update() {
+    if (shownCoins == GameState.Coins && shownBag == GameState.BagText) return;
+    shownCoins = GameState.Coins;
+    shownBag = GameState.BagText;
+    Refresh();
+}
+
+void GearOffers::Refresh() {
+    using enum ShopOffer::State;
+    for (const Offer& offer : offers) {
+        const bool taken = offer.item == -1 && HasEnough(offer.potion);
+        offer.tile->Show(taken ? Taken : offer.item != -1 && !IsSold(offer.item) ? Locked : Open);
+    }
+}
+
+void GearOffers::PointAt(int number) {
+    if (number < 0) {
+        Write(title, "Market stand");
+        Write(words, "Point at something to see what it does.");
+        return;
+    }
+    const Offer& offer = offers[number];
+    if (offer.item != -1) {
+        const HeldItem item = BoughtItem(offer.item);
+        Write(title, NameOf(item));
+        Write(words, IsSold(offer.item) ? Replaced(WordsAbout(item), "\n", ". ")
+                                        : "Find one in this world first, and stands will sell it.");
+        return;
+    }
+    const int world = GameState.CurrentWorld - 1;
+    const int amount =
+        offer.potion == 0 ? LevelData.HealPotionAmount[world] : LevelData.EnergyPotionAmount[world];
+    Write(title, potions[offer.potion].name);
+    Write(words, Replaced(potions[offer.potion].words, "#", ToText(amount)));
+}

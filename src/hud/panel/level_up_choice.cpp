@@ -1,0 +1,76 @@
+#include "hud/panel/level_up_choice.h"
+
+#include "audio/audio_kit.h"
+#include "data/prefabs/prefab_slots.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "hud/panel/status_panel.h"
+#include "rules/hero/growth.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
+
+MODULE(LevelUpChoice).message("Select", &LevelUpChoice::Select);
+
+namespace {
+
+constexpr int choices = 4;
+constexpr bool GameStateData::*extras[choices] = {
+    &GameStateData::ExtraHealthGrowth, &GameStateData::ExtraEnergyGrowth, &GameStateData::ExtraAttackGrowth,
+    &GameStateData::ExtraDefenceGrowth};
+constexpr Color chosen = {0.57f, 0.93f, 0.36f, 1};
+
+std::string Plus(float gain) {
+    return "+" + ToText(gain);
+}
+
+} // namespace
+
+void LevelUpChoice::Offer() {
+    const bool enough = GameState.Experience >= GameState.ExperienceNeeded;
+    if (panel.hooks->rules.ImmediateLevelUp || !enough || GameState.Health <= 0 || Panels::AnyOpen()) return;
+    AudioKit::Play("level-up");
+    selected = 0;
+    page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},
+                         .at = panel.overlayAnchor,
+                         .place = {0, 0, -4},
+                         .buttonTarget = panel.gameObject,
+                         .stays = true});
+    Show();
+}
+
+void LevelUpChoice::Show() {
+    for (int choice = 1; choice <= choices; ++choice) {
+        const Ref<GameObject> card = page->transform.FindChild("Choice" + ToText(choice));
+        const LevelGains gains = LevelData.GainsOfLevel(choice);
+        const float values[choices] = {gains.health, gains.energy, gains.attack, gains.defence};
+        for (int i = 0; i < choices; ++i) {
+            Write(card->transform.FindChild("Gain" + ToText(i + 1))->GetComponent<KitTextLabel>(),
+                  Plus(values[i]));
+        }
+        card->GetComponent<StretchedSprite>()->SetColor(choice == selected ? chosen : Color::White);
+    }
+    Write(page->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
+          selected == 0 ? "Everything grows. What shall grow most?" : "Press it again, and it is yours");
+}
+
+void LevelUpChoice::Select(int choice) {
+    if (choice == selected) return Confirm();
+    AudioKit::Play("click");
+    selected = choice;
+    Show();
+}
+
+void LevelUpChoice::Confirm() {
+    for (int i = 0; i < choices; ++i) GameState.*extras[i] = i + 1 == selected;
+    AudioKit::Play("blessing");
+    Panels::Close();
+    RaiseLevel(panel.hooks->rules);
+    panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
+    panel.hero.RefreshLevel();
+    panel.hero.Refresh();
+    Offer(); // he may have gathered enough for two
+}

@@ -1,0 +1,52 @@
+// What the hero can do besides walking and fighting: one action at a time in a slot, three abilities of his
+// class that charge with every victory, and those of the three things that he wears. An action that needs a
+// target or a fight is armed first; only when it has acted it is used up.
+#pragma once
+
+#include "data/tables/rule_set.h"
+
+namespace Actions {
+
+enum Action {
+    None,
+    Calm,
+    WardWeakness,
+    WardPoison,
+    Push,
+    Reach,
+    Shove,
+    SeeMonsters,
+    Regrow,
+    Strike30,
+    Leap,
+    SeeHidden,
+    Mask,
+    GhostStrike,
+    CalmAll,
+    Torch,
+    Strike40,
+    Jump,
+    SeeItems,
+    Cloak,
+    Swap,
+    Break = -2
+};
+
+// Where an action comes from. GameState.ArmedPlace is the one that waits.
+enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };
+
+int At(int place);         // the action that is to be had there, or None
+bool IsCharged(int place); // and ready
+int Armed();               // the one that waits for its target or for a fight
+
+// Some are refused in a fight, while the last use still holds, and while anything else is armed.
+bool IsUsable(int action);
+bool NeedsTarget(int action); // a tap on a monster or a cell
+bool NeedsFight(int action);
+
+void Spend(int place);                    // it has acted
+void ChargeByVictory();                   // abilities and worn things
+int ChargeOf(int place);                  // in percent
+int ChargesAtStart(const RuleSet& rules); // of abilities
+
+} // namespace Actions

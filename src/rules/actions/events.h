@@ -1,0 +1,33 @@
+// What befalls the hero by a scroll or by somebody he met: 21 to 30.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+
+#include <optional>
+
+namespace Events {
+
+enum Event {
+    Hunter = 21,
+    HalfAttack,
+    HalfDefence,
+    HalfHealth,
+    HalfEnergy,
+    Rock,
+    Ignorance,
+    Poverty,
+    Oblivion,
+    Elsewhere
+};
+
+// 22 to 29, which only change the hero. False: he has that ailment already.
+bool Befall(const RuleSet& rules, int event);
+
+// Where a hunter appears, and where he may find himself. Nothing when there is no room.
+std::optional<GridPoint> CellBesideHero();
+std::optional<GridPoint> CellElsewhere(const BoardCells& cells);
+
+} // namespace Events
+
+// The four ailments that last until they are cured in a tent: halved attack, defence, health and energy.
+void CureLastingAilments(const RuleSet& rules);

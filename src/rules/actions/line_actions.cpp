@@ -1,0 +1,27 @@
+#include "rules/actions/line_actions.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "rules/monsters/monster_states.h"
+
+GridPoint LineTo(GridPoint monster) {
+    const GridPoint sight = MonsterStates::SightOfHero(monster);
+    return {-sight.x, -sight.y};
+}
+
+int RoomBehind(GridPoint cell, GridPoint direction) {
+    constexpr int farthest = 3;
+    int room = 0;
+    for (GridPoint next = cell + direction; room < farthest && CellGrid<bool>::Has(next);
+         next = next + direction) {
+        if (LevelData.CellSolid[next] || !ParseCell(next).IsFree()) break;
+        ++room;
+    }
+    return room;
+}
+
+void PutToSleep(MonsterEntry& monster) {
+    monster.State = MonsterStates::Idle;
+    monster.StateTurns = 0;
+    monster.ReadyToStrike = false;
+}

@@ -1,0 +1,12 @@
+// Actions on a monster that stands in the hero's row or column.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+
+// The direction from the hero to the monster. None when it is not in line with him, or something lies
+// between.
+GridPoint LineTo(GridPoint monster);
+// How many free cells follow one another behind this one, at most three.
+int RoomBehind(GridPoint cell, GridPoint direction);
+
+void PutToSleep(MonsterEntry& monster);

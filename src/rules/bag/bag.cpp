@@ -1,0 +1,181 @@
+#include "rules/bag/bag.h"
+
+#include "data/levels/separators.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/tables/item_catalogue.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+constexpr int fields = 8, lastPlace = 43, flaskKinds = 8, scrollKinds = 30;
+
+int KindOf(int number) {
+    const std::string_view category = ItemCatalogue::Items[number].Category;
+    return category == ItemCategories::Weapon   ? HeldKinds::Weapon
+           : category == ItemCategories::Armour ? HeldKinds::Armour
+                                                : HeldKinds::Charm;
+}
+
+int WorldOfFinds() {
+    return std::clamp(GameState.CurrentWorld, 1, 4);
+}
+
+List<bool>& KnownOf(int kind) {
+    BoardRecord& board = GameState.Boards[GameState.Mode];
+    return kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+}
+
+// False: no such thing can be.
+bool Read(const std::string& text, HeldItem& item) {
+    const std::vector<std::string> parts = Split(text, Separators::Kind);
+    int values[fields];
+    if (parts.size() != fields) return false;
+    for (int i = 0; i < fields; ++i) {
+        if (!TryParseInt(parts[i], values[i])) return false;
+    }
+    const auto& [kind, number, world, cursed, identified, place, maximum, value] = values;
+    const bool wearable = kind >= HeldKinds::Weapon && kind <= HeldKinds::Charm;
+    const bool known = wearable
+                           ? number >= 0 && number < ItemCatalogue::Items.Count() && KindOf(number) == kind
+                       : kind == HeldKinds::Flask  ? number >= 1 && number <= flaskKinds
+                       : kind == HeldKinds::Scroll ? number >= 1 && number <= scrollKinds
+                                                   : false;
+    const bool placed = place >= 1 && (place <= Bag::Places || (wearable && place == 41 + kind));
+    if (!known || !placed || world < 1 || world > 4) return false;
+    item = {kind, number, world, cursed != 0, identified != 0, place, maximum, value};
+    return true;
+}
+
+} // namespace
+
+HeldItem* Bag::At(int place) {
+    const auto found = std::ranges::find(items, place, &HeldItem::Cell);
+    return found == items.end() ? nullptr : &*found;
+}
+
+int Bag::FreePlace() const {
+    for (int place = 1; place <= Places; ++place) {
+        if (std::ranges::find(items, place, &HeldItem::Cell) == items.end()) return place;
+    }
+    return 0;
+}
+
+bool Bag::Add(HeldItem item) {
+    item.Cell = FreePlace();
+    if (item.Cell == 0) return false;
+    items.Add(item);
+    Store();
+    return true;
+}
+
+void Bag::Remove(int place) {
+    std::erase_if(items, [=](const HeldItem& item) { return item.Cell == place; });
+    Store();
+}
+
+void Bag::Move(int from, int to) {
+    if (HeldItem* item = At(from)) item->Cell = to;
+    Store();
+}
+
+void Bag::Store() const {
+    GameState.BagText = SaveToText();
+    GameState.BagFull = FreePlace() == 0;
+}
+
+std::string Bag::SaveToText() const {
+    std::string text;
+    for (const HeldItem& item : items) {
+        bool first = true;
+        for (const int value : {item.Kind, item.Item, item.World, static_cast<int>(item.Cursed),
+                                static_cast<int>(item.Identified), item.Cell, item.Maximum, item.Value}) {
+            if (!std::exchange(first, false)) text += Separators::Kind;
+            text += ToText(value);
+        }
+        text += Separators::List;
+    }
+    return text;
+}
+
+void Bag::LoadFromText(const std::string& text) {
+    items.clear();
+    for (const std::string& part : Split(text, Separators::List)) {
+        if (part.empty()) continue;
+        HeldItem item;
+        if (Read(part, item) && !At(item.Cell))
+            items.Add(item);
+        else
+            Log::Warning("something in the bag was damaged and is gone: " + part.substr(0, 60));
+    }
+    Store();
+}
+
+bool IsThing(int boardItem) {
+    return boardItem >= ItemKinds::Wearable && boardItem <= ItemKinds::Scroll;
+}
+
+HeldItem ThingOnBoard(int boardItem, int number) {
+    HeldItem item = {.World = WorldOfFinds()};
+    if (boardItem == ItemKinds::Wearable) {
+        item.Item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
+        item.Kind = KindOf(item.Item);
+    } else {
+        const bool flask = boardItem == ItemKinds::Flask;
+        item.Item = std::clamp(number, 1, flask ? flaskKinds : scrollKinds);
+        item.Kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
+        item.Identified = IsKnown(item);
+    }
+    return item;
+}
+
+HeldItem FoundItem(int boardItem, int number) {
+    constexpr int cursed = 4, outOf = 11;
+    HeldItem item = ThingOnBoard(boardItem, number);
+    item.Cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
+    return item;
+}
+
+HeldItem BoughtItem(int number) {
+    return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(), .Identified = true};
+}
+
+bool IsKnown(const HeldItem& item) {
+    return item.Identified || (!item.IsWearable() && KnownOf(item.Kind)[item.Item - 1]);
+}
+
+void MakeKnown(HeldItem& item) {
+    item.Identified = true;
+    if (!item.IsWearable()) KnownOf(item.Kind)[item.Item - 1] = true;
+}
+
+static List<List<bool>>& Found() {
+    return GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+}
+
+bool IsSold(int item) {
+    return ItemCatalogue::Items[item].Grade == "d" || Found()[item][WorldOfFinds() - 1];
+}
+
+bool NoteFind(const HeldItem& item) {
+    List<List<bool>>& found = Found();
+    if (!item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count()) return false;
+    auto&& noted = found[item.Item][WorldOfFinds() - 1];
+    if (noted) return false;
+    noted = true;
+    return true;
+}
+
+bool MayWear(const HeldItem& item) {
+    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[GameState.HeroClass];
+}
+
+int ActionOfScroll(int scroll) {
+    constexpr int actions[20] = {3, 20, 11, 18, 7, 13, 5, 16, 14, 9, 8, 12, 4, 6, 1, 17, 10, 2, 19, 15};
+    return scroll <= 20 ? actions[scroll - 1] : 0;
+}

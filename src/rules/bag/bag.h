@@ -1,0 +1,42 @@
+// What the hero carries and wears: forty places, and three on himself. GameState.BagText always holds the
+// same as a text, so that nobody who saves has to think of it.
+#pragma once
+
+#include "data/state/records.h"
+#include "engine/base/containers.h"
+
+#include <string>
+
+class Bag {
+public:
+    static constexpr int Places = 40;
+
+    List<HeldItem> items;
+
+    HeldItem* At(int place); // 1 to 40 the bag, 41 to 43 worn; null: empty
+    int FreePlace() const;   // 0: it is full
+    // On the first free place. False: there is none.
+    bool Add(HeldItem item);
+    void Remove(int place);
+    void Move(int from, int to);
+
+    void Store() const; // into the game's state
+    std::string SaveToText() const;
+    void LoadFromText(const std::string& text); // leaves out what is damaged, and says so in the log
+};
+
+// Something that was just found or bought. Found things to wear may be cursed; flasks and scrolls show what
+// they are once he knows their kind.
+HeldItem FoundItem(int boardItem, int number);
+HeldItem ThingOnBoard(int boardItem, int number); // as it is seen there, of ItemKinds
+bool IsThing(int boardItem);
+HeldItem BoughtItem(int number);
+bool IsKnown(const HeldItem& item);
+void MakeKnown(HeldItem& item); // and all others of the kind, for flasks and scrolls
+// The first sound one of its kind in this world; the stands there sell it from now on. False: known before.
+bool NoteFind(const HeldItem& item);
+// At the stands of this world: what he has found there, and always the things of his class.
+bool IsSold(int item);
+bool MayWear(const HeldItem& item);
+// What a scroll lets him do once, of Actions. None: something befalls him as soon as he reads it.
+int ActionOfScroll(int scroll);

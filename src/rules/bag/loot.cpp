@@ -1,0 +1,63 @@
+#include "rules/bag/loot.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/tables/item_catalogue.h"
+#include "engine/base/random.h"
+
+#include <algorithm>
+
+namespace {
+
+// Of ten: that there is something; that it is to be worn, or else a flask; and that it is of the best or the
+// second grade.
+struct Chances {
+    int any, wearable, flask, best, better;
+};
+
+Chances ChancesNow(bool promoted) {
+    const int reached = GameState.LevelsReached[GameState.HardModeOn ? 2 : 1];
+    const bool weaker = GameState.HeroLevel < GameState.Foe.Level;
+    Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
+                      : reached < 63 ? Chances{1, 1, 5, 0, 3}
+                                     : Chances{1, 1, 5, 1, 4};
+    if (weaker)
+        chances = reached < 32   ? Chances{2, 2, 6, 0, 0}
+                  : reached < 63 ? Chances{2, 2, 6, 0, 4}
+                                 : Chances{2, 2, 6, 2, 6};
+    if (promoted) chances.any = 5;
+    return chances;
+}
+
+int OfTen() {
+    return Random::Range(1, 11);
+}
+
+// What he has not found in this world comes first.
+int PickWearable(int grade) {
+    const List<int> all = ItemCatalogue::Offers(grade);
+    const auto& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+    const int world = std::clamp(GameState.CurrentWorld, 1, 4) - 1;
+    List<int> missing;
+    std::ranges::copy_if(all, std::back_inserter(missing), [&](int item) { return !found[item][world]; });
+    const List<int>& pool = missing.empty() ? all : missing;
+    return pool[Random::Range(0, pool.Count())];
+}
+
+} // namespace
+
+std::optional<Loot> RollLoot(bool promoted) {
+    const Chances chances = ChancesNow(promoted);
+    if (OfTen() > chances.any) return {};
+    const int what = OfTen();
+    if (what <= chances.wearable) {
+        const int grade = OfTen();
+        return Loot{ItemKinds::Wearable, PickWearable(grade <= chances.best     ? 3
+                                                      : grade <= chances.better ? 2
+                                                                                : 1)};
+    }
+    constexpr int flasks = 8, scrolls = 30;
+    if (what <= chances.flask)
+        return Loot{ItemKinds::Flask, Random::Range(1, std::min(GameState.LastOpenCampaign + 6, flasks) + 1)};
+    return Loot{ItemKinds::Scroll, Random::Range(1, scrolls + 1)};
+}

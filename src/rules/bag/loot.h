@@ -1,0 +1,9 @@
+// What a fallen monster leaves: something to wear, a flask or a scroll.
+#pragma once
+
+#include <optional>
+
+struct Loot {
+    int kind, number; // as it lies on the board
+};
+std::optional<Loot> RollLoot(bool promoted); // by the monster that he fought last

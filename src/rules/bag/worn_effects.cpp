@@ -1,0 +1,254 @@
+#include "rules/bag/worn_effects.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/maths.h"
+#include "rules/actions/actions.h"
+#include "rules/hero/hero_strength.h"
+
+#include <algorithm>
+
+namespace {
+
+using G = GameStateData;
+
+constexpr WornEffect effects[67] = {
+    {.attack = 4},
+    {.attack = 4},
+    {.attack = 4},
+    {.attack = 4},
+    {.attack = 4}, // 0
+    {.attack = 8},
+    {.attack = 9},
+    {.attack = 8},
+    {.attack = 8},
+    {.attack = 10},                              // 5
+    {.attack = 10, .action = Actions::Strike40}, // 10
+    {.attack = 10, .action = Actions::Swap},
+    {.attack = 10, .action = Actions::Break},
+    {.attack = 10, .action = Actions::Strike30},
+    {.attack = 10, .action = Actions::CalmAll},
+    {.attack = 10, .action = Actions::Mask},
+    {.attack = 10},
+    {.defence = 3},
+    {.defence = 2},
+    {.defence = 2, .energy = 5},
+    {.attack = 1, .defence = 2}, // 17
+    {.defence = 2},
+    {.attack = 1, .defence = 2},
+    {.defence = 5},
+    {.defence = 5},
+    {.defence = 4},
+    {.defence = 6},              // 21
+    {.defence = 4, .energy = 8}, // 27
+    {.defence = 4, .health = 10},
+    {.defence = 5, .health = 15},
+    {.defence = 6, .health = 18},
+    {.attack = 2, .defence = 5},
+    {.defence = 5, .energy = 12},
+    {.defence = 7, .action = Actions::Jump},
+    {.defence = 7, .action = Actions::Break},
+    {.defence = 2}, // 35
+    {.flag = &G::ExtraCoinsPerVictory},
+    {.health = 15},
+    {.attack = 2},
+    {.flag = &G::KeysNotUsedUp},
+    {.action = Actions::Calm},
+    {.flag = &G::ClassCellsOpenToAll},
+    {.defence = 3},
+    {.attack = 4},
+    {},
+    {.attack = 2, .defence = 1},
+    {.defence = 2, .health = 10},
+    {.defence = 2, .action = Actions::Jump},
+    {.defence = 2, .action = Actions::Cloak},
+    {.defence = 2, .flag = &G::BurnDamageHalved},
+    {.defence = 2, .flag = &G::PoisonDamageHalved},
+    {.defence = 2, .flag = &G::PoisonAttackOn},
+    {.attackSteps = 1},
+    {.attackSteps = 1},
+    {.attackSteps = 1},
+    {.attackSteps = 1},
+    {.attackSteps = 1}, // 52
+    {.defenceSteps = 1},
+    {.defenceSteps = 1},
+    {.defenceSteps = 1},
+    {.defenceSteps = 1},
+    {.defenceSteps = 1}, // 57
+    {.defenceSteps = 1}, // 62
+    {.flag = &G::MonsterMalusFromGear},
+    {.flag = &G::VictoryHealFromGear},
+    {.flag = &G::EnergyRaised},
+    {.defenceSteps = 1},
+};
+
+// Those with a way of their own.
+enum Special {
+    ThrowingSpear = 6,
+    RuneStaff = 8,
+    YewBow = 9,
+    Ratcatcher = 10,
+    VenomFang = 16,
+    ScholarsShield = 21,
+    RatsTail = 44,
+    ViperAmulet = 51,
+    FearsomeCharm = 63,
+    MagesCharm = 65
+};
+
+constexpr int G::*wornItems[3] = {&G::WornItemA, &G::WornItemB, &G::WornItemC};
+constexpr int G::*wornActions[3] = {&G::WornActionA, &G::WornActionB, &G::WornActionC};
+
+int PercentUpOf(float value, int percent) {
+    return CeilToInt(value * static_cast<float>(percent) / 100);
+}
+
+// Gives this much to a value and its maximum, or takes it. What was spent meanwhile doesn't come back by
+// taking the thing off and on again.
+void ChangeAmount(HeldItem& item, float& value, float* maximum, int amount, int least) {
+    const int before = static_cast<int>(value);
+    if (amount >= 0) {
+        const int gain = item.Value == -1 ? amount : std::min(item.Value, amount);
+        item.Maximum = amount;
+        if (maximum) *maximum += static_cast<float>(amount);
+        value += static_cast<float>(gain);
+        item.Value = gain;
+    } else {
+        const int most = maximum ? std::max(static_cast<int>(*maximum) - least, 0) : -amount;
+        item.Maximum = -std::min(-amount, most);
+        if (maximum) *maximum += static_cast<float>(item.Maximum);
+        item.Value = std::min(-item.Maximum, std::max(before - least, 0));
+        value -= static_cast<float>(item.Value);
+    }
+    if (maximum) value = std::min(value, *maximum);
+}
+
+void TakeBackAmount(HeldItem& item, float& value, float* maximum, int least) {
+    if (maximum) *maximum -= static_cast<float>(item.Maximum);
+    if (item.Maximum >= 0) {
+        const int taken = std::clamp(static_cast<int>(value) - least, 0, item.Maximum);
+        value -= static_cast<float>(taken);
+        item.Value = taken;
+    } else {
+        value += static_cast<float>(item.Value);
+        item.Value = -1;
+    }
+    if (maximum) value = std::min(value, *maximum);
+    item.Maximum = 0;
+}
+
+// Skill points that he has only while he wears it.
+void ChangeSkillPoints(HeldItem& item, bool on, int amount) {
+    auto points = static_cast<float>(GameState.SkillPoints);
+    if (on)
+        ChangeAmount(item, points, nullptr, amount, 0);
+    else
+        TakeBackAmount(item, points, nullptr, 0);
+    GameState.SkillPoints = std::clamp(static_cast<int>(points), 0, 999);
+}
+
+// Nothing but amounts works on a cursed thing.
+void ChangeWays(const HeldItem& item, bool on) {
+    const bool ready = on && !item.Cursed;
+    switch (item.Item) {
+    case ThrowingSpear:
+    case YewBow:
+        LevelData.ResetHeroReach();
+        if (ready) LevelData.HeroReach[GameState.HeroClass] = item.Item == YewBow ? 0 : 1;
+        break;
+    case RuneStaff: GameState.KindOneAdvantage = ready ? 0 : GameState.HeroClass == 3; break;
+    case Ratcatcher: GameState.KindOneAdvantage = ready ? 1 : GameState.HeroClass == 3; break;
+    case VenomFang: GameState.PoisonAttackBonus = ready ? 2 * item.World : 0; break;
+    case ViperAmulet: GameState.PoisonAttackOn = ready || GameState.HeroClass == 4; break;
+    case FearsomeCharm: GameState.MonsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
+    default: break;
+    }
+    if (item.Item == VenomFang || item.Item == ViperAmulet) LevelData.ApplyPoisonAttack();
+}
+
+void Change(const RuleSet& rules, HeldItem& item, bool on) {
+    const WornEffect& effect = effects[item.Item];
+    const int sign = (item.Cursed ? -1 : 1) * (on ? 1 : -1);
+    GameState.AttackGear += sign * effect.attack * item.World;
+    GameState.DefenceGear += sign * effect.defence * item.World;
+    GameState.AttackBonus += sign * effect.attackSteps;
+    GameState.DefenceBonus += sign * effect.defenceSteps;
+    if (item.Item == RatsTail) GameState.KindOneAttackBonus += sign * 6 * item.World;
+    if (effect.flag && item.Item != ViperAmulet) GameState.*effect.flag = on && !item.Cursed;
+
+    const int amount = (item.Cursed ? -1 : 1) * item.World;
+    if (effect.health != 0 && on)
+        ChangeAmount(item, GameState.Health, &GameState.HealthMax, amount * effect.health, 1);
+    else if (effect.health != 0)
+        TakeBackAmount(item, GameState.Health, &GameState.HealthMax, 1);
+    if (effect.energy != 0 && on)
+        ChangeAmount(item, GameState.Energy, &GameState.EnergyMax, amount * effect.energy, 0);
+    else if (effect.energy != 0)
+        TakeBackAmount(item, GameState.Energy, &GameState.EnergyMax, 0);
+    if (item.Item == ScholarsShield) ChangeSkillPoints(item, on, 10 * amount);
+    ChangeWays(item, on);
+
+    GameState.*wornItems[item.Kind] = on ? item.Item : -1;
+    GameState.*wornActions[item.Kind] =
+        on && !item.Cursed && effect.action != Actions::None ? effect.action : -1;
+    if (GameState.ArmedPlace == Actions::FirstWorn + item.Kind) GameState.ArmedPlace = Actions::Nowhere;
+    RecomputeHero(rules);
+}
+
+// It raises what he has, then the maximum by a share of that.
+void ChangeMagesCharm(HeldItem& item, bool on) {
+    if (!on) {
+        item.Value = std::clamp(static_cast<int>(GameState.Energy), 0, item.Value);
+        GameState.Energy -= static_cast<float>(item.Value);
+        GameState.EnergyMax -= static_cast<float>(item.Maximum);
+        return;
+    }
+    const int percent = GameState.EnergyBonusPercent + 20;
+    if (item.Value == -1) item.Value = PercentUpOf(GameState.Energy, percent);
+    GameState.Energy += static_cast<float>(item.Value);
+    if (item.Maximum == 0) item.Maximum = PercentUpOf(GameState.Energy, percent);
+    GameState.EnergyMax += static_cast<float>(item.Maximum);
+}
+
+void PutOn(const RuleSet& rules, HeldItem& item) {
+    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(item, true);
+    Change(rules, item, true);
+}
+
+void TakeOff(const RuleSet& rules, HeldItem& item) {
+    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(item, false);
+    Change(rules, item, false);
+}
+
+constexpr int firstWorn = Bag::Places + 1, lastWorn = firstWorn + 2;
+
+void PutAllOn(const RuleSet& rules, Bag& bag) {
+    for (int place = firstWorn; place <= lastWorn; ++place) {
+        if (HeldItem* item = bag.At(place)) PutOn(rules, *item);
+    }
+}
+
+} // namespace
+
+const WornEffect& WornEffectOf(int item) {
+    return effects[item];
+}
+
+// Off in the order opposite to that in which they went on: so each finds what it left.
+void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change) {
+    for (int place = lastWorn; place >= firstWorn; --place) {
+        if (HeldItem* item = bag.At(place)) TakeOff(rules, *item);
+    }
+    change();
+    PutAllOn(rules, bag);
+    bag.Store();
+}
+
+void WearFromStart(const RuleSet& rules, Bag& bag) {
+    for (HeldItem& item : bag.items) {
+        item.Maximum = 0;
+        item.Value = -1;
+    }
+    PutAllOn(rules, bag);
+    bag.Store();
+}
