@@ -156,7 +156,7 @@ void Board::HandleTap() {
         return;
     LeaveFight();
     // In a fight every press is a blow, wherever it falls.
-    if ((GameState.Fight.On || pointer.MapToCell()) && BeginAction()) {
+    if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) {
         ActOnTap(GameState.TargetCell);
         mover.longPath = false;
     }
@@ -254,7 +254,7 @@ void Board::ActOnStepKey(GridPoint cell) {
     }
     GameState.TargetCell = cell;
     pointer.Forget();
-    ActOnTap(cell);
+    ActOnNeighbour(cell);
     path.RemoveMarkers();
 }
 
@@ -297,6 +297,10 @@ bool Board::Store(BoardStart state) {
 void Board::Win() {
     won = true;
     StatusPanel::Instance->stageClear.Start();
+}
+
+bool Board::AimsAtCells() const {
+    return !GameState.Fight.On;
 }
 
 bool Board::FightActive() const {

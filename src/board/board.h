@@ -96,14 +96,16 @@ public:
     void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
-    virtual void LoadBoard();                      // a new level, or the saved board
-    virtual void ActOnTap(GridPoint cell) = 0;     // the second press on this cell
-    virtual void ActOnStepKey(GridPoint cell);     // a step key towards this neighbour
-    virtual void ResolveFight(GridPoint cell) = 0; // with the monster there
-    virtual void ReplayLevel() = 0;                // from its beginning
+    virtual void LoadBoard();                                       // a new level, or the saved board
+    virtual void ActOnTap(GridPoint cell) = 0;                      // the second press on this cell
+    virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
+    virtual void ResolveFight(GridPoint cell) = 0;                  // with the monster there
+    virtual void ReplayLevel() = 0;                                 // from its beginning
     virtual void NextLevel() = 0;
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
+    virtual bool AimsAtCells() const;       // a press means the cell below it, not the fight
+    virtual void EnterExit() {}             // he steps into the exit that his last foe left
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
@@ -124,6 +126,7 @@ public:
     void ReloadBoard() override { exit.SaveAndReload(); }
 
 private:
+    void ActOnStepKey(GridPoint cell);
     bool won = false;
     bool LoadKept();
     void Build();

@@ -112,11 +112,12 @@ void BoardExit::RestoreSaved() {
     Open(BoardStart::LastSave);
 }
 
-// His save stays for another try.
+// His save stays for another try. A run goes on from where he came to the board.
 void BoardExit::StartAnew() {
     const int kind = board.rules.Mode;
     ProgressStore::ForgetBoardState(kind, BoardStart::AsLeft);
-    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[kind].SaveExists = HasSave();
+    if (GameState.PlayModeText == PlayModes::Course)
+        GameState.Boards[kind].SaveExists = HasSave() || board.rules.StartAgain == BoardStart::LevelStart;
     Open(board.rules.StartAgain);
 }
 

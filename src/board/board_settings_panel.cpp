@@ -32,6 +32,8 @@ void BoardSettingsPanel::Open() {
     Show(leavePanel, !underTest);
     Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 
+    // Where a fall ends the run, there is no other beginning.
+    Show(restartButton, board.exit.HasSave() || !board.rules.FallEndsRun);
     Write(restartButton->GetComponentsInChildren<KitTextLabel>()[0],
           board.exit.HasSave() ? "Last save" : "Start again");
     ShowSettings();

@@ -28,8 +28,9 @@ public:
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 
-    virtual void UnlockInput() = 0; // after a panel that held the start of the board
-    virtual void GoOn() = 0;        // a board was won: to the next one
+    virtual void UnlockInput() = 0;                // after a panel that held the start of the board
+    virtual void GoOn() = 0;                       // a board was won: to the next one
+    virtual bool ShowRunResult() { return false; } // the run is over with him; false: he may try again
 
     // For the bag. False: nothing opens now.
     virtual bool MakesWayForPanel() = 0;

@@ -24,11 +24,12 @@ const std::map<std::string, Fault> faults = {
 };
 
 // So that there is something to find: the game's own boards, as if players had made them.
-void AddBoards(BoardService& service) {
+void AddBoards(BoardService& service, const std::string& course, int count) {
     constexpr const char* players[] = {"Mira", "Tomasz", "Old Ben", "Aiko"};
-    for (int level = 1; level <= 23; ++level) {
+    for (int level = 1; level <= count; ++level) {
         const std::string player = players[level * 7 % 4];
-        const std::string text = Files::Read(ASSETS_FOLDER "/levels/puzzle/level-" + ToText(level) + ".txt");
+        const std::string text =
+            Files::Read(ASSETS_FOLDER "/levels/" + course + "/level-" + ToText(level) + ".txt");
         const std::string id = service.AddBoard(player, Replaced(text, "|Coverfell|", "|" + player + "|"));
         for (int vote = 0; vote < level * 5 % 8; ++vote)
             service.Rate(id, 1 + (level + vote / 2) % 5, 1 + level % 9, 1 + level * 4 % 9);
@@ -57,7 +58,8 @@ int main(int count, char** arguments) {
         std::cerr << "Another program has port " << port << ". Try tools/service/run " << port + 1 << "\n";
         return 1;
     }
-    AddBoards(service);
+    AddBoards(service, "journey", 12);
+    AddBoards(service, "puzzle", 23);
     if (count > 2) service.fault = fault->second;
     std::cout << "The service for trying out is at " << service.address << ", for this machine only.\n"
               << "It forgets everything when it ends: press Ctrl+C. So that the game uses it:\n\n"

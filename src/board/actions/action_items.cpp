@@ -40,6 +40,11 @@ constexpr float overCovers = -5.5f; // depth
 constexpr Color dim = {1, 1, 1, 0.25f};
 constexpr int firstHint = 1; // of HintBoard: after break and strike come the actions, by their numbers
 
+GridPoint CellOf(const Ref<GameObject>& object) {
+    const Vector3 place = object->transform.Position();
+    return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+}
+
 bool IsProof(int kind) { // against all that is done to monsters from afar
     return kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
 }
@@ -58,10 +63,17 @@ void ActionItems::Press(int place) {
     GameState.ArmedPlace = place;
     if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
         board.hints.Show(firstHint + action);
+    } else if (Act(action)) {
+        Spend(place);
     } else {
-        Act(action);
-        Actions::Spend(place);
+        AudioKit::Play("refuse");
+        GameState.ArmedPlace = Actions::Nowhere;
     }
+}
+
+void ActionItems::Spend(int place) {
+    if (board.rules.CountsRun) ++GameState.RunExtraCount;
+    Actions::Spend(place);
 }
 
 void ActionItems::Disarm() {
@@ -107,16 +119,16 @@ void ActionItems::Refresh() {
 bool ActionItems::ActAt(GridPoint cell) {
     const int place = GameState.ArmedPlace, action = Actions::Armed();
     if (!Actions::NeedsTarget(action)) return false;
-    const bool onCells = action == Actions::Torch || action == Actions::Jump;
     const MonsterEntry* monster = board.cells.MonsterAt(cell);
     // Taps on other cells lead him there, as ever.
-    if (!onCells && (!monster || LevelData.CellCovered[cell] || monster->Kind == MonsterKinds::InWalls))
+    if (!Actions::AimsAtGround(action) &&
+        (!monster || LevelData.CellCovered[cell] || monster->Kind == MonsterKinds::InWalls))
         return false;
     if (!ActOn(action, cell)) {
         AudioKit::Play("refuse");
         return true;
     }
-    Actions::Spend(place);
+    Spend(place);
     return true;
 }
 
@@ -139,11 +151,9 @@ bool ActionItems::ActOnMonster(int action, GridPoint cell) {
     const GridPoint line = LineTo(cell);
     const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
     if (needsLine && line == GridPoint()) return false;
+    board.figures.Unmask(cell);
     switch (action) {
-    case Actions::Calm:
-        PutToSleep(monster);
-        board.figures.ShowState(monster);
-        break;
+    case Actions::Calm: PutToSleep(cell); break;
     case Actions::Push: Push(cell, line); break;
     case Actions::Shove: Shove(cell, line); break;
     case Actions::Leap: Leap(cell, line); break;
@@ -154,7 +164,7 @@ bool ActionItems::ActOnMonster(int action, GridPoint cell) {
     return true;
 }
 
-void ActionItems::Act(int action) {
+bool ActionItems::Act(int action) {
     switch (action) {
     case Actions::WardWeakness: GameState.WeakenGuardReady = true; break;
     case Actions::WardPoison: GameState.PoisonGuardReady = true; break;
@@ -173,7 +183,7 @@ void ActionItems::Act(int action) {
             GameState.OpeningStrikeKind5Ready = true;
         break;
     case Actions::Shove:
-    case Actions::Leap: ActOnMonster(action, GameState.Foe.Cell); break;
+    case Actions::Leap: return ActOnMonster(action, GameState.Foe.Cell);
     case Actions::CalmAll: CalmAll(); break;
     case Actions::Cloak:
         board.BreakAway();
@@ -182,6 +192,7 @@ void ActionItems::Act(int action) {
         break;
     default: Reveal(action);
     }
+    return true;
 }
 
 // In a fight a strike takes a fifth of what it would take at its opening.
@@ -190,34 +201,39 @@ void ActionItems::StrikeInFight(int percent) {
     board.StrikeFoe(PercentUp(static_cast<float>(opening), 20));
 }
 
-void ActionItems::Push(GridPoint cell, GridPoint direction) {
+int ActionItems::Push(GridPoint cell, GridPoint direction) {
     const int room = RoomBehind(cell, direction);
-    if (room == 0) return;
+    if (room == 0) return 0;
+    AudioKit::Play("hero-step");
     board.cells.MoveMonster(cell, {cell.x + room * direction.x, cell.y + room * direction.y});
     board.figures.Settle();
+    return room;
+}
+
+GridPoint ActionItems::PutToSleep(GridPoint cell) {
+    if (GameState.Fight.On) {
+        board.BreakAway();
+        cell = GameState.Foe.Cell;
+    }
+    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    ::PutToSleep(monster);
+    board.figures.ShowState(monster);
+    return cell;
 }
 
 // He follows it, and uncovers as he goes. No monster has a turn meanwhile.
 void ActionItems::Shove(GridPoint cell, GridPoint direction) {
-    board.BreakAway();
-    const int room = RoomBehind(cell, direction);
-    PutToSleep(*board.cells.MonsterAt(cell));
-    Push(cell, direction);
-    board.GoInLine(direction, room);
-    board.figures.ShowState(
-        *board.cells.MonsterAt({cell.x + room * direction.x, cell.y + room * direction.y}));
+    board.StepInLine(direction, Push(PutToSleep(cell), direction));
+    board.mover.Walk();
 }
 
 // To the monster, and from there back.
 void ActionItems::Leap(GridPoint cell, GridPoint direction) {
-    board.BreakAway();
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
-    PutToSleep(monster);
-    board.figures.ShowState(monster);
-    const GridPoint way = cell - GameState.HeroCell;
+    const GridPoint way = PutToSleep(cell) - GameState.HeroCell;
     const GridPoint back = {-direction.x, -direction.y};
-    board.GoInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
-    board.GoInLine(back, RoomBehind(GameState.HeroCell, back));
+    board.StepInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
+    board.StepInLine(back, RoomBehind(GameState.HeroCell, back));
+    board.mover.Walk();
 }
 
 // Level and wounds stay.
@@ -243,8 +259,8 @@ void ActionItems::CalmAll() {
     board.BreakAway();
     for (MonsterEntry& monster : board.cells.monsters) {
         const GridPoint way = monster.Cell - GameState.HeroCell;
-        if (std::abs(way.x) > 1 || std::abs(way.y) > 1 || IsProof(monster.Kind)) continue;
-        PutToSleep(monster);
+        if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
+        ::PutToSleep(monster);
         board.figures.ShowState(monster);
     }
 }
@@ -297,11 +313,15 @@ void ActionItems::Reveal(int action) {
         for (const Ref<GameObject>& object : lifted) {
             if (!object) continue;
             const Vector3 place = object->transform.Position();
-            const GridPoint cell = {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
-            object->transform.SetPosition(
-                {place.x, place.y, CellDepth(cell) + (board.cells.MonsterAt(cell) ? 0 : 1)});
+            object->transform.SetPosition({place.x, place.y, CellDepth(CellOf(object)) + 1});
         }
-        for (const Ref<GameObject>& object : shown) Show(object, false);
+        for (const Ref<GameObject>& object : shown) {
+            if (!object) continue;
+            // He may have met one of them meanwhile.
+            const MonsterEntry* monster = board.cells.MonsterAt(CellOf(object));
+            if (!monster || board.figures.IsMasked(*monster)) object->SetActive(false);
+        }
+        board.figures.Settle();
     });
 }
 

@@ -35,11 +35,13 @@ public:
 
 private:
     void Refresh();
-    void Act(int action); // at once
+    void Spend(int place); // it has acted
+    bool Act(int action);  // at once; false: it can't, and is not used up
     bool ActOn(int action, GridPoint cell);
     bool ActOnMonster(int action, GridPoint cell);
     void StrikeInFight(int percent);
-    void Push(GridPoint monster, GridPoint direction);
+    int Push(GridPoint monster, GridPoint direction); // how many cells
+    GridPoint PutToSleep(GridPoint monster);          // where it lies then: a fight with it is left
     void Shove(GridPoint monster, GridPoint direction);
     void Leap(GridPoint monster, GridPoint direction);
     void Mask(GridPoint monster);

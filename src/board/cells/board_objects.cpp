@@ -6,6 +6,8 @@
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/prefab.h"
@@ -32,12 +34,22 @@ int MonsterSlot(const CellRecord& monster) {
 
 Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss) {
     if (monster.Value[1] == WallFace) place.z -= 0.101f; // in front of the wall's lower half
+    // Where monsters are rolled, each may come from another world.
+    if (RulesInForce().MonsterFormula && monster.Value[4] != 0 && monster.Value[1] < MonsterKinds::Person) {
+        const std::string world = ToText(monster.Value[4]);
+        return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
+                                                   ToText(monster.Value[1] + 1) + "-" +
+                                                   ToText(monster.Value[5]) + (boss ? "-boss" : "") +
+                                                   (GameState.HardModeOn ? "-hard" : "")),
+                           place);
+    }
     return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
                        place);
 }
 
 Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
     const int kind = item.Value[1];
+    if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
         Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
         thing->GetComponent<KitSprite>()->SetSpriteAndCollection(
@@ -110,6 +122,16 @@ void BoardObjects::PlaceHero() {
     board.ailments.burnEffect = mover.heroFigure->transform.FindChild("HeroFlames");
     board.digits.ShowOnHero();
     board.covers.OpenBlock(cell);
+}
+
+void BoardObjects::Enliven(GridPoint cell) {
+    if (!GameState.PunchEffectsOn || ParseCell(cell).Kind != CellKinds::Monster) return;
+    const MonsterEntry* entry = board.cells.MonsterAt(cell);
+    const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[cell];
+    if (!body) return;
+    const Ref<Animation> life = body->AddComponent<Animation>();
+    life->speed = 0.75f + 0.05f * static_cast<float>((7 * cell.x + 3 * cell.y) % 11);
+    life->Play("live");
 }
 
 void BoardObjects::TakeAway(GridPoint cell) {

@@ -16,6 +16,7 @@ public:
     void Show(const List<OpenedCell>& opened);
 
 private:
+    void FlyAway(GridPoint cell, GridPoint from);
     void ShowHealing(const OpenedCell& opened);
 
     Board& board;

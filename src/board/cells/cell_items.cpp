@@ -35,6 +35,8 @@ void CellItems::Enter(GridPoint cell) {
         };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
         mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
+    } else if (kind == Exit) {
+        mover.afterMove = [this] { board.EnterExit(); };
     } else if (kind >= FirstPortal && kind <= LastPortal) {
         mover.onArrival = [] { AudioKit::Play("teleport"); };
         if (const auto goal = PortalBeyond(kind)) {
@@ -74,6 +76,7 @@ void CellItems::ShowTaken(int kind, int drunk) {
 
 void CellItems::ShowTrap(const ThingUse& use) {
     board.mover.hurtShakePending = true;
+    board.look.RefreshTint();
     if (use.kind == Curse) {
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);

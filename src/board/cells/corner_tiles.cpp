@@ -12,7 +12,7 @@ namespace {
 // How often each of the six looks of a floor comes up in 16 cells: first a plain beginning, then all of them.
 constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3};
 constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
-constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
+constexpr Color shade = {0.74f, 0.74f, 0.74f, 1}; // enough to count cells by
 
 constexpr float barrierHeight = 7; // how far its picture rises above its cell
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};

@@ -73,9 +73,18 @@ void DiceFight::Show(const BeforeThrow& turn) {
     board.ailments.Show(turn.ailments);
     ShowLoss(turn.ailments.loss);
     if (turn.regenerated > 0) board.numbers.ShowHeroChangeLow(turn.regenerated);
+    if (turn.openingStrike.changesPlaces) {
+        board.fight.ShowMonsterMoved();
+        board.mover.PlaceAt(GameState.HeroCell);
+    }
     const int damage = turn.venom + turn.openingStrike.damage;
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
+    if (turn.openingStrike.changesPlaces) {
+        board.mover.PlaceAt(GameState.HeroCell);
+        board.fight.ShowMonsterMoved();
+        view.Open();
+    }
     board.mover.ShakeMonster(board.fight.monsterObject);
     board.fight.ShowDamage(damage, turn.victory);
 }
@@ -171,6 +180,7 @@ void DiceFight::Close() {
 }
 
 void DiceFight::Leave() {
+    board.fight.BreakOff();
     state = State::Over;
     Close();
 }

@@ -52,8 +52,7 @@ bool FightOpening::Open(GridPoint cell) {
 
     ShowHealth();
 
-    board.look.RefreshMark();
-    board.look.RefreshPortrait();
+    board.look.RefreshTint();
     board.ailments.ShowFire();
     StatusPanel::Instance->hero.Refresh();
     return true;
@@ -100,7 +99,6 @@ void FightOpening::ShowEnd() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
     if (!board.rules.MonstersMove) Destroy(healthBar);
     healthBar = nullptr;
-    board.look.RefreshMark();
     board.look.RefreshTint();
     board.ailments.ShowFire();
 }

@@ -108,17 +108,23 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
     WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
 
-    Write(hero.blow, "You hit for " + ToText(turn.dealt.damage));
+    const auto gains = [](const char* word, int amount) {
+        return amount > 0 ? word + ToText(amount) : std::string();
+    };
+    Write(hero.blow, "You hit for " + ToText(turn.dealt.damage) + gains(" and heal ", turn.heroHealed));
     Write(monster.blow, !turn.monsterStrikes ? "It comes nearer"
-                        : turn.heroIsHit     ? "It hits you for " + ToText(turn.taken.damage)
-                                             : "It fell before it could strike back");
+                        : turn.heroIsHit     ? "It hits you for " + ToText(turn.taken.damage) +
+                                               gains(" and drinks ", turn.drained) +
+                                               gains(" and heals ", turn.monsterHealed)
+                                         : "It fell before it could strike back");
     const bool formulas = GameState.ThrowResultsShown;
     Write(hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
     Write(monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, turn.monsterHealed + turn.drained - turn.dealt.damage);
     const std::string effects = NoteOn(turn.firstBlow);
-    Write(note, effects.empty() && GameState.Fight.On ? "Tap for the next blow" : effects);
+    Write(note,
+          effects.empty() && GameState.Fight.On && GameState.Health > 0 ? "Tap for the next blow" : effects);
     ShowHealth();
 }
 

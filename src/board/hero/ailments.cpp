@@ -85,11 +85,9 @@ void Ailments::ShowFire() {
     }
 }
 
-void Ailments::Regenerate() {
-    const int amount = ::Regenerate();
-    if (amount == 0) return;
+void Ailments::ShowRegained(int health) {
     StatusPanel::Instance->hero.Refresh();
-    board.numbers.ShowHeroChange(amount);
+    board.numbers.ShowHeroChange(health);
     AudioKit::Play("heal");
 }
 

@@ -26,7 +26,6 @@ public:
     void TickPoison(int steps);
     void TickBurn(int steps);
     void TickAtCell(GridPoint cell, int steps);
-    void Regenerate();
     void Poison(int strength);
     void CatchFire();
 
@@ -36,6 +35,7 @@ public:
     void ShowFirstHit(int loss);
     void ShowFire(); // whether he burns
     void ShowLasting();
+    void ShowRegained(int health);
 
 private:
     Board& board;

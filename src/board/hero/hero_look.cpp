@@ -12,6 +12,7 @@ enum Mood { Calm, Fighting, Poisoned, Weakened, FightingPoisoned, FightingWeaken
 
 constexpr int fallenPortrait = 11, firstPortrait = 20;
 constexpr Color poisonedTint = {0.3f, 1, 0.3f, 1}, weakenedTint = {1, 0.3f, 0.3f, 1};
+constexpr float unseen = 0.5f; // to his player
 constexpr Color fightColour = {0.85f, 0.07f, 0.07f, 1};
 
 bool HasSecondFigure() {
@@ -49,12 +50,18 @@ void HeroLook::RefreshPortrait() {
 
 void HeroLook::RefreshTint() {
     if (!board.mover.heroFigure) return;
-    board.mover.heroFigure->GetComponent<KitSprite>()->SetColor(GameState.PoisonStackCount > 0 ? poisonedTint
-                                                                : GameState.WeakenCount > 0    ? weakenedTint
-                                                                                            : Color::White);
+    Color tint = GameState.PoisonStackCount > 0 ? poisonedTint
+                 : GameState.WeakenCount > 0    ? weakenedTint
+                                                : Color::White;
+    if (GameState.HeroUnseen) tint.a = unseen;
+    board.mover.heroFigure->GetComponent<KitSprite>()->SetColor(tint);
+    RefreshMark();
     RefreshPortrait();
 }
 
 void HeroLook::RefreshMark() {
-    if (fightMark) fightMark->SetColor(GameState.Fight.On ? fightColour : restingMark);
+    if (!fightMark) return;
+    Color mark = GameState.Fight.On ? fightColour : restingMark;
+    if (GameState.HeroUnseen) mark.a = 0;
+    fightMark->SetColor(mark);
 }

@@ -17,6 +17,8 @@
 #include "rules/hero/hero_strength.h"
 #include "ui/input_locks.h"
 
+#include <cmath>
+
 namespace {
 
 constexpr float stepSeconds = 0.1f;
@@ -203,10 +205,23 @@ void HeroMover::Fall() {
     board.look.RefreshPortrait();
 }
 
+// Who strikes leans in.
+void HeroMover::LeanAt(const Ref<GameObject>& striker, const Ref<GameObject>& other, const char* id) {
+    if (!GameState.PunchEffectsOn || !GameState.Fight.On || !striker || !other) return;
+    constexpr float reach = 16;
+    const Vector3 way = other->transform.Position() - striker->transform.Position();
+    const float length = std::hypot(way.x, way.y);
+    if (length < 1) return;
+    Tweens::Complete(id);
+    Tweens::PunchPosition(striker, {reach * way.x / length, reach * way.y / length, 0}, 0.25f, 8, 0).Id(id);
+}
+
 void HeroMover::Shake(const Ref<GameObject>& object) {
     ShakeWith(object, shakeId);
+    if (object == heroFigure) LeanAt(board.fight.monsterObject, heroFigure, "monster-lean");
 }
 
 void HeroMover::ShakeMonster(const Ref<GameObject>& object) {
     ShakeWith(object, monsterShakeId);
+    LeanAt(heroFigure, object, "hero-lean");
 }

@@ -52,6 +52,7 @@ public:
     void ShakeMonster(const Ref<GameObject>& object);
 
 private:
+    static void LeanAt(const Ref<GameObject>& striker, const Ref<GameObject>& other, const char* id);
     void Hop(float height, float seconds, int times);
     void ShowLoss(int loss, int icon);
     void FinishBreak();

@@ -8,9 +8,11 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/things.h"
 #include "rules/fight/plain_turn.h"
+#include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "ui/input_locks.h"
@@ -56,7 +58,10 @@ void DiceBoard::Start() {
         MonsterList::PromoteRandom(cells);
     else
         MonsterList::Restore(cells);
-    for (const MonsterEntry& monster : cells.monsters) figures.Refresh(monster);
+    for (const MonsterEntry& monster : cells.monsters) {
+        if (monster.Health != -1) figures.Unmask(monster.Cell);
+        figures.Refresh(monster);
+    }
     for (const std::string& lit : GameState.Boards[rules.Mode].VisitedCells) {
         const CellRecord cell = ParseCell(CellKinds::Item + (Separators::Kind + lit));
         ShowLit({cell.Value[1], cell.Value[2]});
@@ -67,7 +72,10 @@ void DiceBoard::Start() {
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
-    figures.Unmask(cell);
+    if (!GameState.Fight.On) {
+        figures.Settle();
+        figures.Engage(cell);
+    }
     diceFight.ResolveFight(cell);
 }
 
@@ -82,23 +90,40 @@ void DiceBoard::MonstersAct() {
     engager = MonsterStates::FindEngager(cells);
 }
 
+// In a fight, too, an action may wait for a place.
+bool DiceBoard::AimsAtCells() const {
+    return Board::AimsAtCells() || Actions::NeedsTarget(Actions::Armed());
+}
+
 void DiceBoard::ActOnTap(GridPoint cell) {
-    if (actions.ActAt(cell)) return;
+    if (!actions.ActAt(cell)) Act(cell);
+}
+
+void DiceBoard::Act(GridPoint cell) {
     if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
     figures.Settle();
-    steps = 0;
+    steps = regained = 0;
     engager = -1;
     if (cell == GameState.HeroCell) return Wait();
     const std::optional<Deed> deed = FindDeed(cell);
     if (!deed) return;
     switch (*deed) {
-    case Deed::Walk: GoAlong(path.stepCount); return Arrive();
-    case Deed::Fight: return ActOnMonster(cell);
-    case Deed::UseThing: return ActOnItem(cell);
-    case Deed::WalkIntoFire: return WalkIntoFire();
-    case Deed::BreakWall: return BreakIn(cell);
+    case Deed::Walk:
+        GoAlong(path.stepCount);
+        Arrive();
+        break;
+    case Deed::Fight: ActOnMonster(cell); break;
+    case Deed::UseThing: ActOnItem(cell); break;
+    case Deed::WalkIntoFire: WalkIntoFire(); break;
+    case Deed::BreakWall: BreakIn(cell); break;
     default: skills.UseOn(cell, *deed);
     }
+    if (regained > 0) ailments.ShowRegained(regained);
+}
+
+// An action that waits for a place on the ground goes on waiting: keys point at neighbours only.
+void DiceBoard::ActOnNeighbour(GridPoint cell) {
+    if (Actions::AimsAtGround(Actions::Armed()) || !actions.ActAt(cell)) Act(cell);
 }
 
 bool DiceBoard::Step(GridPoint cell) {
@@ -107,11 +132,16 @@ bool DiceBoard::Step(GridPoint cell) {
         engager = cells.FindMonster(cell);
         return false;
     }
-    ailments.TickPoison(1);
+    BeginTurn();
     mover.StepTo(cell);
     ailments.TickAtCell(cell, 1);
     stats.ShowPendingDamage();
     return engager == -1;
+}
+
+void DiceBoard::BeginTurn() {
+    ailments.TickPoison(1);
+    regained += Regenerate();
 }
 
 bool DiceBoard::GoAlong(int last) {
@@ -142,7 +172,7 @@ void DiceBoard::FightWhoAttacks() {
 // A turn on his own cell.
 void DiceBoard::Wait() {
     AudioKit::Play("rustle");
-    ailments.TickPoison(1);
+    BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
     MonstersAct();
@@ -154,7 +184,7 @@ void DiceBoard::WalkIntoFire() {
     const GridPoint fire = path.cells[path.stepCount];
     if (GoAlong(path.stepCount - 1)) {
         mover.onArrival = [this] { ailments.CatchFire(); };
-        ailments.TickPoison(1);
+        BeginTurn();
         mover.StepTo(fire);
         stats.ShowPendingDamage();
     }
@@ -194,7 +224,7 @@ void DiceBoard::ActOnItem(GridPoint cell) {
 
 void DiceBoard::BreakIn(GridPoint cell) {
     if (!GoAlong(path.stepCount - 1)) return Arrive();
-    ailments.TickPoison(1);
+    BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     mover.BreakInto(cell);
     stats.ShowPendingDamage();
@@ -221,22 +251,19 @@ void DiceBoard::StrikeFoe(int damage) {
 
 void DiceBoard::BreakAway() {
     if (!GameState.Fight.On) return;
-    const GridPoint cell = GameState.Foe.Cell;
     diceFight.Leave();
-    if (MonsterEntry* monster = cells.MonsterAt(cell)) {
+    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) {
         monster->State = MonsterStates::Alert;
         figures.Refresh(*monster);
     }
+    figures.Settle();
 }
 
-void DiceBoard::GoInLine(GridPoint direction, int count) {
-    if (count <= 0) return;
-    mover.Settle();
+void DiceBoard::StepInLine(GridPoint direction, int count) {
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     mover.longPath = true;
     for (int i = 0; i < count; ++i) mover.StepTo(GameState.HeroCell + direction);
     InputLocks::PathLocked.Release(LockHolder::Teleport);
-    mover.Walk();
 }
 
 void DiceBoard::ShowLit(GridPoint cell) {

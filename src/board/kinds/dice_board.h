@@ -25,26 +25,29 @@ public:
     void LoadBoard() override;
     void Start() override;
     void ActOnTap(GridPoint cell) override;
+    void ActOnNeighbour(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
+    bool AimsAtCells() const override;
     void AfterFight() override;
     void Drink(int flask) override { effects.Drink(flask); }
     void Read(int scroll) override { effects.Read(scroll); }
     virtual std::string BagAtStart() const { return {}; } // of a new run
 
     // For actions.
-    bool TakesActions();                           // he hears when not
-    void StrikeFoe(int damage);                    // the one in the fight
-    void BreakAway();                              // from a fight, if there is one
-    void GoInLine(GridPoint direction, int cells); // without a turn for anybody
-    void ShowLit(GridPoint cell);                  // the covers around it, so that he sees what lies below
-    int LevelOfHunter() const;                     // who is called by a scroll, as its cell has it
+    bool TakesActions();                             // he hears when not
+    void StrikeFoe(int damage);                      // the one in the fight
+    void BreakAway();                                // from a fight, if there is one
+    void StepInLine(GridPoint direction, int cells); // without a turn for anybody; then he walks
+    void ShowLit(GridPoint cell);                    // the covers around it, so that he sees what lies below
+    int LevelOfHunter() const;                       // who is called by a scroll, as its cell has it
     void LeaveFight() override { diceFight.MakeWay(); }
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;
     bool Store(BoardStart state) override;
 
 private:
+    void Act(GridPoint cell);
     void OpenBag();
     void ActOnMonster(GridPoint cell);
     void ActOnItem(GridPoint cell);
@@ -55,9 +58,11 @@ private:
     // Goes up to this place in the way that was asked for. False: a monster stopped him.
     bool GoAlong(int last);
     bool Step(GridPoint cell);
-    void Arrive(); // the steps that were taken are seen, with what follows them
+    void BeginTurn(); // what is in his blood
+    void Arrive();    // the steps that were taken are seen, with what follows them
     void FightWhoAttacks();
 
     int steps = 0;    // of this action
+    int regained = 0; // health, on this way
     int engager = -1; // attacks after this step; its place in the list
 };

@@ -22,8 +22,9 @@ constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
     const float raised = monster.Boss ? 6 : 0;
+    const float before = monster.Kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
     return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y) + raised,
-            CellDepth(monster.Cell)};
+            CellDepth(monster.Cell) - before};
 }
 
 } // namespace
@@ -56,13 +57,26 @@ void MonsterFigures::Unmask(GridPoint cell) {
     Destroy(disguises[cell]);
 }
 
+bool MonsterFigures::IsMasked(const MonsterEntry& monster) const {
+    return disguises[monster.Cell] ||
+           (LevelData.CellSolid[monster.Cell] && IsHidden(board.rules, ParseCell(monster.Cell)));
+}
+
+void MonsterFigures::Engage(GridPoint cell) {
+    Unmask(cell);
+    if (const MonsterEntry* monster = board.cells.MonsterAt(cell)) monster->AlertMark->SetActive(false);
+}
+
 void MonsterFigures::ShowTier(const MonsterEntry& monster) {
     const List<Ref<KitSprite>> sprites = monster.Body->GetComponentsInChildren<KitSprite>();
-    if (sprites.Count() > strengthMark) sprites[strengthMark]->SetColor(TierColours[monster.Tier]);
+    if (sprites.Count() <= strengthMark) return;
+    sprites[0]->SetColor(Color::White); // a fight colours it
+    sprites[strengthMark]->SetColor(TierColours[monster.Tier]);
 }
 
 void MonsterFigures::ShowState(const MonsterEntry& monster) {
     constexpr const char* clips[] = {"idle", "alert", "watch", "chase"};
+    monster.AlertMark->SetActive(true);
     monster.AlertMark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.State]);
 }
 

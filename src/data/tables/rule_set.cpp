@@ -81,6 +81,7 @@ constexpr RuleSet QuestRules = {
     .DrainDivisor = 2,
     .SecondHealAddsSum = true,
     .End = BoardEnd::ExitPortal,
+    .FallEndsRun = true,
     .CountsRun = true,
     .AwardCounter = 3,
     .StageClearSeconds = 2,

@@ -88,6 +88,7 @@ struct RuleSet {
 
     // The end of a board, and what is kept
     BoardEnd End = BoardEnd::EndPanel;
+    bool FallEndsRun = false;                // else he may try again
     bool CountsRun = false;                  // keeps the tallies of a run and what ended it
     int AwardCounter = -1;                   // in GameState.LevelsReached, wins dice sets; hard course + 1
     float StageClearSeconds = 1;             // before the banner

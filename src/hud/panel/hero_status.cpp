@@ -51,7 +51,8 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 void HeroStatus::InitLabels() {
     const bool secondFigure = GameState.HeroVoiceSuffix == FigureSuffixB;
     const std::string& name = GameState.HeroNames[secondFigure][GameState.HeroClass];
-    WriteWithin(124, nameLabel, name.empty() ? GameState.PlayerName : name);
+    const bool ofRun = panel.hooks->rules.CountsRun && !GameState.RunHeroName.empty();
+    WriteWithin(124, nameLabel, ofRun ? GameState.RunHeroName : name.empty() ? GameState.PlayerName : name);
     Write(classLabel, GameState.HeroClassName);
     RefreshLevel();
     for (int colour = 0; colour < 3; ++colour) RefreshKey(colour);

@@ -9,6 +9,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/worn_effects.h"
 #include "rules/hero/growth.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -68,7 +69,8 @@ void LevelUpChoice::Confirm() {
     for (int i = 0; i < choices; ++i) GameState.*extras[i] = i + 1 == selected;
     AudioKit::Play("blessing");
     Panels::Close();
-    RaiseLevel(panel.hooks->rules);
+    const RuleSet& rules = panel.hooks->rules;
+    ChangeWorn(rules, panel.hooks->bag, [&] { RaiseLevel(rules); }); // he grows, not his things
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();

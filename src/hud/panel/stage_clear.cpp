@@ -18,7 +18,8 @@ void StageClear::Start() {
 Coroutine StageClear::Run() {
     const RuleSet& rules = panel.hooks->rules;
     const bool course = GameState.PlayModeText == PlayModes::Course;
-    const bool last = course && GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
+    const bool last = course && rules.End == BoardEnd::EndPanel &&
+                      GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
     co_await Seconds(rules.StageClearSeconds);
 
     Destroy(banner);
@@ -31,22 +32,24 @@ Coroutine StageClear::Run() {
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
     Count();
+    // What was won takes the room beside the menu.
+    if (awarded) {
+        banner->transform.SetLocalPosition({0, 190, -2});
+        panel.MoveEndMenu({-150, 0, -2});
+    }
 }
 
 void StageClear::Count() {
     if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
     const RuleSet& rules = panel.hooks->rules;
+    if (rules.AwardCounter < 0) return; // wins nothing but what follows
     const bool hard =
         GameState.HardModeOn && rules.AwardCounter != 0; // the puzzle course is the same for all
     const int counter = rules.AwardCounter + (hard ? 1 : 0);
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
-    // What was won takes the room beside the menu.
-    if (panel.awards.GrantFor(counter, level) && banner) {
-        banner->transform.SetLocalPosition({0, 190, -2});
-        panel.MoveEndMenu({-150, 0, -2});
-    }
+    awarded = panel.awards.GrantFor(counter, level);
     if (rules.End == BoardEnd::EndPanel)
         ProgressStore::ForgetBoard(rules.Mode); // a board that is won is not to be gone on with
     else

@@ -112,8 +112,11 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 void StatusPanel::ShowDefeatMenu() {
+    if (hooks->ShowRunResult()) return;
     const std::string& mode = GameState.PlayModeText;
     const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
+    if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)
+        return ShowEndMenu(Resources::Load<Prefab>(saved ? "panels/defeat-run-saved" : "panels/defeat-run"));
     ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
                                         : mode == PlayModes::Course        ? "panels/defeat-course"
                                         : mode == PlayModes::Editor        ? "panels/defeat-test"
@@ -123,6 +126,8 @@ void StatusPanel::ShowDefeatMenu() {
 
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
+    if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)
+        return ShowEndMenu(Resources::Load<Prefab>("panels/result-run"));
     const bool last = mode == PlayModes::Course &&
                       GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;
     ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")

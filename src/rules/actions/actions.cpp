@@ -93,16 +93,20 @@ bool Actions::IsUsable(int action) {
 
 bool Actions::NeedsTarget(int action) {
     switch (action) {
+    case Jump: return true;
     case Shove:
-    case Leap: return !GameState.Fight.On; // else it is the monster of the fight
+    case Leap: // in a fight it is the monster there
     case Break:
     case Calm:
     case Push:
     case Mask:
-    case Torch:
-    case Jump: return true;
+    case Torch: return !GameState.Fight.On;
     default: return false;
     }
+}
+
+bool Actions::AimsAtGround(int action) {
+    return action == Torch || action == Jump;
 }
 
 bool Actions::NeedsFight(int action) {

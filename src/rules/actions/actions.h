@@ -41,7 +41,8 @@ int Armed();               // the one that waits for its target or for a fight
 
 // Some are refused in a fight, while the last use still holds, and while anything else is armed.
 bool IsUsable(int action);
-bool NeedsTarget(int action); // a tap on a monster or a cell
+bool NeedsTarget(int action);  // a tap on a monster or a cell
+bool AimsAtGround(int action); // of these, on any cell
 bool NeedsFight(int action);
 
 void Spend(int place);                    // it has acted

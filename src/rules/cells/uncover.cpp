@@ -26,7 +26,7 @@ List<OpenedCell> Uncover(BoardCells& cells, GridPoint cell) {
         const GridPoint next = cell + offset;
         if (!CellGrid<bool>::Has(next) || !LevelData.CellCovered[next]) continue;
         cells.Open(next);
-        opened.Add({next, Recover()});
+        opened.Add({next, cell, Recover()});
     }
     return opened;
 }

@@ -4,8 +4,8 @@
 #include "rules/cells/board_cells.h"
 
 struct OpenedCell {
-    GridPoint cell;
-    int healed; // 0: he was well already
+    GridPoint cell, from; // the latter is in the middle of what he uncovered
+    int healed;           // 0: he was well already
 };
 List<OpenedCell> Uncover(BoardCells& cells, GridPoint cell);                  // and the eight around it
 List<OpenedCell> UncoverAlong(BoardCells& cells, const List<GridPoint>& way); // but not around its last cell

@@ -46,7 +46,7 @@ void ResetHeroForRun(const RuleSet& rules) {
     // The fourth class has an easy prey, the fifth poisons with every blow.
     GameState.KindOneAdvantage = GameState.HeroClass == 3;
     GameState.PoisonAttackOn = GameState.HeroClass == 4;
-    GameState.HeroLevel = 20 * (GameState.World - 1) + 1;
+    GameState.HeroLevel = rules.RunHasWorlds ? 1 : 20 * (GameState.World - 1) + 1;
     GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
     LevelData.ResetHeroReach();
     GameState.SkillCharges = List<int>(3, Actions::ChargesAtStart(rules));

@@ -53,7 +53,15 @@ MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
     entry.Grade = LevelData.LevelTier[entry.LocalLevel];
     entry.World = GameState.World;
     entry.Boss = entry.LocalLevel >= GameState.BossLevel;
-    entry.Tier = TierOf(entry.LocalLevel);
+    if (cells.rules.MonsterFormula) {
+        entry.Level = monster.Value[2];
+        entry.LocalLevel = LevelWithinWorld(entry.Level);
+        entry.World = monster.Value[4] == 0 ? GameState.AltWorld : Clamp(monster.Value[4], 1, 4);
+        entry.Grade = Clamp(monster.Value[5], 1, 3);
+        entry.StatGrade = std::max(monster.Value[6], 1);
+        entry.Boss = monster.Value[7] != 0;
+    }
+    entry.Tier = TierOf(monster.Value[2]);
     const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
     const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
     entry.State = GameState.WorldStyle != 0 && !leads            ? MonsterStates::Watching
@@ -108,7 +116,7 @@ void MonsterList::Restore(BoardCells& cells) {
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         MonsterEntry* monster = cells.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
-        monster->State = states[i + 2];
+        monster->State = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->StateTurns = states[i + 3];
     }
 }

@@ -143,8 +143,10 @@ void MenuPanelScreen::StartModeThree() {
     }
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(QuestRules);
-    OpenBoard(QuestRules,
-              GameState.Boards[Modes::Quest].SaveExists ? BoardStart::AsLeft : BoardStart::NewRun);
+    if (GameState.Boards[Modes::Quest].SaveExists)
+        OpenBoard(QuestRules, BoardStart::AsLeft);
+    else
+        LoadScene("RecordList");
 }
 
 void MenuPanelScreen::SelectFirstTrack() {

@@ -1,0 +1,21 @@
+// The campaign board: boards that somebody put together, with stories between them. The same hero plays them
+// all, and may try again when he falls.
+#pragma once
+
+#include "board/kinds/run_board.h"
+
+class CampaignBoard : public RunBoard {
+public:
+    CampaignBoard() : RunBoard(CampaignRules) {}
+
+    void LoadBoard() override;
+    void Start() override;
+    void EnterExit() override;
+    void NextLevel() override;
+    void ReplayLevel() override; // as he came to it
+    void GiveUp() override;
+
+protected:
+    void BeginRun() override;
+    void PickLevel() override;
+};

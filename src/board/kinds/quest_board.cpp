@@ -1,0 +1,125 @@
+#include "board/kinds/quest_board.h"
+
+#include "audio/audio_kit.h"
+#include "board/open_board.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "hud/panel/status_panel.h"
+#include "hud/run_sheet.h"
+#include "rules/run/quest_rolls.h"
+#include "rules/run/quest_run.h"
+#include "rules/run/run_record.h"
+#include "save/progress_store.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(QuestBoard)
+    .inherits<RunBoard>()
+    .field("namePanel", &QuestBoard::namePanel)
+    .field("nameInput", &QuestBoard::nameInput)
+    .message("ConfirmName", &QuestBoard::ConfirmName)
+    .message("LeaveToRecords", &QuestBoard::LeaveToRecords)
+    .order(Order::Board);
+
+void QuestBoard::BeginRun() {
+    QuestRun::Begin();
+}
+
+void QuestBoard::PickLevel() {
+    QuestRun::PickLevel();
+    HandOverLevel(rules);
+}
+
+void QuestBoard::LoadBoard() {
+    RunBoard::LoadBoard();
+    QuestRun::PickLevel();
+    if (IsFresh()) RollQuestLevel(rules.CellTextFields, QuestRun::IsSpecial());
+    Write(wayLabel,
+          "Board " + ToText(GameState.DeckPosition + 1) + "   World " + ToText(GameState.CurrentWorld));
+}
+
+void QuestBoard::Start() {
+    RunBoard::Start();
+    if (start == BoardStart::NewRun)
+        AskForName();
+    else if (IsFresh())
+        BeginBoard();
+}
+
+void QuestBoard::AskForName() {
+    named = false;
+    const std::string& name =
+        GameState.HeroNames[GameState.HeroVoiceSuffix == FigureSuffixB][GameState.HeroClass];
+    nameInput->SetText(name.empty() ? GameState.PlayerName : name);
+    Panels::Open({.object = namePanel, .stays = true});
+}
+
+void QuestBoard::ConfirmName() {
+    GameState.RunHeroName = nameInput->Text();
+    AudioKit::Play("blessing");
+    Panels::Close();
+    named = true;
+    StatusPanel::Instance->hero.InitLabels();
+    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+    exit.Keep();
+}
+
+bool QuestBoard::Store(BoardStart state) {
+    return named && DiceBoard::Store(state);
+}
+
+void QuestBoard::EnterExit() {
+    AudioKit::Play("teleport");
+    StatusPanel::Instance->stageClear.Count();
+    if (QuestRun::IsLast()) {
+        EndRun(true);
+        ShowRunResult();
+        return;
+    }
+    QuestRun::GoOn();
+    LeaveWon();
+}
+
+void QuestBoard::ReplayLevel() {
+    AudioKit::Play("click");
+    OpenBoard(rules, BoardStart::NewRun);
+}
+
+void QuestBoard::TakeHeroAway() {
+    DiceBoard::TakeHeroAway();
+    EndRun(false);
+}
+
+// From here on there is nothing to go on with, whenever the program ends.
+void QuestBoard::EndRun(bool finished) {
+    if (std::exchange(ended, true)) return;
+    RunRecords::File(RunRecords::OfThisRun(finished), GameState.HardModeOn);
+    GameState.Health = 0;
+    ProgressStore::ForgetBoard(rules.Mode);
+}
+
+bool QuestBoard::ShowRunResult() {
+    StatusPanel& panel = *StatusPanel::Instance;
+    const Ref<GameObject> sheet = Panels::Open({.pages = {Resources::Load<Prefab>("panels/run-result")},
+                                                .at = panel.overlayAnchor,
+                                                .place = {0, 0, -14},
+                                                .buttonTarget = gameObject,
+                                                .stays = true});
+    const bool finished = QuestRun::IsLast() && GameState.EndCause == 0;
+    sheet->GetComponent<RunSheet>()->Fill(RunRecords::OfThisRun(finished));
+    return true;
+}
+
+void QuestBoard::GiveUp() {
+    while (Panels::AnyOpen()) Panels::Close();
+    GameState.EndCause = 0;
+    EndRun(false);
+    ShowRunResult();
+}
+
+void QuestBoard::LeaveToRecords() {
+    AudioKit::Play("click");
+    exit.GoTo("RecordList");
+}

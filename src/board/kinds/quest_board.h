@@ -1,0 +1,38 @@
+// The quest board: one run of a named hero, who goes on as he is. When he falls, the run is over.
+#pragma once
+
+#include "board/kinds/run_board.h"
+#include "engine/controls/widgets.h"
+
+class QuestBoard : public RunBoard {
+public:
+    QuestBoard() : RunBoard(QuestRules) {}
+
+    // Set by scenes.
+    Ref<GameObject> namePanel;
+    Ref<KitTextInput> nameInput;
+
+    void LoadBoard() override;
+    void Start() override;
+    void EnterExit() override;
+    void ReplayLevel() override; // another run
+    bool Store(BoardStart state) override;
+    void TakeHeroAway() override;
+    bool ShowRunResult() override;
+
+    // Called by the buttons of the scene.
+    void ConfirmName();
+    void GiveUp() override;
+    void LeaveToRecords();
+
+protected:
+    void BeginRun() override;
+    void PickLevel() override;
+
+private:
+    void AskForName();
+    void EndRun(bool finished);
+
+    bool named = true; // else the run has not begun, and an older one still stands
+    bool ended = false;
+};

@@ -1,0 +1,72 @@
+#include "board/kinds/run_board.h"
+
+#include "audio/audio_kit.h"
+#include "board/open_board.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/objects/class_table.h"
+#include "hud/panel/status_panel.h"
+#include "save/progress_store.h"
+#include "ui/panels.h"
+
+COMPONENT(RunBoard)
+    .inherits<DiceBoard>()
+    .field("wayLabel", &RunBoard::wayLabel)
+    .field("giveUpPanel", &RunBoard::giveUpPanel)
+    .message("AskToGiveUp", &RunBoard::AskToGiveUp)
+    .message("GiveUp", &RunBoard::GiveUp);
+
+void RunBoard::LoadBoard() {
+    // He had left that board when the program ended.
+    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.Mode, start) && GameState.BoardWon)
+        start = BoardStart::NextBoard;
+    if (start == BoardStart::NewRun) BeginRun();
+    if (IsFresh()) {
+        GameState.BoardWon = false;
+        PickLevel();
+    }
+    DiceBoard::LoadBoard();
+}
+
+void RunBoard::BeginBoard() {
+    if (!std::exchange(GameState.WorldIntroShown, true))
+        StatusPanel::Instance->ShowNotice("hud/new-world-notice");
+    exit.Keep();
+}
+
+bool RunBoard::HasExit() const {
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const CellRecord there = ParseCell({column, row});
+            if (there.Kind == CellKinds::Item && there.Value[1] == ItemKinds::Exit) return true;
+        }
+    }
+    return false;
+}
+
+// He may stay and look around, as long as he likes.
+void RunBoard::Win() {
+    if (HasExit()) return;
+    AudioKit::Play("level-up");
+    cells.Put(GameState.Foe.Cell, CellKinds::Item, {ItemKinds::Exit});
+    objects.PlaceItem(GameState.Foe.Cell);
+    StatusPanel::Instance->ShowNotice("hud/exit-notice");
+}
+
+void RunBoard::LeaveWon() {
+    GameState.BoardWon = true;
+    exit.Keep();
+    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+    Board::Win();
+}
+
+void RunBoard::NextLevel() {
+    AudioKit::Play("click");
+    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+    OpenBoard(rules, BoardStart::NextBoard);
+}
+
+void RunBoard::AskToGiveUp() {
+    Panels::Open({.object = giveUpPanel});
+}

@@ -1,0 +1,104 @@
+#include "rules/run/quest_rolls.h"
+
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/random.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+struct Picked {
+    int upTo; // of a hundred
+    int lowest, highest;
+    int world = 0;
+};
+
+// How much stronger a monster is than its looks, and the world that it comes from.
+const List<Picked>& GradesOfWorld() {
+    static const List<Picked> worlds[5] = {
+        {{100, 1, 3, 1}},
+        {{30, 2, 3, 1}, {100, 4, 6, 2}},
+        {{20, 3, 3, 1}, {70, 4, 6, 2}, {100, 7, 8, 3}},
+        {{30, 4, 6, 2}, {80, 7, 9, 3}, {100, 10, 10, 4}},
+        {{20, 5, 6, 2}, {60, 7, 9, 3}, {100, 10, 12, 4}},
+    };
+    return worlds[std::clamp(GameState.CurrentWorld, 1, 5) - 1];
+}
+
+int RollKind() {
+    static constexpr int most[3][10] = {{20, 34, 48, 62, 76, 90, 95, 100, 100, 100},
+                                        {15, 29, 43, 57, 71, 85, 90, 95, 100, 100},
+                                        {10, 24, 38, 52, 66, 80, 85, 90, 95, 100}};
+    const int row = std::clamp(GameState.CurrentWorld - 3, 0, 2), roll = Random::Range(1, 101);
+    const int kind = static_cast<int>(std::ranges::lower_bound(most[row], roll) - std::begin(most[row]));
+    const bool firstBoard = GameState.DeckPosition == 0;
+    return kind == MonsterKinds::Cursing && firstBoard ? Random::Range(0, 5) : kind;
+}
+
+int RollLevel(int written) {
+    static constexpr int highest[] = {3, 6, 9, 13, 16, 20};
+    const int above =
+        written > 20 ? written : static_cast<int>(std::ranges::lower_bound(highest, written) - highest);
+    return GameState.HeroLevel + above;
+}
+
+std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, bool special) {
+    const bool boss = written.Value[2] >= GameState.BossLevel;
+    if (written.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
+    const int kind = special ? written.Value[1] : RollKind();
+    if (kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
+    const int roll = Random::Range(1, 101);
+    const Picked& grade =
+        *std::ranges::find_if(GradesOfWorld(), [&](const Picked& g) { return roll <= g.upTo; });
+    const int strength = Random::Range(grade.lowest, grade.highest + 1);
+    const bool ofOneLook = kind >= MonsterKinds::InDisguise;
+    const bool leads = kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
+    return CellTextOf(CellKinds::Monster,
+                      {kind, RollLevel(written.Value[2]) + boss, written.Value[3],
+                       leads ? GameState.AltWorld : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
+                       strength, boss},
+                      fields);
+}
+
+} // namespace
+
+void RollQuestLevel(int fields, bool special) {
+    using namespace ItemKinds;
+    bool whetstone = false, polish = false;
+    int boss = 0;
+    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+            const GridPoint cell = {column, row};
+            CellRecord there = ParseCell(cell);
+            std::string& text = LevelData.CellText[cell];
+            if (there.Kind == CellKinds::Monster) {
+                text = RollMonster(there, cell, fields, special);
+                const CellRecord rolled = ParseCell(cell);
+                if (rolled.Value[7] != 0)
+                    boss = boss == 0 ? rolled.Value[2] : std::min(boss, rolled.Value[2]);
+                continue;
+            }
+            if (there.Kind != CellKinds::Item) continue;
+            // One of each that lasts for the whole run; the first board has no curses; nobody left signs
+            // here.
+            int& kind = there.Value[1];
+            if (kind == Message)
+                text = CellTextOf(CellKinds::Free, {}, fields);
+            else if (kind == Curse && GameState.DeckPosition == 0)
+                kind = Spikes;
+            else if (kind == Strength && std::exchange(whetstone, true))
+                kind = HealPotion;
+            else if (kind == Armour && std::exchange(polish, true))
+                kind = EnergyPotion;
+            else
+                continue;
+            if (kind != Message)
+                text = CellTextOf(CellKinds::Item, {kind, there.Value[2], there.Value[3]}, fields);
+        }
+    }
+    if (boss != 0) GameState.BossLevel = boss;
+}

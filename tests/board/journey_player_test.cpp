@@ -1,0 +1,236 @@
+// Somebody who does whatever comes to mind on a board whose monsters move: after each of his doings what the
+// cells say, the list of monsters and what is seen agree, and he can always go on.
+#include "board/drawn_level.h"
+#include "board/kinds/journey_board.h"
+#include "engine/base/clock.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
+#include "play.h"
+#include "rules/actions/actions.h"
+#include "rules/actions/events.h"
+#include "rules/monsters/monster_list.h"
+#include "save/game_data.h"
+#include "ui/input_locks.h"
+#include "ui/kit_button.h"
+#include "ui/panels.h"
+
+#include <cmath>
+#include <gtest/gtest.h>
+
+namespace {
+
+class JourneyPlayer : public testing::TestWithParam<int> {
+protected:
+    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+
+    // Every other time he can do everything and hardly dies.
+    void OpenLevel() {
+        GameState = {};
+        GameState.Mode = JourneyRules.Mode;
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.HeroClass = random.Below(5);
+        GameState.HardModeOn = random.Below(4) == 0;
+        GameState.PhysicsThrowOn = random.Below(4) == 0;
+        GameState.WaitForTapOn = random.Below(4) == 0;
+        GameState.CourseLevel = GetParam();
+        GameState.LevelRecordName = Level();
+        GameData::LoadBundledLevel(Level());
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        strong = random.Below(3) > 0;
+        if (random.Below(2) == 0) play.Do("uncover");
+        if (!strong) return;
+        GameState.AbilityTier = 3;
+        GameState.HealPotionCount = GameState.EnergyPotionCount = 5;
+        GameState.KeyCounts = {3, 3, 3};
+        GameState.Coins = GameState.SkillPoints = 500;
+        GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 2000;
+        GameState.AttackBase = static_cast<float>(20 * GameState.World);
+    }
+    static std::string Level() { return "level-" + ToText(GetParam()); }
+
+    void Tap(Vector2 place) { Do("tap " + ToText(place.x) + " " + ToText(640 - place.y)); }
+    void Press(GridPoint cell) {
+        Tap(Board().view.camera->WorldToScreen(
+            {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0}));
+    }
+    void Do(const std::string& script) {
+        done += script + "; ";
+        play.Do(script);
+    }
+    void PressAnyButton() {
+        List<Vector2> places;
+        FindComponentWhere([&](Component& component) {
+            if (!dynamic_cast<KitButton*>(&component)) return false;
+            const Vector2 place =
+                Camera::For(component.gameObject)->WorldToScreen(component.gameObject->transform.Position());
+            if (dynamic_cast<KitButton&>(component).pointer.IsInSight(place)) places.Add(place);
+            return false;
+        });
+        if (!places.empty()) Tap(places[random.Below(places.Count())]);
+    }
+
+    // What he finds, reads and hears on his way.
+    void MeetFate() {
+        switch (random.Below(5)) {
+        case 0: GameState.ActionCode = random.Range(1, 21); break;
+        case 1: GameState.SkillCharges = {100, 100, 100}; break;
+        case 2:
+            if (!GameState.Fight.On && !InputLocks::PathLocked && !Board().mover.IsWalking() &&
+                !Panels::AnyOpen() && GameState.Health > 0 && !Board().IsWon()) {
+                const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
+                done += "event " + ToText(event) + "; ";
+                Board().actions.Befall(event);
+            }
+            break;
+        case 3: GameState.PoisonAttackOn = !GameState.PoisonAttackOn; break;
+        default:
+            if (strong) GameState.Health = GameState.HealthMax;
+        }
+    }
+
+    void Act() {
+        static constexpr const char* keys[] = {"1", "2",  "3",  "4", "5",  "6",    "F", "Q", "E",
+                                               "R", "F1", "F5", "C", "F5", "Home", "-", "="};
+        static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
+        const int what = random.Below(100);
+        if (Panels::AnyOpen() && what < 70) {
+            play.Frames(20); // buttons take no hasty presses
+            if (what < 15)
+                Do("key Escape");
+            else if (what < 30)
+                Do("key " + ToText(random.Range(1, 5)));
+            else
+                PressAnyButton();
+        } else if (what < 5) {
+            MeetFate();
+        } else if (what < 45) {
+            // Mostly where there is something to do.
+            GridPoint cell;
+            for (int tries = random.Below(20); tries >= 0; --tries) {
+                cell = NearestInnerCell(GameState.HeroCell +
+                                        GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
+                if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
+            }
+            Press(cell);
+            if (random.Below(5) > 0 && Board::Instance) Press(cell);
+        } else if (what < 70) {
+            Do(std::string("key ") + steps[random.Below(std::size(steps))]);
+        } else if (what < 90) {
+            Do(std::string("key ") + keys[random.Below(std::size(keys))]);
+        } else if (what < 93) {
+            PressAnyButton();
+        } else if (what < 95) {
+            Do("key Escape");
+        } else {
+            Tap({static_cast<float>(random.Below(960)), static_cast<float>(random.Below(640))});
+        }
+        play.Frames(random.Below(5) == 0 ? random.Below(150) : random.Below(12));
+    }
+
+    bool IsOver() const { return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level(); }
+
+    // What holds at any moment.
+    void ExpectAgreement() {
+        EXPECT_TRUE(std::isfinite(GameState.Health) && GameState.Health <= GameState.HealthMax)
+            << GameState.Health << " of " << GameState.HealthMax;
+        EXPECT_TRUE(std::isfinite(GameState.Energy) && GameState.Energy <= GameState.EnergyMax &&
+                    GameState.Energy >= 0)
+            << GameState.Energy << " of " << GameState.EnergyMax;
+        if (GameState.Health <= 0) return; // the board is at its end
+        const BoardCells& cells = Board().cells;
+        std::size_t monsters = 0;
+        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+                const GridPoint cell = {column, row};
+                const CellRecord there = ParseCell(cell);
+                monsters += there.Kind == CellKinds::Monster;
+                const bool isHero = cell == GameState.HeroCell;
+                EXPECT_TRUE(isHero || there.Kind != CellKinds::Hero) << column << "," << row;
+                const bool blocked = LevelData.CellCovered[cell] || cells.IsBlocked(cell);
+                EXPECT_TRUE(isHero || blocked != cells.Ways().IsFree(cell)) << column << "," << row;
+            }
+        }
+        EXPECT_EQ(monsters, cells.monsters.size());
+        for (int i = 0; i < cells.monsters.Count(); ++i) {
+            const MonsterEntry& monster = cells.monsters[i];
+            const CellRecord there = ParseCell(monster.Cell);
+            const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
+                                      LevelData.CellText[monster.Cell];
+            EXPECT_EQ(cells.FindMonster(monster.Cell), i) << where;
+            EXPECT_EQ(there.Kind, CellKinds::Monster) << where;
+            EXPECT_EQ(there.Value[1], monster.Kind) << where;
+            EXPECT_TRUE(monster.Body) << where;
+            EXPECT_TRUE(monster.Health == -1 || monster.Health > 0) << where << " " << monster.Health;
+            EXPECT_NE(monster.Cell, GameState.HeroCell) << where;
+            if (GameState.Fight.On && monster.Cell == GameState.Foe.Cell) {
+                EXPECT_EQ(GameState.Foe.Kind, monster.Kind);
+            }
+        }
+        if (GameState.Fight.On) {
+            EXPECT_NE(cells.FindMonster(GameState.Foe.Cell), -1) << "he fights nobody";
+        }
+    }
+
+    // What holds when all have come to rest.
+    void ExpectFiguresInPlace() {
+        for (const MonsterEntry& monster : Board().cells.monsters) {
+            if (!monster.Body) continue;
+            const Vector3 place = monster.Body->transform.Position();
+            EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.Cell)
+                << "a figure stands elsewhere";
+        }
+        if (!Board().mover.heroFigure) return;
+        const Vector3 place = Board().mover.heroBase->transform.Position();
+        EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), GameState.HeroCell);
+    }
+
+    std::string Situation() const {
+        return ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) + " " +
+               ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
+               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen());
+    }
+
+    RandomSource random{static_cast<std::uint32_t>(GetParam())};
+    Play play{""};
+    std::string done; // what he did on this board
+    bool strong = false;
+};
+
+TEST_P(JourneyPlayer, FindsNothingAtOdds) {
+    constexpr int patience = 2500; // frames
+    const int end = Time::FrameNumber() + Amount(8'000, 100'000);
+    int changed = 0;
+    std::string situation;
+    while (Time::FrameNumber() < end && !HasFailure()) {
+        OpenLevel();
+        done.clear();
+        changed = Time::FrameNumber();
+        for (int act = 0; Time::FrameNumber() < end && !IsOver(); ++act) {
+            Act();
+            if (IsOver()) break;
+            ExpectAgreement();
+            if (const std::string now = Situation(); now != situation) {
+                situation = now;
+                changed = Time::FrameNumber();
+            }
+            EXPECT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
+            if (act % 8 == 0) {
+                do play.Frames(20);
+                while (!IsOver() && Board().mover.IsWalking());
+                play.Frames(100);
+                if (!IsOver()) ExpectFiguresInPlace();
+            }
+            if (HasFailure()) {
+                const std::size_t length = std::min<std::size_t>(done.size(), 400);
+                FAIL() << "board " << GetParam() << ", hero " << GameState.HeroClass << ", after "
+                       << done.substr(done.size() - length);
+            }
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(3, 16, 62, 104));
+
+} // namespace
