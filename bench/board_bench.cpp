@@ -2,6 +2,7 @@
 #include "bench_table.h"
 #include "game.h"
 
+#include "board/board.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -10,6 +11,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "rules/cells/path_finder.h"
+#include "rules/monsters/monster_states.h"
 
 namespace {
 
@@ -81,6 +83,42 @@ void FillLargestLevel() {
     GameState.LevelText = LevelData.SaveToText();
 }
 
+// 150 monsters on open ground, all awake and hunting: none of their turns is a short one.
+void MeasureMonsters(BenchTable& table) {
+    StartGame();
+    GameState.FirstVisitFlags = List<bool>(4);
+    GameState.BoardSizeCode = 3;
+    GameState.BoardWidth = PathGrid::Columns;
+    GameState.BoardHeight = PathGrid::Rows;
+    LevelData.ResetGrids();
+    LevelData.CellText[1][1] = CellTextOf(CellKinds::Free);
+    LevelData.CellText[17][15] = CellTextOf(CellKinds::Hero);
+    for (int i = 0; i < 150; ++i) {
+        LevelData.CellText[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
+            CellTextOf(CellKinds::Monster, {i % 6, 1 + i % 19});
+    }
+    LevelData.FindBossLevel();
+    GameState.LevelText = LevelData.SaveToText();
+    OpenScene("JourneyBoard");
+    BoardCells& cells = Board::Instance->cells;
+    for (auto& column : LevelData.CellCovered) column.Fill(false);
+    const List<MonsterEntry> start = cells.monsters;
+    if (start.Count() != 150) std::abort();
+    const auto wake = [&] {
+        for (MonsterEntry& monster : cells.monsters) {
+            monster.State = MonsterStates::Hunting;
+            monster.StateTurns = 0; // they never give up
+        }
+    };
+    GameState.HealthMax = GameState.Health = 1e6f;
+    table.Limit("150 monsters, all awake, have a turn", 1, [&] {
+        wake();
+        Board::Instance->MonstersAct();
+    });
+    table.Limit("a frame of their board without drawing", 0.5, [] { App::RunFrame(); });
+    App::Stop();
+}
+
 void MeasureBoard(BenchTable& table) {
     StartGame();
     Drawing::Snapshot(); // the menu was on the screen, and its pictures are drawn
@@ -98,6 +136,7 @@ void MeasureBoard(BenchTable& table) {
     App::Stop();
 }
 
-bool added = BenchTable::Add(MeasureWays) && BenchTable::Add(MeasureBoard);
+bool added =
+    BenchTable::Add(MeasureWays) && BenchTable::Add(MeasureBoard) && BenchTable::Add(MeasureMonsters);
 
 } // namespace

@@ -81,9 +81,8 @@ void Board::Start() {
     After(1, &Board::UnlockInput);
 
     pointer.Start();
+    LoadBoard(); // a kept one brings its own hero
     if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
-
-    LoadBoard();
     Build();
     ailments.ShowFire();
     skills.ShowArmed();

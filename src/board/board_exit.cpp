@@ -138,8 +138,10 @@ void BoardExit::LeaveWithClick() {
     Leave();
 }
 
+// Back to his save, if there is one.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
+    if (HasSave()) ProgressStore::ForgetBoardState(board.rules.Mode, BoardStart::AsLeft);
     GoTo("MainMenu");
 }
 

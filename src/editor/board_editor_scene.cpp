@@ -72,9 +72,10 @@ void BoardEditorScene::Start() {
     GameState.PieceCarried = false;
     GameState.PlayModeText = GameState.BoardKind = PlayModes::Editor;
     NameAnew();
-    GameState.Mode = GameState.TileTheme = 1;
+    GameState.Mode = Modes::Journey;
+    GameState.TileTheme = 1;
     GameState.World = GameState.CurrentWorld = GameState.AltWorld = GameState.EditorLevel = 1;
-    GameState.LevelModeIndex = 0;
+    GameState.LevelModeIndex = GameState.Mode - 1;
     GameState.TileVariant = TileVariantA;
     GameState.BoardSizeCode = 1;
     if (!files.OpenPicked() && !files.OpenKept()) BeginBoard();
@@ -118,7 +119,6 @@ void BoardEditorScene::ShowBoard() {
     tools.ShowMode();
     options.Refresh();
     RefreshPalette();
-    files.testButton->SetActive(GameState.Mode == 1);
 }
 
 // ---- each frame ----

@@ -19,7 +19,6 @@
 
 MODULE(EditorFiles)
     .field("loadingCover", &EditorFiles::loadingCover)
-    .field("testButton", &EditorFiles::testButton)
     .message("TestBoard", &EditorFiles::TestBoard)
     .message("Leave", &EditorFiles::Leave);
 
@@ -90,10 +89,6 @@ static const bool keepsAtExit = App::AtExit([] {
 
 void EditorFiles::TestBoard() {
     editor.tools.PutBack();
-    if (GameState.Mode != 1) {
-        AudioKit::Play("refuse");
-        return;
-    }
     if (GameState.HeroLoadout[0][0] == -1) {
         GameState.HeroLoadout[0][0] = 0;
         GameState.HeroLoadout[1][0] = 1;
@@ -109,7 +104,7 @@ void EditorFiles::TestBoard() {
     GameState.PlayModeText = PlayModes::Editor;
     AudioKit::Play("open");
     PrepareToLeave();
-    BeginLevel(PuzzleRules);
+    BeginLevel(GameState.Mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
 }
 
 void EditorFiles::Leave() {

@@ -13,7 +13,7 @@ class EditorFiles {
 public:
     explicit EditorFiles(BoardEditorScene& editor) : editor(editor) {}
 
-    Ref<GameObject> loadingCover, testButton; // set by scenes
+    Ref<GameObject> loadingCover; // set by scenes
 
     // What a list or a board under test has asked for in GameState. False: nothing, or it could not be read
     // and the old board stays.

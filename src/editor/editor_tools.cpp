@@ -69,6 +69,7 @@ void EditorTools::Update() {
     if (Input::Pressed("tap") && onBoard) {
         press = Press::New;
         last = pointed;
+        erased = {};
     }
     if (press == Press::None || !onBoard) return;
     const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
@@ -139,8 +140,9 @@ bool EditorTools::Paint(GridPoint cell) {
     return true;
 }
 
-// The uppermost thing on the cell: a piece, a wall with what is in it, the ground.
+// The uppermost thing on the cell: a piece, a wall with what is in it, the ground. One for each press.
 bool EditorTools::Erase(GridPoint cell) {
+    if (erased[cell]) return false;
     const CellRecord record = RecordAt(cell);
     const bool removable = IsPiece(record) && record.Kind != CellKinds::Hero;
     if (SolidAt(cell)) {
@@ -160,7 +162,7 @@ bool EditorTools::Erase(GridPoint cell) {
     } else {
         return false;
     }
-    return true;
+    return erased[cell] = true;
 }
 
 // ---- pieces ----

@@ -1,6 +1,7 @@
 #include "save/saved_tables.h"
 
 #include "data/state/game_state.h"
+#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 
 namespace {
@@ -92,6 +93,7 @@ List<SavedField> Build() {
                                     AsGrid<bool>("CompanionItemsFoundNormal", GameState.ItemsFoundNormal),
                                     AsGrid<bool>("CompanionItemsFoundHard", GameState.ItemsFoundHard),
                                     AsArray<int>("LevelsLastPlayed", GameState.LevelsLastPlayed),
+                                    AsArray<int>("StoriesTold", StoriesTold),
                                     AsArray<bool>("ReservedFlags", GameState.ReservedFlags),
                                     AsArray<std::string>("CompanionTextsNormal", GameState.BagTextsNormal),
                                     AsArray<std::string>("CompanionTextsHard", GameState.BagTextsHard),

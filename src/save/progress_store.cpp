@@ -36,12 +36,15 @@ void RememberPlayer() {
 namespace ProgressStore {
 
 bool SaveProgress() {
-    return GuardedFiles::Save(GuardedFiles::Kept::Progress, [] {
+    SwapMenuChoice();
+    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Progress, [] {
         GuardedFiles::Change(ProgressSettings(), [](SaveKitEntries& entries) {
             for (const SavedField& field : ProgressFields()) entries.Put(field.Entry());
         });
         RememberPlayer(); // last: until now the next start would have found the old progress, whole
     });
+    SwapMenuChoice();
+    return saved;
 }
 
 bool LoadProgress() {

@@ -3,6 +3,7 @@
 #include "save/file_names.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
+#include "save/kept_level.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "save/saved_tables.h"
@@ -36,12 +37,29 @@ void ReadBoard(const SaveKitEntries& entries, int kind) {
         else if (entry)
             takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
     }
+    SetMenuChoiceAside();
     // Also sets values that the file holds as well: those follow, and hold.
     LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
     for (const auto& take : takeOver) take();
 }
 
 } // namespace
+
+std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
+    std::optional<KeptLevel> kept;
+    GuardedFiles::Try("the saved board cannot be looked at", [&] {
+        const BoardStart newest =
+            SaveKitApi::Exists(FileOf(kind, BoardStart::AsLeft)) ? BoardStart::AsLeft : BoardStart::LastSave;
+        const std::unique_ptr<SaveKitEntries> entries =
+            GuardedFiles::Read(SaveKitSettings(FileOf(kind, newest)));
+        if (!entries) return;
+        const SaveKitEntry* level = entries->Find("CourseLevel");
+        const SaveKitEntry* hard = entries->Find("HardModeOn");
+        if (!level) return;
+        kept = {ReadEntry<SavedValue<int>>(*level), hard && ReadEntry<SavedValue<bool>>(*hard)};
+    });
+    return kept;
+}
 
 namespace ProgressStore {
 

@@ -9,3 +9,15 @@ void WriteWithin(float width, const Ref<KitTextLabel>& label, const std::string&
     const float scale = length > width ? width / length : 1;
     label->gameObject->transform.SetLocalScale({scale, scale, 1});
 }
+
+void WriteInside(Vector2 room, const Ref<KitTextLabel>& label, const std::string& text) {
+    constexpr float smallest = 0.3f, step = 0.05f;
+    float scale = 1;
+    const auto height = [&] {
+        return scale * KitTextLabel::Measure(text, label->size, room.x / scale, label->bold).y;
+    };
+    while (scale > smallest && height() > room.y) scale -= step;
+    label->SetWrap(room.x / scale);
+    label->gameObject->transform.SetLocalScale({scale, scale, 1});
+    Write(label, text);
+}

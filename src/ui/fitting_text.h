@@ -1,4 +1,4 @@
-// Names that players type: the letters get smaller until the text fits.
+// Texts that players type: the letters get smaller until they fit.
 #pragma once
 
 #include "engine/drawing/label.h"
@@ -6,3 +6,5 @@
 #include <string>
 
 void WriteWithin(float width, const Ref<KitTextLabel>& label, const std::string& text);
+// The same with lines that are broken at the width of the room.
+void WriteInside(Vector2 room, const Ref<KitTextLabel>& label, const std::string& text);

@@ -1,4 +1,6 @@
 #include "board/board_play.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
 #include "ui/panels.h"
 
 namespace {
@@ -88,6 +90,25 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
             EXPECT_FALSE(Panels::AnyOpen());
         }
     }
+}
+
+TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
+    std::string speech;
+    for (int line = 1; line <= 7; ++line) speech += "This is line " + ToText(line) + " of what I say.\n";
+    Meet(28, speech + "{A key{item_12_0_0{Nothing{none{npc3");
+    const Ref<GameObject> title = Board().choices.title->gameObject,
+                          answer = Board().choices.buttons[0].button;
+    const float scale = title->transform.LocalScale().y;
+    EXPECT_GT(title->transform.LocalPosition().y - scale * Board().choices.title->LocalBox().height,
+              answer->transform.LocalPosition().y + 29);
+}
+
+TEST_F(Choices, ABookThatIsGivenTeachesTheNextSkill) {
+    Meet(28, "Read!{A book{item_0_0_0{Nothing{none{npc3");
+    GameState.AbilityTier = 2;
+    Board().choices.Choose(1);
+    const Ref<KitSprite> book = Board().cellObjects[3][1]->GetComponent<KitSprite>();
+    EXPECT_EQ(book->SpriteId(), book->GetSpriteIdByName("skill-3"));
 }
 
 } // namespace

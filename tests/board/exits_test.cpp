@@ -2,6 +2,7 @@
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "save/progress_store.h"
+#include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -109,6 +110,32 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     EXPECT_EQ(GameState.GearABought, true);
 }
 
+TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
+    Start();
+    Uncover();
+    Go(2, 3);
+    Board().exit.SaveInPlace();
+    play.Frames(70);
+    Go(3, 3);
+    Board().settings.Open();
+    Tap(play, "FollowHeroToggle");
+    Tap(play, "TileStyleButton", 70);
+    EXPECT_EQ(Hero(), (GridPoint{3, 3}));
+    EXPECT_FALSE(GameState.ViewFollowsHero) << "the walls took the other options along";
+    Board().settings.Open();
+    Tap(play, "RestartButton", 70);
+    EXPECT_EQ(Hero(), (GridPoint{2, 3}));
+}
+
+TEST_F(Exits, OtherWallsAreNoSave) {
+    Start();
+    Board().settings.Open();
+    Tap(play, "TileStyleButton", 70);
+    Board().settings.Open();
+    EXPECT_EQ(play.Object("RestartButton")->GetComponentsInChildren<KitTextLabel>()[0]->GetText(),
+              "Start again");
+}
+
 TEST_F(Exits, NothingIsSavedInAFight) {
     Start();
     Uncover();
@@ -167,6 +194,52 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(GameState.Coins, 77);
+}
+
+// Saved on the first cell, closed on the second.
+TEST_F(ClosedWindow, HisSaveIsThereToo) {
+    Close({"@...", "...."}, [](Play& play) {
+        Board().exit.SaveInPlace();
+        play.Frames(70);
+        play.Do("key Right\nwait 40");
+        EXPECT_EQ(GameState.HeroCell, (GridPoint{2, 2}));
+    });
+    for (const bool damaged : {false, true}) {
+        SCOPED_TRACE(damaged);
+        if (damaged) Files::Replace(options.data + "/puzzle.board", "garbage");
+        Play play("PuzzleMap", options);
+        play.Frames(20);
+        Tap(play, "ResumeButton", 90);
+        EXPECT_EQ(GameState.HeroCell, (GridPoint{damaged ? 1 : 2, 2}));
+        Board().exit.RestoreSaved();
+        play.Frames(90);
+        EXPECT_EQ(GameState.HeroCell, (GridPoint{1, 2}));
+    }
+}
+
+TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
+    GameState.HeroClass = 2;
+    Close({"@...", "...."}, [](Play&) {
+        GameState.HeroClass = 4;
+        GameState.HeroClass4FirstLook = false;
+    });
+    const auto chooseWarrior = [&] {
+        Play play("MainMenu", options);
+        Tap(play, "Hero0");
+    };
+    chooseWarrior();
+    for (const bool closesWindow : {true, false}) {
+        Play play("PuzzleMap", options);
+        play.Frames(20);
+        EXPECT_EQ(GameState.HeroClass, 0);
+        Tap(play, "ResumeButton", 90);
+        EXPECT_EQ(GameState.HeroClass, 4);
+        EXPECT_EQ(GameState.HeroVoiceSuffix, FigureSuffixB);
+        if (closesWindow) continue;
+        Board().exit.SaveAndLeave();
+        play.Frames(30);
+        EXPECT_EQ(GameState.HeroClass, 0);
+    }
 }
 
 TEST_F(ClosedWindow, AFightIsBrokenOff) {

@@ -102,4 +102,24 @@ TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
     }
 }
 
+TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
+    for (const char* sign : {"item_23_0_0", "item_23_11_0", "item_23_5_0"}) {
+        SCOPED_TRACE(sign);
+        Prepare(sign);
+        play.Do("key Right\nwait 20");
+        EXPECT_TRUE(Panels::AnyOpen());
+        play.Do("key Escape");
+        ExpectOpenBoard();
+    }
+}
+
+TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {
+    GameState = {};
+    GameState.TileScheme = 1;
+    OpenDrawnLevel({"@.."});
+    GameState.CurrentWorld = 5; // of the board before
+    play.Open("PuzzleBoard");
+    EXPECT_EQ(LevelData.TilePrefabs[0]->path, "tiles/world-1-lower-right");
+}
+
 } // namespace

@@ -1,5 +1,6 @@
 // Somebody who presses whatever comes to hand finds nothing that fails, locks up or piles up.
 #include "board/board_play.h"
+#include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/drawing/texture.h"
@@ -28,6 +29,7 @@ class RandomPlayer : public BoardPlay, public testing::WithParamInterface<std::p
 protected:
     void OpenLevel() {
         GameState = {};
+        BeginNewGame();
         GameState.LevelRecordName = Level();
         GameData::LoadBundledLevel(Level());
         play.Open("PuzzleBoard");

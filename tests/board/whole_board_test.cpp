@@ -20,6 +20,7 @@ protected:
         play.emplace("MainMenu", options);
         play->Frames(20);
         GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
+        GameState.Mode1Unlocked = true;
     }
     // The first level of the course, with another drawing on its board.
     void OpenBoard(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {

@@ -23,7 +23,7 @@ TEST(GameStateText, ShowsEveryField) {
         while (words >> name) {
         }
         const bool isFunction = name.ends_with(')') || name == "const" || name == "operator";
-        if (name == "AccountPassword" || isFunction) continue;
+        if (name == "AccountPassword" || name == "ChosenInMenu" || isFunction) continue;
         EXPECT_NE(text.find("\n" + name + " = "), std::string::npos) << name;
         ++fields;
     }

@@ -43,8 +43,9 @@ TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     Do("key 2");
     Do("press " + CellPlace(5, 5));
     EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
-    EXPECT_EQ(LevelData.CellTerrain[5][5], 3);
-    Do("wait 1\nrelease");
+    Do("wait 5\nrelease");
+    EXPECT_EQ(LevelData.CellTerrain[5][5], 3) << "one press, one layer";
+    Tap(5, 5);
     EXPECT_EQ(LevelData.CellTerrain[5][5], 0);
     Tap(6, 6);
     EXPECT_FALSE(LevelData.CellSolid[6][6]);
@@ -189,15 +190,18 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
-TEST_F(EditorPlay, OnlyPuzzleBoardsAreTriedOut) {
-    Tap("ModeIndicator");
-    Tap("Entry2");
-    EXPECT_EQ(GameState.Mode, 2);
-    EXPECT_FALSE(FindObject("TestButton"));
-    Tap("ModeIndicator");
-    Tap("Entry2");
-    EXPECT_EQ(GameState.Mode, 1);
-    EXPECT_TRUE(FindObject("TestButton"));
+TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
+    for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
+        SCOPED_TRACE(scene);
+        Tap("TestButton");
+        play->Frames(90);
+        EXPECT_EQ(CurrentScene(), scene);
+        Board::Instance->exit.Leave();
+        play->Frames(30);
+        ASSERT_EQ(CurrentScene(), "BoardEditor");
+        Tap("ModeIndicator");
+        Tap("Entry2"); // the other one
+    }
 }
 
 // ---- saving and opening ----
@@ -231,9 +235,9 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
         boards[each.name] = BoardText();
     }
     Begin();
-    EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards).size(), boards.size());
+    EXPECT_EQ(SavedTexts::Names(SavedFolder::OtherBoards).size(), boards.size());
     for (const auto& each : cases) {
-        const int place = SavedTexts::Names(SavedFolder::PuzzleBoards).IndexOf(each.name);
+        const int place = SavedTexts::Names(SavedFolder::OtherBoards).IndexOf(each.name);
         ASSERT_GE(place, 0) << each.name;
         Do("key F3\nwait 3");
         for (int i = 0; i <= place; ++i) Do("key Down");
@@ -248,7 +252,7 @@ TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
     for (const char* name : {"a|b", "   ", "{x}"}) {
         Do("key F2\nwait 3\ntype " + std::string(name) + "\nwait 1\nkey Return\nwait 3");
         EXPECT_TRUE(Panels::AnyOpen()) << name;
-        EXPECT_TRUE(SavedTexts::Names(SavedFolder::PuzzleBoards).empty()) << name;
+        EXPECT_TRUE(SavedTexts::Names(SavedFolder::OtherBoards).empty()) << name;
         Do("key Escape\nwait 3");
         EXPECT_EQ(CurrentScene(), "BoardEditor");
         EXPECT_FALSE(Panels::AnyOpen());
@@ -296,7 +300,11 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     };
     leaveBy([&] { Do("key Escape"); });
     leaveBy([&] {
-        Tap("SizeIndicator");
+        for (const char* opens : {"SizeIndicator", "MenuButton"}) {
+            Tap(opens);
+            Do("key Escape\nwait 20");
+            EXPECT_EQ(CurrentScene(), "BoardEditor");
+        }
         Do("key Escape");
     });
     leaveBy([&] {
@@ -326,7 +334,7 @@ TEST_F(EditorPlay, ABoardThatDoesNotNameItsGroundHasTheFirst) {
     std::string board = BoardText();
     std::size_t end = 0;
     for (int field = 0; field < 10; ++field) end = board.find('|', end) + 1;
-    SavedTexts::Save(SavedFolder::PuzzleBoards, "old", board.substr(0, end - 1));
+    SavedTexts::Save(SavedFolder::OtherBoards, "old", board.substr(0, end - 1));
     GameState.TileVariant = TileVariantB;
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(GameState.TileVariant, TileVariantA);
@@ -338,7 +346,7 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
     const std::string person =
         board.substr(0, board.find("player")) + "mon_10_1_99" + board.substr(board.find("player") + 12);
     for (const std::string& text : {std::string("nonsense"), board.substr(0, board.size() / 2), person}) {
-        SavedTexts::Save(SavedFolder::PuzzleBoards, "broken", text);
+        SavedTexts::Save(SavedFolder::OtherBoards, "broken", text);
         Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
         EXPECT_EQ(BoardText(), board);
         EXPECT_FALSE(GameState.BoardFilePicked || Panels::AnyOpen());

@@ -13,6 +13,8 @@ protected:
 };
 
 TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
+    Tap("ModeIndicator");
+    Tap("Entry2"); // a puzzle board
     Tap("BrushButton4");
     Tap(6, 6);
     Tap("DrawMenu");

@@ -168,6 +168,20 @@ TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
     EXPECT_EQ(entered, 1);
 }
 
+TEST(Dialogs, ForeignLettersAreNoQuestionMarks) {
+    Play play("Example");
+    std::string name = "Жук";
+    float letter = 0, unknown = 0;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 100, 400, 300}, "Test");
+        Gui::TextField({20, 50, 200, 30}, name, 5);
+        letter = Gui::TextWidth("Ж");
+        unknown = Gui::TextWidth("?");
+    };
+    play.Frames(3);
+    EXPECT_GT(letter, 1.3f * unknown);
+}
+
 TEST(Dialogs, AFailureClosesWhatWasOpenAndOthersGoOn) {
     Play play("Example");
     play.ExpectFailures();

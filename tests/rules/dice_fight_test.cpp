@@ -177,6 +177,17 @@ TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
     EXPECT_EQ(GameState.Foe.Health, 4);
 }
 
+TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
+    GameState.OpeningStrikeKind5Ready = true;
+    GameState.ActionCode = Actions::Strike40;
+    GameState.ArmedPlace = Actions::Slot;
+    ASSERT_TRUE(BeginFight(cells, monster));
+    GameState.Foe.Kind = MonsterKinds::Cursing;
+    GameState.Foe.Health = 10;
+    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 5);
+    EXPECT_EQ(GameState.ArmedPlace, Actions::Slot);
+}
+
 TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
     GameState.ActionCode = Actions::Swap;
     GameState.ArmedPlace = Actions::Slot;

@@ -58,6 +58,7 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 }
 
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
+    GameState.Mode1Unlocked = true;
     Tap(play, "PuzzleButton", 10);
     Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
@@ -92,13 +93,27 @@ TEST_F(LevelMapTest, TheLastBoardLeadsBackToo) {
     EXPECT_EQ(Reward(play), "Every board here is yours!");
 }
 
-TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithOrGivenUp) {
-    OpenMap(1, 1);
+TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
+    OpenMap(2, 1);
     EXPECT_FALSE(FindObject("ResumeButton"));
-    GameState.Boards[Modes::Puzzle].SaveExists = true;
-    OpenMap(1, 1);
+    Tap(play, "Level1", 70);
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(30);
+
+    OpenMap(2, 1);
     EXPECT_TRUE(FindObject("ResumeButton"));
-    Tap(play, "Level1", 1);
+    Tap(play, "Level2");
+    play.Do("key Escape\nwait 20");
+    EXPECT_EQ(CurrentScene(), "PuzzleMap");
+    Tap(play, "Level1", 70); // where he stands
+    EXPECT_EQ(Board::Instance->start, BoardStart::AsLeft);
+
+    OpenMap(2, 1);
+    Tap(play, "Level2");
+    EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
+    Tap(play, "OtherButton", 70);
+    EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
+    EXPECT_EQ(GameState.CourseLevel, 2);
     EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
 }
 

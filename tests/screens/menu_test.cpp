@@ -27,8 +27,10 @@ private:
             Play play(first);
             if (!Follow(play, way)) return;
             scenes.insert(CurrentScene());
-            // Boards have tests of their own.
-            if (CurrentScene().find("Board") != std::string::npos || !seen.insert(Screen()).second) return;
+            // Boards and dice have tests of their own.
+            if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
+                !seen.insert(Screen()).second)
+                return;
             const bool isDialog = Gui::Covers({480, 320}); // with tests of its own
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
@@ -36,6 +38,7 @@ private:
             if (isDialog) return;
         }
         for (const std::string& button : buttons) {
+            if (button == "CollectionButton") continue; // much to press, with a test of its own
             SCOPED_TRACE(button);
             List<std::string> further = way;
             further.Add(button);
@@ -44,6 +47,9 @@ private:
     }
 
     static bool Follow(Play& play, const List<std::string>& way) {
+        GameState.Mode1Unlocked = true;
+        GameState.HeroLoadout[0][0] = 0; // he has picked his dice
+        GameState.HeroLoadout[1][0] = 1;
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
             Tap(play, button, 60);
@@ -58,11 +64,12 @@ private:
 
 TEST(Menu, ItsButtonsLeadToEveryScene) {
     EXPECT_EQ(Walk("MainMenu").scenes,
-              (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap"}));
+              (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
+                                     "JourneyBoard", "Loadout"}));
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {
-    for (const char* scene : {"PuzzleGrid", "Links", "Navigator"}) {
+    for (const char* scene : {"PuzzleGrid", "StageSelect", "Links", "Navigator"}) {
         SCOPED_TRACE(scene);
         Play play(scene);
         play.Do("wait 5\nkey Escape\nwait 10");
@@ -84,6 +91,7 @@ TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
 
 TEST(Menu, ADoubleTapStartsOneThing) {
     Play play("MainMenu");
+    GameState.Mode1Unlocked = true;
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
     play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");
@@ -106,7 +114,8 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
         Tap(play, "NameButton");
         play.Do("type Mira\nkey Return\nwait 5");
         Tap(play, "Figure0");
-        Tap(play, "Hero1"); // is still locked
+        Tap(play, "Hero1"); // is still locked, and says so
+        EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
     }
     Play play("MainMenu", options);
     EXPECT_EQ(GameState.HeroClass, 4);

@@ -26,6 +26,8 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     EXPECT_EQ(GameState.PlayerName, "Mira");
     EXPECT_EQ(GameState.AccountName, "mira");
     Tap("BoardEditorButton", 60);
+    GameState.Mode = Modes::Puzzle;
+    GameState.LevelModeIndex = 0;
     play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help, takes the monsters
     const Vector2 cell = Camera::ForLayer(0)->WorldToScreen({64 * 3, 64 * 2, 0});
     play->Do("tap " + ToText(cell.x) + " " + ToText(640 - cell.y) + "\nwait 20");

@@ -30,12 +30,13 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
         EXPECT_EQ(GameState.OwnedLoadoutItems[2], 2);
         EXPECT_EQ(GameState.HeroLoadout[0], (List<int>{-1, 0, 0, 0, 0}));
         EXPECT_TRUE(GameState.FirstVisitFlags[1]);
-        EXPECT_TRUE(IsPuzzleOpen());
+        EXPECT_FALSE(GameState.Mode1Unlocked);
     }
     PlayOn("Guest", 17);
     Play play("", options);
     EXPECT_EQ(GameState.LevelsReached[0], 17);
     EXPECT_TRUE(GameState.HeroesUnlocked[4]);
+    EXPECT_TRUE(GameState.Mode1Unlocked) << "who has played puzzle boards keeps them";
     EXPECT_FALSE(GameState.HeroesUnlocked[1]);
 }
 
@@ -86,7 +87,7 @@ TEST_F(StartTest, AFullDiskKeepsNobodyFromPlaying) {
 TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
     const struct {
         int course, reached, count; // how many are open then
-    } cases[] = {{0, 16, 0}, {0, 17, 1}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
+    } cases[] = {{0, 1, 0}, {0, 16, 1}, {0, 17, 2}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
     for (const auto& [course, reached, count] : cases) {
         GameState = {};
         GameState.LevelsReached[course] = reached;

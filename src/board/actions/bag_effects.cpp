@@ -58,6 +58,7 @@ void BagEffects::Drink(int flask) {
         break;
     default: break;
     }
+    if (flask == 1 || flask == 5 || flask == 6) board.look.BecomeSeen();
     panel.hero.Refresh();
 }
 

@@ -76,7 +76,7 @@ void CellItems::ShowTaken(int kind, int drunk) {
 
 void CellItems::ShowTrap(const ThingUse& use) {
     board.mover.hurtShakePending = true;
-    board.look.RefreshTint();
+    board.look.BecomeSeen();
     if (use.kind == Curse) {
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);

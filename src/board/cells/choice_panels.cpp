@@ -10,6 +10,7 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -31,7 +32,7 @@ void ChoicePanels::Open(GridPoint talker) {
     const CellRecord figure = ParseCell(cell);
     AudioKit::Play("talk");
     Panels::Open({.object = window});
-    Write(title, ChoiceRecord(figure.Value[1], figure.Value[2])[0]);
+    WriteInside({340, 146}, title, ChoiceRecord(figure.Value[1], figure.Value[2])[0]);
     picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.Value[1], figure.Value[2])));
     for (int i = 0; i < 2; ++i) Show(OfferOf(figure, i + 1), buttons[i]);
 }
@@ -64,7 +65,10 @@ void ChoicePanels::Choose(int option) {
     board.objects.TakeAway(cell);
     const std::string left = ParseCell(cell).Kind;
     AudioKit::Play(left == CellKinds::Item ? "blessing" : "action-cancel");
-    if (left == CellKinds::Item) board.objects.PlaceItem(cell);
+    if (left == CellKinds::Item) {
+        board.objects.PlaceItem(cell);
+        StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
+    }
     if (left != CellKinds::Monster) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);

@@ -48,6 +48,11 @@ void HeroLook::RefreshPortrait() {
     portrait->SetSpriteId(firstPortrait + MoodCount * (2 * GameState.HeroClass + HasSecondFigure()) + mood);
 }
 
+void HeroLook::BecomeSeen() {
+    GameState.HeroUnseen = false;
+    RefreshTint();
+}
+
 void HeroLook::RefreshTint() {
     if (!board.mover.heroFigure) return;
     Color tint = GameState.PoisonStackCount > 0 ? poisonedTint

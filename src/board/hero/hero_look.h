@@ -17,6 +17,7 @@ public:
 
     void RefreshFigure();
     void RefreshPortrait();
+    void BecomeSeen();  // what hurts him ends his hiding
     void RefreshTint(); // and the portrait
     void RefreshMark();
 

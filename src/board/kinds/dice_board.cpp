@@ -20,6 +20,7 @@
 
 COMPONENT(DiceBoard)
     .inherits<Board>()
+    .message("LeaveForInterlude", &DiceBoard::LeaveForInterlude)
     .module("DiceThrow", &DiceBoard::dice)
     .module("FightView", &DiceBoard::fightView)
     .module("DicePanel", &DiceBoard::dicePanel)
@@ -82,6 +83,17 @@ void DiceBoard::ResolveFight(GridPoint cell) {
 bool DiceBoard::Store(BoardStart state) {
     MonsterList::Store(cells);
     return Board::Store(state);
+}
+
+void DiceBoard::LeaveForInterlude() {
+    if (FightActive() || !exit.Keep()) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("open");
+    GameState.NextSceneName = rules.Scene;
+    GameState.NextStart = BoardStart::AsLeft;
+    exit.GoTo("Loadout");
 }
 
 // After each step of the hero, as long as he is free to go.

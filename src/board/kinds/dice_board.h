@@ -45,6 +45,7 @@ public:
     void MonstersAct() override;
     void AfterMonster(GridPoint cell) override;
     bool Store(BoardStart state) override;
+    void LeaveForInterlude(); // to pick other dice; the board waits
 
 private:
     void Act(GridPoint cell);

@@ -1,15 +1,38 @@
 #include "board/kinds/journey_board.h"
 
 #include "audio/audio_kit.h"
-#include "board/open_board.h"
+#include "board/level_launcher.h"
 #include "data/state/game_state.h"
+#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "hud/panel/status_panel.h"
+#include "ui/panels.h"
 
 COMPONENT(JourneyBoard)
     .inherits<DiceBoard>()
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
+
+void JourneyBoard::Start() {
+    DiceBoard::Start();
+    if (IsFresh() && !Panels::AnyOpen()) Introduce();
+}
+
+// Whoever comes this far on the hard course knows it all. That one begins too late for the third level.
+void JourneyBoard::Introduce() {
+    const int level = GameState.CourseLevel;
+    if (GameState.PlayModeText != PlayModes::Course || GameState.HardModeOn) return;
+    if (level == 3 ? GameState.LevelsReached[1] > 3 : GameState.LevelsReached[2] >= level - 2) return;
+    const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
+    if (!page) return;
+    caption->Hide();
+    Panels::Open(
+        {.pages = {page}, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -2}, .closes = [this] {
+             caption->Show();
+         }});
+}
 
 // Each hero class has its own, in both courses. Whoever falls has it as it was before the board.
 static std::string& KeptBag() {
@@ -32,13 +55,17 @@ void JourneyBoard::ReplayLevel() {
 
 void JourneyBoard::NextLevel() {
     AudioKit::Play("click");
-    GameState.LevelsLastPlayed[GameState.HardModeOn ? 2 : 1] = ++GameState.CourseLevel;
-    GameState.LevelRecordName = "level-" + ToText(GameState.CourseLevel);
     if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
-    BeginLevel(rules);
+    LevelLauncher::Launch(LevelLauncher::JourneyCourse(), GameState.CourseLevel + 1);
 }
 
+// The last level leads there through the ending.
 void JourneyBoard::LeaveToLevels() {
     AudioKit::Play("click");
-    exit.GoTo("MainMenu");
+    const int course = LevelLauncher::JourneyCourse();
+    const bool over = GameState.LevelsReached[course] > GameState.Boards[rules.Mode].CourseLevelCount;
+    if (over && StoriesTold[course] < LevelLauncher::Ending)
+        LevelLauncher::TellStory(LevelLauncher::Ending);
+    else
+        exit.GoTo(LevelLauncher::JourneyMap());
 }

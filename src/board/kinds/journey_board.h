@@ -8,9 +8,13 @@ class JourneyBoard : public DiceBoard {
 public:
     JourneyBoard() : DiceBoard(JourneyRules) {}
 
+    void Start() override;
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
     void Win() override;
     std::string BagAtStart() const override;
+
+private:
+    void Introduce(); // what is new in this level
 };

@@ -1,6 +1,7 @@
 #include "board/monsters/monster_figures.h"
 
 #include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/state/cell_depth.h"
 #include "data/state/kinds.h"
@@ -53,7 +54,9 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
 
 void MonsterFigures::Unmask(GridPoint cell) {
     const MonsterEntry* monster = board.cells.MonsterAt(cell);
-    if (monster) monster->Body->SetActive(true);
+    if (!monster) return;
+    if (!monster->Body->IsActive()) PlayHeroVoice("hero-startled");
+    monster->Body->SetActive(true);
     Destroy(disguises[cell]);
 }
 

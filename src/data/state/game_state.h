@@ -9,6 +9,7 @@
 #include "data/state/foe.h"
 #include "data/state/grid_point.h"
 #include "data/state/hero_move.h"
+#include "data/state/menu_choice.h"
 #include "data/state/png_picture.h"
 #include "engine/base/containers.h"
 
@@ -90,6 +91,7 @@ struct GameStateData {
     bool HeroClass3FirstLook = true;
     bool HeroClass4FirstLook = true;
     List<List<std::string>> HeroNames = Rows<std::string>(2, 5); // [figure][class], empty: PlayerName
+    std::optional<MenuChoice> ChosenInMenu;      // set aside while a saved board has brought another hero
     std::string RunHeroName;                     // the hero's name in the quest board's run
     List<bool> HeroesUnlocked = List<bool>(5);   // by class
     int HeroLevel = 1;                           // 20 levels for each world

@@ -1,6 +1,8 @@
 #include "data/tables/new_game.h"
 
+#include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
+#include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
@@ -12,7 +14,7 @@ void BeginNewGame() {
     GameState.HeroClass = 0;
     GameState.HeroClassName = HeroClassNames[0];
     GameState.HeroVoiceSuffix = GameState.HeroClass0FirstLook ? FigureSuffixA : FigureSuffixB;
-    GameState.VoicePitch = -1;
+    GameState.VoicePitch = HeroVoicePitches[0];
     GameState.HeroNames = fresh.HeroNames;
     GameState.HeroesUnlocked = {true, false, false, false, false};
     GameState.OwnedLoadoutItems = List<int>(BoardTables::HeroDice.Count());
@@ -27,6 +29,7 @@ void BeginNewGame() {
     // The courses. A chapter that was left would open by LevelsLastPlayed.
     for (int course = 0; course < 4; ++course) GameState.LevelsReached[course] = 1;
     GameState.LevelsLastPlayed = fresh.LevelsLastPlayed;
+    StoriesTold = List<int>(StoriesTold.size());
     GameState.HardModeOn = GameState.HardModeUnlocked = false;
     GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
     GameState.FirstVisitFlags = {true, true, true, true};
@@ -99,7 +102,9 @@ void MendRun() {
     for (const auto& [value, least, most] : ranges) {
         if (GameState.*value < least || GameState.*value > most) GameState.*value = fresh.*value;
     }
+    GameState.ArmedPlace = 0; // not paid for yet
     GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
+    GameState.VoicePitch = HeroVoicePitches[GameState.HeroClass];
     GameState.HeroCell = {std::clamp(GameState.HeroCell.x, 0, GameState.BoardWidth - 1),
                           std::clamp(GameState.HeroCell.y, 0, GameState.BoardHeight - 1)};
 }

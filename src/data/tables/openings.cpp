@@ -2,7 +2,6 @@
 
 #include "data/prefabs/prefab_slots.h"
 #include "data/tables/board_tables.h"
-#include "engine/objects/scene.h"
 
 #include <algorithm>
 
@@ -27,17 +26,24 @@ void OpenWhatIsReached() {
     for (const Opening& opening : Openings) {
         if (opening.IsReached()) opening.Open();
     }
+    // Who played puzzle boards when nothing led to them keeps them.
+    if (GameState.LevelsReached[0] > 1 || GameState.LevelsLastPlayed[0] != 0) GameState.Mode1Unlocked = true;
+}
+
+bool OwnsDice(int diceSet) {
+    return diceSet == 0 || GameState.OwnedLoadoutItems[diceSet] != 0;
 }
 
 bool HasReward(int course, int level) {
     const auto opens = [&](const Opening& opening) {
         return opening.course == course && opening.level == level;
     };
-    const auto wins = [&](const DiceSet& dice) {
-        return dice.UnlockCounter == course && dice.UnlockThreshold == level;
-    };
-    return std::any_of(Openings.begin(), Openings.end(), opens) ||
-           std::any_of(BoardTables::HeroDice.begin(), BoardTables::HeroDice.end(), wins);
+    if (std::any_of(Openings.begin(), Openings.end(), opens)) return true;
+    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+        const DiceSet& dice = BoardTables::HeroDice[set];
+        if (dice.UnlockCounter == course && dice.UnlockThreshold == level && !OwnsDice(set)) return true;
+    }
+    return false;
 }
 
 int HeroWonAt(int course, int level) {
@@ -45,8 +51,4 @@ int HeroWonAt(int course, int level) {
         if (opening.course == course && opening.level == level && opening.hero != -1) return opening.hero;
     }
     return -1;
-}
-
-bool IsPuzzleOpen() {
-    return GameState.Mode1Unlocked || !SceneExists("JourneyMap1");
 }

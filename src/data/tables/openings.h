@@ -18,9 +18,8 @@ extern const Array<Opening, 7> Openings;
 
 void OpenWhatIsReached(); // closes nothing
 
+bool OwnsDice(int diceSet); // the first set is everybody's
+
 // Does winning this level bring anything: an opening or dice?
 bool HasReward(int course, int level);
 int HeroWonAt(int course, int level); // a class, or -1
-
-// The puzzle board waits behind the first levels of the journey. As long as the game has none, it is open.
-bool IsPuzzleOpen();

@@ -70,7 +70,7 @@ void DrawLine(ImVec2 corner, float width, const char* from, const char* to, cons
 // Returns the height; width 0 takes that of the text.
 ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
                 Weight weight = Weight::Normal) {
-    ImFont* font = GuiFrame::Font(style.size, weight);
+    ImFont* font = GuiFrame::Font(style.size, text, weight);
     float wrap = style.wrap && width > 0 ? width : 0;
     ImVec2 size = font->CalcTextSizeA(font->FontSize, FLT_MAX, wrap, text.data(), text.data() + text.size());
     if (width == 0) width = size.x;
@@ -89,18 +89,51 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
     return {width, size.y};
 }
 
-bool DrawButton(const std::string& text, ImVec2 size, Color ink = GuiFrame::Colors::Ink) {
-    ImGui::PushFont(GuiFrame::Font(Gui::Style().size, Weight::Bold));
-    ImGui::PushStyleColor(ImGuiCol_Text, GuiFrame::ToImGui(ink));
-    ImVec2 corner = ImGui::GetCursorPos();
-    ImGui::PushID(static_cast<int>(corner.x));
-    ImGui::PushID(static_cast<int>(corner.y));
-    bool pressed = ImGui::Button(text.c_str(), size);
+Color Mixed(Color color, Color with, float share) {
+    return {color.r + (with.r - color.r) * share, color.g + (with.g - color.g) * share,
+            color.b + (with.b - color.b) * share, color.a};
+}
+
+// As the game's own buttons look: a bar with an edge below, which is gone while it is held.
+bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::Colors::Teal,
+                Color ink = Color::White) {
+    ImFont* font = GuiFrame::Font(Gui::Style().size, text, Weight::Bold);
+    const float scale = GuiFrame::Scale(), edge = 3 * scale, line = 2.5f * scale, rounding = 10 * scale;
+    const ImVec2 letters =
+        font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, text.data(), text.data() + text.size());
+    if (size.x <= 0) size.x = letters.x + 2 * ImGui::GetStyle().FramePadding.x;
+    if (size.y <= 0) size.y = letters.y + 2 * ImGui::GetStyle().FramePadding.y;
+
+    const ImVec2 place = ImGui::GetCursorPos(), corner = ImGui::GetCursorScreenPos();
+    ImGui::PushID(static_cast<int>(place.x));
+    ImGui::PushID(static_cast<int>(place.y));
+    const bool pressed = ImGui::InvisibleButton(text.c_str(), size);
     ImGui::PopID();
     ImGui::PopID();
-    ImGui::PopStyleColor();
-    ImGui::PopFont();
     CoverItem();
+    const bool held = ImGui::IsItemActive(), pointed = ImGui::IsItemHovered();
+
+    const Color shade = Mixed(ground, {0.165f, 0.122f, 0.27f, 1}, 0.3f),
+                light = Mixed(ground, {1, 0.973f, 0.878f, 1}, 0.4f);
+    const float alpha = ImGui::GetStyle().Alpha;
+    const auto paint = [=](Color color) {
+        color.a *= alpha;
+        return GuiFrame::ToImGui(color);
+    };
+    ImDrawList& list = *ImGui::GetWindowDrawList();
+    const ImVec2 end = {corner.x + size.x, corner.y + size.y};
+    const ImVec2 top = {corner.x, corner.y + (held ? edge : 0)}, bottom = {end.x, end.y - (held ? 0 : edge)};
+    list.AddRectFilled(corner, end, paint(held ? Color::Clear : shade), rounding);
+    list.AddRectFilled(top, bottom, paint(pointed && !held ? Mixed(ground, light, 0.4f) : ground), rounding);
+    const float lineY = top.y + 2 * line;
+    list.AddLine({top.x + rounding, lineY}, {bottom.x - rounding, lineY}, paint(held ? shade : light),
+                 0.8f * line);
+    if (!held) list.AddRect(corner, end, paint(GuiFrame::Colors::Ink), rounding, 0, line);
+    list.AddRect(top, bottom, paint(GuiFrame::Colors::Ink), rounding, 0, line);
+    list.AddText(font, font->FontSize,
+                 {std::round(top.x + (size.x - letters.x) / 2),
+                  std::round((top.y + bottom.y - letters.y) / 2 + 0.5f * edge)},
+                 paint(ink), text.data(), text.data() + text.size());
     return pressed;
 }
 
@@ -159,10 +192,8 @@ Tooltip::Tooltip(Rect place) {
     GuiFrame::Begin();
     ImGui::SetNextWindowPos(Pixels(place.x, place.y));
     ImGui::SetNextWindowSize(Pixels(place.width, place.height));
-    ImGui::PushStyleColor(ImGuiCol_Border, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight));
     ImGui::Begin(WindowId("tooltip").c_str(), nullptr,
                  stillWindow | ImGuiWindowFlags_NoInputs | ImGuiWindowFlags_Tooltip);
-    ImGui::PopStyleColor();
 }
 Tooltip::~Tooltip() {
     ImGui::End();
@@ -240,7 +271,7 @@ void Label(const std::string& text, const Style& style, float width) {
 
 float TextWidth(const std::string& text, const Style& style) {
     GuiFrame::Begin();
-    ImFont* font = GuiFrame::Font(style.size);
+    ImFont* font = GuiFrame::Font(style.size, text);
     return font->CalcTextSizeA(font->FontSize, FLT_MAX, 0, text.data(), text.data() + text.size()).x /
            GuiFrame::Scale();
 }
@@ -254,13 +285,10 @@ bool Button(const std::string& text, float width) {
     return DrawButton(text, Pixels(width, 0));
 }
 bool Tab(Rect place, const std::string& text, bool chosen) {
-    if (chosen) return Button(place, text);
+    using namespace GuiFrame;
     PlaceAt(place);
-    ImGui::PushStyleColor(ImGuiCol_Button, GuiFrame::ToImGui(GuiFrame::Colors::PanelLight));
-    ImGui::PushStyleColor(ImGuiCol_ButtonHovered, GuiFrame::ToImGui(GuiFrame::Colors::GoldDark));
-    const bool pressed = DrawButton(text, Pixels(place.width, place.height), Color::White);
-    ImGui::PopStyleColor(2);
-    return pressed;
+    return DrawButton(text, Pixels(place.width, place.height), chosen ? Colors::Gold : Colors::PanelLight,
+                      chosen ? Colors::Ink : Color::White);
 }
 
 bool Slider(Rect place, float& value, float from, float to) {
@@ -287,7 +315,7 @@ void Picture(const Ref<Texture2D>& texture, float width, float height, Color tin
 
 RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon) {
     Follow();
-    ImFont* font = GuiFrame::Font(Style().size);
+    ImFont* font = GuiFrame::Font(Style().size, text);
     float height = std::round(font->FontSize * 1.5f), gap = std::round(height * 0.2f);
     ImVec2 corner = ImGui::GetCursorScreenPos();
     ImGui::PushID(static_cast<int>(ImGui::GetCursorPosY()));

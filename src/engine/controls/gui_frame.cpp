@@ -11,6 +11,7 @@
 #include "engine/pictures/font_files.h"
 
 #include <SDL.h>
+#include <imgui_internal.h>
 
 #include <algorithm>
 #include <cmath>
@@ -20,11 +21,14 @@
 
 namespace {
 
+constexpr ImWchar ownLetters[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
 using FontKey = std::pair<GuiFrame::Weight, float>; // size in game pixels
 
 float scale = 1;
 std::set<FontKey> wantedFonts;
 std::map<FontKey, ImFont*> fonts;
+std::set<ImWchar> foreignLetters; // met so far, beyond those that every font gets
+bool lettersAreNew = false;
 SDL_Texture* letters = nullptr;
 int lettersOf = 0; // which device
 // Pictures that no graphics device holds, by the version of their pixels: made when they come into a dialog.
@@ -61,13 +65,10 @@ void SetStyle() {
     set(ImGuiCol_Text, Color::White);
     set(ImGuiCol_WindowBg, Colors::Panel);
     set(ImGuiCol_ChildBg, Color::Clear);
-    set(ImGuiCol_Border, Colors::Ink);
+    set(ImGuiCol_Border, Colors::PanelLight);
     set(ImGuiCol_FrameBg, Colors::Paper);
     set(ImGuiCol_FrameBgHovered, Colors::Paper);
     set(ImGuiCol_FrameBgActive, Color::White);
-    set(ImGuiCol_Button, Colors::Gold);
-    set(ImGuiCol_ButtonHovered, Colors::GoldLight);
-    set(ImGuiCol_ButtonActive, Colors::GoldDark);
     // Rows of lists draw their own ground.
     for (ImGuiCol_ row : {ImGuiCol_Header, ImGuiCol_HeaderHovered, ImGuiCol_HeaderActive})
         set(row, Color::Clear);
@@ -101,20 +102,29 @@ void BuildFonts() {
     ImFontConfig sharp;
     sharp.OversampleH = 1;
     sharp.PixelSnapH = true;
-    static const ImWchar signs[] = {0x20, 0x24f, 0x2010, 0x2044, 0x20ac, 0x20ac, 0};
+    lettersAreNew = false;
+    ImFontConfig borrowed = sharp;
+    borrowed.MergeMode = true;
+    std::vector<ImWchar> foreign;
+    for (const ImWchar letter : foreignLetters) foreign.insert(foreign.end(), {letter, letter});
+    foreign.push_back(0);
     for (const FontKey& key : wantedFonts) {
         float pixels = std::max(std::round(key.second * scale), 6.0f);
         const bool bold = key.first == GuiFrame::Weight::Bold;
         const std::string& file = bold ? FontFiles::Bold() : FontFiles::Medium();
         ImFont* font =
             nullptr; // the library knows only one kind of font, and ends the program without a file
-        if (file.ends_with(".ttf")) font = atlas.AddFontFromFileTTF(file.c_str(), pixels, &sharp, signs);
+        if (file.ends_with(".ttf")) font = atlas.AddFontFromFileTTF(file.c_str(), pixels, &sharp, ownLetters);
         if (!font) {
             ImFontConfig plain;
             plain.SizePixels = pixels;
             font = atlas.AddFontDefault(&plain);
         }
         fonts[key] = font;
+        for (const std::string& other : FontFiles::Others()) {
+            if (foreignLetters.empty() || !other.ends_with(".ttf")) continue;
+            atlas.AddFontFromFileTTF(other.c_str(), pixels, &borrowed, foreign.data());
+        }
     }
     atlas.Build();
     DropLetters();
@@ -230,7 +240,24 @@ ImU32 ToImGui(Color color) {
     return ImGui::ColorConvertFloat4ToU32({color.r, color.g, color.b, std::max(color.a, 0.0f)});
 }
 
-ImFont* Font(float size, Weight weight) {
+static void MeetLetters(const std::string& text) {
+    const char* const end = text.data() + text.size();
+    for (const char* at = text.data(); at < end;) {
+        if (static_cast<unsigned char>(*at) < 0x80) {
+            ++at;
+            continue;
+        }
+        unsigned letter = 0;
+        at += std::max(ImTextCharFromUtf8(&letter, at, end), 1);
+        bool isOwn = letter > IM_UNICODE_CODEPOINT_MAX;
+        for (const ImWchar* range = ownLetters; *range; range += 2)
+            isOwn = isOwn || (letter >= range[0] && letter <= range[1]);
+        if (!isOwn && foreignLetters.insert(static_cast<ImWchar>(letter)).second) lettersAreNew = true;
+    }
+}
+
+ImFont* Font(float size, const std::string& text, Weight weight) {
+    MeetLetters(text);
     auto found = fonts.find({weight, size});
     if (found != fonts.end()) return found->second;
     wantedFonts.insert({weight, size}); // there from the next frame on
@@ -266,7 +293,7 @@ void Begin() {
     if (begun) return;
     begun = true;
     if (!ImGui::GetCurrentContext()) CreateContext();
-    if (scale != Screen::Scale() || wantedFonts.size() != fonts.size()) {
+    if (scale != Screen::Scale() || wantedFonts.size() != fonts.size() || lettersAreNew) {
         scale = Screen::Scale();
         SetStyle();
         BuildFonts();

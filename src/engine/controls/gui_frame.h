@@ -6,6 +6,8 @@
 
 #include <imgui.h>
 
+#include <string>
+
 namespace GuiFrame {
 
 void Begin();  // nothing when the frame has begun
@@ -16,7 +18,8 @@ inline ImVec2 Pixels(float x, float y) {
 ImU32 ToImGui(Color color);
 
 enum class Weight { Normal, Bold };
-ImFont* Font(float size, Weight weight = Weight::Normal);
+// With all letters of the text, if any font has them; from the next frame on, when they are new.
+ImFont* Font(float size, const std::string& text, Weight weight = Weight::Normal);
 
 // For a picture of this width in window pixels; null when nothing is drawn.
 ImTextureID Picture(const Ref<Texture2D>& texture, float width);
@@ -29,10 +32,10 @@ void Cover(ImVec2 corner, ImVec2 size);
 
 // The colours of the game.
 namespace Colors {
-inline constexpr Color Ink = {0.18f, 0.145f, 0.263f, 1}, Panel = {0.29f, 0.255f, 0.408f, 1},
-                       PanelLight = {0.38f, 0.34f, 0.52f, 1}, Paper = {1, 0.953f, 0.839f, 1},
-                       Gold = {0.976f, 0.769f, 0.251f, 1}, GoldLight = {1, 0.85f, 0.43f, 1},
-                       GoldDark = {0.86f, 0.63f, 0.16f, 1}, Chosen = {0.247f, 0.494f, 0.91f, 1};
+inline constexpr Color Ink = {0.18f, 0.145f, 0.263f, 1}, Panel = {0.231f, 0.2f, 0.345f, 1},
+                       PanelLight = {0.416f, 0.38f, 0.596f, 1}, Paper = {1, 0.953f, 0.839f, 1},
+                       Gold = {0.976f, 0.769f, 0.251f, 1}, Teal = {0.184f, 0.71f, 0.627f, 1},
+                       Chosen = {0.247f, 0.494f, 0.91f, 1};
 }
 
 } // namespace GuiFrame

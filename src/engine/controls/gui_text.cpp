@@ -52,8 +52,8 @@ void DrawField(ImVec2 corner, ImVec2 size, bool active) {
     ImVec2 end = corner + size;
     list.AddRectFilled(corner, end, ImGui::GetColorU32(active ? ImGuiCol_FrameBgActive : ImGuiCol_FrameBg),
                        style.FrameRounding);
-    list.AddRect(corner, end, active ? ToImGui(Colors::Gold) : ImGui::GetColorU32(ImGuiCol_Border),
-                 style.FrameRounding, 0, style.FrameBorderSize);
+    list.AddRect(corner, end, ToImGui(active ? Colors::Gold : Colors::Ink), style.FrameRounding, 0,
+                 style.FrameBorderSize);
 }
 
 bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool severalLines,
@@ -92,7 +92,7 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
     }
     bool changed = active && editor.Type(Input::TypedKeys());
 
-    ImFont* font = GuiFrame::Font(Gui::Style().size);
+    ImFont* font = GuiFrame::Font(Gui::Style().size, text);
     float lineHeight = font->FontSize;
     ImVec2 padding = ImGui::GetStyle().FramePadding;
     if (!severalLines) padding.y = std::round((size.y - lineHeight) / 2);

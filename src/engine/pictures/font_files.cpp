@@ -46,15 +46,21 @@ const std::map<std::string, std::string>& All() {
     return all;
 }
 
+// Empty when there is none of this name.
+std::string Find(const std::string& name) {
+    const auto found = All().find(name);
+    return found == All().end() ? "" : found->second;
+}
+
 std::string TextFont(const std::string& weight) {
     for (const std::string& name :
          {"Quicksand-" + weight + ".ttf", "Quicksand-" + weight + ".otf", std::string("Quicksand[wght].ttf"),
           std::string("Quicksand-Regular.ttf"), std::string("Quicksand-Regular.otf")}) {
-        if (const std::string file = FontFiles::Find(name); !file.empty()) return file;
+        if (const std::string file = Find(name); !file.empty()) return file;
     }
     Log::Warning("the font Quicksand is not installed: letters look different");
     for (const char* name : {"DejaVuSans-Bold.ttf", "DejaVuSans.ttf", "LiberationSans-Bold.ttf"}) {
-        if (const std::string file = FontFiles::Find(name); !file.empty()) return file;
+        if (const std::string file = Find(name); !file.empty()) return file;
     }
     return All().empty() ? "" : All().begin()->second;
 }
@@ -72,9 +78,15 @@ const std::string& Bold() {
     return file;
 }
 
-std::string Find(const std::string& name) {
-    const auto found = All().find(name);
-    return found == All().end() ? "" : found->second;
+const std::vector<std::string>& Others() {
+    static const std::vector<std::string> files = [] {
+        std::vector<std::string> found;
+        for (const char* name : {"DejaVuSans.ttf", "DroidSansFallbackFull.ttf"}) {
+            if (const std::string file = Find(name); !file.empty()) found.push_back(file);
+        }
+        return found;
+    }();
+    return files;
 }
 
 } // namespace FontFiles

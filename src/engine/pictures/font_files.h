@@ -2,13 +2,14 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace FontFiles {
 
 // A text font in one of its weights, or the nearest thing that is installed; empty when no font is.
 const std::string& Medium();
 const std::string& Bold();
-// Any other by its file name, for letters that those two lack.
-std::string Find(const std::string& name);
+// For letters that those two lack.
+const std::vector<std::string>& Others();
 
 } // namespace FontFiles

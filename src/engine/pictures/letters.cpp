@@ -64,8 +64,9 @@ std::vector<std::unique_ptr<Page>> pages;
 void OpenFonts() {
     if (!fonts.empty()) return;
     if (TTF_Init() != 0) throw Failure(std::string("no letters: ") + TTF_GetError());
-    for (const std::string& file : {FontFiles::Medium(), FontFiles::Bold(), FontFiles::Find("DejaVuSans.ttf"),
-                                    FontFiles::Find("DroidSansFallbackFull.ttf")}) {
+    std::vector<std::string> files = {FontFiles::Medium(), FontFiles::Bold()};
+    files.insert(files.end(), FontFiles::Others().begin(), FontFiles::Others().end());
+    for (const std::string& file : files) {
         Font font;
         font.measuring = TTF_OpenFont(file.c_str(), MeasureSize);
         font.drawing = TTF_OpenFont(file.c_str(), MeasureSize);

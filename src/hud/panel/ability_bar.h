@@ -22,10 +22,11 @@ public:
     void Rebuild();
     void RefreshIcons(); // dim without the energy for them
 
+    void SetPickupLook(); // of all books on the board
+
 private:
     void Place(int skill);
     void ShowUse(int skill);
-    void SetPickupLook();
 
     StatusPanel& panel;
     Array<Ref<GameObject>, 3> pictures, icons, effects;

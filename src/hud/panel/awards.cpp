@@ -10,38 +10,47 @@
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 
+#include <utility>
+
 namespace {
 
 constexpr Vector3 noticePlace = {200, 0, -2};
 
 } // namespace
 
-bool Awards::GrantFor(int counter, int level) {
-    bool granted = Unlock(counter, level);
+void Awards::GrantFor(int counter, int level) {
+    Unlock(counter, level);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
-        const DiceSet& dice = BoardTables::HeroDice[set];
-        if (dice.UnlockCounter == counter && dice.UnlockThreshold == level) granted |= Grant(set);
+        const DiceSet& each = BoardTables::HeroDice[set];
+        if (each.UnlockCounter == counter && each.UnlockThreshold == level) Grant(set);
     }
-    return granted;
 }
 
-bool Awards::Unlock(int counter, int level) {
+void Awards::Unlock(int counter, int level) {
     for (const Opening& opening : Openings) {
-        if (opening.course != counter || opening.level != level || opening.notice == -1) continue;
-        if (opening.IsOpen()) return false;
+        if (opening.course != counter || opening.level != level) continue;
+        if (opening.IsOpen()) return;
         opening.Open();
-        panel.Place(AssetCatalog.PanelPrefabs[opening.notice], panel.overlayAnchor, noticePlace);
-        return true;
+        if (opening.notice != -1) notices.Add(opening.notice);
+        return;
     }
-    return false;
 }
 
-bool Awards::Grant(int diceSet) {
-    if (GameState.OwnedLoadoutItems[diceSet] != 0) return false;
+void Awards::Grant(int diceSet) {
+    if (OwnsDice(diceSet)) return;
     GameState.OwnedLoadoutItems[diceSet] = diceSet;
     GameState.NewLoadoutItems[diceSet] = true;
-    panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace)
-        ->GetComponent<DiceCard>()
-        ->Show(diceSet);
-    return true;
+    dice.Add(diceSet);
+}
+
+bool Awards::Show() {
+    const bool any = !notices.empty() || !dice.empty();
+    for (const int notice : std::exchange(notices, {}))
+        panel.Place(AssetCatalog.PanelPrefabs[notice], panel.overlayAnchor, noticePlace);
+    for (const int set : std::exchange(dice, {})) {
+        panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace)
+            ->GetComponent<DiceCard>()
+            ->Show(set);
+    }
+    return any;
 }

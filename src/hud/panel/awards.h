@@ -1,19 +1,22 @@
 // What progress through a course wins: sets of dice, heroes and other boards.
 #pragma once
 
+#include "engine/base/containers.h"
+
 class StatusPanel;
 
 class Awards {
 public:
     explicit Awards(StatusPanel& panel) : panel(panel) {}
 
-    // All that this level of a course of GameState.LevelsReached brings. False: nothing, or all of it is
-    // known.
-    bool GrantFor(int counter, int level);
-    bool Grant(int diceSet); // with its card; once
+    // All that this level of a course of GameState.LevelsReached brings. Each thing is won once.
+    void GrantFor(int counter, int level);
+    void Grant(int diceSet);
+    bool Show(); // what was won since; false: nothing
 
 private:
-    bool Unlock(int counter, int level);
+    void Unlock(int counter, int level);
 
+    List<int> notices, dice; // not shown yet
     StatusPanel& panel;
 };

@@ -3,13 +3,16 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "ui/fitting_text.h"
 #include "ui/panels.h"
-#include "ui/scene_parts.h"
 
 MODULE(MessagePanel).field("window", &MessagePanel::window).field("text", &MessagePanel::text);
 
 void MessagePanel::Show(int number) {
     if (Panels::AnyOpen()) return;
     Panels::Open({.object = window});
-    Write(text, GameState.MessageTexts[number - 1].value_or(""));
+    const OptionalTexts& all = GameState.MessageTexts;
+    // Boards of others may have more signs than texts.
+    const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];
+    WriteInside({410, 150}, text, isWritten ? *all[number - 1] : "Nobody can read this any more.");
 }

@@ -11,6 +11,7 @@
 #include "ui/panels.h"
 
 void StageClear::Start() {
+    Count(); // first: whoever closes the program now has won all the same
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.StartCoroutine(Run());
 }
@@ -31,9 +32,8 @@ Coroutine StageClear::Run() {
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
-    Count();
     // What was won takes the room beside the menu.
-    if (awarded) {
+    if (panel.awards.Show()) {
         banner->transform.SetLocalPosition({0, 190, -2});
         panel.MoveEndMenu({-150, 0, -2});
     }
@@ -49,7 +49,7 @@ void StageClear::Count() {
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
     if (reached == level) ++reached;
-    awarded = panel.awards.GrantFor(counter, level);
+    panel.awards.GrantFor(counter, level);
     if (rules.End == BoardEnd::EndPanel)
         ProgressStore::ForgetBoard(rules.Mode); // a board that is won is not to be gone on with
     else

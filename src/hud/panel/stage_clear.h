@@ -19,5 +19,5 @@ private:
 
     StatusPanel& panel;
     Ref<GameObject> banner;
-    bool counted = false, awarded = false;
+    bool counted = false;
 };

@@ -4,6 +4,8 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -13,6 +15,7 @@
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/placing.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(StatusPanel)
     .order(Order::Panel)
@@ -106,7 +109,7 @@ Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
 void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
     endMenu = Panels::Open({.pages = {prefab},
                             .at = overlayAnchor,
-                            .place = {0, -40, -2},
+                            .place = {0, -62, -2},
                             .buttonTarget = buttonTarget,
                             .stays = true});
 }
@@ -135,6 +138,9 @@ void StatusPanel::ShowVictoryMenu() {
                 : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
                                                : Resources::Load<Prefab>("panels/result-launched"));
+    if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
+        Write(opened->GetComponent<KitTextLabel>(), "Level " + ToText(GameState.CourseLevel + 1) +
+                                                        " is open.\nYour hero begins every board afresh.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

@@ -35,7 +35,6 @@ void TakeStatItem(const RuleSet& rules, int item) {
 }
 
 int SpringTrap(const RuleSet& rules, int item) {
-    GameState.HeroUnseen = false;
     const int world = GameState.CurrentWorld - 1;
     if (item == Curse) {
         WeakenHero(rules);

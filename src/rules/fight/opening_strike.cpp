@@ -39,6 +39,8 @@ OpeningStrike TakeOpeningStrike(BoardCells& cells) {
     const int armed = Actions::Armed();
     if (armed == Actions::Strike30) {
         done = strike(armed, 30);
+    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
+        done = strike(Actions::GhostStrike, 50);
     } else if (armed == Actions::Strike40) {
         done = strike(armed, 40);
         if (foe.Kind == MonsterKinds::Armoured)
@@ -46,8 +48,6 @@ OpeningStrike TakeOpeningStrike(BoardCells& cells) {
     } else if (armed == Actions::Swap && GameState.Fight.Way.empty() && IsFree(GameState.HeroCell)) {
         done = strike(armed, 40);
         done.changesPlaces = done.damage < foe.Health;
-    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
-        done = strike(Actions::GhostStrike, 50);
     }
     if (done.action != 0 && done.action == armed) Actions::Spend(GameState.ArmedPlace);
     foe.Health -= done.damage;

@@ -1,13 +1,13 @@
 #include "screens/maps/level_launch_screen.h"
 
 #include "audio/audio_kit.h"
+#include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "data/state/hero_looks.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "screens/maps/level_launcher.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -27,6 +27,12 @@ COMPONENT(LevelLaunchScreen)
     .field("loadingIndicator", &LevelLaunchScreen::loadingIndicator)
     .field("titleLabel", &LevelLaunchScreen::titleLabel)
     .field("resumeLabel", &LevelLaunchScreen::resumeLabel)
+    .message("PickLevel", &LevelLaunchScreen::PickLevel)
+    .field("pageMarkers", &LevelLaunchScreen::pageMarkers)
+    .field("completionBanner", &LevelLaunchScreen::completionBanner)
+    .message("LaunchPack", &LevelLaunchScreen::LaunchPack)
+    .message("LoadNumberedScene", &LevelLaunchScreen::LoadNumberedScene)
+    .message("OpenBuilder", &LevelLaunchScreen::OpenBuilder)
     .message("LaunchLevel", &LevelLaunchScreen::LaunchLevel)
     .message("ResumeLastLevel", &LevelLaunchScreen::ResumeLastLevel)
     .message("GoBack", &LevelLaunchScreen::GoBack);
@@ -41,7 +47,17 @@ float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
 
 } // namespace
 
+// Before the boards are painted: those of the hard course lie in the dark.
+void LevelLaunchScreen::Awake() {
+    if (course == 0) return;
+    course = LevelLauncher::JourneyCourse();
+    if (course == 2) {
+        for (const Ref<PaintedBoard>& board : boards) board->variant = "b";
+    }
+}
+
 void LevelLaunchScreen::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     FindLevels();
     for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
@@ -58,14 +74,15 @@ void LevelLaunchScreen::Start() {
     const float room = length - scrollArea->size.x;
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
-    Write(resumeLabel, "Go on with level " + ToText(LevelLauncher::LastPlayed(course)));
+    Write(resumeLabel, "Go on with level " + ToText(LevelLauncher::LevelToResume(course)));
     resumeButton->SetActive(LevelLauncher::IsResumable(course));
     loadingIndicator->SetActive(false);
     ShowNextReward();
+    ShowPages();
 }
 
 int LevelLaunchScreen::LastOpen() const {
-    int last = std::min(GameState.LevelsReached[course], firstLevel + places.Count() - 1);
+    int last = std::min(GameState.LevelsReached[course], LastOfPage());
     if (GameState.AccountRestricted) last = std::min(last, restrictedTo);
     return std::max(last, firstLevel);
 }
@@ -84,7 +101,8 @@ void LevelLaunchScreen::FindLevels() {
 void LevelLaunchScreen::OpenBoard(int board) {
     const Ref<PaintedBoard>& ground = boards[board];
     const int newest = LastOpen();
-    const bool isNews = newest > GameState.LevelsLastPlayed[course];
+    const bool isNews =
+        newest == GameState.LevelsReached[course] && newest > GameState.LevelsLastPlayed[course];
     for (int column = 0; column < ground->Columns(); ++column) {
         for (int row = 0; row < ground->RowCount(); ++row) {
             const PaintedBoard::Cell cell = {column, row};
@@ -114,26 +132,24 @@ void LevelLaunchScreen::PutButton(int level) {
     button->SetName("Level" + ToText(level));
     button->transform.SetParent(boards[place.board]->gameObject);
     button->transform.SetLocalPosition(boards[place.board]->Place(place.cell));
-    button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+    button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     Write(button->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(level));
     button->transform.FindChild("Won")->SetActive(isWon);
     button->transform.FindChild("Reward")->SetActive(!isWon && HasReward(course, level));
 }
 
 void LevelLaunchScreen::PutHero(int level) {
+    hero->SetActive(IsHere(LevelLauncher::LastPlayed(course)));
     const bool firstLook = GameState.*HeroFirstLooks[GameState.HeroClass];
     hero->GetComponent<KitSprite>()->SetSpriteAndCollection("heroes", "hero-" + ToText(GameState.HeroClass) +
                                                                           (firstLook ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
     // Whoever taps him wants to play where he stands.
-    SceneCall& press = hero->GetComponent<KitButton>()->press;
-    press = {gameObject, "LaunchLevel", level};
-    if (LevelLauncher::IsResumable(course)) press = {gameObject, "ResumeLastLevel", {}};
+    hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
 }
 
 void LevelLaunchScreen::ShowNextReward() {
-    const int last = firstLevel + places.Count() - 1;
-    for (int level = GameState.LevelsReached[course]; level <= last; ++level) {
+    for (int level = GameState.LevelsReached[course]; level <= CourseLength(); ++level) {
         if (!HasReward(course, level)) continue;
         if (GameState.AccountRestricted && level > restrictedTo) return;
         const int hero = HeroWonAt(course, level);
@@ -142,6 +158,26 @@ void LevelLaunchScreen::ShowNextReward() {
                          : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
+}
+
+void LevelLaunchScreen::PickLevel(int level) {
+    AudioKit::Play("click");
+    loadingIndicator->SetActive(LevelLauncher::Pick(course, level, gameObject));
+}
+
+int LevelLaunchScreen::CourseLength() const {
+    return GameState.Boards[course == 0 ? Modes::Puzzle : Modes::Journey].CourseLevelCount;
+}
+
+// As long as there is only one map, nothing leads to others.
+void LevelLaunchScreen::ShowPages() {
+    static constexpr int firstLevels[] = {1, 32, 63, 94};
+    const int reached = GameState.AccountRestricted ? 1 : GameState.LevelsReached[course];
+    for (int page = 0; page < pageMarkers.Count(); ++page) {
+        pageMarkers[page]->SetActive(reached >= std::max(firstLevels[page], firstLevels[1]));
+        pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(firstLevels[page] != firstLevel);
+    }
+    if (completionBanner) completionBanner->SetActive(GameState.LevelsReached[course] > CourseLength());
 }
 
 void LevelLaunchScreen::LaunchLevel(int level) {
@@ -154,6 +190,22 @@ void LevelLaunchScreen::ResumeLastLevel() {
     AudioKit::Play("click");
     LevelLauncher::ResumeLast(course);
     loadingIndicator->SetActive(true);
+}
+
+void LevelLaunchScreen::LaunchPack(int pack) {
+    AudioKit::Play("click");
+    LevelLauncher::TellStory(pack);
+}
+
+void LevelLaunchScreen::LoadNumberedScene(int page) {
+    AudioKit::Play("click");
+    LoadScene("JourneyMap" + ToText(page));
+}
+
+void LevelLaunchScreen::OpenBuilder() {
+    AudioKit::Play("open");
+    GameState.NextSceneName = CurrentScene();
+    LoadScene("Loadout");
 }
 
 void LevelLaunchScreen::GoBack() {

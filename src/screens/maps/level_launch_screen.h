@@ -11,7 +11,7 @@
 class LevelLaunchScreen : public Component {
 public:
     // Set by scenes.
-    int course = 0;
+    int course = 0; // 1 is the journey, on the course that is chosen
     int firstLevel = 1;
     int restrictedTo = 10; // the last level for restricted accounts
     List<Ref<PaintedBoard>> boards;
@@ -23,10 +23,18 @@ public:
     Ref<KitTextLabel> titleLabel; // keeps its text when no reward is left
     Ref<KitTextLabel> resumeLabel;
 
+    List<Ref<GameObject>> pageMarkers; // lead to the journey's maps, one each
+    Ref<GameObject> completionBanner;  // shown when the whole course is won
+
+    void Awake() override;
     void Start() override;
 
-    void LaunchLevel(int level);
+    void PickLevel(int level);
+    void LaunchLevel(int level); // whatever was saved
     void ResumeLastLevel();
+    void LaunchPack(int pack);        // a story once more
+    void LoadNumberedScene(int page); // another map of the journey
+    void OpenBuilder();               // the dice
     void GoBack();
 
 private:
@@ -40,6 +48,10 @@ private:
     void PutButton(int level);
     void PutHero(int level);
     void ShowNextReward();
+    void ShowPages();
+    int CourseLength() const;
+    int LastOfPage() const { return firstLevel + places.Count() - 1; }
+    bool IsHere(int level) const { return level >= firstLevel && level <= LastOpen(); }
     int LastOpen() const; // level
     const Place& PlaceOf(int level) const { return places[level - firstLevel]; }
     Vector3 PointOf(int level) const; // on the whole map

@@ -1,25 +1,30 @@
 #include "screens/maps/puzzle_level_grid.h"
 
 #include "audio/audio_kit.h"
+#include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/pointer.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "screens/maps/level_launcher.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(PuzzleLevelGrid)
+    .field("course", &PuzzleLevelGrid::course)
     .field("unlockedButtonPrefab", &PuzzleLevelGrid::unlockedButtonPrefab)
     .field("lockedButtonPrefab", &PuzzleLevelGrid::lockedButtonPrefab)
     .field("cursorTexture", &PuzzleLevelGrid::cursorTexture)
+    .message("PickLevel", &PuzzleLevelGrid::PickLevel)
     .message("LaunchLevel", &PuzzleLevelGrid::LaunchLevel)
+    .message("ResumeLastLevel", &PuzzleLevelGrid::ResumeLastLevel)
     .message("ReplayLastLevel", &PuzzleLevelGrid::ReplayLastLevel)
     .message("GoBack", &PuzzleLevelGrid::GoBack);
 
 void PuzzleLevelGrid::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
+    if (course != 0) course = LevelLauncher::JourneyCourse();
     BuildLevelButtons();
     Pointer::SetPicture(cursorTexture);
 }
@@ -28,23 +33,33 @@ void PuzzleLevelGrid::BuildLevelButtons() {
     for (int level = 1;; ++level) {
         Ref<GameObject> slot = FindObject("Slot" + ToText(level));
         if (!slot) return;
-        const bool open = level <= GameState.LevelsReached[0];
+        const bool open = level <= GameState.LevelsReached[course];
         Ref<GameObject> button =
             Instantiate(open ? unlockedButtonPrefab : lockedButtonPrefab, slot->transform.Position());
         button->transform.SetParent(slot->transform.Parent());
         button->SetName(slot->Name() + (open ? "-open" : "-locked"));
         Write(button->transform.FindChild("Text")->GetComponent<KitTextLabel>(), ToText(level));
-        if (open) button->GetComponent<KitButton>()->press = {gameObject, "LaunchLevel", level};
+        if (open) button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
     }
+}
+
+void PuzzleLevelGrid::PickLevel(int level) {
+    AudioKit::Play("click");
+    LevelLauncher::Pick(course, level, gameObject);
 }
 
 void PuzzleLevelGrid::LaunchLevel(int level) {
     AudioKit::Play("click");
-    LevelLauncher::Launch(0, level);
+    LevelLauncher::Launch(course, level);
 }
 
 void PuzzleLevelGrid::ReplayLastLevel() {
-    LaunchLevel(LevelLauncher::LastPlayed(0));
+    PickLevel(LevelLauncher::LastPlayed(course));
+}
+
+void PuzzleLevelGrid::ResumeLastLevel() {
+    AudioKit::Play("click");
+    LevelLauncher::ResumeLast(course);
 }
 
 void PuzzleLevelGrid::GoBack() {

@@ -1,4 +1,4 @@
-// The levels of the puzzle course as a plain grid of numbers.
+// The levels of a course as a plain grid of numbers.
 #pragma once
 
 #include "engine/drawing/texture.h"
@@ -7,13 +7,17 @@
 
 class PuzzleLevelGrid : public Component {
 public:
+    int course = 0; // 1 is the journey, on the course that is chosen
+
     // Set by scenes, besides an object "SlotN" where the button of level N is to stand.
     Ref<Prefab> unlockedButtonPrefab, lockedButtonPrefab;
     Ref<Texture2D> cursorTexture;
 
     void Start() override;
 
-    void LaunchLevel(int level);
+    void PickLevel(int level);
+    void LaunchLevel(int level); // whatever was saved
+    void ResumeLastLevel();
     void ReplayLastLevel();
     void GoBack();
 

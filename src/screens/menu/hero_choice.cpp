@@ -28,7 +28,7 @@ MODULE(HeroChoice)
 
 namespace {
 
-constexpr int voicePitches[5] = {-1, 1, 0, 2, -2}; // semitones
+constexpr float plateWidth = 205; // for the name
 constexpr Color unchosen = {1, 1, 1, 0.5f}, unknown = {0.16f, 0.13f, 0.24f, 1};
 constexpr Color heading = {0.976f, 0.769f, 0.25f, 1}; // gold
 
@@ -48,11 +48,18 @@ std::string Portrait(int heroClass, int figure) {
     return "face-" + ToText(heroClass) + "-" + ToText(figure + 1);
 }
 
+bool IsKnown(int heroClass) {
+    return heroClass == 0 || GameState.HeroesUnlocked[heroClass];
+}
+
+Ref<Texture2D> PictureOf(int heroClass, int figure) {
+    return Resources::Load<Texture2D>("textures/hero-" + ToText(heroClass) + "-" + ToText(figure + 1));
+}
+
 // How to win a hero who is not there yet.
 std::string HowToMeet(int heroClass) {
     for (const Opening& opening : Openings) {
         if (opening.hero != heroClass) continue;
-        if (opening.course != 0 && !SceneExists("JourneyMap1")) break;
         return "Joins you when level " + ToText(opening.level) +
                (opening.course == 0 ? "" : " of the journey") + " is won";
     }
@@ -68,7 +75,7 @@ void HeroChoice::Start() {
 void HeroChoice::Show() {
     const int hero = GameState.HeroClass, figure = Figure(hero);
     GameState.HeroClassName = HeroClassNames[hero];
-    GameState.VoicePitch = voicePitches[hero];
+    GameState.VoicePitch = HeroVoicePitches[hero];
     GameState.HeroVoiceSuffix = figure == 0 ? FigureSuffixA : FigureSuffixB;
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
     for (int each = 0; each < 2; ++each) {
@@ -77,18 +84,17 @@ void HeroChoice::Show() {
         portrait->SetColor(each == figure ? Color::White : unchosen);
         figures[each]->transform.FindChild("Chosen")->SetActive(each == figure);
     }
-    picture->SetTexture(
-        Resources::Load<Texture2D>("textures/hero-" + ToText(hero) + "-" + ToText(figure + 1)));
+    picture->SetTexture(PictureOf(hero, figure));
+    picture->SetColor(Color::White);
     ShowCharacterName();
 }
 
 void HeroChoice::ShowCard(int heroClass) {
-    const bool known = heroClass == 0 || GameState.HeroesUnlocked[heroClass];
+    const bool known = IsKnown(heroClass);
     const Ref<GameObject>& card = cards[heroClass];
     auto portrait = card->GetComponent<KitSprite>();
     portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
     portrait->SetColor(known ? Color::White : unknown);
-    card->GetComponent<KitButton>()->SetEnabled(known);
     card->transform.FindChild("Lock")->SetActive(!known);
     card->transform.FindChild("Chosen")->SetActive(heroClass == GameState.HeroClass);
     List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
@@ -97,10 +103,20 @@ void HeroChoice::ShowCard(int heroClass) {
 }
 
 void HeroChoice::SelectCharacter(int heroClass) {
+    if (!IsKnown(heroClass)) return ShowStranger(heroClass);
     AudioKit::Play("rustle");
     GameState.HeroClass = heroClass;
     Show();
     ProgressStore::SaveProgress();
+}
+
+// In place of the one who is chosen, until another tap.
+void HeroChoice::ShowStranger(int heroClass) {
+    AudioKit::Play("refuse");
+    picture->SetTexture(PictureOf(heroClass, Figure(heroClass)));
+    picture->SetColor(unknown);
+    WriteWithin(plateWidth, nameLabel, HeroClassNames[heroClass]);
+    WriteWithin(plateWidth, classLabel, HowToMeet(heroClass));
 }
 
 void HeroChoice::SetVariant(int figure) {
@@ -111,8 +127,8 @@ void HeroChoice::SetVariant(int figure) {
 }
 
 void HeroChoice::ShowCharacterName() {
-    WriteWithin(205, nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
-    Write(classLabel, HeroClassNames[GameState.HeroClass]);
+    WriteWithin(plateWidth, nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
+    WriteWithin(plateWidth, classLabel, HeroClassNames[GameState.HeroClass]);
 }
 
 void HeroChoice::BeginNaming() {

@@ -31,5 +31,6 @@ public:
 private:
     void Show();
     void ShowCard(int heroClass);
+    void ShowStranger(int heroClass); // and how to meet him
     void ShowCharacterName();
 };

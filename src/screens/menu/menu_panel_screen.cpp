@@ -1,6 +1,7 @@
 #include "screens/menu/menu_panel_screen.h"
 
 #include "audio/audio_kit.h"
+#include "board/level_launcher.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
@@ -12,7 +13,6 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/progress_store.h"
-#include "screens/maps/level_launcher.h"
 #include "screens/online/player_account.h"
 #include "ui/scene_parts.h"
 
@@ -55,6 +55,7 @@ COMPONENT(MenuPanelScreen)
     .message("OpenModePanel", &MenuPanelScreen::OpenModePanel)
     .message("OpenAccount", &MenuPanelScreen::OpenAccount)
     .message("OpenOnline", &MenuPanelScreen::OpenOnline)
+    .message("OpenCollection", &MenuPanelScreen::OpenCollection)
     .message("AskForReset", &MenuPanelScreen::AskForReset)
     .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
     .message("UnlockAll", &MenuPanelScreen::UnlockAll);
@@ -76,6 +77,7 @@ std::string UpperCase(std::string text) {
 } // namespace
 
 void MenuPanelScreen::Start() {
+    TakeMenuChoiceBack();
     GameState.BoardFilePicked = GameState.LevelLaunched = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
@@ -85,7 +87,7 @@ void MenuPanelScreen::Start() {
 
     monster.PickPicture();
     heroes.Start();
-    ShowLock(modeOneButton, !IsPuzzleOpen());
+    ShowLock(modeOneButton, !GameState.Mode1Unlocked);
     ShowLock(modeThreeButton, !GameState.Mode3Unlocked);
     ShowCourse();
     ShowPlayer();
@@ -114,7 +116,7 @@ void MenuPanelScreen::ShowPlayer() {
 // ---- boards ----
 
 void MenuPanelScreen::StartModeOne() {
-    if (!IsPuzzleOpen()) {
+    if (!GameState.Mode1Unlocked) {
         AudioKit::Play("click");
         return;
     }
@@ -131,9 +133,7 @@ void MenuPanelScreen::StartModeTwo() {
         LoadScene("Loadout");
         return;
     }
-    const int level = LevelLauncher::LastPlayed(GameState.HardModeOn ? 2 : 1);
-    const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
-    LoadScene("JourneyMap" + ToText(page));
+    LoadScene(LevelLauncher::JourneyMap());
 }
 
 void MenuPanelScreen::StartModeThree() {
@@ -178,7 +178,7 @@ void MenuPanelScreen::ShowCourse() {
 
 void MenuPanelScreen::ShowModePreview(const std::string& mode) {
     previewFrame = Time::FrameNumber();
-    const bool locked = (mode == "mode-1" && !IsPuzzleOpen()) ||
+    const bool locked = (mode == "mode-1" && !GameState.Mode1Unlocked) ||
                         (mode == "mode-3" && !GameState.Mode3Unlocked) ||
                         (mode == "hard-course" && !GameState.HardModeUnlocked);
     const std::string path = "screens/preview-" + mode + (GameState.AccountRestricted ? "-restricted" : "") +
@@ -262,6 +262,18 @@ void MenuPanelScreen::OpenAccount() {
 void MenuPanelScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) return OpenAccount();
     OpenMade("online/board-list");
+}
+
+// There, too, the hard course can be chosen.
+void MenuPanelScreen::OpenCollection() {
+    Open({.pages = {Resources::Load<Prefab>("screens/catalogue")},
+          .at = panelAnchor,
+          .closes =
+              [this] {
+                  ShowCourse();
+                  ProgressStore::SaveProgress();
+              }},
+         "open");
 }
 
 void MenuPanelScreen::AskForReset() {

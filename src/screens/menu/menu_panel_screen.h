@@ -45,6 +45,7 @@ public:
     void OpenHelp();
     void OpenSettings();
     void OpenInfoPanel();
+    void OpenCollection();
     void OpenNameEntry();
     void ConfirmName();
     void OpenModePanel(int kind); // 1 to 3

@@ -1,9 +1,9 @@
 #include "screens/menu/scene_navigator.h"
 
 #include "audio/audio_kit.h"
+#include "board/level_launcher.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
-#include "screens/maps/level_launcher.h"
 
 COMPONENT(SceneNavigator)
     .message("StartModeOne", &SceneNavigator::StartModeOne)

@@ -1,0 +1,118 @@
+#include "board/level_launcher.h"
+
+#include "board/open_board.h"
+#include "data/state/game_state.h"
+#include "data/state/stories_told.h"
+#include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "engine/objects/game_object.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/resources.h"
+#include "engine/objects/scene.h"
+#include "save/kept_level.h"
+#include "ui/kit_button.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
+
+namespace {
+
+const RuleSet& RulesOf(int course) {
+    return course == 0 ? PuzzleRules : JourneyRules;
+}
+
+void Choose(int course, int level) {
+    LevelLauncher::ChooseBoard(RulesOf(course));
+    GameState.LevelRecordName = "level-" + ToText(level);
+    GameState.CourseLevel = level;
+    GameState.LevelsLastPlayed[course] = level;
+}
+
+bool HasStoryToTell(int course, int level) {
+    return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
+}
+
+} // namespace
+
+namespace LevelLauncher {
+
+void ChooseBoard(const RuleSet& rules) {
+    GameState.PlayModeText = PlayModes::Course;
+    GameState.BoardKind = rules.BoardKind;
+    GameState.Mode = rules.Mode;
+}
+
+int JourneyCourse() {
+    return GameState.HardModeOn ? 2 : 1;
+}
+
+void Launch(int course, int level) {
+    Choose(course, level);
+    if (HasStoryToTell(course, level))
+        TellStory(level);
+    else
+        LaunchChosen(course);
+}
+
+void LaunchChosen(int course) {
+    BeginLevel(RulesOf(course));
+}
+
+void TellStory(int number) {
+    ChooseBoard(JourneyRules);
+    GameState.CourseLevel = number;
+    LoadScene("JourneyStory");
+}
+
+void ResumeLast(int course) {
+    Choose(course, LevelToResume(course));
+    HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
+    OpenBoard(RulesOf(course), BoardStart::AsLeft);
+}
+
+bool Pick(int course, int level, const Ref<GameObject>& screen) {
+    const int last = IsResumable(course) ? LevelToResume(course) : 0;
+    if (!IsResumable(course) || level == last) {
+        IsResumable(course) ? ResumeLast(course) : Launch(course, level);
+        return true;
+    }
+    const Ref<GameObject> question = Panels::Open({.pages = {Resources::Load<Prefab>("screens/board-waits")},
+                                                   .at = screen,
+                                                   .place = {480, 320, -40},
+                                                   .buttonTarget = screen});
+    const auto name = [&](const char* button, const std::string& words) {
+        Write(
+            question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
+            words);
+    };
+    name("WaitingButton", "Go on with level " + ToText(last));
+    name("OtherButton", "Begin level " + ToText(level));
+    question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
+                                                                                      level};
+    return false;
+}
+
+// Both courses of the journey share what is kept of a board.
+bool IsResumable(int course) {
+    const int kind = RulesOf(course).Mode;
+    if (!GameState.Boards[kind].SaveExists || course == 0) return GameState.Boards[kind].SaveExists;
+    const std::optional<KeptLevel> kept = LevelOfKeptBoard(kind);
+    return !kept || kept->Hard == (course == 2);
+}
+
+int LevelToResume(int course) {
+    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).Mode);
+    return kept ? kept->Level : LastPlayed(course);
+}
+
+int LastPlayed(int course) {
+    const int last = GameState.LevelsLastPlayed[course];
+    return last != 0 ? last : GameState.LevelsReached[course];
+}
+
+std::string JourneyMap() {
+    const int level = LastPlayed(JourneyCourse());
+    const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
+    return "JourneyMap" + ToText(page);
+}
+
+} // namespace LevelLauncher

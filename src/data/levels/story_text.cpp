@@ -1,0 +1,39 @@
+#include "data/levels/story_text.h"
+
+#include "data/levels/level_text.h"
+#include "data/levels/separators.h"
+#include "data/state/hero_looks.h"
+#include "engine/base/text.h"
+
+StoryText ReadStory(std::string_view text) {
+    const std::vector<std::string> parts = Split(text, Separators::StoryValue);
+    StoryText story;
+    if (parts.size() != 3 || !TryParseInt(parts[0], story.map)) throw BadLevelText("it is no story");
+    story.along = ParseFloat(parts[1]);
+    std::vector<std::string> pages = Split(parts[2], Separators::Pair);
+    pages.pop_back(); // each page ends with the separator
+    for (const std::string& page : pages) {
+        const std::vector<std::string> told = Split(page, Separators::PagePart);
+        if (told.size() != 3) throw BadLevelText("a page of the story is not whole");
+        story.pages.Add({told[0], told[1], told[2]});
+    }
+    return story;
+}
+
+StoryPack ReadStoryPack(std::string_view text) {
+    const std::vector<std::string> parts = Split(text, Separators::CampaignField);
+    if (parts.size() < 7) throw BadLevelText("it holds no story");
+    StoryPack pack;
+    pack.title = parts[0];
+    const std::vector<std::string> end = Split(parts[3], Separators::Pair);
+    for (std::size_t i = 0; i < end.size() && i < 2; ++i) pack.end[i] = end[i];
+    // The story leads to a level; that after the last one stands a place further on.
+    pack.story = ReadStory(parts[5].empty() && parts.size() > 7 ? parts[7] : parts[5]);
+    return pack;
+}
+
+std::string StoryPicture(const std::string& figure) {
+    if (figure != "hero" && figure != "herob") return figure;
+    const bool firstLook = GameState.*HeroFirstLooks[GameState.HeroClass];
+    return "hero" + ToText(GameState.HeroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
+}

@@ -1,0 +1,33 @@
+// What is told before a level of the journey: pages with a picture on each side, in front of one of its maps.
+#pragma once
+
+#include "engine/base/containers.h"
+
+#include <string>
+#include <string_view>
+
+struct StoryPage {
+    std::string left, right; // pictures, see StoryPicture
+    std::string text;
+};
+
+struct StoryText {
+    int map = 0;     // 1 to 4; 0: none
+    float along = 0; // which part of it, 0 .. 1
+    List<StoryPage> pages;
+};
+
+// Throws BadLevelText.
+StoryText ReadStory(std::string_view text);
+
+struct StoryPack {
+    std::string title;
+    StoryText story;
+    std::string end[2]; // told without pictures after the last story
+};
+
+// A campaign text without boards.
+StoryPack ReadStoryPack(std::string_view text);
+
+// Of the pictures looks/...: "hero" and "herob" are the player's own, facing right and left.
+std::string StoryPicture(const std::string& figure);

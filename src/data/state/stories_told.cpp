@@ -1,0 +1,7 @@
+#include "data/state/stories_told.h"
+
+#include "engine/program/app.h"
+
+List<int> StoriesTold = List<int>(3);
+
+[[maybe_unused]] static const bool forgets = App::AtStart([] { StoriesTold = List<int>(3); });

@@ -1,0 +1,7 @@
+// By course, as in GameState.LevelsReached: the level that the last story led to, so that none is told twice.
+// Saved with the progress.
+#pragma once
+
+#include "engine/base/containers.h"
+
+extern List<int> StoriesTold;

@@ -1,0 +1,10 @@
+// Which level of a course a board that waits belongs to. Nothing of it is taken over.
+#pragma once
+
+#include <optional>
+
+struct KeptLevel {
+    int Level;
+    bool Hard;
+};
+std::optional<KeptLevel> LevelOfKeptBoard(int kind); // of Modes

@@ -1,0 +1,19 @@
+// What the collection tells about all that there is in the game.
+#pragma once
+
+#include "engine/base/containers.h"
+
+#include <string>
+
+struct CatalogueEntry {
+    std::string pictures, picture; // collection, and name in it
+    std::string name, words;
+    bool known = true;
+};
+
+enum class CatalogueSection { Monsters, Dice, Scrolls, Flasks, Wearables, Heroes };
+bool HasWorlds(CatalogueSection section);
+bool IsWorldOpen(int world);
+
+// By the course that is chosen.
+List<CatalogueEntry> EntriesOf(CatalogueSection section, int world);

@@ -1,0 +1,110 @@
+#include "screens/catalogue/catalogue_screen.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(CatalogueScreen)
+    .field("sections", &CatalogueScreen::sections)
+    .field("worlds", &CatalogueScreen::worlds)
+    .field("hardButton", &CatalogueScreen::hardButton)
+    .field("area", &CatalogueScreen::area)
+    .field("card", &CatalogueScreen::card)
+    .field("picture", &CatalogueScreen::picture)
+    .field("nameLabel", &CatalogueScreen::nameLabel)
+    .field("wordsLabel", &CatalogueScreen::wordsLabel)
+    .message("OpenSection", &CatalogueScreen::OpenSection)
+    .message("OpenWorld", &CatalogueScreen::OpenWorld)
+    .message("ToggleHardCourse", &CatalogueScreen::ToggleHardCourse)
+    .message("ShowEntry", &CatalogueScreen::ShowEntry)
+    .message("NextEntry", &CatalogueScreen::NextEntry)
+    .message("PreviousEntry", &CatalogueScreen::PreviousEntry);
+
+namespace {
+
+constexpr int cardsInRow = 6;
+constexpr float cardSize = 72;
+constexpr Color unchosen = {1, 1, 1, 0.55f}, unknown = {0.16f, 0.13f, 0.24f, 1};
+
+void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
+    for (int i = 0; i < buttons.Count(); ++i)
+        buttons[i]->GetComponent<StretchedSprite>()->SetColor(i == chosen ? Color::White : unchosen);
+}
+
+} // namespace
+
+void CatalogueScreen::Start() {
+    hardButton->SetActive(GameState.HardModeUnlocked);
+    Refresh();
+}
+
+void CatalogueScreen::OpenSection(int number) {
+    AudioKit::Play("rustle");
+    section = static_cast<CatalogueSection>(number);
+    shown = 0;
+    Refresh();
+}
+
+void CatalogueScreen::OpenWorld(int number) {
+    if (!IsWorldOpen(number)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("rustle");
+    world = number;
+    Refresh();
+}
+
+void CatalogueScreen::ToggleHardCourse() {
+    AudioKit::Play("select");
+    GameState.HardModeOn = !GameState.HardModeOn;
+    Refresh();
+}
+
+void CatalogueScreen::Refresh() {
+    Mark(sections, static_cast<int>(section));
+    Mark(worlds, world - 1);
+    for (int i = 0; i < worlds.Count(); ++i) {
+        worlds[i]->SetActive(HasWorlds(section));
+        worlds[i]->transform.FindChild("Lock")->SetActive(!IsWorldOpen(i + 1));
+    }
+    for (const Ref<GameObject>& each : cards) DestroyNow(each);
+    cards.clear();
+    entries = EntriesOf(section, world);
+    for (int i = 0; i < entries.Count(); ++i) {
+        Ref<GameObject> made = Instantiate(card);
+        cards.Add(made);
+        made->SetName("Entry" + ToText(i));
+        made->transform.SetParent(area->Content());
+        made->transform.SetLocalPosition({cardSize * (static_cast<float>(i % cardsInRow) + 0.5f),
+                                          -cardSize * (static_cast<float>(i / cardsInRow) + 0.5f), 0});
+        auto sprite = made->transform.FindChild("Picture")->GetComponent<KitSprite>();
+        sprite->SetSpriteAndCollection(entries[i].pictures, entries[i].picture);
+        if (!entries[i].known) sprite->SetColor(unknown);
+        made->GetComponent<KitButton>()->press = {gameObject, "ShowEntry", i};
+    }
+    const int rows = (entries.Count() + cardsInRow - 1) / cardsInRow;
+    area->SetContentLength(static_cast<float>(rows) * cardSize);
+    ShowEntry(std::min(shown, entries.Count() - 1));
+}
+
+void CatalogueScreen::ShowEntry(int entry) {
+    AudioKit::Play("click");
+    shown = entry;
+    for (int i = 0; i < cards.Count(); ++i) cards[i]->transform.FindChild("Chosen")->SetActive(i == shown);
+    const CatalogueEntry& told = entries[entry];
+    picture->SetSpriteAndCollection(told.pictures, told.picture);
+    picture->SetColor(told.known ? Color::White : unknown);
+    Write(nameLabel, told.name);
+    Write(wordsLabel, told.words);
+}
+
+// From the last one on to the first.
+void CatalogueScreen::Turn(int by) {
+    ShowEntry((shown + by + entries.Count()) % entries.Count());
+}

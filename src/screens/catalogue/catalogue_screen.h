@@ -1,0 +1,38 @@
+// The collection: who and what there is in the game, as far as the player has come. A popup of the main menu.
+#pragma once
+
+#include "engine/controls/widgets.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/component.h"
+#include "engine/objects/prefab.h"
+#include "screens/catalogue/catalogue_entries.h"
+
+class CatalogueScreen : public Component {
+public:
+    // Set by scenes.
+    List<Ref<GameObject>> sections, worlds; // buttons
+    Ref<GameObject> hardButton;             // shown when there is a hard course
+    Ref<KitScrollableArea> area;
+    Ref<Prefab> card; // with a sprite "Picture" and a mark "Chosen"
+    Ref<KitSprite> picture;
+    Ref<KitTextLabel> nameLabel, wordsLabel;
+
+    void Start() override;
+
+    void OpenSection(int number); // of CatalogueSection
+    void OpenWorld(int number);
+    void ToggleHardCourse();
+    void ShowEntry(int entry);
+    void NextEntry() { Turn(1); }
+    void PreviousEntry() { Turn(-1); }
+
+private:
+    void Refresh();
+    void Turn(int by);
+
+    CatalogueSection section = CatalogueSection::Monsters;
+    int world = 1, shown = 0;
+    List<CatalogueEntry> entries;
+    List<Ref<GameObject>> cards;
+};

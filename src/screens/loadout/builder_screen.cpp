@@ -1,0 +1,254 @@
+#include "screens/loadout/builder_screen.h"
+
+#include "audio/audio_kit.h"
+#include "board/level_launcher.h"
+#include "data/state/game_state.h"
+#include "data/state/hero_looks.h"
+#include "data/tables/board_tables.h"
+#include "data/tables/openings.h"
+#include "engine/base/text.h"
+#include "engine/drawing/renderer.h"
+#include "engine/drawing/sprite.h"
+#include "engine/drawing/stretched_sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "hud/dice_words.h"
+#include "hud/panel/dice_card.h"
+#include "save/progress_store.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(BuilderScreen)
+    .field("tabs", &BuilderScreen::tabs)
+    .field("slots", &BuilderScreen::slots)
+    .field("cardArea", &BuilderScreen::cardArea)
+    .field("cardPrefab", &BuilderScreen::cardPrefab)
+    .field("detailPanel", &BuilderScreen::detailPanel)
+    .field("faceRows", &BuilderScreen::faceRows)
+    .field("diceModels", &BuilderScreen::diceModels)
+    .field("detailTitle", &BuilderScreen::detailTitle)
+    .field("words", &BuilderScreen::words)
+    .field("equipButton", &BuilderScreen::equipButton)
+    .field("playButton", &BuilderScreen::playButton)
+    .message("SelectTab", &BuilderScreen::SelectTab)
+    .message("PickItem", &BuilderScreen::PickItem)
+    .message("InspectSlot", &BuilderScreen::InspectSlot)
+    .message("RemoveFromSlot", &BuilderScreen::RemoveFromSlot)
+    .message("EquipInspected", &BuilderScreen::EquipInspected)
+    .message("PreviewFace", &BuilderScreen::PreviewFace)
+    .message("Play", &BuilderScreen::Play)
+    .message("LeaveScreen", &BuilderScreen::LeaveScreen);
+
+namespace {
+
+constexpr int cardsInRow = 7, sides = 6;
+constexpr float cardWidth = 130, cardHeight = 118;
+constexpr Color locked = {1, 1, 1, 0.25f};
+constexpr const char* groupWords[] = {"plain", "good", "fine", "splendid"};
+constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard way ", "Quest ", "Hard quest "};
+
+void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
+    sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
+}
+
+} // namespace
+
+int& BuilderScreen::Slot(int slot) const {
+    return GameState.HeroLoadout[slot][GameState.HeroClass];
+}
+
+bool BuilderScreen::FromBoard() const {
+    for (const RuleSet* rules : {&JourneyRules, &QuestRules, &CampaignRules}) {
+        if (GameState.NextSceneName == rules->Scene) return true;
+    }
+    return false;
+}
+
+void BuilderScreen::Start() {
+    AudioKit::PlayMusic("music-menu");
+    heroAtEntry = GameState.HeroClass;
+    playButton->SetActive(!FromBoard());
+    Refresh();
+}
+
+void BuilderScreen::SelectTab(int heroClass) {
+    AudioKit::Play("rustle");
+    GameState.HeroClass = heroClass;
+    Refresh();
+}
+
+void BuilderScreen::Refresh() {
+    inspected = -1;
+    ShowTabs();
+    for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
+    BuildCards();
+    ShowDetails(Slot(0));
+}
+
+void BuilderScreen::ShowTabs() {
+    for (int hero = 0; hero < tabs.Count(); ++hero) {
+        const bool chosen = hero == GameState.HeroClass;
+        const bool offered = hero == 0 || (GameState.HeroesUnlocked[hero] && !GameState.AccountRestricted);
+        tabs[hero]->SetActive(chosen || (offered && !FromBoard()));
+        const bool firstLook = GameState.*HeroFirstLooks[hero];
+        tabs[hero]->GetComponent<KitSprite>()->SetSpriteAndCollection(
+            "portraits", "face-" + ToText(hero) + (firstLook ? "-1" : "-2"));
+        tabs[hero]->transform.FindChild("Chosen")->SetActive(chosen);
+        tabs[hero]->transform.FindChild("Lock")->SetActive(false);
+    }
+}
+
+void BuilderScreen::BuildCards() {
+    for (const Ref<GameObject>& card : cards) DestroyNow(card);
+    cards.clear();
+    for (int group = 0; group < 4; ++group) {
+        for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+            const DiceSet& dice = BoardTables::HeroDice[set];
+            if (dice.Group != group) continue;
+            if (dice.HeroClass == -1 || dice.HeroClass == GameState.HeroClass) PutCard(set, cards.Count());
+        }
+    }
+    const int rows = (cards.Count() + cardsInRow - 1) / cardsInRow;
+    cardArea->SetContentLength(static_cast<float>(rows) * cardHeight);
+}
+
+Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place) {
+    Ref<GameObject> card = Instantiate(cardPrefab);
+    card->transform.SetParent(parent);
+    card->transform.SetLocalPosition(place);
+    card->GetComponent<DiceCard>()->Show(diceSet);
+    for (const char* mark : {"Lock", "New", "Chosen"}) card->transform.FindChild(mark)->SetActive(false);
+    Write(card->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(diceSet));
+    return card;
+}
+
+void BuilderScreen::PutCard(int diceSet, int place) {
+    Ref<GameObject> card = MakeCard(diceSet, cardArea->Content(),
+                                    {cardWidth * (static_cast<float>(place % cardsInRow) + 0.5f),
+                                     -cardHeight * (static_cast<float>(place / cardsInRow) + 0.5f), 0});
+    cards.Add(card);
+    card->SetName("Set" + ToText(diceSet));
+    card->transform.FindChild("Chosen")->SetActive(diceSet == Slot(0) || diceSet == Slot(1));
+    auto button = card->GetComponent<KitButton>();
+    button->press = {gameObject, "PickItem", diceSet};
+    if (OwnsDice(diceSet)) {
+        card->transform.FindChild("New")->SetActive(GameState.NewLoadoutItems[diceSet]);
+        GameState.NewLoadoutItems[diceSet] = false;
+        return;
+    }
+    const DiceSet& dice = BoardTables::HeroDice[diceSet];
+    button->SetEnabled(false);
+    Write(card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
+          courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
+    for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
+    const Ref<GameObject> lock = card->transform.FindChild("Lock");
+    lock->GetComponent<KitSprite>()->SetColor(Color::White);
+    lock->SetActive(true);
+}
+
+void BuilderScreen::ShowSlot(int slot) {
+    const int diceSet = Slot(slot);
+    const Ref<GameObject>& place = slots[slot];
+    place->transform.FindChild("Empty")->SetActive(diceSet == -1);
+    place->transform.FindChild("Remove")->SetActive(diceSet != -1);
+    DestroyNow(slotCards[slot]);
+    if (diceSet == -1) return;
+    slotCards[slot] = MakeCard(diceSet, place, {0, 10, 0});
+    slotCards[slot]->SetName("Card" + ToText(slot));
+    slotCards[slot]->GetComponent<KitButton>()->press = {gameObject, "InspectSlot", slot};
+}
+
+void BuilderScreen::ShowDetails(int diceSet) {
+    inspected = diceSet;
+    Write(words, !SlotsFilled()  ? "Pick two sets of dice: press a card below."
+                 : diceSet != -1 ? "Point at a face to see what it does."
+                                 : "");
+    playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
+    detailPanel->SetActive(diceSet != -1);
+    if (diceSet == -1) return;
+
+    const DiceSet& dice = BoardTables::HeroDice[diceSet];
+    Write(detailTitle,
+          "Set " + ToText(diceSet) + ": " + groupWords[dice.Group] + ", for " +
+              (dice.HeroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.HeroClass])));
+    for (int face = 0; face < 2 * sides; ++face) {
+        const auto sprites = faceRows[face / sides]
+                                 ->transform.Child(face % sides)
+                                 ->gameObject->GetComponentsInChildren<KitSprite>();
+        ShowSprite(sprites[0], "frame-" + ToText(dice.Group));
+        ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face)));
+    }
+    diceModels[0]->GetComponent<Renderer>()->SetTexture(
+        Resources::Load<Texture2D>("dice/" + dice.TextureA()));
+    diceModels[1]->GetComponent<Renderer>()->SetTexture(
+        Resources::Load<Texture2D>("dice/" + dice.TextureB()));
+    equipButton->SetActive(SlotsFilled() && diceSet != Slot(0) && diceSet != Slot(1));
+}
+
+int BuilderScreen::FaceAt(int face) const {
+    const DiceSet& dice = BoardTables::HeroDice[inspected];
+    return face < sides ? BoardTables::DieFacesA[dice.FaceRowA][face]
+                        : BoardTables::DieFacesB[dice.FaceRowB][face - sides];
+}
+
+void BuilderScreen::PreviewFace(int face) {
+    const FaceWords& meaning = face < sides ? WordsOfFirstDie(FaceAt(face)) : WordsOfSecondDie(FaceAt(face));
+    Write(words, meaning.name + std::string(": ") + meaning.effect);
+}
+
+void BuilderScreen::PickItem(int diceSet) {
+    AudioKit::Play("select");
+    for (int slot = 0; slot < 2; ++slot) {
+        if (Slot(slot) != -1) continue;
+        Slot(slot) = diceSet;
+        ProgressStore::SaveProgress();
+        Refresh();
+        break;
+    }
+    ShowDetails(diceSet);
+}
+
+void BuilderScreen::InspectSlot(int slot) {
+    AudioKit::Play("select");
+    ShowDetails(Slot(slot));
+}
+
+void BuilderScreen::RemoveFromSlot(int slot) {
+    AudioKit::Play("click");
+    Slot(slot) = -1;
+    Refresh();
+}
+
+void BuilderScreen::EquipInspected() {
+    AudioKit::Play("select");
+    const int diceSet = inspected;
+    Slot(0) = diceSet;
+    ProgressStore::SaveProgress();
+    Refresh();
+}
+
+void BuilderScreen::Play() {
+    if (!SlotsFilled()) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    AudioKit::Play("open");
+    GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
+    ProgressStore::SaveProgress();
+    LevelLauncher::ChooseBoard(JourneyRules);
+    LoadScene(LevelLauncher::JourneyMap());
+}
+
+// A place that was left empty gets the first set.
+void BuilderScreen::LeaveScreen() {
+    AudioKit::Play("click");
+    for (int hero = 0; hero < tabs.Count(); ++hero) {
+        for (int slot = 0; slot < 2; ++slot) {
+            int& dice = GameState.HeroLoadout[slot][hero];
+            dice = std::max(dice, 0);
+        }
+    }
+    GameState.HeroClass = heroAtEntry;
+    ProgressStore::SaveProgress();
+    LoadScene(GameState.NextSceneName);
+}

@@ -1,0 +1,51 @@
+// The dice of the heroes: two sets for each, picked from all that were won, with every face to look at.
+#pragma once
+
+#include "engine/base/containers.h"
+#include "engine/controls/widgets.h"
+#include "engine/drawing/label.h"
+#include "engine/objects/component.h"
+#include "engine/objects/prefab.h"
+
+class BuilderScreen : public Component {
+public:
+    // Set by scenes.
+    List<Ref<GameObject>> tabs;  // by hero class
+    List<Ref<GameObject>> slots; // the two sets, each with a button "Remove" and words for an "Empty" place
+    Ref<KitScrollableArea> cardArea;      // the sets to pick from
+    Ref<Prefab> cardPrefab;               // a DiceCard
+    Ref<GameObject> detailPanel;          // of the set that was pressed last
+    List<Ref<GameObject>> faceRows;       // the faces of its two dice
+    List<Ref<GameObject>> diceModels;     // both dice, turning
+    Ref<KitTextLabel> detailTitle, words; // words: about the face that the pointer is on, or what to do next
+    Ref<GameObject> equipButton, playButton;
+
+    void Start() override;
+
+    void SelectTab(int heroClass);
+    void PickItem(int diceSet); // into the first empty place; with both filled it is only looked at
+    void InspectSlot(int slot); // 0 or 1
+    void RemoveFromSlot(int slot);
+    void EquipInspected();      // in the place of the first set
+    void PreviewFace(int face); // 0 to 5 of the first die, 6 to 11 of the second
+    void Play();
+    void LeaveScreen();
+
+private:
+    int& Slot(int slot) const;
+    bool SlotsFilled() const { return Slot(0) != -1 && Slot(1) != -1; }
+    bool FromBoard() const; // a board waits: only its hero, and only back to it
+    void Refresh();
+    void ShowTabs();
+    void BuildCards();
+    Ref<GameObject> MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place);
+    void PutCard(int diceSet, int place);
+    void ShowSlot(int slot);
+    void ShowDetails(int diceSet);
+    int FaceAt(int face) const;
+
+    int heroAtEntry = 0;
+    int inspected = -1;
+    List<Ref<GameObject>> cards;
+    Array<Ref<GameObject>, 2> slotCards;
+};

@@ -1,0 +1,186 @@
+// What each action does on the real board, by key and taps: what the player has and sees afterwards.
+#include "board/drawn_level.h"
+#include "board/kinds/journey_board.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/sprite.h"
+#include "play.h"
+#include "rules/actions/actions.h"
+#include "ui/input_locks.h"
+
+#include <functional>
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr GridPoint hero = {4, 4}, monster = {6, 4};
+
+class ActionsPlay : public testing::Test {
+protected:
+    // A monster hunts him, two cells away.
+    void Open(int action) {
+        GameState = {};
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.PhysicsThrowOn = false;
+        OpenDrawnLevel({"..........", "..........", "...@.m....", "..........", "..........", "b........."},
+                       {{'m', "mon_0_9_0"}, {'b', "mon_3_15_0"}});
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        play.Do("uncover");
+        GameState.HealthMax = GameState.Health = 1000;
+        GameState.ActionCode = action;
+        Foe().State = MonsterStates::Hunting;
+        Foe().StateTurns = 9;
+    }
+    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+    // The one that this is about, wherever it is.
+    MonsterEntry& Foe() {
+        for (MonsterEntry& each : Board().cells.monsters) {
+            if (!each.Boss) return each;
+        }
+        throw std::runtime_error("it is gone");
+    }
+    void Press(GridPoint cell) {
+        for (int press = 0; press < 2; ++press) {
+            const Vector2 place = Board().view.camera->WorldToScreen(
+                {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
+            play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y));
+        }
+        play.Frames(80);
+    }
+    void Use() { play.Do("key F\nwait 3"); }
+    void BeginFight() {
+        play.Do("key Right\nwait 30");
+        ASSERT_TRUE(GameState.Fight.On);
+        ASSERT_EQ(Foe().Cell, (GridPoint{6, 4}));
+    }
+    static GridPoint CellOf(const Ref<GameObject>& figure) {
+        const Vector3 place = figure->transform.Position();
+        return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+    }
+
+    Play play{""};
+};
+
+TEST_F(ActionsPlay, OnATargetOutsideAFight) {
+    const struct {
+        int action;
+        GridPoint target, hero, foe;
+        int state; // of the monster
+    } cases[] = {
+        {Actions::Calm, monster, hero, monster, MonsterStates::Idle},
+        {Actions::Push, monster, hero, {9, 4}, MonsterStates::Hunting},
+        {Actions::Shove, monster, {7, 4}, {9, 4}, MonsterStates::Idle},
+        {Actions::Leap, monster, {2, 4}, monster, MonsterStates::Idle},
+        {Actions::Mask, monster, hero, monster, MonsterStates::Hunting},
+        {Actions::Jump, {9, 6}, {9, 6}, monster, MonsterStates::Hunting},
+        {Actions::Torch, {9, 6}, hero, monster, MonsterStates::Hunting},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.action);
+        Open(each.action);
+        const int kind = Foe().Kind;
+        Use();
+        EXPECT_EQ(Actions::Armed(), each.action) << "it waits for its target";
+        Press(each.target);
+        EXPECT_EQ(GameState.ActionCode, 0) << "it is used up";
+        EXPECT_EQ(GameState.HeroCell, each.hero);
+        EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
+        EXPECT_EQ(Foe().Cell, each.foe);
+        EXPECT_EQ(CellOf(Foe().Body), each.foe);
+        EXPECT_EQ(Foe().State, each.state);
+        EXPECT_EQ(Foe().Kind != kind, each.action == Actions::Mask);
+        EXPECT_EQ(Foe().LocalLevel, 9);
+        EXPECT_FALSE(GameState.Fight.On);
+        EXPECT_FALSE(InputLocks::PathLocked);
+    }
+}
+
+TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
+    for (const int action : {Actions::Push, Actions::Shove, Actions::Leap}) {
+        Open(action);
+        Use();
+        Board().cells.MoveMonster(monster, {6, 5});
+        Press({6, 5});
+        EXPECT_EQ(Actions::Armed(), action);
+        EXPECT_EQ(GameState.HeroCell, hero);
+        Use();
+        EXPECT_EQ(Actions::Armed(), Actions::None) << "taken back";
+        EXPECT_EQ(GameState.ActionCode, action);
+    }
+}
+
+TEST_F(ActionsPlay, InAFightTheyEndIt) {
+    const struct {
+        int action;
+        GridPoint hero, foe;
+        int state;
+    } cases[] = {
+        {Actions::Shove, {8, 4}, {9, 4}, MonsterStates::Idle},
+        {Actions::Leap, {2, 4}, monster, MonsterStates::Idle},
+        {Actions::CalmAll, {5, 4}, monster, MonsterStates::Idle},
+        {Actions::Cloak, {5, 4}, monster, MonsterStates::Alert},
+        {Actions::Jump, {9, 6}, monster, MonsterStates::Alert},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.action);
+        Open(each.action);
+        BeginFight();
+        const int health = GameState.Foe.Health;
+        Use();
+        if (each.action == Actions::Jump) Press(each.hero);
+        play.Frames(80);
+        EXPECT_FALSE(GameState.Fight.On);
+        EXPECT_FALSE(FindObject("FightPanel"));
+        EXPECT_EQ(GameState.ActionCode, 0);
+        EXPECT_EQ(GameState.HeroCell, each.hero);
+        EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
+        EXPECT_EQ(Foe().Cell, each.foe);
+        EXPECT_EQ(CellOf(Foe().Body), each.foe);
+        EXPECT_EQ(Foe().State, each.state);
+        EXPECT_EQ(Foe().Health, health) << "it keeps its wounds";
+        EXPECT_FALSE(InputLocks::PathLocked);
+    }
+}
+
+TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
+    for (const auto& [action, percent] :
+         {std::pair{Actions::Strike30, 30}, {Actions::Strike40, 40}, {Actions::Swap, 40}}) {
+        SCOPED_TRACE(action);
+        Open(action);
+        GameState.AttackBase = 0;
+        Use();
+        EXPECT_EQ(Actions::Armed(), action);
+        play.Do("key Right\nwait 30");
+        ASSERT_TRUE(GameState.Fight.On);
+        EXPECT_LE(GameState.Foe.Health, GameState.Foe.HealthMax * (100 - percent) / 100);
+        EXPECT_EQ(GameState.ActionCode, 0);
+        const bool swapped = action == Actions::Swap;
+        EXPECT_EQ(GameState.HeroCell, (GridPoint{swapped ? 6 : 5, 4}));
+        EXPECT_EQ(CellOf(Board().mover.heroBase), GameState.HeroCell);
+        EXPECT_EQ(Foe().Cell, (GridPoint{swapped ? 5 : 6, 4}));
+        EXPECT_EQ(CellOf(Foe().Body), Foe().Cell);
+    }
+}
+
+TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
+    Open(Actions::Cloak);
+    Use();
+    EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 0.5f);
+    play.Do("key Up\nwait 15\nkey Down\nwait 15");
+    EXPECT_EQ(Foe().Cell, monster) << "it does not see him";
+    play.Do("key Right\nwait 15\nkey Right\nwait 30");
+    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 1);
+
+    Open(Actions::Regrow);
+    Foe().State = MonsterStates::Idle;
+    GameState.Health = 100;
+    Use();
+    for (int turn = 1; turn <= 5; ++turn) {
+        play.Do("key " + std::string(turn % 2 ? "Up" : "Down") + "\nwait 15");
+        EXPECT_EQ(GameState.Health, 100 + 200 * std::min(turn, 4));
+    }
+}
+
+} // namespace

@@ -1,0 +1,163 @@
+// A board with monsters on the move, left and taken up again after a new start of the program.
+#include "board/drawn_level.h"
+#include "board/kinds/journey_board.h"
+#include "board/open_board.h"
+#include "data/prefabs/prefab_slots.h"
+#include "engine/base/text.h"
+#include "play.h"
+#include "rules/actions/actions.h"
+#include "rules/actions/events.h"
+#include "rules/hero/ailments.h"
+#include "rules/monsters/monster_list.h"
+#include "save/save_folder.h"
+
+#include <optional>
+#include <set>
+
+namespace {
+
+class KeptHunt : public SaveFolderTest {
+protected:
+    void StartProgram() {
+        play.reset();
+        AppOptions options;
+        options.data = folder;
+        play.emplace("MainMenu", options);
+        GameState.FirstVisitFlags = List<bool>(4);
+    }
+    void TakeUpAgain() {
+        StartProgram();
+        OpenBoard(JourneyRules, BoardStart::AsLeft);
+        play->Frames(70);
+        ASSERT_EQ(CurrentScene(), "JourneyBoard");
+    }
+    // Four monsters: one sleeps, one was woken and is wounded, two hunt him.
+    void OpenHunt() {
+        StartProgram();
+        OpenDrawnLevel({"s........", ".........", "w..@....h", ".........", "...c.....", "b..g....."},
+                       {{'s', "mon_1_2_0"},
+                        {'w', "mon_2_3_0"},
+                        {'h', "mon_0_1_0"},
+                        {'g', "mon_6_1_0"},
+                        {'b', "mon_3_9_0"},
+                        {'c', "item_17_0_0"}});
+        play->Open("JourneyBoard");
+        play->Frames(65);
+        play->Do("uncover");
+        GameState.Health = GameState.HealthMax = 400;
+        MonsterEntry& hunter = *Board().cells.MonsterAt({9, 4});
+        hunter.State = MonsterStates::Hunting;
+        hunter.StateTurns = 3;
+        MonsterEntry& wounded = *Board().cells.MonsterAt({1, 4});
+        wounded.State = MonsterStates::Watching;
+        wounded.StateTurns = 5;
+        wounded.Health = 7;
+        Board().figures.Refresh(wounded);
+        Board().cells.MonsterAt({1, 6})->Tier = 3;
+    }
+    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+
+    // What the board and the hero are, and what is seen of the monsters.
+    std::set<std::string> All() {
+        std::set<std::string> lines;
+        for (const MonsterEntry& monster : Board().cells.monsters) {
+            const Vector3 place = monster.Body->transform.Position();
+            std::string line = "monster";
+            for (const int value :
+                 {monster.Cell.x, monster.Cell.y, monster.Kind, monster.LocalLevel, monster.State,
+                  monster.StateTurns, monster.Health, monster.Tier, RoundToInt(place.x), RoundToInt(place.y),
+                  static_cast<int>(monster.Body->IsActive()),
+                  static_cast<int>(monster.Body->IsActive() && monster.HealthBar->IsActive())}) {
+                line += " " + ToText(value);
+            }
+            lines.insert(line);
+        }
+        static const std::set<std::string> kept = {"Health",           "HealthMax",
+                                                   "Energy",           "EnergyMax",
+                                                   "Attack",           "Defence",
+                                                   "HeroCell",         "HeroLevel",
+                                                   "Experience",       "Coins",
+                                                   "SkillPoints",      "SkillCharges",
+                                                   "ActionCode",       "WeakenGuardReady",
+                                                   "PoisonGuardReady", "OpeningStrikeKind5Ready",
+                                                   "HeroUnseen",       "ReachActionArmed",
+                                                   "RegenerationOn",   "RegenerationTurns",
+                                                   "HeroAilments",     "HealthTaken",
+                                                   "EnergyTaken",      "Poisoned",
+                                                   "PoisonTurns",      "PoisonStackCount",
+                                                   "PoisonStrength",   "BurnTurns",
+                                                   "WeakenCount",      "AttackBonus",
+                                                   "DefenceBonus",     "KeyCounts",
+                                                   "HealPotionCount",  "EnergyPotionCount",
+                                                   "DiceRecordIndex"};
+        for (const std::string& line : Split(GameState.Describe(), '\n')) {
+            if (kept.contains(line.substr(0, line.find(' ')))) lines.insert(line);
+        }
+        for (int column = 0; column < GameState.BoardWidth; ++column) {
+            for (int row = 0; row < GameState.BoardHeight; ++row) {
+                lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
+                             LevelData.CellText[column][row]);
+            }
+        }
+        return lines;
+    }
+    static std::string Difference(const std::set<std::string>& before, const std::set<std::string>& after) {
+        std::string text;
+        for (const std::string& line : before) text += after.contains(line) ? "" : "\nwas: " + line;
+        for (const std::string& line : after) text += before.contains(line) ? "" : "\nis: " + line;
+        return text;
+    }
+
+    std::optional<Play> play;
+};
+
+TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
+    OpenHunt();
+    GameState.SkillCharges = {35, 100, 60};
+    GameState.ActionCode = Actions::Mask;
+    GameState.PoisonGuardReady = GameState.ReachActionArmed = GameState.RegenerationOn = true;
+    GameState.RegenerationTurns = 4;
+    Board().actions.Befall(Events::HalfHealth);
+    Board().actions.Befall(Events::HalfAttack);
+    Board().ailments.Poison(2);
+    play->Do("key Up\nwait 20\nkey Down\nwait 20");
+    EXPECT_EQ(Board().cells.MonsterAt({9, 4}), nullptr) << "it comes nearer";
+    const std::set<std::string> before = All();
+    TakeUpAgain();
+    EXPECT_EQ(Difference(before, All()), "");
+    play->Do("key Up\nwait 20"); // and on they go
+    EXPECT_NE(Difference(before, All()), "");
+}
+
+// Nobody can save in a fight, but the window can be closed: the monster keeps its wounds. What was won is
+// won, though the fight is still on the screen.
+TEST_F(KeptHunt, AFightLeavesWhatItDid) {
+    OpenHunt();
+    GameState.PhysicsThrowOn = false;
+    Board().cells.MonsterAt({9, 4})->State = MonsterStates::Idle;
+    const int well = MonsterList::HealthOf(JourneyRules, *Board().cells.MonsterAt({4, 1}));
+    play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
+    ASSERT_TRUE(GameState.Fight.On);
+    const int health = GameState.Foe.Health;
+    EXPECT_LT(health, well);
+    TakeUpAgain();
+    EXPECT_FALSE(GameState.Fight.On);
+    const MonsterEntry& kept = *Board().cells.MonsterAt({4, 1});
+    EXPECT_EQ(kept.Health, health);
+    EXPECT_TRUE(kept.Body->IsActive()) << "everybody knows now that these are no coins";
+    EXPECT_TRUE(kept.HealthBar->IsActive());
+    EXPECT_EQ(ParseCell({4, 2}).Kind, CellKinds::Item) << "he stands on a portal";
+
+    GameState.Attack = GameState.AttackBase = 500;
+    play->Do("key Down\nwait 5");
+    EXPECT_FALSE(GameState.Fight.On);
+    const int experience = GameState.Experience;
+    EXPECT_GT(experience, 0);
+    TakeUpAgain();
+    EXPECT_EQ(Board().cells.MonsterAt({4, 1}), nullptr);
+    EXPECT_EQ(GameState.Experience, experience);
+    play->Do("key Up\nwait 20");
+    EXPECT_EQ(GameState.HeroCell, (GridPoint{4, 3}));
+}
+
+} // namespace

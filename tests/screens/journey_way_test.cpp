@@ -1,0 +1,159 @@
+#include "board/kinds/journey_board.h"
+#include "data/state/game_state.h"
+#include "data/state/stories_told.h"
+#include "hud/panel/status_panel.h"
+#include "save/save_folder.h"
+#include "taps.h"
+#include "ui/panels.h"
+
+namespace {
+
+class JourneyWayTest : public testing::Test {
+protected:
+    Play play{"MainMenu"};
+
+    void OpenMap(int reached, int lastPlayed, int page = 1) {
+        GameState.FirstVisitFlags = List<bool>(4);
+        const int course = GameState.HardModeOn ? 2 : 1;
+        GameState.LevelsReached[course] = reached;
+        GameState.LevelsLastPlayed[course] = lastPlayed;
+        play.Open("JourneyMap" + ToText(page));
+        play.Frames(120);
+    }
+    void Win() {
+        StatusPanel::Instance->stageClear.Start();
+        play.Frames(200);
+    }
+};
+
+TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
+    Play play("");
+    play.Frames(20);
+    EXPECT_FALSE(GameState.Mode1Unlocked);
+    for (const char* button : {"JourneyButton", "Set0", "Set1", "PlayButton", "Level1"})
+        Tap(play, button, 60);
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+    EXPECT_EQ(GameState.CourseLevel, 1);
+    EXPECT_EQ(GameState.HeroLoadout[1][0], 1);
+}
+
+TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
+    OpenMap(1, 0);
+    Tap(play, "Level1", 70);
+    Win();
+    EXPECT_EQ(GameState.LevelsReached[1], 2);
+    Tap(play, "EndNextButton", 60);
+    EXPECT_EQ(CurrentScene(), "JourneyStory");
+    while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+    EXPECT_EQ(GameState.LevelRecordName, "level-2");
+
+    OpenMap(2, 1);
+    Tap(play, "Level2", 60);
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+    EXPECT_EQ(StoriesTold[1], 2);
+}
+
+TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
+    StoriesTold[1] = 125;
+    OpenMap(125, 124, 4);
+    Tap(play, "Level125", 70);
+    Panels::Close(); // what is new there
+    Win();
+    EXPECT_TRUE(GameState.HardModeUnlocked);
+    Tap(play, "EndMapButton", 60);
+    EXPECT_EQ(CurrentScene(), "JourneyStory");
+    Tap(play, "SkipButton", 60);
+    Tap(play, "NextButton", 120);
+    EXPECT_EQ(CurrentScene(), "JourneyMap4");
+    EXPECT_TRUE(play.Object("EndingButton"));
+}
+
+TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
+    const struct {
+        int reached, page;
+        const char* open;
+        const char* closed;
+    } cases[] = {{31, 1, "Level31", "Page2"},
+                 {32, 2, "Page1", "Page3"},
+                 {63, 3, "Page2", "Page4"},
+                 {94, 4, "Page3", "Level95"}};
+    for (const auto& [reached, page, open, closed] : cases) {
+        SCOPED_TRACE(reached);
+        OpenMap(reached, reached, page);
+        EXPECT_TRUE(ButtonsInSight().Contains(open));
+        EXPECT_FALSE(FindObject(closed));
+    }
+}
+
+// Both courses share what is kept of a board.
+TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
+    GameState.HardModeOn = true;
+    StoriesTold[2] = 9;
+    OpenMap(9, 6);
+    Tap(play, "Level7", 70);
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(60);
+    GameState.HardModeOn = false;
+    OpenMap(4, 3);
+    EXPECT_FALSE(FindObject("ResumeButton"));
+    GameState.HardModeOn = true;
+    OpenMap(9, 7);
+    Tap(play, "ResumeButton", 70);
+    EXPECT_EQ(GameState.CourseLevel, 7);
+    EXPECT_TRUE(GameState.HardModeOn);
+}
+
+TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
+    OpenMap(1, 0);
+    Tap(play, "Level1", 70);
+    GameState.Coins = 42;
+    As<JourneyBoard>(Board::Instance)->LeaveForInterlude();
+    play.Frames(60);
+    ASSERT_EQ(CurrentScene(), "Loadout");
+    EXPECT_FALSE(FindObject("PlayButton"));
+    Tap(play, "Set2");
+    Tap(play, "EquipButton");
+    Tap(play, "BackButton", 70);
+    EXPECT_EQ(CurrentScene(), "JourneyBoard");
+    EXPECT_EQ(GameState.Coins, 42);
+    EXPECT_EQ(GameState.DiceRecordIndex, 2);
+}
+
+TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
+    const struct {
+        int level, reached, hardReached;
+        bool told;
+    } cases[] = {{3, 3, 1, true}, {3, 4, 1, false}, {4, 9, 1, true}, {4, 9, 2, false}, {7, 9, 1, false}};
+    StoriesTold[1] = 125;
+    for (const auto& [level, reached, hardReached, told] : cases) {
+        SCOPED_TRACE(level);
+        GameState.LevelsReached[2] = hardReached;
+        OpenMap(reached, level);
+        Tap(play, "Level" + ToText(level), 70);
+        EXPECT_EQ(Panels::AnyOpen(), told);
+    }
+}
+
+TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
+    GameState.LevelsReached[1] = 32;
+    GameState.ItemsFoundNormal[3][1] = true;
+    Tap(play, "CollectionButton");
+    const auto name = [&] { return play.Object("EntryName")->GetComponent<KitTextLabel>()->GetText(); };
+    Tap(play, "GearTab");
+    Tap(play, "Entry3");
+    EXPECT_EQ(name(), "Not found yet");
+    Tap(play, "World2");
+    EXPECT_EQ(name(), "Oak Staff II");
+    Tap(play, "World3"); // is still closed
+    EXPECT_EQ(name(), "Oak Staff II");
+    for (const char* tab : {"MonstersTab", "DiceTab", "ScrollsTab", "FlasksTab", "HeroesTab"}) {
+        Tap(play, tab);
+        Tap(play, "PreviousEntry");
+        EXPECT_FALSE(name().empty()) << tab;
+    }
+    play.Do("key Escape\nwait 20");
+    EXPECT_TRUE(play.Object("JourneyButton"));
+}
+
+} // namespace
