@@ -64,12 +64,13 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
     return PlaceAt(anchor, prefab, buttonTarget, place);
 }
 
-void StatusPanel::ShowSaveNotice() {
-    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
+void StatusPanel::ShowNotice(const std::string& prefab) {
+    Destroy(notice);
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
 }
 
-void StatusPanel::ShowNotice(const char* prefab) {
-    Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
+void StatusPanel::ShowSaveNotice() {
+    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
 void StatusPanel::ShowWornItem(int slot) {
