@@ -6,6 +6,7 @@
 #include "engine/drawing/sprite.h"
 #include "play.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "ui/input_locks.h"
 
 #include <functional>
@@ -160,6 +161,17 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         EXPECT_EQ(CellOf(Board().mover.heroBase), GameState.HeroCell);
         EXPECT_EQ(Foe().Cell, (GridPoint{swapped ? 5 : 6, 4}));
         EXPECT_EQ(CellOf(Foe().Body), Foe().Cell);
+    }
+}
+
+TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
+    Open(Actions::None);
+    Board().actions.Befall(Events::Hunter);
+    Board().rewards.Summon(3, "npc1", {1, 1});
+    for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
+        const MonsterEntry* called = Board().cells.MonsterAt(cell);
+        ASSERT_TRUE(called);
+        EXPECT_EQ(called->State, MonsterStates::Hunting);
     }
 }
 

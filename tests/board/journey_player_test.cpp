@@ -2,6 +2,7 @@
 // cells say, the list of monsters and what is seen agree, and he can always go on.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
@@ -27,6 +28,7 @@ protected:
     // Every other time he can do everything and hardly dies.
     void OpenLevel() {
         GameState = {};
+        BeginNewGame();
         GameState.Mode = JourneyRules.Mode;
         GameState.FirstVisitFlags = List<bool>(4);
         GameState.HeroClass = random.Below(5);
@@ -100,7 +102,8 @@ protected:
             if (what < 15)
                 Do("key Escape");
             else if (what < 30)
-                Do("key " + ToText(random.Range(1, 5)));
+                for (const std::string key = "key " + ToText(random.Range(1, 5)); random.Below(3) > 0;)
+                    Do(key + "\nwait 20"); // some choices want to be confirmed
             else
                 PressAnyButton();
         } else if (what < 5) {

@@ -351,8 +351,4 @@ void ActionItems::CallHunter() {
     const int level = board.LevelOfHunter();
     board.cells.Put(*cell, CellKinds::Monster, {Random::Range(0, 6), level, 0});
     board.objects.PlaceMonster(*cell);
-    MonsterEntry& monster = *board.cells.MonsterAt(*cell);
-    monster.State = MonsterStates::Hunting;
-    monster.StateTurns = 0;
-    board.figures.ShowState(monster);
 }

@@ -36,6 +36,10 @@ void DiceBoard::Update() {
 void DiceBoard::AfterMonster(GridPoint cell) {
     MonsterEntry& monster = MonsterList::Add(cells, cell);
     monster.Body = cellObjects[cell];
+    if (begun) {
+        monster.State = MonsterStates::Hunting; // somebody called it
+        monster.StateTurns = 0;
+    }
     figures.Dress(monster);
 }
 
@@ -71,6 +75,7 @@ void DiceBoard::Start() {
     ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
+    begun = true;
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {

@@ -63,7 +63,8 @@ private:
     void Arrive();    // the steps that were taken are seen, with what follows them
     void FightWhoAttacks();
 
-    int steps = 0;    // of this action
-    int regained = 0; // health, on this way
-    int engager = -1; // attacks after this step; its place in the list
+    bool begun = false; // all that the level has is on the board
+    int steps = 0;      // of this action
+    int regained = 0;   // health, on this way
+    int engager = -1;   // attacks after this step; its place in the list
 };
