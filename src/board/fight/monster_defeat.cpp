@@ -6,6 +6,10 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
+#include "engine/drawing/camera.h"
+#include "engine/drawing/label.h"
+#include "engine/motion/tween.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 
@@ -17,6 +21,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     AudioKit::Play("monster-fall");
     Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::FallEffect],
                 board.fight.monsterObject->transform.Position());
+    if (GameState.PunchEffectsOn) ShowGains(board.fight.monsterObject->transform.Position());
     BoardObjects::FadeAway(board.fight.monsterObject);
     board.fight.ShowEnd();
     board.EndFight();
@@ -28,6 +33,29 @@ void MonsterDefeat::Show(const Victory& victory) {
         board.objects.PlaceItem(GameState.Foe.Cell);
     }
     if (victory.endsBoard) board.Win();
+}
+
+// What was won flies to where it is counted.
+void MonsterDefeat::ShowGains(Vector3 place) {
+    const HeroStatus& hero = StatusPanel::Instance->hero;
+    const struct {
+        const char* prefab;
+        Ref<KitTextLabel> counter;
+    } gains[] = {{"effects/gain-coins", hero.coinsLabel},
+                 {"effects/gain-skill-points", hero.skillPointsLabel},
+                 {"effects/gain-experience", hero.experienceLabel}};
+    constexpr int panels = 16; // the layer
+    Vector3 from = Camera::ForLayer(panels)->ScreenToWorld(Camera::ForLayer(0)->WorldToScreen(place));
+    from.z = -20;
+    float seconds = 0.5f;
+    for (const auto& [prefab, counter] : gains) {
+        if (!counter) continue;
+        const Ref<GameObject> gain = Instantiate(Resources::Load<Prefab>(prefab), from);
+        Vector3 goal = counter->gameObject->transform.Position();
+        goal.z = from.z;
+        Tweens::MoveTo(gain, goal, seconds).Ease(Curve::InOut).Apart().OnComplete([gain] { Destroy(gain); });
+        seconds += 0.12f;
+    }
 }
 
 void MonsterDefeat::ShowLevelUp() {

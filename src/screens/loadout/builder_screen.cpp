@@ -233,7 +233,10 @@ void BuilderScreen::Play() {
         return;
     }
     AudioKit::Play("open");
-    GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
+    const int hero = GameState.HeroClass;
+    GameState.HeroClassName = HeroClassNames[hero];
+    GameState.VoicePitch = HeroVoicePitches[hero];
+    GameState.HeroVoiceSuffix = GameState.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
     LoadScene(LevelLauncher::JourneyMap());
