@@ -126,7 +126,6 @@ void Board::PrepareLevel() {
     AssetCatalog.LoadAll();
     LevelData.BuildBalanceTables();
     LevelData.ApplyPoisonAttack();
-    GameState.PoisonDuration = GameState.HeroClass == 4 ? 6 : 12;
 }
 
 void Board::Build() {
@@ -232,6 +231,32 @@ void Board::HandleCommandKeys() {
     }
 }
 
+std::optional<Deed> Board::FindDeed(GridPoint cell) {
+    path.RemoveMarkers();
+    path.Request();
+    mover.longPath = path.cells.Count() > 2;
+    const Deed deed = DeedAt(rules, cell);
+    const bool possible = !LevelData.CellCovered[cell] && (path.found || deed == Deed::BlastFire);
+    // Who clicks twice in a hurry has not seen the warning.
+    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(cells, cell))) return deed;
+    AudioKit::Play("refuse");
+    if (!possible) StatusPanel::Instance->ShowNotice("hud/no-way-notice");
+    return std::nullopt;
+}
+
+// A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
+// do.
+void Board::ActOnStepKey(GridPoint cell) {
+    if (!GameState.Fight.On && IsHisEnd(cells, cell)) {
+        AudioKit::Play("refuse");
+        return;
+    }
+    GameState.TargetCell = cell;
+    pointer.Forget();
+    ActOnNeighbour(cell);
+    path.RemoveMarkers();
+}
+
 void Board::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
@@ -242,10 +267,7 @@ bool Board::MakesWayForPanel() {
     mover.Settle();
     if (!Panels::AnyOpen() && !GameState.Fight.On) return true;
     AudioKit::Play("refuse");
-    if (GameState.Fight.On) {
-        StatusPanel& panel = *StatusPanel::Instance;
-        panel.Place(Resources::Load<Prefab>("hud/fight-notice"), panel.saveNoticeAnchor);
-    }
+    if (GameState.Fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
     return false;
 }
 

@@ -8,7 +8,6 @@
 #include "board/cells/board_objects.h"
 #include "board/cells/cell_covers.h"
 #include "board/cells/cell_items.h"
-#include "board/cells/cell_rewards.h"
 #include "board/cells/choice_panels.h"
 #include "board/cells/corner_tiles.h"
 #include "board/fight/fight_opening.h"
@@ -32,6 +31,7 @@
 #include "board/view/number_popup.h"
 #include "engine/objects/game_object.h"
 #include "hud/board_hooks.h"
+#include "rules/hero/deeds.h"
 
 class Board : public Component, public BoardHooks {
 public:
@@ -65,7 +65,6 @@ public:
     SkillTree tree{*this};
     CellItems items{*this};
     ChoicePanels choices{*this};
-    CellRewards rewards{*this};
     FightOpening fight{*this};
     SkillStrike strike{*this};
     MonsterDefeat defeat{*this};
@@ -84,6 +83,9 @@ public:
     void ShowHealth(); // on the status panel; he may fall
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel() override;
+    // What a press on this cell asks of him, with the way there. Nothing: it can't be, and the player is
+    // told.
+    std::optional<Deed> FindDeed(GridPoint cell);
     void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
@@ -94,11 +96,11 @@ public:
     void DismissAndStartCompletion(); // the end of a board once more
 
     // What the kinds of boards do differently.
-    virtual void LoadBoard();                      // a new level, or the saved board
-    virtual void ActOnTap(GridPoint cell) = 0;     // the second press on this cell
-    virtual void ActOnStepKey(GridPoint cell) = 0; // a step key towards this neighbour
-    virtual void ResolveFight(GridPoint cell) = 0; // with the monster there
-    virtual void ReplayLevel() = 0;                // from its beginning
+    virtual void LoadBoard();                                       // a new level, or the saved board
+    virtual void ActOnTap(GridPoint cell) = 0;                      // the second press on this cell
+    virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
+    virtual void ResolveFight(GridPoint cell) = 0;                  // with the monster there
+    virtual void ReplayLevel() = 0;                                 // from its beginning
     virtual void NextLevel() = 0;
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
@@ -124,6 +126,7 @@ public:
     void ReloadBoard() override { exit.SaveAndReload(); }
 
 private:
+    void ActOnStepKey(GridPoint cell);
     bool won = false;
     bool LoadKept();
     void Build();

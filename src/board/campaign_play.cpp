@@ -55,6 +55,13 @@ void CampaignPlay::Begin(const CampaignTextRecord& campaign, int builtIn) {
     TellStory();
 }
 
+void CampaignPlay::Try(const CampaignTextRecord& campaign, int board) {
+    BeginCampaign(campaign);
+    GameState.PlayModeText = PlayModes::CampaignEditor;
+    GameState.CampaignLevelNumber = board;
+    TellStory();
+}
+
 bool CampaignPlay::GoOn() {
     for (const BoardStart start : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
         if (!ProgressStore::LoadBoardState(CampaignRules.Mode, start)) continue;
@@ -74,9 +81,8 @@ void CampaignPlay::TellStory() {
 }
 
 void CampaignPlay::LeaveStory() {
-    if (IsOver())
-        LoadScene("CampaignBrowser");
+    if (!IsOver())
+        OpenBoard(CampaignRules, GameState.BoardWon ? BoardStart::NextBoard : BoardStart::NewRun);
     else
-        OpenBoard(CampaignRules,
-                  GameState.CampaignLevelNumber == 0 ? BoardStart::NewRun : BoardStart::NextBoard);
+        LoadScene(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "CampaignBrowser");
 }

@@ -7,6 +7,7 @@
 namespace CampaignPlay {
 
 void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // with its introduction
+void Try(const CampaignTextRecord& campaign, int board); // from the editor, as if these boards were won
 bool GoOn();      // with the run that was kept; false: none can be read
 void TellStory(); // that follows the board in play; without one the way goes on at once
 void LeaveStory();

@@ -167,7 +167,8 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
-    Board().rewards.Summon(3, "npc1", {1, 1});
+    Board().cells.Put({1, 1}, CellKinds::Monster, {0, 3});
+    Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
         const MonsterEntry* called = Board().cells.MonsterAt(cell);
         ASSERT_TRUE(called);

@@ -19,7 +19,6 @@ public:
         PrepareLevel();
     }
     void ActOnTap(GridPoint) override {}
-    void ActOnStepKey(GridPoint) override {}
     void ResolveFight(GridPoint) override {}
     void ReplayLevel() override {}
     void NextLevel() override {}

@@ -148,11 +148,11 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     EXPECT_GT(GameState.Experience, 0);
 }
 
-// A new hero has less health than a wall costs.
 TEST_F(BoardMoves, WarnsBeforeHisEnd) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
         Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
+        GameState.Health = 5;
         Press(3, 2);
         const auto goal = FindObjectsWithTag("PathMarker").back()->GetComponent<KitSprite>();
         EXPECT_NE(goal->GetColor(), Color()) << "the marker is red";
@@ -165,13 +165,15 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
     }
 }
 
+// It costs 20, and he sees three new cells behind it.
 TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
-    GameState.Health = GameState.HealthMax = 20;
+    GameState.HealthMax = 20;
+    GameState.Health = 11;
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(LevelData.CellSolid[3][2]);
-    EXPECT_FLOAT_EQ(GameState.Health, 20);
-    GameState.Health = 21;
+    EXPECT_FLOAT_EQ(GameState.Health, 11);
+    GameState.Health = 12;
     play.Do("key Right\nwait 10");
     EXPECT_FALSE(LevelData.CellSolid[3][2]);
 }

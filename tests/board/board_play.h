@@ -6,7 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"
-#include "rules/hero/danger.h"
+#include "rules/hero/deeds.h"
 
 #include <gtest/gtest.h>
 
@@ -29,7 +29,7 @@ protected:
     }
     void Go(int column, int row) {
         Press(column, row);
-        if (IsHisEnd({column, row})) play.Frames(30); // a double click does not take him there
+        if (IsHisEnd(Board().cells, {column, row})) play.Frames(30); // a double click does not take him there
         Press(column, row);
         play.Frames(1);
         Settle();

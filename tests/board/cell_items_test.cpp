@@ -104,7 +104,7 @@ TEST_F(Items, StrongerPoisonInTheBloodKeepsOthersOut) {
     EXPECT_EQ(GameState.Health, 491) << "the step with what he had, the trap nothing";
     EXPECT_EQ(GameState.PoisonStrength, 9);
     EXPECT_EQ(GameState.PoisonStackCount, 2);
-    EXPECT_EQ(GameState.PoisonTurns, GameState.PoisonDuration);
+    EXPECT_EQ(GameState.PoisonTurns, 12);
 }
 
 TEST_F(Items, PortalsLeadToTheirPartner) {

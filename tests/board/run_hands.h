@@ -18,7 +18,8 @@ inline void WinAndLeave(Play& play) {
             continue;
         GameState.Foe.Cell = cell;
         Board::Instance->Win();
-        Board::Instance->ActOnStepKey(cell);
+        GameState.TargetCell = cell;
+        Board::Instance->ActOnNeighbour(cell);
         play.Frames(240);
         return;
     }

@@ -2,7 +2,6 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "rules/hero/danger.h"
 
 #include <gtest/gtest.h>
 
@@ -37,24 +36,6 @@ TEST_F(Balance, PuzzleBoardHasFullValues) {
                               66, 71, 75, 79, 84, 88, 92, 97, 101, 105, 110, 114, 118, 123, 127}));
     EXPECT_EQ(LevelData.MonsterHealthTable[0][1], 16) << "16.5 goes to the even neighbour";
     EXPECT_EQ(LevelData.MonsterDefenceTable[10][0], 6);
-}
-
-TEST_F(Balance, WarningsNameWhatTheCellTakes) {
-    Play(1, BoardKinds::Puzzle, 1, 1);
-    const struct {
-        int item, poisonInHim, loss;
-    } cases[] = {
-        {ItemKinds::Coins, 0, 0},
-        {ItemKinds::Spikes, 0, LevelData.SpikeDamage[0]},
-        {ItemKinds::Poison, 0, LevelData.PoisonTrapDamage[0]},
-        {ItemKinds::Poison, 50, 0}, // worse is in his blood already
-        {ItemKinds::FireSource, 0, LevelData.BurnDamage[0][0] + LevelData.BurnDamage[0][1]},
-    };
-    for (const auto& each : cases) {
-        LevelData.CellText[3][3] = CellTextOf(CellKinds::Item, {each.item, 0, 0});
-        GameState.PoisonStrength = each.poisonInHim;
-        EXPECT_EQ(EntryLoss({3, 3}), each.loss) << "item " << each.item;
-    }
 }
 
 TEST_F(Balance, NormalCourseHalvesThem) {

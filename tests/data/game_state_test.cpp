@@ -27,7 +27,7 @@ TEST(GameStateText, ShowsEveryField) {
         EXPECT_NE(text.find("\n" + name + " = "), std::string::npos) << name;
         ++fields;
     }
-    EXPECT_GT(fields, 260);
+    EXPECT_GT(fields, 250);
     EXPECT_NE(text.find("\nLevelNote = two\\nlines\n"), std::string::npos);
     EXPECT_NE(text.find("\nMessageTexts = [null, hello, null"), std::string::npos);
     EXPECT_NE(text.find("\nHealth = 10\n"), std::string::npos);

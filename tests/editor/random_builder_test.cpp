@@ -35,8 +35,7 @@ protected:
             Do(random.Below(2) ? "wheel 1" : "wheel -1");
         play->Frames(random.Below(6));
         // Nobody finds the way out of every dialog by chance.
-        if (random.Below(20) == 0 && Panels::AnyOpen() && CurrentScene() == "BoardEditor")
-            Panels::Close();
+        if (random.Below(20) == 0 && Panels::AnyOpen() && CurrentScene() == "BoardEditor") Panels::Close();
     }
 
     void CheckBoard() {

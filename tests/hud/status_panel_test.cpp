@@ -1,6 +1,8 @@
 #include "board/board_play.h"
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
+#include "rules/cells/things.h"
+#include "rules/fight/blows.h"
 #include "ui/gauge.h"
 #include "ui/panels.h"
 
@@ -22,6 +24,12 @@ std::string Sum(int steps, float sum) {
 
 class Panel : public BoardPlay {
 protected:
+    void LearnSkills(int count) {
+        for (int i = 0; i < count; ++i) {
+            LearnNextSkill(Board().rules);
+            StatusPanel::Instance->abilities.ShowLearned();
+        }
+    }
     // What a player reads beside the board, in words.
     Shown Read() const {
         Shown shown;
@@ -109,7 +117,7 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
     };
     const auto skill = [&](const std::string& name) {
         return [=, this] {
-            for (int i = 0; i < 3; ++i) StatusPanel::Instance->abilities.Unlock();
+            LearnSkills(3);
             key(name)();
         };
     };
@@ -183,10 +191,11 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
 TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
-    for (int i = 0; i < 5; ++i) panel.healPotions.Add();
-    panel.energyPotions.Add();
-    panel.abilities.Unlock();
-    panel.abilities.Unlock();
+    GameState.HealPotionCount = 5;
+    panel.healPotions.Rebuild();
+    GameState.EnergyPotionCount = 1;
+    panel.energyPotions.Rebuild();
+    LearnSkills(2);
     GameState.Coins = GameState.SkillPoints = 400;
     GameState.KeyCounts[1] = 2;
     panel.hero.RefreshKey(1);
@@ -250,7 +259,7 @@ TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
 TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
-    for (int i = 0; i < 3; ++i) panel.abilities.Unlock();
+    LearnSkills(3);
     GameState.EnergyMax = GameState.Energy = 900;
     panel.inspector.ShowDetail("Skill3");
     const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;

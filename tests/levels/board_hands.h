@@ -20,7 +20,7 @@ public:
     }
 
     void Act(GridPoint neighbour) override {
-        if (device == Device::Keys) {
+        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
             const GridPoint step = neighbour - GameState.HeroCell;
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
@@ -46,6 +46,7 @@ public:
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
+    BoardCells& Cells() override { return Board().cells; }
 
 private:
     static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }

@@ -66,7 +66,7 @@ TEST(Menu, ItsButtonsLeadToEveryScene) {
     EXPECT_EQ(Walk("MainMenu").scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
-                                     "CampaignBoard"}));
+                                     "CampaignBoard", "CampaignEditor"}));
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {

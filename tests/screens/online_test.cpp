@@ -272,14 +272,12 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
 
 TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
     BeginSignedIn("mira");
-    Tap("BoardEditorButton", 60);
-    play->Do("key Escape\nwait 20");
     const std::string separator(1, Separators::CampaignField);
     GameState.CampaignText = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator +
                              separator + CourseLevel(1) + separator + separator + CourseLevel(2);
-    Instantiate(Resources::Load<Prefab>("online/publish-campaign"))
-        ->SendMessage("OpenedBy", Ref<GameObject>(BoardEditorScene::Instance->gameObject));
-    play->Do("wait 2\ntap 665 495\nwait 60");
+    play->Open("CampaignEditor");
+    play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
+    EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
 
     play->Open("MainMenu");
     play->Frames(30);

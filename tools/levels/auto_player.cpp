@@ -3,6 +3,10 @@
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "rules/fight/fight.h"
+#include "rules/fight/plain_turn.h"
+#include "rules/hero/energy_skills.h"
+#include "rules/trial.h"
 
 #include <vector>
 
@@ -132,6 +136,23 @@ void AutoPlayer::Battle(GridPoint foe, bool strikes) {
     }
 }
 
+AutoPlayer::Forecast AutoPlayer::Foresee(GridPoint monster, float health, bool strikes) const {
+    constexpr int longestFight = 200; // else neither can hurt the other
+    BoardCells& cells = hands.Cells();
+    const Trial trial(cells);
+    GameState.Health = health;
+    const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
+    BeginFight(cells, monster);
+    for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
+        if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
+            PressSkill(cells.rules, StrikeSkill);
+        FightPlainly(cells);
+    }
+    const int later = PoisonDose(cells.rules) * GameState.PoisonTurns + GameState.BurnTurns * BurnLoss(false);
+    return {GameState.Fight.On ? 0 : GameState.Health, static_cast<float>(later),
+            GameState.WeakenCount - weakenings, GameState.HeroLevel > level};
+}
+
 bool AutoPlayer::CanCure() const {
     return GameState.AbilityTier >= 2 &&
            GameState.Energy >= static_cast<float>(LevelData.SkillCost[GameState.World - 1][1]);
@@ -158,7 +179,7 @@ bool AutoPlayer::Fight(float mostCost) {
         const CellRecord monster = ParseCell(cell);
         float value = 0;
         if (style.counts) {
-            const PaperBoard::Forecast end = PaperBoard::Foresee(monster, GameState.Health, false);
+            const Forecast end = Foresee(cell, GameState.Health, false);
             if (end.healthLeft <= 0) return;
             float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
             if (!CanCure()) {
@@ -168,8 +189,7 @@ bool AutoPlayer::Fight(float mostCost) {
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
                                static_cast<float>(GameState.ExperienceNeeded);
-            // A new level fills his health, which is worth most when he needs it.
-            value = gain - cost + (end.levelUp ? 1 - end.healthLeft / GameState.HealthMax : 0);
+            value = gain - cost;
         } else {
             const int ahead = monster.Value[2] + 20 * (GameState.World - 1) - GameState.HeroLevel;
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
@@ -190,12 +210,12 @@ void AutoPlayer::DrinkUpTo(float share) {
 }
 
 // Drinks as much as it takes to win. False: it would not help.
-bool AutoPlayer::DrinkFor(const CellRecord& monster) {
+bool AutoPlayer::DrinkFor(GridPoint monster) {
     const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
         const float health =
             std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
-        if (PaperBoard::Foresee(monster, health, true).healthLeft <= 0) continue;
+        if (Foresee(monster, health, true).healthLeft <= 0) continue;
         for (; drunk > 0; --drunk) hands.Drink();
         return true;
     }
@@ -208,7 +228,7 @@ bool AutoPlayer::FightBoss() {
     });
     if (!boss) return false;
     const CellRecord monster = ParseCell(*boss);
-    if (style.counts ? !DrinkFor(monster)
+    if (style.counts ? !DrinkFor(*boss)
                      : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
@@ -219,7 +239,7 @@ bool AutoPlayer::FightStrengthened() {
     std::optional<GridPoint> best;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster || best) return;
-        if (DrinkFor(ParseCell(cell))) best = cell;
+        if (DrinkFor(cell)) best = cell;
     });
     return best && GoTo(*best, true);
 }

@@ -48,6 +48,15 @@ private:
         GridPoint from;    // the cell before on the way
     };
 
+    // How a fight with the monster would end if it began now.
+    struct Forecast {
+        float healthLeft; // 0 or less: he falls
+        float laterLoss;  // what poison and fire may still take
+        int weakenings;   // that stay with him
+        bool levelUp;     // which fills his health again
+    };
+    Forecast Foresee(GridPoint monster, float health, bool strikes) const;
+
     void Look();      // around the hero
     void FindWays();  // over the floor
     bool MakeAMove(); // false: he gives up
@@ -65,7 +74,7 @@ private:
     void Battle(GridPoint foe, bool strikes);
     bool CanCure() const;
     void DrinkUpTo(float share); // of his health
-    bool DrinkFor(const CellRecord& monster);
+    bool DrinkFor(GridPoint monster);
     void Do(GridPoint neighbour);
     template<class Accept> std::optional<GridPoint> Nearest(Accept accept) const;
     template<class Visit> void ForEachInReach(Visit visit) const;

@@ -1,5 +1,6 @@
 #include "campaigns.h"
 
+#include "data/levels/campaign_text.h"
 #include "data/levels/separators.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -36,7 +37,7 @@ struct Board {
 } // namespace
 
 std::string CampaignOf(const std::string& tale, const std::string& drawings) {
-    std::string title, intro, outro;
+    CampaignTextRecord campaign;
     std::vector<Board> boards;
     for (const std::string& line : Split(tale, '\n')) {
         if (line.empty() || line[0] == '#') continue;
@@ -44,23 +45,21 @@ std::string CampaignOf(const std::string& tale, const std::string& drawings) {
         if (line.starts_with("  "))
             boards.back().Change(rest("  "));
         else if (line.starts_with("title: "))
-            title = rest("title: ");
+            campaign.title = rest("title: ");
         else if (line.starts_with("intro: "))
-            intro = PairText(rest("intro: "));
+            campaign.intro = PairText(rest("intro: "));
         else if (line.starts_with("outro: "))
-            outro = PairText(rest("outro: "));
+            campaign.outro = PairText(rest("outro: "));
         else if (line.starts_with("board: "))
             boards.push_back({LevelDrawing::Read(Files::Read(drawings + rest("board: ") + ".txt")), ""});
         else
             boards.back().pages += PageText(line);
     }
-    std::string text = title;
-    for (const std::string& part : {ToText(static_cast<int>(boards.size())), intro, outro})
-        text += Separators::CampaignField + part;
-    for (std::size_t i = 0; i < boards.size(); ++i) {
-        const float along = static_cast<float>(i + 1) / static_cast<float>(boards.size());
-        text += Separators::CampaignField + Filled(boards[i].drawing).LevelText();
-        text += Separators::CampaignField + boards[i].Story(along);
+    for (const Board& board : boards) {
+        const float along =
+            static_cast<float>(campaign.levels.Count() + 1) / static_cast<float>(boards.size());
+        campaign.levels.Add(Filled(board.drawing).LevelText());
+        campaign.stories.Add(board.Story(along));
     }
-    return text;
+    return CampaignTextOf(campaign);
 }

@@ -1,9 +1,8 @@
 // The puzzle board on paper: its rules without pictures, sounds and time, so that a whole level is played in
-// some milliseconds. Works on the game's own state and with its own numbers.
+// some milliseconds.
 #pragma once
 
-#include "data/state/cell.h"
-#include "rules/cells/path_finder.h"
+#include "rules/cells/board_cells.h"
 
 #include <string>
 
@@ -21,6 +20,7 @@ public:
     virtual void BuyCure() = 0;
     virtual void LeavePanel() = 0;
     virtual bool IsWon() const = 0;
+    virtual BoardCells& Cells() = 0;
 };
 
 class PaperBoard : public Hands {
@@ -36,25 +36,12 @@ public:
     void Learn() override;
     void BuyCure() override;
     void LeavePanel() override {}
-    bool IsWon() const override { return won; }
-
-    // How a fight with the monster would end if it began now. Changes nothing.
-    struct Forecast {
-        float healthLeft; // 0 or less: he falls
-        float laterLoss;  // what poison and fire may still take
-        int weakenings;   // that stay with him
-        bool levelUp;
-    };
-    static Forecast Foresee(const CellRecord& monster, float health, bool strikes);
+    bool IsWon() const override;
+    BoardCells& Cells() override { return cells; }
 
 private:
-    void StepOnto(GridPoint cell);
-    void RevealAround(GridPoint cell);
-    void Enter(GridPoint cell, const CellRecord& item);
-    void Fight(bool strikes);
-    void Free(GridPoint cell);
+    void Fight();
 
-    bool won = false;
-    int exchanges = 0;     // of the fight that goes on
-    GridPoint talker, foe; // who is talking, who is fighting
+    BoardCells cells{PuzzleRules};
+    GridPoint talker;
 };

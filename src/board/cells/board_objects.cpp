@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int abilityItem = 0, firstPortal = 17, lastPortal = 22;
+constexpr int abilityItem = 0;
 
 Vector3 PlaceOf(GridPoint cell) {
     return {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell)};
@@ -65,7 +65,6 @@ Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
 }
 
 void BoardObjects::Build() {
-    portals = {};
     // The last start cell counts. The last column and row of the ring stay empty.
     const auto forEachCell = [](auto visit) {
         for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
@@ -109,7 +108,6 @@ void BoardObjects::PlaceItem(GridPoint cell) {
     board.cellObjects[cell] = object;
     if (IsHidden(board.rules, item)) object->SetActive(false);
     if (kind == abilityItem) object->SetTag("AbilityPickup");
-    if (kind >= firstPortal && kind <= lastPortal) portals[kind - firstPortal] = cell;
     board.AfterItem(cell);
 }
 

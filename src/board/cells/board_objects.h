@@ -6,8 +6,6 @@
 #include "engine/base/maths.h"
 #include "engine/objects/ref.h"
 
-#include <optional>
-
 class Board;
 class GameObject;
 struct CellRecord;
@@ -21,9 +19,6 @@ Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place);
 class BoardObjects {
 public:
     explicit BoardObjects(Board& board) : board(board) {}
-
-    // Where the portals lie, by item kind - 17; two and two belong together.
-    Array<std::optional<GridPoint>, 6> portals;
 
     void Build();
     // What the cell's text says, also for what appears during the game. It is found in board.cellObjects.

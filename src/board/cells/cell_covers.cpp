@@ -4,7 +4,6 @@
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
-#include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
@@ -13,13 +12,6 @@
 
 #include <cmath>
 #include <utility>
-
-namespace {
-
-// The cell itself first, then its sides and the rows below and above: he recovers in this order.
-constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}, {-1, 1}, {0, 1}, {1, 1}};
-
-} // namespace
 
 void CellCovers::PlaceCovers() {
     const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
@@ -40,8 +32,9 @@ void CellCovers::PlaceCovers() {
 }
 
 void CellCovers::OpenBlock(GridPoint cell) {
-    for (GridPoint offset : block) {
-        if (CellGrid<bool>::Has(cell + offset)) Open(cell + offset);
+    for (GridPoint opened : OpenAround(board.cells, cell)) {
+        DestroyNow(board.coverObjects[opened]);
+        board.objects.Enliven(opened);
     }
 }
 
@@ -56,54 +49,42 @@ void CellCovers::FlyAway(GridPoint cell, GridPoint from) {
     animation->Play(ways[(5 * cell.x + 3 * cell.y) % 3]);
 }
 
-void CellCovers::Open(GridPoint cell) {
-    DestroyNow(board.coverObjects[cell]);
-    board.cells.Open(cell);
-    board.objects.Enliven(cell);
-}
-
 void CellCovers::RevealAroundHero() {
-    board.ailments.TakeFirstHit();
-    RevealAround(GameState.HeroCell);
+    const Look look = LookAround(board.cells);
+    board.ailments.ShowFirstHit(look.firstHit);
+    Show(look.opened);
 }
 
 void CellCovers::RevealAround(GridPoint cell) {
-    bool revealed = false, recovered = false;
-    for (GridPoint offset : block) {
-        const GridPoint next = cell + offset;
-        if (!CellGrid<bool>::Has(next) || !LevelData.CellCovered[next]) continue;
-        revealed = true;
-        if (GameState.PunchEffectsOn) FlyAway(next, cell);
-        Open(next);
+    Show(Uncover(board.cells, cell));
+}
+
+void CellCovers::Show(const List<OpenedCell>& opened) {
+    bool recovered = false;
+    for (const OpenedCell& each : opened) {
+        const GridPoint cell = each.cell;
+        if (GameState.PunchEffectsOn) FlyAway(cell, each.from);
+        DestroyNow(board.coverObjects[cell]);
+        board.objects.Enliven(cell);
         Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect],
-                    {64.0f * next.x, 64.0f * next.y, -4});
-        if (GameState.Health < GameState.HealthMax) {
-            recovered = true;
-            Recover(next);
-        }
+                    {64.0f * cell.x, 64.0f * cell.y, -4});
+        if (each.healed == 0) continue;
+        recovered = true;
+        ShowHealing(each);
     }
-    if (recovered && gainSoundOn) AudioKit::Play("heal");
-    if (revealed) AudioKit::Play("reveal");
-    gainSoundOn = true;
+    if (recovered) AudioKit::Play("heal");
+    if (!opened.empty()) AudioKit::Play("reveal");
 }
 
-void CellCovers::RevealAlongPath() {
-    for (int i = 0; i < board.path.stepCount; ++i) RevealAround(board.path.cells[i]);
-}
-
-void CellCovers::Recover(GridPoint cell) {
-    const int world = GameState.CurrentWorld - 1;
-    const int amount = LevelData.RevealHeal[world];
-    GameState.Health = Clamp(GameState.Health + static_cast<float>(amount),
-                             static_cast<float>(-LevelData.BreakCost[world]), GameState.HealthMax);
+void CellCovers::ShowHealing(const OpenedCell& opened) {
     // Drawn with the number on it, for the first six worlds.
     const int slot = GameState.World <= 1
                          ? PopupSlots::RevealHeal1
                          : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);
-    const Vector3 place = {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -5};
+    const Vector3 place = {64.0f * opened.cell.x, 64.0f * opened.cell.y, -5};
     if (board.rules.RevealHealShowsDigits)
         DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
-                                  amount, "plus-");
+                                  opened.healed, "plus-");
     else
         Instantiate(AssetCatalog.PopupPrefabs[slot], place);
 }

@@ -1,7 +1,7 @@
-// Covers the board at the start and opens it around the hero, who recovers a little with each cell.
+// Covers the board at the start, and shows how it opens around the hero.
 #pragma once
 
-#include "data/state/grid_point.h"
+#include "rules/cells/uncover.h"
 
 class Board;
 
@@ -9,18 +9,15 @@ class CellCovers {
 public:
     explicit CellCovers(Board& board) : board(board) {}
 
-    bool gainSoundOn = true; // off: the next reveal heals without a sound
-
     void PlaceCovers();
-    void OpenBlock(GridPoint cell); // the nine cells around the start: no effect, no healing
+    void OpenBlock(GridPoint cell); // the nine cells around it: no effect, no healing
     void RevealAroundHero();        // also takes the first hit of a fire that caught him
     void RevealAround(GridPoint cell);
-    void RevealAlongPath();
+    void Show(const List<OpenedCell>& opened);
 
 private:
     void FlyAway(GridPoint cell, GridPoint from);
-    void Open(GridPoint cell);
-    void Recover(GridPoint cell);
+    void ShowHealing(const OpenedCell& opened);
 
     Board& board;
 };

@@ -1,23 +1,22 @@
-// What happens on a cell with an item.
+// Shows what happens on a cell with an item.
 #pragma once
 
 #include "data/state/grid_point.h"
 
 class Board;
+struct ThingUse;
 
 class CellItems {
 public:
     explicit CellItems(Board& board) : board(board) {}
 
-    // False: he stays beside it, at a talking figure or a door to which he has no key.
-    bool LetsIn(GridPoint cell) const;
     // To be called before he sets out: things happen when he is there.
     void Enter(GridPoint cell);
 
 private:
-    void TakeUp(int kind);
-    void SpringTrap(int kind);
-    void OpenDoor(int colour);
+    void Show(const ThingUse& use, GridPoint cell);
+    void ShowTaken(int kind, int drunk);
+    void ShowTrap(const ThingUse& use);
     void OpenStand(int kind, int number);
 
     Board& board;

@@ -1,11 +1,9 @@
 // What talking figures offer: two things to choose from, some at a price.
 #pragma once
 
-#include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
-
-#include <string>
+#include "rules/cells/choices.h"
 
 class Board;
 class GameObject;
@@ -30,21 +28,13 @@ public:
     Ref<KitTextLabel> title;
     Array<ChoiceButton, 2> buttons;
 
-    void Open(int talker, GridPoint cell); // item kind 28 to 32, on this cell
-    void Choose(int option);               // 1 or 2
+    void Open(GridPoint cell); // of the figure there
+    void Choose(int option);   // 1 or 2
 
 private:
-    struct Offer {
-        std::string text, reward;
-        int price = 0, summons = 0; // level of a monster that comes instead of the reward
-        bool IsEmpty() const;
-    };
     void Show(const Offer& offer, ChoiceButton& button);
-    bool Pay(int price);
+    Currency CurrencyHere() const;
 
     Board& board;
-    int talker = 0;
     GridPoint cell;
-    Array<Offer, 2> offers;
-    std::string look;
 };

@@ -7,12 +7,21 @@
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/plain_turn.h"
+#include "rules/hero/deeds.h"
+
+// Until he has won his first level he is told at each start.
+static bool IsFirstFight() {
+    return GameState.LevelsReached[0] <= 1 && GameState.HeroLevel == 1 && GameState.Experience == 0;
+}
 
 void PlainFight::ResolveFight(GridPoint cell) {
     board.pointer.HideCursor();
     if (!GameState.Fight.On && board.mover.longPath && !board.fight.InReach(cell)) return WalkTo(cell);
     board.path.RemoveMarkers();
-    if (!GameState.Fight.On && !board.fight.Open(cell)) return;
+    if (!GameState.Fight.On) {
+        if (!board.fight.Open(cell)) return;
+        if (IsFirstFight()) StatusPanel::Instance->ShowNotice("hud/first-fight-notice");
+    }
 
     const PlainTurn turn = FightPlainly(board.cells);
     Show(turn);
@@ -26,8 +35,7 @@ void PlainFight::ResolveFight(GridPoint cell) {
 // exchange of blows counts its own.
 void PlainFight::WalkTo(GridPoint cell) {
     const int steps = GameState.StopStepCount;
-    board.ailments.TickPoison(steps);
-    board.ailments.TickAlongPath(steps);
+    board.ailments.Add(SufferOnWay(board.rules, board.path.cells, steps));
     board.stats.ShowPendingDamage();
     board.mover.afterMove = [=, this] {
         GameState.TargetCell = cell;

@@ -16,7 +16,7 @@ void SkillStrike::Strike(GridPoint cell) {
 }
 
 void SkillStrike::Show(const SkillBlow& blow) {
-    board.skills.Spend(2);
+    board.skills.ShowSpent(2);
     AudioKit::Play("blast");
     board.mover.ShakeMonster(board.fight.monsterObject);
     const Vector3 place = board.fight.monsterObject->transform.Position();

@@ -35,10 +35,6 @@ void Ailments::TickAtCell(GridPoint cell, int steps) {
     Add(::TickAtCell(board.rules, cell, steps));
 }
 
-void Ailments::TickAlongPath(int count) {
-    for (int i = 1; i <= count; ++i) TickAtCell(board.path.cells[i], 1);
-}
-
 void Ailments::Show(const AilmentTurn& turn) {
     if (turn.poisonOver) {
         StatusPanel::Instance->hero.Refresh();
@@ -70,8 +66,7 @@ void Ailments::ShowCaughtFire() {
     ShowFire();
 }
 
-void Ailments::TakeFirstHit() {
-    const int loss = ::TakeFirstHit(board.rules);
+void Ailments::ShowFirstHit(int loss) {
     if (loss == 0) return;
     board.mover.Shake(board.mover.heroFigure);
     PlayHeroVoice("hero-hurt");

@@ -22,23 +22,21 @@ public:
     Ref<GameObject> burnEffect; // flames on the hero's figure
 
     // Each runs the rule of this name and shows what it did; the loss waits for HeroStats::ShowPendingDamage.
+    void Add(const AilmentTurn& turn);
     void TickPoison(int steps);
     void TickBurn(int steps);
     void TickAtCell(GridPoint cell, int steps);
-    void TickAlongPath(int count); // the first cells of the way
     void Poison(int strength);
     void CatchFire();
-    void TakeFirstHit();
 
     void Show(const AilmentTurn& turn); // but for its loss
     void ShowPoisoned();
     void ShowCaughtFire();
+    void ShowFirstHit(int loss);
     void ShowFire(); // whether he burns
     void ShowLasting();
     void ShowRegained(int health);
 
 private:
-    void Add(const AilmentTurn& turn);
-
     Board& board;
 };

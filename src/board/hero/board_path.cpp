@@ -8,8 +8,8 @@
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
-#include "rules/fight/fight.h"
-#include "rules/hero/danger.h"
+#include "rules/cells/way.h"
+#include "rules/hero/deeds.h"
 #include "ui/input_locks.h"
 
 namespace {
@@ -53,36 +53,15 @@ void BoardPath::Request() {
 }
 
 bool BoardPath::Search() {
-    const GridPoint hero = GameState.HeroCell;
-    const GridPoint target = GameState.TargetCell;
     found = false;
-    if (InputLocks::PathLocked || target == hero || LevelData.CellCovered[target]) return false;
-    const List<GridPoint> route = PathFinder::Find(board.cells.Ways(), hero, target);
-    if (route.empty()) return false;
-
+    if (InputLocks::PathLocked) return false;
+    const List<GridPoint> way = FindWay(board.cells, GameState.TargetCell);
+    if (way.empty()) return false;
     Clear();
-    found = BuildSteps(route);
-    if (!found) return false;
+    for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (ParseCell(target).Kind == CellKinds::Monster) FindReach();
-    return true;
-}
-
-// Goes round the corner where the search steps diagonally. False: there is no way round.
-bool BoardPath::BuildSteps(const List<GridPoint>& route) {
-    const GridPoint hero = route[0], move = route[1] - hero;
-    Append(hero);
-    if (move.x != 0 && move.y != 0) {
-        const PathGrid& ways = board.cells.Ways();
-        const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
-        if (!ways.IsFree(beside) && !ways.IsFree(above)) {
-            Clear();
-            return false;
-        }
-        Append(ways.IsFree(beside) ? beside : above);
-    }
-    for (int i = 1; i < route.Count(); ++i) Append(route[i]);
-    return true;
+    if (ParseCell(GameState.TargetCell).Kind == CellKinds::Monster) FindReach();
+    return found = true;
 }
 
 void BoardPath::Append(GridPoint cell) {
@@ -90,16 +69,11 @@ void BoardPath::Append(GridPoint cell) {
     cells.Add(cell);
 }
 
-// The straight stretch before the monster, as far as the hero reaches beyond the next cell.
 void BoardPath::FindReach() {
-    int cell = stepCount - 1;
-    for (int left = ReachOfHero(); left > 0; --left) {
-        if (directions[cell] != directions.back() || LevelData.CellSolid[cells[cell]]) break;
-        reach.Add(cells[cell]);
-        --cell;
-    }
-    GameState.StopStepCount = cell;
-    GameState.StopCell = cells[cell];
+    const int stop = StopBefore(cells);
+    for (int step = stepCount - 1; step > stop; --step) reach.Add(cells[step]);
+    GameState.StopStepCount = stop;
+    GameState.StopCell = cells[stop];
 }
 
 void BoardPath::ShowMarkers(bool monster) {
@@ -129,5 +103,11 @@ void BoardPath::ShowMarker(int slot, int step) {
     Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
     marker->transform.SetPosition({64.0f * cells[step].x, 64.0f * cells[step].y, -4});
     marker->SetTag(markerTag);
-    if (IsHisEnd(cells[step])) marker->GetComponent<KitSprite>()->SetColor(danger);
+    if (IsHisEndAt(step)) marker->GetComponent<KitSprite>()->SetColor(danger);
+}
+
+// He goes no nearer to a monster than he must.
+bool BoardPath::IsHisEndAt(int step) const {
+    if (!reach.empty() && step < stepCount && step > GameState.StopStepCount) return false;
+    return IsHisEnd(board.cells, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
 }

@@ -28,12 +28,12 @@ public:
     void Clear();
 
 private:
-    bool BuildSteps(const List<GridPoint>& route);
     void Append(GridPoint cell);
     void FindReach();
     void ShowMarkers(bool monster);
     int EndMarker(bool monster) const;
     void ShowMarker(int slot, int step);
+    bool IsHisEndAt(int step) const;
 
     Board& board;
 };

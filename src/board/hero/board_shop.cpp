@@ -2,12 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/objects/class_table.h"
 #include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/hero_strength.h"
 #include "ui/panels.h"
 
 MODULE(BoardShop)
@@ -15,23 +13,8 @@ MODULE(BoardShop)
     .message("BuyUpgrade", &BoardShop::BuyUpgrade)
     .message("BuyGear", &BoardShop::BuyGear);
 
-namespace {
-
-constexpr int upgradePrice = 70, potionPrice = 50, bigHealPrice = 100;
-constexpr int mostPotions = 20;
-
-// It grows by a share of what he has now, not of what he can have.
-void RaiseEnergy() {
-    GameState.EnergyRaised = true;
-    GameState.EnergyBonusPercent += 20;
-    GameState.Energy += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
-    GameState.EnergyMax += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
-}
-
-} // namespace
-
-bool BoardShop::Pay(int price, bool available) {
-    const bool paid = StatusPanel::Instance->hero.Pay(HeroStatus::Means::Coins, price, available);
+bool BoardShop::Accept(Sale sale) {
+    const bool paid = StatusPanel::Instance->hero.Accept(sale, Currency::Coins);
     if (paid) AudioKit::Play("coins");
     return paid;
 }
@@ -42,52 +25,28 @@ void BoardShop::Finish() {
 }
 
 void BoardShop::Buy(Potion potion) {
+    if (!Accept(::Buy(potion))) return;
     StatusPanel& panel = *StatusPanel::Instance;
-    if (potion == Potion::BigHeal) {
-        if (!Pay(bigHealPrice, !GameState.HealItemHeld)) return;
-        GameState.HealItemHeld = true;
+    if (potion == Potion::BigHeal)
         panel.ShowHealItem();
-    } else {
-        const bool heals = potion == Potion::Health;
-        const int held = heals ? GameState.HealPotionCount : GameState.EnergyPotionCount;
-        if (!Pay(potionPrice, held < mostPotions)) return;
-        (heals ? panel.healPotions : panel.energyPotions).Add();
-    }
+    else
+        (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Rebuild();
     Finish();
 }
 
 void BoardShop::BuyGear(int item) {
-    if (!Pay(ItemCatalogue::Items[item].Price, IsSold(item) && board.bag.FreePlace() != 0)) return;
+    const bool available = IsSold(item) && board.bag.FreePlace() != 0;
+    if (!Accept(Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available))) return;
     BagPanel::Instance->TakeBought(item);
     Finish();
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
-    const int slot = std::min(static_cast<int>(upgrade), 2);
-    bool& bought = slot == 0   ? GameState.GearABought
-                   : slot == 1 ? GameState.GearBBought
-                               : GameState.GearCBought;
-    if (!Pay(upgradePrice, !bought)) return;
-    bought = true;
+    if (!Accept(::BuyUpgrade(board.rules, upgrade))) return;
     StatusPanel& panel = *StatusPanel::Instance;
-    panel.ShowWornItem(slot);
-    switch (upgrade) {
-    case Upgrade::Attack:
-        ChangeAttack(board.rules, 1);
-        panel.popups.ShowAttackUp();
-        break;
-    case Upgrade::Defence:
-    case Upgrade::SecondDefence:
-        ChangeDefence(board.rules, 1);
-        panel.popups.ShowDefenceUp();
-        break;
-    case Upgrade::MonsterMalus:
-        GameState.MonsterAttackMalus = 1;
-        GameState.MonsterMalusFromGear = true;
-        break;
-    case Upgrade::VictoryHeal: GameState.VictoryHealFromGear = true; break;
-    case Upgrade::Energy: RaiseEnergy(); break;
-    }
+    panel.ShowWornItem(PlaceOf(upgrade));
+    if (upgrade == Upgrade::Attack) panel.popups.ShowAttackUp();
+    if (upgrade == Upgrade::Defence || upgrade == Upgrade::SecondDefence) panel.popups.ShowDefenceUp();
     board.look.RefreshFigure();
     Finish();
 }

@@ -1,12 +1,9 @@
 // The shop of the board, paid with coins.
 #pragma once
 
-#include "board/hero/potions.h"
+#include "rules/hero/shop.h"
 
 class Board;
-
-// Three things to wear; the last four are what the hero classes find as the third.
-enum class Upgrade { Attack, Defence, SecondDefence, MonsterMalus, VictoryHeal, Energy };
 
 class BoardShop {
 public:
@@ -17,7 +14,7 @@ public:
     void BuyGear(int item);           // of the catalogue, on the others
 
 private:
-    bool Pay(int price, bool available); // in coins
+    bool Accept(Sale sale);
     void Finish();
 
     Board& board;

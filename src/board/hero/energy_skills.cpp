@@ -4,28 +4,13 @@
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
-#include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/hero_strength.h"
+#include "rules/hero/energy_skills.h"
 
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
-
-namespace {
-
-enum Skill { Break, CureAilments, Strike };
-
-bool& IsArmed(int skill) {
-    return skill == Break ? GameState.BreakAbilityArmed : GameState.OneShotArmed;
-}
-
-int CostOf(int skill) {
-    return LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
-}
-
-} // namespace
 
 void EnergySkills::Press(int skill) {
     if (GameState.Health <= 0) return;
@@ -33,36 +18,29 @@ void EnergySkills::Press(int skill) {
         AudioKit::Play("refuse");
         return;
     }
-    if (skill != CureAilments && IsArmed(skill)) {
-        AudioKit::Play("action-cancel");
-        Spend(skill);
-        GainEnergy(CostOf(skill));
-        StatusPanel::Instance->hero.Refresh();
-        return;
-    }
-    if (!SpendEnergy(CostOf(skill))) {
+    StatusPanel& panel = *StatusPanel::Instance;
+    switch (PressSkill(board.rules, skill)) {
+    case SkillPress::Refused:
         AudioKit::Play("refuse");
-        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Energy);
-        return;
+        return panel.hero.ShowLackOf(HeroStatus::Means::Energy);
+    case SkillPress::TakenBack:
+        AudioKit::Play("action-cancel");
+        ShowSpent(skill);
+        return panel.hero.Refresh();
+    case SkillPress::Cured:
+        AudioKit::Play("action-ready");
+        board.mover.ShowEffect(EffectSlots::CureEffect);
+        return board.stats.ShowCured();
+    case SkillPress::Armed:
+        AudioKit::Play("action-ready");
+        panel.hero.RefreshEnergy();
+        panel.abilities.Arm(skill);
+        board.hints.Show(skill == BreakSkill ? 0 : 1);
+        if (skill == StrikeSkill && GameState.Fight.On) board.strike.Strike(GameState.Foe.Cell);
     }
-    AudioKit::Play("action-ready");
-    if (board.rules.CountsRun) ++GameState.SkillUseCounts[skill];
-    StatusPanel::Instance->hero.RefreshEnergy();
-    if (skill == CureAilments)
-        Cure();
-    else
-        Arm(skill);
-    if (skill == Strike && GameState.Fight.On) board.strike.Strike(GameState.Foe.Cell);
 }
 
-void EnergySkills::Arm(int skill) {
-    IsArmed(skill) = true;
-    StatusPanel::Instance->abilities.Arm(skill);
-    board.hints.Show(skill == Break ? 0 : 1);
-}
-
-void EnergySkills::Spend(int skill) {
-    IsArmed(skill) = false;
+void EnergySkills::ShowSpent(int skill) {
     StatusPanel::Instance->abilities.Disarm(skill);
     board.hints.Hide();
     ShowArmed(); // the other one may still wait
@@ -74,27 +52,16 @@ void EnergySkills::ShowArmed() {
     }
 }
 
-void EnergySkills::Cure() {
-    board.mover.ShowEffect(EffectSlots::CureEffect);
-    board.stats.LiftAilments();
-}
-
-void EnergySkills::ClearCell(GridPoint cell) {
-    AudioKit::Play("wall-break");
-    Spend(Break);
+void EnergySkills::UseOn(GridPoint cell, Deed deed) {
+    const bool blast = deed == Deed::BlastFire;
+    AudioKit::Play(blast ? "blast" : "wall-break");
+    UseSkillOn(board.cells, cell, deed);
+    ShowSpent(blast ? StrikeSkill : BreakSkill);
     board.path.RemoveMarkers();
-    board.cells.Clear(cell);
-    board.objects.TakeAway(cell);
-}
-
-void EnergySkills::BlastCell(GridPoint cell) {
-    AudioKit::Play("blast");
-    Spend(Strike);
-    board.path.RemoveMarkers();
-    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BlastEffect],
+    if (deed == Deed::ClearTrap) return board.objects.TakeAway(cell);
+    Instantiate(AssetCatalog.EffectPrefabs[blast ? EffectSlots::BlastEffect : EffectSlots::BreakEffect],
                 {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -4});
-    board.cells.Clear(cell);
-    board.cells.SetWall(cell, false);
-    board.cells.SetGround(cell, 0);
-    board.tiles.RebuildTerrainAround(cell);
+    if (blast) return board.tiles.RebuildTerrainAround(cell);
+    AudioKit::Play("wall-burst");
+    board.tiles.RebuildSolidAround(cell);
 }

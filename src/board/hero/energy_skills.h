@@ -1,7 +1,7 @@
 // The three skills paid with energy: 0 break, 1 cure, 2 strike.
 #pragma once
 
-#include "data/state/grid_point.h"
+#include "rules/hero/deeds.h"
 
 class Board;
 
@@ -9,15 +9,13 @@ class EnergySkills {
 public:
     explicit EnergySkills(Board& board) : board(board) {}
 
-    void Press(int skill);          // arms it or takes it back; the cure works at once
-    void Spend(int skill);          // the armed skill was used: its marks go
-    void ShowArmed();               // on a board that goes on
-    void ClearCell(GridPoint cell); // an armed break on something that lies there
-    void BlastCell(GridPoint cell); // an armed strike on burning ground
+    void Press(int skill);                 // arms it or takes it back; the cure works at once
+    void UseOn(GridPoint cell, Deed deed); // an armed one, on what lies there
+    void ShowArmed();                      // on a board that goes on
+    void ShowSpent(int skill);             // it is not armed any more: its marks go
 
 private:
-    void Arm(int skill);
-    void Cure();
+    void ShowPress(int skill);
 
     Board& board;
 };

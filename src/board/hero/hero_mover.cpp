@@ -8,12 +8,13 @@
 #include "data/state/cell.h"
 #include "data/state/cell_depth.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/ailments.h"
-#include "rules/hero/danger.h"
+#include "rules/hero/deeds.h"
+#include "rules/hero/hero_strength.h"
 #include "ui/input_locks.h"
 
 #include <cmath>
@@ -39,7 +40,6 @@ void ShakeWith(const Ref<GameObject>& object, const char* id) {
 
 void HeroMover::Clear() {
     longPath = hurtShakePending = walking = breakPending = false;
-    pendingLossPopup = -1;
     onArrival = afterMove = nullptr;
     walkPoints.clear();
     GameState.Move = {};
@@ -134,7 +134,7 @@ void HeroMover::FinishMove() {
     board.covers.RevealAroundHero();
     if (!breakPending) board.ShowHealth();
 
-    if (const int loss = std::exchange(pendingLossPopup, -1); loss != -1) board.numbers.ShowHeroChange(-loss);
+    if (breakPending) board.numbers.ShowHeroChange(-breakLoss);
     longPath = false;
     walkPoints.clear();
     if (breakPending) FinishBreak();
@@ -150,22 +150,12 @@ void HeroMover::ShowLoss(int loss, int icon) {
 
 void HeroMover::BreakInto(GridPoint cell) {
     AudioKit::Play("wall-break");
-    if (GameState.BreakAbilityArmed) {
-        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BreakEffect],
-                    {PlaceOf(cell).x, PlaceOf(cell).y, -4});
-        AudioKit::Play("wall-burst");
-        board.skills.Spend(0);
-        board.path.RemoveMarkers();
-        OpenWall(cell);
-        return;
-    }
     breakCell = cell;
     breakLoss = BreakLoss();
-    GameState.Health -= static_cast<float>(breakLoss);
+    LoseHealth(board.rules, breakLoss, EndCauses::None);
     StepTo(cell);
     Walk();
     breakPending = true;
-    pendingLossPopup = breakLoss;
 }
 
 void HeroMover::OpenWall(GridPoint cell) {
@@ -176,8 +166,6 @@ void HeroMover::OpenWall(GridPoint cell) {
 void HeroMover::FinishBreak() {
     breakPending = false;
     OpenWall(breakCell);
-    board.covers.gainSoundOn = false;
-    board.covers.RevealAroundHero();
     board.view.FollowHero();
     board.ShowHealth();
     if (GameState.Health > 0) {
@@ -186,10 +174,6 @@ void HeroMover::FinishBreak() {
         Shake(heroFigure);
         NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
-}
-
-void HeroMover::Teleport(int portal) {
-    JumpTo(*board.objects.portals[portal]);
 }
 
 void HeroMover::JumpTo(GridPoint goal) {

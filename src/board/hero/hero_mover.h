@@ -21,7 +21,6 @@ public:
     bool longPath = false; // the way has more than two cells: steps add up until Walk starts
 
     // Left for the end of the move; -1 and empty for nothing.
-    int pendingLossPopup = -1; // already taken, shown then
     bool hurtShakePending = false;
     std::function<void()> onArrival; // what the cell does to him
     std::function<void()> afterMove; // and what follows if he is still alive: a panel, a portal, a fight
@@ -45,8 +44,7 @@ public:
 
     void BreakInto(GridPoint cell); // a wall: he pays with health, unless the skill is armed
     void OpenWall(GridPoint cell);
-    void Teleport(int portal);
-    void JumpTo(GridPoint goal); // the same to any cell
+    void JumpTo(GridPoint goal); // through a portal or by other magic
 
     void ShowEffect(int effect); // travels with him
     void Fall();                 // a grave is left

@@ -20,8 +20,7 @@ void HeroStats::ShowWeakened() {
     board.look.RefreshTint();
 }
 
-void HeroStats::LiftAilments() {
-    ::LiftAilments(board.rules);
+void HeroStats::ShowCured() {
     StatusPanel::Instance->abilities.ShowCure();
     ShowWeakened();
 }

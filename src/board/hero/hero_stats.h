@@ -12,8 +12,8 @@ public:
     void ShowPendingDamage(); // on the status panel; nothing is pending afterwards
 
     void Weaken();
-    void LiftAilments(); // weakening and poison
     void ShowWeakened();
+    void ShowCured();
 
 private:
     Board& board;

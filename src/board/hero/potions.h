@@ -1,9 +1,9 @@
 // Drinking what the hero carries.
 #pragma once
 
-class Board;
+#include "rules/hero/potions.h"
 
-enum class Potion { Health, Energy, BigHeal };
+class Board;
 
 class Potions {
 public:
@@ -12,7 +12,5 @@ public:
     void Use(Potion potion);
 
 private:
-    void UseBigHeal();
-
     Board& board;
 };

@@ -1,4 +1,4 @@
-// Twenty skills paid with skill points. Each hero class has four: two branches of a first and a second tier.
+// The page of skills, paid with skill points.
 #pragma once
 
 class Board;
@@ -12,9 +12,7 @@ public:
     void BuyCure();
 
 private:
-    void Apply(int skill);
-    void LearnToResistPoison();
-    void ResistWeakening(bool resists);
+    void ShowCure();
 
     Board& board;
 };

@@ -10,10 +10,9 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
-#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
 #include "rules/fight/plain_turn.h"
 #include "rules/hero/ailments.h"
-#include "rules/hero/danger.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "ui/input_locks.h"
@@ -123,47 +122,25 @@ void DiceBoard::Act(GridPoint cell) {
     steps = regained = 0;
     engager = -1;
     if (cell == GameState.HeroCell) return Wait();
-    path.RemoveMarkers();
-    path.Request();
-    mover.longPath = path.cells.Count() > 2;
-    const bool open = !LevelData.CellCovered[cell],
-               burns = LevelData.CellTerrain[cell] == Terrains::BurningGround;
-    const bool blasts = GameState.OneShotArmed && burns;
-    // Who clicks twice in a hurry has not seen the warning.
-    if (!open || !(path.found || blasts) || (IsHisEnd(cell) && pointer.IsDoubleClick())) {
-        AudioKit::Play("refuse");
-        return;
-    }
-
-    const CellRecord there = ParseCell(cell);
-    if (blasts) {
-        skills.BlastCell(cell);
-    } else if (burns) {
-        WalkIntoFire();
-    } else if (there.Kind == CellKinds::Monster) {
-        ActOnMonster(cell);
-    } else if (there.Kind == CellKinds::Item) {
-        ActOnItem(cell);
-    } else if (LevelData.CellSolid[cell]) {
-        BreakIn(cell);
-    } else {
+    const std::optional<Deed> deed = FindDeed(cell);
+    if (!deed) return;
+    switch (*deed) {
+    case Deed::Walk:
         GoAlong(path.stepCount);
         Arrive();
+        break;
+    case Deed::Fight: ActOnMonster(cell); break;
+    case Deed::UseThing: ActOnItem(cell); break;
+    case Deed::WalkIntoFire: WalkIntoFire(); break;
+    case Deed::BreakWall: BreakIn(cell); break;
+    default: skills.UseOn(cell, *deed);
     }
     if (regained > 0) ailments.ShowRegained(regained);
 }
 
-// As on the puzzle board: a key takes him nowhere that would be his end. An action that waits for a place on
-// the ground goes on waiting: keys point at neighbours only.
-void DiceBoard::ActOnStepKey(GridPoint cell) {
-    if (!GameState.Fight.On && IsHisEnd(cell)) {
-        AudioKit::Play("refuse");
-        return;
-    }
-    GameState.TargetCell = cell;
-    pointer.Forget();
+// An action that waits for a place on the ground goes on waiting: keys point at neighbours only.
+void DiceBoard::ActOnNeighbour(GridPoint cell) {
     if (Actions::AimsAtGround(Actions::Armed()) || !actions.ActAt(cell)) Act(cell);
-    path.RemoveMarkers();
 }
 
 bool DiceBoard::Step(GridPoint cell) {
@@ -253,10 +230,8 @@ void DiceBoard::ActOnMonster(GridPoint cell) {
 }
 
 void DiceBoard::ActOnItem(GridPoint cell) {
-    const int kind = ParseCell(cell).Value[1];
-    if (GameState.BreakAbilityArmed && IsTrap(kind) && SeesTrap(kind)) return skills.ClearCell(cell);
     const int before = path.stepCount - 1;
-    const bool enters = items.LetsIn(cell);
+    const bool enters = LetsIn(cell);
     if (GoAlong(before)) {
         items.Enter(cell);
         if (enters) Step(cell);
@@ -265,7 +240,6 @@ void DiceBoard::ActOnItem(GridPoint cell) {
 }
 
 void DiceBoard::BreakIn(GridPoint cell) {
-    if (GameState.BreakAbilityArmed) return mover.BreakInto(cell);
     if (!GoAlong(path.stepCount - 1)) return Arrive();
     BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);

@@ -25,7 +25,7 @@ public:
     void LoadBoard() override;
     void Start() override;
     void ActOnTap(GridPoint cell) override;
-    void ActOnStepKey(GridPoint cell) override;
+    void ActOnNeighbour(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
     bool AimsAtCells() const override;

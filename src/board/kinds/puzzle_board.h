@@ -16,7 +16,6 @@ public:
 
     void LoadBoard() override;
     void ActOnTap(GridPoint cell) override;
-    void ActOnStepKey(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override { plainFight.ResolveFight(cell); }
     void ReplayLevel() override;
     void NextLevel() override;
@@ -24,8 +23,5 @@ public:
 
 private:
     void Wait();
-    void WalkIntoFire();
-    void Attack(GridPoint cell, int kind);
-    void UseItem(GridPoint cell, int kind);
-    void BreakIn(GridPoint cell);
+    void Attack(GridPoint cell);
 };

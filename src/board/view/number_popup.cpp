@@ -46,9 +46,7 @@ void NumberPopup::ShowHeroChangeLow(int value) {
 
 void NumberPopup::ShowHeroRestore(int value, Restored what) {
     if (what == Restored::Health) return ShowHeroChange(value);
-    const bool showsIcon = board.rules.ValuePopupShowsIcon;
-    Show(board.mover.heroFigure, value,
-         {PopupSlots::EnergyNumber, "energy-", 16, showsIcon ? +HeroSlots::HitIconKind0 : 0});
+    Show(board.mover.heroFigure, value, {PopupSlots::EnergyNumber, "energy-"});
 }
 
 void NumberPopup::ShowVictoryHeal(int value) {

@@ -27,9 +27,21 @@ CampaignTextRecord ReadCampaignText(std::string_view text) {
     return campaign;
 }
 
+std::string CampaignTextOf(const CampaignTextRecord& campaign) {
+    std::string text = campaign.title;
+    for (const std::string& part : {ToText(campaign.levels.Count()), campaign.intro, campaign.outro})
+        text += Separators::CampaignField + part;
+    for (int level = 0; level < campaign.levels.Count(); ++level) {
+        text += Separators::CampaignField + campaign.levels[level];
+        text += Separators::CampaignField + campaign.stories[level];
+    }
+    return text;
+}
+
 void BeginCampaign(const CampaignTextRecord& campaign) {
     GameState.CampaignTitle = campaign.title;
     GameState.CampaignLevelNumber = 0;
+    GameState.BoardWon = false;
     GameState.CampaignLevelCount = campaign.levels.Count();
     GameState.CampaignLevelTexts = OptionalTexts(mostLevels, "");
     GameState.CampaignStoryTexts = OptionalTexts(mostLevels + 1, "");

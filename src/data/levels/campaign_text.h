@@ -13,5 +13,8 @@ struct CampaignTextRecord {
 // Throws BadLevelText, and changes nothing; all boards are looked at as well.
 CampaignTextRecord ReadCampaignText(std::string_view text);
 
+// The other way round.
+std::string CampaignTextOf(const CampaignTextRecord& campaign);
+
 // It is the one to be played, from its introduction on.
 void BeginCampaign(const CampaignTextRecord& campaign);

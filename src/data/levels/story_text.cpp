@@ -21,6 +21,16 @@ StoryText ReadStory(std::string_view text) {
     return story;
 }
 
+std::string StoryTextOf(const StoryText& story) {
+    if (story.pages.empty()) return "";
+    std::string text =
+        ToText(story.map) + Separators::StoryValue + ToText(story.along) + Separators::StoryValue;
+    for (const StoryPage& page : story.pages)
+        text += page.left + Separators::PagePart + page.right + Separators::PagePart + page.text +
+                Separators::Pair;
+    return text;
+}
+
 StoryPack ReadStoryPack(std::string_view text) {
     const std::vector<std::string> parts = Split(text, Separators::CampaignField);
     if (parts.size() < 7) throw BadLevelText("it holds no story");

@@ -20,6 +20,11 @@ struct StoryText {
 // Throws BadLevelText.
 StoryText ReadStory(std::string_view text);
 
+std::string StoryTextOf(const StoryText& story); // nothing when it has no pages
+
+// What nobody can write in a story, as it is parted by these.
+inline constexpr std::string_view NotInStories = "\\>[]";
+
 struct StoryPack {
     std::string title;
     StoryText story;

@@ -134,7 +134,6 @@ struct GameStateData {
     int PoisonStackCount = 0;                    // loses PoisonStackCount x PoisonStrength health a turn
     int PoisonStrength = 0;
     int PoisonTurns = 0;                         // turns left
-    int PoisonDuration = 12;                     // turns of a new poisoning: 6 for class 4
     int BurnTurns = 0;                           // steps left, 4 when it starts
     int WeakenCount = 0;                         // each took 2 steps of AttackBonus, 1 with a skill
     int RegenerationTurns = 0;                   // turns that action 8 still heals

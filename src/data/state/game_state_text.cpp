@@ -108,7 +108,7 @@ std::string GameStateData::Describe() const {
            ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
     FIELDS(HeroCell, TargetCell, StopCell, StopStepCount, Move);
     FIELDS(HeroAilments, HealthTaken, EnergyTaken, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns,
-           PoisonDuration, BurnTurns, WeakenCount, RegenerationTurns);
+           BurnTurns, WeakenCount, RegenerationTurns);
     FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
            HealItemHeld, GearABought, GearBBought, GearCBought, KeyCounts);
     FIELDS(SkillTreeChosen, SkillTree, SkillTier, Tree1FirstSkillTaken, Tree1SecondSkillTaken,

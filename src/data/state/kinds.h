@@ -37,5 +37,5 @@ enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, InDisguise, InWalls,
 }
 
 namespace EndCauses { // what ended a run
-enum { Monster = 1, Fire = 4, Poison, Spikes };
+enum { None, Monster, Fire = 4, Poison, Spikes };
 }

@@ -34,6 +34,7 @@ void BeginNewGame() {
     GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
     GameState.FirstVisitFlags = {true, true, true, true};
     GameState.RunRecordsNormal = GameState.RunRecordsHard = {};
+    GameState.LastOpenCampaign = 0;
 
     // What was kept of boards, shared levels and the bag.
     for (BoardRecord& board : GameState.Boards) board.SaveExists = false;

@@ -45,7 +45,6 @@ struct RuleSet {
     bool StepSoundAlways = false;            // also when a door refuses him
     Rounding HalfPoisonRounding = Rounding::Down; // of what poison takes from who resists it
     bool RevealHealShowsDigits = false;
-    bool ValuePopupShowsIcon = true;
 
     // Hero and items
     bool UsesGear = true;                    // worn items from the bag; else the upgrades that the board sells

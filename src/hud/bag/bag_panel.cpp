@@ -237,7 +237,7 @@ void BagPanel::Identify() {
     HeldItem* item = Picked();
     if (!item) return Refuse("Pick something up first");
     if (IsKnown(*item)) return Refuse("You know it already");
-    if (!StatusPanel::Instance->hero.Pay(HeroStatus::Means::Coins, identifyCost))
+    if (!StatusPanel::Instance->hero.Accept(Pay(Currency::Coins, identifyCost), Currency::Coins))
         return Refuse("You lack the coins");
     AudioKit::Play("coins");
     Learn(*item);
@@ -250,7 +250,7 @@ void BagPanel::LiftCurse() {
     HeldItem* item = Picked();
     if (!item) return Refuse("Pick something up first");
     if (!item->Cursed || !item->Identified) return Refuse("There is no curse on it that you know of");
-    if (!StatusPanel::Instance->hero.Pay(HeroStatus::Means::SkillPoints, liftCost))
+    if (!StatusPanel::Instance->hero.Accept(Pay(Currency::SkillPoints, liftCost), Currency::SkillPoints))
         return Refuse("You lack the skill points");
     AudioKit::Play("blessing");
     ChangeWorn(BoardHooks::Current->rules, bag(), [&] {

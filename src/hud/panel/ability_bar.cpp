@@ -3,12 +3,12 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/energy_skills.h"
 #include "ui/scene_parts.h"
 
 MODULE(AbilityBar)
@@ -18,17 +18,16 @@ MODULE(AbilityBar)
 
 namespace {
 
-constexpr int skillCount = 3, cure = 1;
+constexpr int skillCount = 3;
 
 // Books on the board show which skill they teach next.
 constexpr const char* books[] = {"skill", "skill-2", "skill-3", "skill-more"};
 
 } // namespace
 
-void AbilityBar::Unlock() {
-    const int skill = GameState.AbilityTier;
-    if (skill < skillCount || panel.hooks->rules.CountsPastThree) ++GameState.AbilityTier;
-    if (skill >= skillCount) return;
+void AbilityBar::ShowLearned() {
+    const int skill = GameState.AbilityTier - 1;
+    if (skill >= skillCount || pictures[skill]) return;
     Place(skill);
     RefreshIcons();
     panel.After(0.8f, [] {
@@ -62,9 +61,9 @@ void AbilityBar::Rebuild() {
 
 void AbilityBar::RefreshIcons() {
     for (int skill = 0; skill < skillCount; ++skill) {
-        const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+        const int cost = EnergyFor(skill);
         // Who has armed it can take the energy back.
-        const bool armed = skill == 0 ? GameState.BreakAbilityArmed : skill != cure && GameState.OneShotArmed;
+        const bool armed = skill != CureSkill && IsArmed(skill);
         const Color colour = {1, 1, 1, armed || GameState.Energy >= static_cast<float>(cost) ? 1 : 0.5f};
         for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
             if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);
@@ -90,7 +89,7 @@ void AbilityBar::ShowUse(int skill) {
 }
 
 void AbilityBar::ShowCure() {
-    ShowUse(cure);
-    Destroy(effects[cure], 1.6f);
+    ShowUse(CureSkill);
+    Destroy(effects[CureSkill], 1.6f);
     panel.ailments.Refresh();
 }

@@ -15,7 +15,7 @@ public:
     // Set by scenes. The markers show that a skill waits for its target; the cure has none.
     Array<Ref<GameObject>, 3> anchors, secondAnchors, armedMarkers;
 
-    void Unlock();       // the next one
+    void ShowLearned();  // the next one
     void Arm(int skill); // shows that it waits for its target; GameState says so already
     void Disarm(int skill);
     void ShowCure();

@@ -15,8 +15,8 @@
 #include "rules/bag/bag.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
-#include "rules/hero/ailments.h"
-#include "rules/hero/danger.h"
+#include "rules/hero/deeds.h"
+#include "rules/hero/energy_skills.h"
 #include "ui/scene_parts.h"
 
 MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
@@ -86,7 +86,7 @@ void CellInspector::Update() {
         Inspect(shown);
     }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card) ::Show(card->warning, IsHisEnd(shown));
+    if (card && card->warning) ::Show(card->warning, IsHisEnd(panel.hooks->cells, shown));
 }
 
 void CellInspector::Inspect(GridPoint cell) {
@@ -163,7 +163,7 @@ void CellInspector::ShowItem(const CellRecord& item) {
 }
 
 void CellInspector::ShowSkill(int skill) {
-    const int cost = LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+    const int cost = EnergyFor(skill);
     ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
              skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
 }

@@ -111,13 +111,9 @@ void HeroStatus::ShowLackOf(Means means) {
     if (label) Tweens::PunchPosition(label->gameObject, {6, 0, 0}, 0.4f, 50);
 }
 
-bool HeroStatus::Pay(Means means, int price, bool available) {
-    int& purse = means == Means::Coins ? GameState.Coins : GameState.SkillPoints;
-    if (purse < price) ShowLackOf(means);
-    if (purse < price || !available) {
-        AudioKit::Play("refuse");
-        return false;
-    }
-    purse -= price;
-    return true;
+bool HeroStatus::Accept(Sale sale, Currency currency) {
+    if (sale == Sale::Done) return true;
+    AudioKit::Play("refuse");
+    if (sale == Sale::TooDear) ShowLackOf(currency == Currency::Coins ? Means::Coins : Means::SkillPoints);
+    return false;
 }

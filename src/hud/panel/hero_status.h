@@ -3,6 +3,7 @@
 
 #include "engine/base/containers.h"
 #include "hud/panel/strength_labels.h"
+#include "rules/hero/purse.h"
 
 class GameObject;
 class Gauge;
@@ -33,9 +34,7 @@ public:
     // He can't pay: the number that is too low shivers.
     enum class Means { Coins, SkillPoints, Energy };
     void ShowLackOf(Means means);
-    // Takes coins or skill points from him; false: he has too few, or the thing is not to be had, and he
-    // hears it.
-    bool Pay(Means means, int price, bool available = true);
+    bool Accept(Sale sale, Currency currency); // false: there was none, and he hears it
 
 private:
     StatusPanel& panel;

@@ -3,8 +3,6 @@
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
-#include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -21,85 +19,57 @@ MODULE(PotionRow)
 
 namespace {
 
-constexpr int mostPotions = 20, mostPictured = 3;
+constexpr int mostPictured = 3;
 
-// What one kind of potion is made of.
-struct Recipe {
-    int GameStateData::*count;
-    float GameStateData::*value;
-    float GameStateData::*maximum;
-    Array<int, 10> LevelDataRecord::*amounts; // by world
+// How one kind of potion looks and sounds.
+struct PotionLook {
     const char *sound, *pictures;
     int picture, secondPicture; // of HudSlots
     int effect;                 // of EffectSlots
 };
-constexpr Recipe recipes[] = {
-    {&GameStateData::HealPotionCount, &GameStateData::Health, &GameStateData::HealthMax,
-     &LevelDataRecord::HealPotionAmount, "potion-health", "heal-potions-", HudSlots::HealPotions,
-     HudSlots::HealPotionsSecond, EffectSlots::HealPotionEffect},
-    {&GameStateData::EnergyPotionCount, &GameStateData::Energy, &GameStateData::EnergyMax,
-     &LevelDataRecord::EnergyPotionAmount, "potion-energy", "energy-potions-", HudSlots::EnergyPotions,
-     HudSlots::EnergyPotionsSecond, EffectSlots::EnergyPotionEffect},
-};
+constexpr PotionLook looks[] = {{"potion-health", "heal-potions-", HudSlots::HealPotions,
+                                 HudSlots::HealPotionsSecond, EffectSlots::HealPotionEffect},
+                                {"potion-energy", "energy-potions-", HudSlots::EnergyPotions,
+                                 HudSlots::EnergyPotionsSecond, EffectSlots::EnergyPotionEffect}};
 
-const Recipe& RecipeOf(PotionRow::Kind kind) {
-    return recipes[static_cast<int>(kind)];
+const PotionLook& LookOf(Potion potion) {
+    return looks[static_cast<int>(potion)];
 }
 
 } // namespace
 
-void PotionRow::Add() {
-    int& count = GameState.*RecipeOf(kind).count;
-    if (count < mostPotions) {
-        ++count;
-        Rebuild();
-    } else if (panel.hooks->rules.DrinksAtLimit) {
-        panel.hooks->ShowAmountOverHero(Drink(), kind == Kind::Heal ? BoardHooks::Amount::Health
-                                                                    : BoardHooks::Amount::Energy);
-    }
-}
-
-int PotionRow::Use() {
-    --(GameState.*RecipeOf(kind).count);
+void PotionRow::Show(int drunk) {
     Rebuild();
-    return Drink();
-}
-
-// In the heat of a fight most of it is spilt.
-int PotionRow::Drink() {
-    const Recipe& recipe = RecipeOf(kind);
-    AudioKit::Play(recipe.sound);
-    panel.hooks->ShowEffectOnHero(recipe.effect);
-    int amount = (LevelData.*recipe.amounts)[GameState.CurrentWorld - 1];
-    if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
-    float& value = GameState.*recipe.value;
-    value = std::min(value + static_cast<float>(amount), GameState.*recipe.maximum);
-    if (kind == Kind::Heal)
-        panel.popups.ShowHeroHeal(amount);
+    if (drunk == 0) return;
+    const bool heals = potion == Potion::Health;
+    AudioKit::Play(LookOf(potion).sound);
+    panel.hooks->ShowEffectOnHero(LookOf(potion).effect);
+    panel.hooks->ShowAmountOverHero(drunk, heals ? BoardHooks::Amount::Health : BoardHooks::Amount::Energy);
+    if (heals)
+        panel.popups.ShowHeroHeal(drunk);
     else
-        panel.popups.ShowEnergyGain(amount);
+        panel.popups.ShowEnergyGain(drunk);
     panel.hero.Refresh();
-    return amount;
 }
 
 void PotionRow::Rebuild() {
-    const Recipe& recipe = RecipeOf(kind);
-    const int count = GameState.*recipe.count;
+    const PotionLook& look = LookOf(potion);
+    const int count = CountOf(potion);
     for (Ref<GameObject>* object : {&picture, &secondPicture, &stack}) {
         DestroyNow(*object);
         *object = nullptr;
     }
     if (count > 0) {
-        picture = panel.Place(AssetCatalog.HudPrefabs[recipe.picture], anchor);
+        picture = panel.Place(AssetCatalog.HudPrefabs[look.picture], anchor);
         Ref<KitSprite> potions = picture->GetComponent<KitSprite>();
-        const std::string name = recipe.pictures + ToText(std::min(count, mostPictured));
+        const std::string name = look.pictures + ToText(std::min(count, mostPictured));
         potions->SetSpriteId(potions->GetSpriteIdByName(name));
-        secondPicture = panel.Place(AssetCatalog.HudPrefabs[recipe.secondPicture], secondAnchor);
+        secondPicture = panel.Place(AssetCatalog.HudPrefabs[look.secondPicture], secondAnchor);
     }
     if (count > mostPictured) {
         stack = panel.Place(AssetCatalog.HudPrefabs[HudSlots::PotionCount], anchor);
         DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
     }
     DigitSprites::ShowCount(countSprite, count);
-    Show(fullMarker, count >= mostPotions);
+    ::Show(fullMarker, count >= MostPotions);
 }

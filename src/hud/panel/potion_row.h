@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/objects/ref.h"
+#include "rules/hero/potions.h"
 
 class GameObject;
 class KitSprite;
@@ -9,22 +10,18 @@ class StatusPanel;
 
 class PotionRow {
 public:
-    enum class Kind { Heal, Energy };
-    PotionRow(StatusPanel& panel, Kind kind) : panel(panel), kind(kind) {}
+    PotionRow(StatusPanel& panel, Potion potion) : panel(panel), potion(potion) {}
 
     // Set by scenes.
     Ref<GameObject> anchor, secondAnchor;
     Ref<KitSprite> countSprite; // on the second picture
     Ref<GameObject> fullMarker;
 
-    void Add(); // a full row drinks it at once, where the rules say so
-    int Use();  // drinks one and returns the amount
     void Rebuild();
+    void Show(int drunk); // the same, and what he drank of it
 
 private:
-    int Drink();
-
     StatusPanel& panel;
-    const Kind kind;
+    const Potion potion;
     Ref<GameObject> picture, secondPicture, stack; // the last shows how many, from four on
 };

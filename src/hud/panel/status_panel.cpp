@@ -64,12 +64,13 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
     return PlaceAt(anchor, prefab, buttonTarget, place);
 }
 
-void StatusPanel::ShowSaveNotice() {
-    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
+void StatusPanel::ShowNotice(const std::string& prefab) {
+    Destroy(notice);
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
 }
 
-void StatusPanel::ShowNotice(const char* prefab) {
-    Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
+void StatusPanel::ShowSaveNotice() {
+    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
 void StatusPanel::ShowWornItem(int slot) {
@@ -121,15 +122,17 @@ void StatusPanel::ShowDefeatMenu() {
         return ShowEndMenu(Resources::Load<Prefab>(saved ? "panels/defeat-run-saved" : "panels/defeat-run"));
     ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
                                         : mode == PlayModes::Course        ? "panels/defeat-course"
-                                        : mode == PlayModes::Editor        ? "panels/defeat-test"
-                                        : mode == PlayModes::SavedList     ? "panels/defeat-campaign"
-                                                                           : "panels/defeat-launched"));
+                                        : mode == PlayModes::Editor || mode == PlayModes::CampaignEditor
+                                            ? "panels/defeat-test"
+                                        : mode == PlayModes::SavedList ? "panels/defeat-campaign"
+                                                                       : "panels/defeat-launched"));
 }
 
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
     if (hooks->rules.End == BoardEnd::ExitPortal)
-        return ShowEndMenu(Resources::Load<Prefab>("panels/result-run"));
+        return ShowEndMenu(Resources::Load<Prefab>(
+            mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run"));
     const bool last = mode == PlayModes::Course &&
                       GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;
     ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")

@@ -48,17 +48,17 @@ public:
     LevelUpChoice levelUp{*this};
     DefeatSequence defeat{*this};
     StageClear stageClear{*this};
-    PotionRow healPotions{*this, PotionRow::Kind::Heal}, energyPotions{*this, PotionRow::Kind::Energy};
+    PotionRow healPotions{*this, Potion::Health}, energyPotions{*this, Potion::Energy};
 
     void Awake() override { Instance = this; }
     void Start() override;
     void Update() override { inspector.Update(); }
 
-    void ShowSaveNotice(); // the board was saved
-    void ShowNotice(const char* prefab);
-    void ShowWornItem(int slot); // 0 to 2; on the puzzle board the upgrade that he bought
-    void ShowWornThings();       // from the bag; a press uses what they can do
-    void ShowHealItem();         // as long as he holds it
+    void ShowSaveNotice();                      // the board was saved
+    void ShowNotice(const std::string& prefab); // a short one, instead of the one before
+    void ShowWornItem(int slot);                // 0 to 2; on the puzzle board the upgrade that he bought
+    void ShowWornThings();                      // from the bag; a press uses what they can do
+    void ShowHealItem();                        // as long as he holds it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
 
@@ -73,6 +73,6 @@ public:
 private:
     void ShowEndMenu(const Ref<Prefab>& prefab);
 
-    Ref<GameObject> endMenu, healItem, healItemSecond;
+    Ref<GameObject> endMenu, notice, healItem, healItemSecond;
     Array<Ref<GameObject>, 3> wornThings;
 };

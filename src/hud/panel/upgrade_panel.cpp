@@ -10,8 +10,6 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 
-static constexpr int mostPotions = 20;
-
 void UpgradePanel::Open() {
     if (panel.hooks->rules.UsesGear) {
         BagPanel::Instance->AddButton(panel.OpenPanel(Resources::Load<Prefab>("panels/gear-offers")),
@@ -25,6 +23,6 @@ void UpgradePanel::Open() {
         {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
     ShopOffer::ShowAll(
         shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought), stateOf(GameState.GearCBought),
-               stateOf(GameState.HealPotionCount >= mostPotions),
-               stateOf(GameState.EnergyPotionCount >= mostPotions), stateOf(GameState.HealItemHeld)});
+               stateOf(GameState.HealPotionCount >= MostPotions),
+               stateOf(GameState.EnergyPotionCount >= MostPotions), stateOf(GameState.HealItemHeld)});
 }

@@ -34,6 +34,7 @@ void BoardCells::Put(GridPoint cell, std::string_view kind, std::initializer_lis
 }
 
 void BoardCells::PutText(GridPoint cell, const std::string& text) {
+    Keep(cell);
     LevelData.CellText[cell] = text;
     Update(cell);
 }
@@ -57,16 +58,19 @@ void BoardCells::RemoveMonster(GridPoint cell) {
 }
 
 void BoardCells::Open(GridPoint cell) {
+    Keep(cell);
     LevelData.CellCovered[cell] = false;
     Update(cell);
 }
 
 void BoardCells::SetWall(GridPoint cell, bool solid) {
+    Keep(cell);
     LevelData.CellSolid[cell] = solid;
     Update(cell);
 }
 
 void BoardCells::SetGround(GridPoint cell, int terrain) {
+    Keep(cell);
     LevelData.CellTerrain[cell] = terrain;
     Update(cell);
 }
@@ -82,4 +86,18 @@ int BoardCells::FindMonster(GridPoint cell) const {
 MonsterEntry* BoardCells::MonsterAt(GridPoint cell) {
     const int place = FindMonster(cell);
     return place == -1 ? nullptr : &monsters[place];
+}
+
+void BoardCells::Keep(GridPoint cell) {
+    if (!trial) return;
+    trial->Add({cell, LevelData.CellText[cell], LevelData.CellCovered[cell], LevelData.CellSolid[cell],
+                LevelData.CellTerrain[cell]});
+}
+
+void BoardCells::PutBack(const KeptCell& kept) {
+    LevelData.CellText[kept.cell] = kept.text;
+    LevelData.CellCovered[kept.cell] = kept.covered;
+    LevelData.CellSolid[kept.cell] = kept.solid;
+    LevelData.CellTerrain[kept.cell] = kept.terrain;
+    Update(kept.cell);
 }

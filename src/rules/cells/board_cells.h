@@ -35,7 +35,18 @@ public:
     MonsterEntry* MonsterAt(GridPoint cell); // null: none
 
 private:
+    friend class Trial;
+    struct KeptCell {
+        GridPoint cell;
+        std::string text;
+        bool covered, solid;
+        int terrain;
+    };
+    void Keep(GridPoint cell); // as it was before a change, for a trial
+    void PutBack(const KeptCell& kept);
     void Update(GridPoint cell);
+
+    List<KeptCell>* trial = nullptr;
 
     PathGrid ways;
 };

@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr int turnsOfFire = 4;
+constexpr int turnsOfFire = 4, turnsOfPoison = 12;
+constexpr int poisoner = 4; // the hero class that knows poison
 
 void TakeNow(const RuleSet& rules, int amount, int endCause) {
     GameState.Health -= static_cast<float>(amount);
@@ -98,7 +99,7 @@ void PoisonHero(int strength) {
     GameState.Poisoned = true;
     GameState.PoisonStrength = std::max(GameState.PoisonStrength, strength);
     ++GameState.PoisonStackCount;
-    GameState.PoisonTurns = GameState.PoisonDuration;
+    GameState.PoisonTurns = GameState.HeroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
 }
 
 void CurePoison() {

@@ -12,3 +12,11 @@ void Earn(Currency currency, int amount) {
     int& purse = PurseOf(currency);
     purse = std::min(purse + amount, purseHolds);
 }
+
+Sale Pay(Currency currency, int price, bool available) {
+    int& purse = PurseOf(currency);
+    if (purse < price) return Sale::TooDear;
+    if (!available) return Sale::NotToBeHad;
+    purse -= price;
+    return Sale::Done;
+}

@@ -3,5 +3,8 @@
 
 #include "data/tables/rule_set.h"
 
-int& PurseOf(Currency currency);          // coins or skill points
+int& PurseOf(Currency currency);
 void Earn(Currency currency, int amount); // a purse holds 999
+
+enum class Sale { Done, TooDear, NotToBeHad };
+Sale Pay(Currency currency, int price, bool available = true);

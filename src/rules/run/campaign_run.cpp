@@ -30,7 +30,6 @@ std::string Raised(const CellRecord& drawn, int fields) {
 
 void CampaignRun::Begin() {
     RunWorlds::Begin(Modes::Campaign);
-    GameState.CampaignLevelNumber = 0;
 }
 
 void CampaignRun::NextBoard() {

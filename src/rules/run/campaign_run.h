@@ -3,7 +3,7 @@
 
 namespace CampaignRun {
 
-void Begin();     // a hero who has done nothing yet, before the first board
+void Begin();     // a hero who has done nothing yet
 void NextBoard(); // its text into GameState.LevelText
 bool IsLast();
 void GoOn();             // after a board was won: worlds follow the hero

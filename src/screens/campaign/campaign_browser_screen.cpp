@@ -34,6 +34,7 @@ COMPONENT(CampaignBrowserScreen)
     .message("AskToBegin", &CampaignBrowserScreen::AskToBegin)
     .message("Begin", &CampaignBrowserScreen::Begin)
     .message("GoOn", &CampaignBrowserScreen::GoOn)
+    .message("OpenEditor", &CampaignBrowserScreen::OpenEditor)
     .message("GoBack", &CampaignBrowserScreen::GoBack);
 
 // The progress would keep what stays there.
@@ -60,7 +61,7 @@ void CampaignBrowserScreen::Start() {
     FindSaved(SavedFolder::SharedCampaigns, "From others");
     Show(goOnButton, GameState.Boards[Modes::Campaign].SaveExists);
     Show(moreButton, entries.Count() > rows.Count());
-    chosen = std::min(GameState.LastOpenCampaign, GameState.BuiltInCampaignNames.Count() - 1);
+    chosen = std::clamp(GameState.LastOpenCampaign, 0, GameState.BuiltInCampaignNames.Count() - 1);
     ShowRows();
     ShowChosen();
 }
@@ -148,6 +149,12 @@ void CampaignBrowserScreen::GoOn() {
     AudioKit::Play("open");
     if (CampaignPlay::GoOn()) return;
     Write(wordsLabel, "The saved run can't be read. Nothing was changed, so perhaps it can be tomorrow.");
+}
+
+void CampaignBrowserScreen::OpenEditor() {
+    AudioKit::Play("open");
+    GameState.CampaignText.clear();
+    LoadScene("CampaignEditor");
 }
 
 void CampaignBrowserScreen::GoBack() {

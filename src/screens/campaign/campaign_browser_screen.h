@@ -32,6 +32,7 @@ public:
     void AskToBegin(); // a run that is saved would be lost
     void Begin();
     void GoOn();
+    void OpenEditor();
     void GoBack();
 
 private:

@@ -1,0 +1,90 @@
+#include "rules/cells/choices.h"
+
+#include "data/levels/choice_records.h"
+#include "data/state/kinds.h"
+#include "engine/base/maths.h"
+#include "engine/base/text.h"
+
+#include <algorithm>
+
+namespace {
+
+// By item kind. Those before the merchant give things away, he and the next one sell them, and the last may
+// call a monster.
+constexpr int merchant = 30, summoner = 32;
+constexpr int levelsOfWorld = 20, highestLevel = 100;
+
+void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
+    const int below = cells.rules.SummonWithinWorld ? levelsOfWorld * (GameState.World - 1) : 0;
+    const CellRecord monster = MonsterOf(look);
+    cells.Put(cell, CellKinds::Monster,
+              {monster.Value[1],
+               Clamp(level - below, 1, cells.rules.SummonWithinWorld ? levelsOfWorld : highestLevel),
+               monster.Value[3]});
+}
+
+} // namespace
+
+bool Offer::IsEmpty() const {
+    return text.empty() && summons <= 0 && !IsReward(reward);
+}
+
+// A record has the title; for each option its text, in some a number, and the reward.
+Offer OfferOf(const CellRecord& talker, int option) {
+    const int kind = talker.Value[1];
+    const std::vector<std::string> record = ChoiceRecord(kind, talker.Value[2]);
+    const bool hasNumbers = kind >= merchant;
+    const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
+    int amount = 0;
+    if (hasNumbers) TryParseInt(record[first + 1], amount);
+    return {record[first], record[first + (hasNumbers ? 2 : 1)], kind == summoner ? 0 : amount,
+            kind == summoner ? amount : 0};
+}
+
+Currency CurrencyOf(const RuleSet& rules, int talker) {
+    return talker == merchant ? Currency::Coins : rules.ChoiceFourCurrency;
+}
+
+Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
+    const CellRecord talker = ParseCell(cell);
+    const Offer offer = OfferOf(talker, option);
+    const Sale sale = Pay(CurrencyOf(cells.rules, talker.Value[1]), std::max(offer.price, 0));
+    if (sale != Sale::Done) return sale;
+    const CellRecord reward = ParseCell(offer.reward);
+    if (offer.summons > 0)
+        Summon(cells, cell, offer.summons, ChoiceLook(talker.Value[1], talker.Value[2]));
+    else if (IsReward(offer.reward))
+        cells.Put(cell, CellKinds::Item, {reward.Value[1], reward.Value[2]});
+    else
+        cells.Clear(cell);
+    return sale;
+}
+
+bool IsReward(const std::string& reward) {
+    const CellRecord item = ParseCell(reward);
+    const int kind = item.Value[1];
+    return item.Kind == CellKinds::Item && kind >= 0 && kind <= ItemKinds::FireSource &&
+           (kind <= ItemKinds::Message || kind >= FirstTalker);
+}
+
+// The variants of persons are the two figures of each hero class, 1 to 10, and the townsfolk after them.
+CellRecord MonsterOf(const std::string& look) {
+    const auto digit = [&](std::size_t place) {
+        return place < look.size() && look[place] >= '0' && look[place] <= '9' ? look[place] - '0' : 0;
+    };
+    CellRecord monster;
+    monster.Kind = CellKinds::Monster;
+    if (look.starts_with("hero")) {
+        monster.Value[1] = MonsterKinds::Person;
+        monster.Value[3] = std::max(digit(4), 1) + (digit(5) == 2 ? 5 : 0);
+    } else if (look.starts_with("npc")) {
+        monster.Value[1] = MonsterKinds::Person;
+        monster.Value[3] = 10 + std::max(digit(3), 1);
+    } else if (look.starts_with("end")) {
+        monster.Value[1] = MonsterKinds::Dreadful;
+    } else {
+        const int kind = digit(4);
+        monster.Value[1] = kind == 6 && digit(5) == 7 ? 7 : kind;
+    }
+    return monster;
+}

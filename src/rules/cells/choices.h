@@ -1,0 +1,23 @@
+// What talking figures offer: two things to choose from, some at a price.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+#include "rules/hero/purse.h"
+
+#include <string>
+
+struct Offer {
+    std::string text, reward;
+    int price = 0, summons = 0; // level of a monster that comes instead of the reward
+    bool IsEmpty() const;
+};
+Offer OfferOf(const CellRecord& talker, int option); // 1 or 2
+Currency CurrencyOf(const RuleSet& rules, int talker);
+
+// The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.
+Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
+
+bool IsReward(const std::string& reward);
+// The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person who
+// fights.
+CellRecord MonsterOf(const std::string& look);

@@ -1,0 +1,124 @@
+#include "rules/cells/things.h"
+
+#include "data/levels/choice_records.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "rules/bag/bag.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/hero/potions.h"
+#include "rules/hero/purse.h"
+
+#include <algorithm>
+
+namespace {
+
+using namespace ItemKinds;
+
+constexpr int coinPile = 80;
+
+bool IsDoor(int item) {
+    return item >= FirstDoor && item <= LastKey && (item - FirstDoor) % 2 == 0;
+}
+
+int& KeysFor(int doorOrKey) {
+    return GameState.KeyCounts[(doorOrKey - FirstDoor) / 2];
+}
+
+void TakeStatItem(const RuleSet& rules, int item) {
+    const bool attack = item == Strength;
+    if (rules.CountsRun) ++(attack ? GameState.AttackItemCount : GameState.DefenceItemCount);
+    if (!rules.StatItemRaisesBase) return attack ? ChangeAttack(rules, 1) : ChangeDefence(rules, 1);
+    ++(attack ? GameState.AttackBase : GameState.DefenceBase);
+    RecomputeHero(rules);
+}
+
+int SpringTrap(const RuleSet& rules, int item) {
+    const int world = GameState.CurrentWorld - 1;
+    if (item == Curse) {
+        WeakenHero(rules);
+        return 0;
+    }
+    if (item == Spikes) {
+        LoseHealth(rules, LevelData.SpikeDamage[world], EndCauses::Spikes);
+        return LevelData.SpikeDamage[world];
+    }
+    // Who has worse in his blood already takes no harm at once, though the number shows.
+    const int strength = LevelData.PoisonStrengthTable[3 * world];
+    if (strength > GameState.PoisonStrength)
+        LoseHealth(rules, LevelData.PoisonTrapDamage[world], EndCauses::Poison);
+    PoisonHero(strength);
+    return LevelData.PoisonTrapDamage[world];
+}
+
+// The ground burns from now on.
+AilmentTurn KindleFire(BoardCells& cells, GridPoint cell) {
+    cells.Put(cell, CellKinds::Terrain, {Terrains::BurningGround});
+    cells.SetGround(cell, Terrains::BurningGround);
+    CatchFire();
+    return TickBurn(cells.rules, 1);
+}
+
+// What he drank of it at once.
+int TakeUp(const RuleSet& rules, int item) {
+    switch (item) {
+    case Ability: LearnNextSkill(rules); break;
+    case HealPotion: return TakePotion(rules, Potion::Health);
+    case EnergyPotion: return TakePotion(rules, Potion::Energy);
+    case Strength:
+    case Armour: TakeStatItem(rules, item); break;
+    case Coins: Earn(Currency::Coins, coinPile); break;
+    default:
+        if (!IsDoor(item))
+            ++KeysFor(item);
+        else if (!GameState.KeysNotUsedUp)
+            --KeysFor(item);
+    }
+    return 0;
+}
+
+} // namespace
+
+bool IsTalker(int item) {
+    return item >= FirstTalker && item <= LastTalker;
+}
+
+bool LetsIn(GridPoint cell) {
+    const int item = ParseCell(cell).Value[1];
+    if (IsThing(item)) return !GameState.BagFull;
+    return IsDoor(item) ? KeysFor(item) > 0 || GameState.KeysNotUsedUp : !IsTalker(item);
+}
+
+bool IsUsedUp(int item) {
+    return item <= Coins || (item >= Curse && item <= LastKey) || item == FireSource;
+}
+
+ThingUse UseThing(BoardCells& cells, GridPoint cell, int item) {
+    ThingUse use = {.kind = item};
+    if (!IsUsedUp(item)) return use;
+    cells.Put(cell, CellKinds::Hero);
+    if (item == FireSource)
+        use.ailments = KindleFire(cells, cell);
+    else if (IsTrap(item))
+        use.loss = SpringTrap(cells.rules, item);
+    else
+        use.drunk = TakeUp(cells.rules, item);
+    return use;
+}
+
+std::optional<GridPoint> PortalBeyond(int item) {
+    const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
+    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+            const CellRecord there = ParseCell({column, row});
+            if (there.Kind == CellKinds::Item && there.Value[1] == partner) return GridPoint{column, row};
+        }
+    }
+    return std::nullopt;
+}
+
+void LearnNextSkill(const RuleSet& rules) {
+    constexpr int skillsToLearn = 3;
+    if (GameState.AbilityTier < skillsToLearn || rules.CountsPastThree) ++GameState.AbilityTier;
+}

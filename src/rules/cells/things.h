@@ -1,0 +1,24 @@
+// What lies on the board for the hero: things to take, traps, doors, portals, and figures that talk.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+#include "rules/hero/ailments.h"
+
+#include <optional>
+
+bool IsTalker(int item);
+// False: he stays beside it, at a talking figure or a door to which he has no key.
+bool LetsIn(GridPoint cell);
+
+// What he takes up, and traps, work as soon as he has arrived. All else stays on its cell.
+bool IsUsedUp(int item);
+struct ThingUse {
+    int kind = 0;
+    int loss = 0;              // that a trap names
+    int drunk = 0;             // a potion that he could not carry
+    AilmentTurn ailments = {}; // of a fire that he kindles
+};
+ThingUse UseThing(BoardCells& cells, GridPoint cell, int item); // that lay there before he came
+
+std::optional<GridPoint> PortalBeyond(int item); // two and two belong together
+void LearnNextSkill(const RuleSet& rules);       // of the three paid with energy

@@ -1,0 +1,37 @@
+#include "rules/cells/way.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "rules/fight/fight.h"
+
+List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
+    const GridPoint hero = GameState.HeroCell;
+    if (goal == hero || LevelData.CellCovered[goal]) return {};
+    const List<GridPoint> route = PathFinder::Find(cells.Ways(), hero, goal);
+    if (route.empty()) return {};
+
+    // Where the search steps diagonally he goes round the corner.
+    List<GridPoint> way = {hero};
+    const GridPoint move = route[1] - hero;
+    if (move.x != 0 && move.y != 0) {
+        const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
+        if (cells.Ways().IsFree(beside))
+            way.Add(beside);
+        else if (cells.Ways().IsFree(above))
+            way.Add(above);
+        else
+            return {};
+    }
+    for (int i = 1; i < route.Count(); ++i) way.Add(route[i]);
+    return way;
+}
+
+int StopBefore(const List<GridPoint>& way) {
+    const int last = way.Count() - 1;
+    const GridPoint direction = way[last] - way[last - 1];
+    int stop = last - 1;
+    for (int left = ReachOfHero(); left > 0 && stop > 0; --left, --stop) {
+        if (way[stop] - way[stop - 1] != direction || LevelData.CellSolid[way[stop]]) break;
+    }
+    return stop;
+}

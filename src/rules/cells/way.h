@@ -1,0 +1,10 @@
+// The way that the hero takes to a cell, step by step from side to side.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+
+List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal); // his own cell first; empty: there is none
+
+// The place in the way where he stops before the monster at its end: as far away as the two can reach each
+// other in a straight line.
+int StopBefore(const List<GridPoint>& way);

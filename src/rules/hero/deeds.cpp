@@ -1,0 +1,121 @@
+#include "rules/hero/deeds.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "engine/base/maths.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
+#include "rules/cells/way.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/trial.h"
+
+namespace {
+
+void Add(AilmentTurn& sum, const AilmentTurn& turn) {
+    sum.loss += turn.loss;
+    sum.poisonOver |= turn.poisonOver;
+    sum.fireOut |= turn.fireOut;
+    sum.quenched |= turn.quenched;
+}
+
+void PassPortal(BoardCells& cells, int item) {
+    if (item < ItemKinds::FirstPortal || item > ItemKinds::LastPortal) return;
+    const auto goal = PortalBeyond(item);
+    if (!goal) return;
+    cells.MoveHero(*goal);
+    LookAround(cells);
+}
+
+// The walk to a fight, and what ails him when it begins; blows are not foretold.
+void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
+    const int stop = StopBefore(way);
+    UncoverAlong(cells, way);
+    if (stop > 0) {
+        SufferOnWay(cells.rules, way, stop);
+        cells.MoveHero(way[stop]);
+        TakeWayLosses(cells.rules);
+        LookAround(cells);
+        if (GameState.Health <= 0) return;
+    }
+    GameState.Fight.On = true;
+    TickAilments(cells.rules, 1);
+}
+
+} // namespace
+
+Deed DeedAt(const RuleSet& rules, GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
+        return GameState.OneShotArmed ? Deed::BlastFire : Deed::WalkIntoFire;
+    if (there.Kind == CellKinds::Monster) return Deed::Fight;
+    if (there.Kind == CellKinds::Item) {
+        const bool clears = GameState.BreakAbilityArmed && IsTrap(there.Value[1]) && !IsHidden(rules, there);
+        return clears ? Deed::ClearTrap : Deed::UseThing;
+    }
+    if (LevelData.CellSolid[cell]) return GameState.BreakAbilityArmed ? Deed::OpenWall : Deed::BreakWall;
+    return Deed::Walk;
+}
+
+void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
+    (deed == Deed::BlastFire ? GameState.OneShotArmed : GameState.BreakAbilityArmed) = false;
+    if (deed != Deed::OpenWall) cells.Clear(cell);
+    if (deed != Deed::ClearTrap) cells.SetWall(cell, false);
+    if (deed == Deed::BlastFire) cells.SetGround(cell, 0);
+}
+
+// The second class knows how to strike.
+int BreakLoss() {
+    const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
+    if (GameState.HeroClass != 1) return cost;
+    return GameState.BreakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
+}
+
+Departure SetOut(BoardCells& cells, const List<GridPoint>& way) {
+    const Deed deed = DeedAt(cells.rules, way.back());
+    const int last = way.Count() - 1;
+    Departure departure = {.steps = deed == Deed::UseThing && !LetsIn(way.back()) ? last - 1 : last,
+                           .opened = UncoverAlong(cells, way)};
+    // A new fire does not wait for the old one, and in a wall there is no water.
+    const int steps = departure.steps, burning = deed == Deed::WalkIntoFire ? steps - 1 : steps;
+    Add(departure.ailments, TickPoison(cells.rules, steps));
+    Add(departure.ailments,
+        TickAtCell(cells.rules, way[deed == Deed::BreakWall ? steps - 1 : steps], burning));
+    return departure;
+}
+
+AilmentTurn SufferOnWay(const RuleSet& rules, const List<GridPoint>& way, int steps) {
+    AilmentTurn turn = TickPoison(rules, steps);
+    for (int i = 1; i <= steps; ++i) Add(turn, TickAtCell(rules, way[i], 1));
+    return turn;
+}
+
+void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
+    const GridPoint goal = way.back();
+    const Deed deed = DeedAt(cells.rules, goal);
+    if (deed == Deed::Fight) return GoToFight(cells, way);
+    if (deed >= Deed::OpenWall) return UseSkillOn(cells, goal, deed);
+    const int item = ParseCell(goal).Value[1];
+    const bool enters = deed != Deed::UseThing || LetsIn(goal);
+
+    const Departure departure = SetOut(cells, way);
+    if (deed == Deed::BreakWall) LoseHealth(cells.rules, BreakLoss(), EndCauses::None);
+    for (int i = 1; i <= departure.steps; ++i) cells.MoveHero(way[i]);
+    if (deed == Deed::WalkIntoFire) CatchFire();
+    if (deed == Deed::UseThing && enters) UseThing(cells, goal, item);
+    TakeWayLosses(cells.rules);
+    LookAround(cells);
+    if (deed == Deed::BreakWall) cells.SetWall(goal, false);
+    if (deed == Deed::UseThing && GameState.Health > 0) PassPortal(cells, item);
+}
+
+bool IsHisEnd(BoardCells& cells, const List<GridPoint>& way) {
+    if (way.Count() < 2) return false;
+    const Trial trial(cells);
+    GoAtOnce(cells, way);
+    return GameState.Health <= 0;
+}
+
+bool IsHisEnd(BoardCells& cells, GridPoint cell) {
+    return IsHisEnd(cells, FindWay(cells, cell));
+}

@@ -1,0 +1,32 @@
+// What the hero does on the cell that he is sent to, and the way there. A board shows the steps in between; a
+// game on paper and a forecast take them all at once.
+#pragma once
+
+#include "rules/cells/board_cells.h"
+#include "rules/cells/uncover.h"
+#include "rules/hero/ailments.h"
+
+// The last three are done from where he stands, with a skill that is ready.
+enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, ClearTrap, BlastFire };
+Deed DeedAt(const RuleSet& rules, GridPoint cell);
+void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed);
+
+int BreakLoss(); // health that breaking a wall costs
+
+// He sets out on a way; its first cell is his own. What can be seen from it is uncovered, and his ailments
+// take their share when he has arrived.
+struct Departure {
+    int steps = 0; // that he goes: not onto a cell that does not let him in
+    List<OpenedCell> opened = {};
+    AilmentTurn ailments = {};
+};
+Departure SetOut(BoardCells& cells, const List<GridPoint>& way);
+// What ails him on the first steps of a way to a fight.
+AilmentTurn SufferOnWay(const RuleSet& rules, const List<GridPoint>& way, int steps);
+
+// There, and all that follows but for a fight or a panel.
+void GoAtOnce(BoardCells& cells, const List<GridPoint>& way);
+
+// Whether that would cost all the health he has: what lies there, and what ails him already.
+bool IsHisEnd(BoardCells& cells, const List<GridPoint>& way);
+bool IsHisEnd(BoardCells& cells, GridPoint cell); // by the way that he would take

@@ -1,0 +1,56 @@
+#include "rules/hero/shop.h"
+
+#include "engine/base/maths.h"
+#include "rules/hero/hero_strength.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int upgradePrice = 70, potionPrice = 50, bigHealPrice = 100;
+
+// It grows by a share of what he has now, not of what he can have.
+void RaiseEnergy() {
+    GameState.EnergyRaised = true;
+    GameState.EnergyBonusPercent += 20;
+    GameState.Energy += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
+    GameState.EnergyMax += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
+}
+
+} // namespace
+
+int PlaceOf(Upgrade upgrade) {
+    return std::min(static_cast<int>(upgrade), 2);
+}
+
+Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
+    bool* const places[] = {&GameState.GearABought, &GameState.GearBBought, &GameState.GearCBought};
+    bool& bought = *places[PlaceOf(upgrade)];
+    const Sale sale = Pay(Currency::Coins, upgradePrice, !bought);
+    if (sale != Sale::Done) return sale;
+    bought = true;
+    switch (upgrade) {
+    case Upgrade::Attack: ChangeAttack(rules, 1); break;
+    case Upgrade::Defence:
+    case Upgrade::SecondDefence: ChangeDefence(rules, 1); break;
+    case Upgrade::MonsterMalus:
+        GameState.MonsterAttackMalus = 1;
+        GameState.MonsterMalusFromGear = true;
+        break;
+    case Upgrade::VictoryHeal: GameState.VictoryHealFromGear = true; break;
+    case Upgrade::Energy: RaiseEnergy(); break;
+    }
+    return sale;
+}
+
+Sale Buy(Potion potion) {
+    const bool big = potion == Potion::BigHeal;
+    const bool available = big ? !GameState.HealItemHeld : CountOf(potion) < MostPotions;
+    const Sale sale = Pay(Currency::Coins, big ? bigHealPrice : potionPrice, available);
+    if (sale != Sale::Done) return sale;
+    if (big)
+        GameState.HealItemHeld = true;
+    else
+        ++CountOf(potion);
+    return sale;
+}

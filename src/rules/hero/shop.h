@@ -1,0 +1,12 @@
+// What stands on the board sell for coins.
+#pragma once
+
+#include "rules/hero/potions.h"
+#include "rules/hero/purse.h"
+
+// Three things to wear; the last four are what the hero classes find as the third.
+enum class Upgrade { Attack, Defence, SecondDefence, MonsterMalus, VictoryHeal, Energy };
+
+int PlaceOf(Upgrade upgrade); // where it is worn, 0 to 2
+Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade);
+Sale Buy(Potion potion);

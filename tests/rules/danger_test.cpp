@@ -1,0 +1,77 @@
+// What would be the hero's end is foretold by the rules themselves.
+#include "board/drawn_level.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "rules/hero/deeds.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Danger : public testing::Test {
+protected:
+    // The hero, one thing beside him, and covered ground behind it.
+    void Meet(const std::string& thing) {
+        GameState = {};
+        OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
+        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.ResetCellFlags();
+        LevelData.BuildBalanceTables();
+        GameState.HeroCell = {1, 2};
+        cells.Begin();
+        OpenAround(cells, GameState.HeroCell);
+        GameState.HealthMax = 500;
+    }
+    // The health up to which it is his end.
+    int Deadly() {
+        for (int health = 1; health < 400; ++health) {
+            GameState.Health = static_cast<float>(health);
+            if (!IsHisEnd(cells, thing)) return health - 1;
+        }
+        return 400;
+    }
+    const GridPoint thing = {2, 2};
+    BoardCells cells{PuzzleRules};
+};
+
+TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
+    const auto item = [](int kind) { return CellTextOf(CellKinds::Item, {kind, 0, 0}); };
+    const int seen = 3 * 3; // three new cells, each heals 3
+    const struct {
+        std::string thing;
+        int poisonInHim, deadly;
+    } cases[] = {
+        {item(ItemKinds::Coins), 0, 0},
+        {item(ItemKinds::Spikes), 0, 15 - seen},
+        {item(ItemKinds::Poison), 0, 0},
+        {item(ItemKinds::FireSource), 0, 10 + 5 - seen},
+        {item(ItemKinds::Coins), 20, 20 - seen},  // the step itself
+        {item(ItemKinds::Spikes), 20, 35 - seen}, // and both
+        {"mon_0_1_0", 20, 20},                    // a fight begins with what ails him
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.thing);
+        Meet(each.thing);
+        GameState.Poisoned = each.poisonInHim > 0;
+        GameState.PoisonStackCount = GameState.Poisoned;
+        GameState.PoisonStrength = each.poisonInHim;
+        GameState.PoisonTurns = 9;
+        EXPECT_EQ(Deadly(), each.deadly);
+    }
+}
+
+TEST_F(Danger, ChangesNothing) {
+    for (const char* thing : {"item_33_0_0", "item_10_0_0", "item_12_0_0", "mon_4_3_0"}) {
+        Meet(thing);
+        GameState.Health = 5;
+        const std::string before = GameState.Describe(), level = LevelData.SaveToText();
+        IsHisEnd(cells, {2, 2});
+        EXPECT_EQ(GameState.Describe(), before);
+        EXPECT_EQ(LevelData.SaveToText(), level);
+        EXPECT_TRUE(LevelData.CellCovered[3][2]);
+        EXPECT_FALSE(cells.Ways().IsFree({3, 2}));
+    }
+}
+
+} // namespace
