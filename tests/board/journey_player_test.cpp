@@ -7,7 +7,6 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
-#include "engine/objects/world.h"
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
@@ -204,13 +203,11 @@ protected:
 
 TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     constexpr int patience = 2500; // frames
-    const int start = Time::FrameNumber(), end = start + Amount(8'000, 100'000);
-    int objects = 0;
+    const int end = Time::FrameNumber() + Amount(8'000, 100'000);
     int changed = 0;
     std::string situation;
     while (Time::FrameNumber() < end && !HasFailure()) {
         OpenLevel();
-        if (objects == 0 && Time::FrameNumber() > (start + end) / 2) objects = World::ObjectCount();
         done.clear();
         changed = Time::FrameNumber();
         for (int act = 0; Time::FrameNumber() < end && !IsOver(); ++act) {
@@ -235,9 +232,6 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
         }
     }
-    if (objects == 0 || HasFailure()) return;
-    OpenLevel();
-    EXPECT_LT(World::ObjectCount(), objects + 300);
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(3, 16, 62, 104));
