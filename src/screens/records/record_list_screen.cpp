@@ -4,6 +4,7 @@
 #include "board/open_board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
+#include "data/state/menu_choice.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
@@ -41,8 +42,9 @@ void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-map");
     AssetCatalog.LoadAll(); // the names of monsters
     Show(hardTab->gameObject, GameState.HardModeUnlocked);
-    hardCourse = GameState.HardModeOn;
+    hardCourse = GameState.HardModeOn; // that of the run which has just ended
     Fill();
+    TakeMenuChoiceBack();
 }
 
 void RecordListScreen::Update() {
