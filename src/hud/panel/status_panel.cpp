@@ -141,8 +141,8 @@ void StatusPanel::ShowVictoryMenu() {
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
                                                : Resources::Load<Prefab>("panels/result-launched"));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
-        Write(opened->GetComponent<KitTextLabel>(), "Level " + ToText(GameState.CourseLevel + 1) +
-                                                        " is open.\nYour hero begins every board afresh.");
+        Write(opened->GetComponent<KitTextLabel>(),
+              "Level " + ToText(GameState.CourseLevel + 1) + " is open.\nYour hero begins it afresh.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
