@@ -54,7 +54,7 @@ bool BoardPointer::MapToCell() {
     cursor->transform.SetPosition(
         {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
 
-    if (cell == lastCell) return true;
+    if (cell == lastCell) return under == cell; // from the ring he only looks
     lastCell = cell;
     shownSince = Time::Now();
     board.path.RemoveMarkers();
