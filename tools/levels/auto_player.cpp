@@ -115,6 +115,7 @@ bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
+        if (SquaredDistance(Hero(), way.back()) != 1) break; // a monster came between
         if (At(way.back()).what == What::Monster)
             Battle(way.back(), strikes);
         else

@@ -77,11 +77,12 @@ struct Score {
     float health = 0, level = 0;
 };
 
-Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&)) {
+Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&),
+          const RuleSet& rules = PuzzleRules) {
     Score score;
     for (int i = 0; i < tries; ++i) {
         RandomSource random(static_cast<std::uint64_t>(i) + 1);
-        PaperBoard board(text);
+        PaperBoard board(text, rules);
         AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();
         score.level += static_cast<float>(GameState.HeroLevel) / static_cast<float>(tries);
@@ -138,16 +139,18 @@ void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
 
 void PrintTry(const std::string& number, int tries) {
     const std::string text = Read(number).LevelText();
+    const RuleSet& rules = number.starts_with("journey/") ? JourneyRules : PuzzleRules;
     const int reachable = LevelWithoutBoss();
     GameState.HeroClass = 0;
-    const Score careless = Try(text, tries, PlayStyle::Careless), hasty = Try(text, tries, PlayStyle::Hasty),
-                sensible = Try(text, tries, PlayStyle::Sensible);
+    const Score careless = Try(text, tries, PlayStyle::Careless, rules),
+                hasty = Try(text, tries, PlayStyle::Hasty, rules),
+                sensible = Try(text, tries, PlayStyle::Sensible, rules);
     const auto wins = static_cast<float>(std::max(sensible.won, 1));
     std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible %3d%%", number.c_str(),
                 GameState.LevelTitle.c_str(), GameState.BossLevel, 100 * careless.won / tries,
                 100 * hasty.won / tries, 100 * sensible.won / tries);
     for (GameState.HeroClass = 1; GameState.HeroClass < 5; ++GameState.HeroClass) {
-        std::printf(" %3d%%", 100 * Try(text, tries, PlayStyle::Sensible).won / tries);
+        std::printf(" %3d%%", 100 * Try(text, tries, PlayStyle::Sensible, rules).won / tries);
     }
     std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);

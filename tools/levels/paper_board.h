@@ -1,5 +1,5 @@
-// The puzzle board on paper: its rules without pictures, sounds and time, so that a whole level is played in
-// some milliseconds.
+// A board on paper: its rules without pictures, sounds and time, so that a whole level is played in some
+// milliseconds. Dice are drawn, and what a new level gives goes into attack.
 #pragma once
 
 #include "rules/cells/board_cells.h"
@@ -25,7 +25,7 @@ public:
 
 class PaperBoard : public Hands {
 public:
-    explicit PaperBoard(const std::string& levelText);
+    explicit PaperBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules);
 
     void Act(GridPoint neighbour) override;
     void Drink() override;
@@ -40,8 +40,13 @@ public:
     BoardCells& Cells() override { return cells; }
 
 private:
-    void Fight();
+    void Fight(); // one exchange
+    void FightWithDice();
+    void Grow();
+    void LetMonstersAct();
 
-    BoardCells cells{PuzzleRules};
+    const RuleSet& rules;
+    BoardCells cells{rules};
     GridPoint talker;
+    bool won = false;
 };
