@@ -123,4 +123,18 @@ TEST(PaperBoard, PlaysAsTheBoardDoes) {
     }
 }
 
+// Dice are drawn and monsters move; the first level forgives a lot.
+TEST(PaperBoard, PlaysTheJourneyToo) {
+    GameState = {};
+    GameState.Mode = JourneyRules.Mode;
+    GameData::LoadBundledLevel("level-1");
+    const std::string level = GameState.LevelText;
+    int won = 0;
+    for (std::uint64_t seed = 1; seed <= 10; ++seed) {
+        PaperBoard paper(level, JourneyRules);
+        won += AutoPlayer(paper, PlayStyle(), seed).Play();
+    }
+    EXPECT_GE(won, 7);
+}
+
 } // namespace
