@@ -33,6 +33,7 @@ COMPONENT(RecordListScreen)
     .field("sheetAnchor", &RecordListScreen::sheetAnchor)
     .message("ShowCourse", &RecordListScreen::ShowCourse)
     .message("ShowDetails", &RecordListScreen::ShowDetails)
+    .message("ShowAllPlayers", &RecordListScreen::ShowAllPlayers)
     .message("AskToClear", &RecordListScreen::AskToClear)
     .message("Clear", &RecordListScreen::Clear)
     .message("StartRun", &RecordListScreen::StartRun)
@@ -90,6 +91,11 @@ void RecordListScreen::ShowDetails(int row) {
     Panels::Open({.pages = {Resources::Load<Prefab>("panels/run-details")}, .at = sheetAnchor})
         ->GetComponent<RunSheet>()
         ->Fill(*record);
+}
+
+void RecordListScreen::ShowAllPlayers() {
+    AudioKit::Play("open");
+    Panels::Open({.pages = {Resources::Load<Prefab>("online/all-scores")}, .at = sheetAnchor});
 }
 
 void RecordListScreen::AskToClear() {

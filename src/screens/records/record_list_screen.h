@@ -25,6 +25,7 @@ public:
     // Called by the buttons of the scene.
     void ShowCourse(int hard); // 0 or 1
     void ShowDetails(int row); // from 1
+    void ShowAllPlayers(); // their best scores
     void AskToClear();
     void Clear();
     void StartRun();
