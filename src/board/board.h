@@ -110,7 +110,6 @@ public:
     virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
-    virtual void AfterItem(GridPoint) {}
 
     // For the status panel.
     bool FightActive() const override;

@@ -108,7 +108,6 @@ void BoardObjects::PlaceItem(GridPoint cell) {
     board.cellObjects[cell] = object;
     if (IsHidden(board.rules, item)) object->SetActive(false);
     if (kind == abilityItem) object->SetTag("AbilityPickup");
-    board.AfterItem(cell);
 }
 
 void BoardObjects::PlaceHero() {

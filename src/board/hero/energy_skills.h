@@ -15,7 +15,5 @@ public:
     void ShowSpent(int skill);             // it is not armed any more: its marks go
 
 private:
-    void ShowPress(int skill);
-
     Board& board;
 };

@@ -11,6 +11,7 @@
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/hero/shop.h"
 #include "ui/kit_button.h"
 #include "ui/placing.h"
 #include "ui/scene_parts.h"
@@ -24,26 +25,19 @@ COMPONENT(GearOffers)
 
 namespace {
 
-constexpr int columns = 9, mostPotions = 20;
+constexpr int columns = 9;
 constexpr float width = 75, height = 70;
 
-struct Potion {
+struct PotionCard {
     const char* picture;
     const char* name;
     const char* words;
-    int price;
 };
-constexpr Potion potions[3] = {
-    {"potions/heal-potions-1", "Heal potion", "Gives back # health", 50},
-    {"potions/energy-potions-1", "Energy potion", "Gives back # energy", 50},
-    {"pictures/revive", "Heart of hope", "Gives back half of your health, any time", 100},
+constexpr PotionCard potions[3] = {
+    {"potions/heal-potions-1", "Heal potion", "Gives back # health"},
+    {"potions/energy-potions-1", "Energy potion", "Gives back # energy"},
+    {"pictures/revive", "Heart of hope", "Gives back half of your health, any time"},
 };
-
-bool HasEnough(int potion) {
-    return potion == 2
-               ? GameState.HealItemHeld
-               : (potion == 0 ? GameState.HealPotionCount : GameState.EnergyPotionCount) >= mostPotions;
-}
 
 } // namespace
 
@@ -82,7 +76,7 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
         button->press.method = "BoardShop.Buy";
         button->press.argument = offer.potion;
         picture->SetSpriteAndCollection(name.substr(0, slash), name.substr(slash + 1));
-        offer.tile->price = potions[offer.potion].price;
+        offer.tile->price = PriceOf(static_cast<Potion>(offer.potion));
     }
     offers.Add(offer);
 }
@@ -97,7 +91,7 @@ void GearOffers::Update() {
 void GearOffers::Refresh() {
     using enum ShopOffer::State;
     for (const Offer& offer : offers) {
-        const bool taken = offer.item == -1 && HasEnough(offer.potion);
+        const bool taken = offer.item == -1 && !IsAvailable(static_cast<Potion>(offer.potion));
         offer.tile->Show(taken ? Taken : offer.item != -1 && !IsSold(offer.item) ? Locked : Open);
     }
 }

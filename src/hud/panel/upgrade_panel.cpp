@@ -9,6 +9,7 @@
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/hero/shop.h"
 
 void UpgradePanel::Open() {
     if (panel.hooks->rules.UsesGear) {
@@ -21,8 +22,7 @@ void UpgradePanel::Open() {
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
         {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
-    ShopOffer::ShowAll(
-        shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought), stateOf(GameState.GearCBought),
-               stateOf(GameState.HealPotionCount >= MostPotions),
-               stateOf(GameState.EnergyPotionCount >= MostPotions), stateOf(GameState.HealItemHeld)});
+    ShopOffer::ShowAll(shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought),
+                              stateOf(GameState.GearCBought), stateOf(!IsAvailable(Potion::Health)),
+                              stateOf(!IsAvailable(Potion::Energy)), stateOf(!IsAvailable(Potion::BigHeal))});
 }

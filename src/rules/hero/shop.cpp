@@ -43,12 +43,18 @@ Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
     return sale;
 }
 
+int PriceOf(Potion potion) {
+    return potion == Potion::BigHeal ? bigHealPrice : potionPrice;
+}
+
+bool IsAvailable(Potion potion) {
+    return potion == Potion::BigHeal ? !GameState.HealItemHeld : CountOf(potion) < MostPotions;
+}
+
 Sale Buy(Potion potion) {
-    const bool big = potion == Potion::BigHeal;
-    const bool available = big ? !GameState.HealItemHeld : CountOf(potion) < MostPotions;
-    const Sale sale = Pay(Currency::Coins, big ? bigHealPrice : potionPrice, available);
+    const Sale sale = Pay(Currency::Coins, PriceOf(potion), IsAvailable(potion));
     if (sale != Sale::Done) return sale;
-    if (big)
+    if (potion == Potion::BigHeal)
         GameState.HealItemHeld = true;
     else
         ++CountOf(potion);

@@ -9,4 +9,6 @@ enum class Upgrade { Attack, Defence, SecondDefence, MonsterMalus, VictoryHeal, 
 
 int PlaceOf(Upgrade upgrade); // where it is worn, 0 to 2
 Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade);
+int PriceOf(Potion potion);
+bool IsAvailable(Potion potion); // he can carry one more
 Sale Buy(Potion potion);
