@@ -204,6 +204,7 @@ TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     Board().tree.Learn(0);
     WeakenHero(Board().rules);
     PoisonHero(3);
+    Board().stats.ShowWeakened();
     Board().skills.Press(0);
     GameState.Health = 5;
     panel.hero.Refresh();

@@ -5,10 +5,13 @@
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <vector>
 
 namespace {
@@ -41,35 +44,44 @@ bool AutoPlayer::Play() {
 }
 
 void AutoPlayer::Look() {
+    for (const GridPoint cell : monstersSeen) LookAt(cell);
+    monstersSeen.clear();
+    for (const MonsterEntry& monster : hands.Cells().monsters) {
+        if (LevelData.CellCovered[monster.Cell]) continue;
+        monstersSeen.Add(monster.Cell);
+        LookAt(monster.Cell);
+    }
     const GridPoint hero = Hero();
-    for (int column = std::max(hero.x - 1, 0); column <= hero.x + 1; ++column) {
-        for (int row = std::max(hero.y - 1, 0); row <= hero.y + 1; ++row) {
-            if (LevelData.CellCovered[column][row]) continue;
-            const CellRecord cell = ParseCell({column, row});
-            const int item = cell.Value[1];
-            What& what = seen[column][row].what;
-            if (IsHidden(hands.Cells().rules, cell))
-                what = item == MonsterKinds::InDisguise && cell.Kind == CellKinds::Monster ? What::Thing
-                       : LevelData.CellSolid[column][row]                                  ? What::Wall
-                                                                                           : What::Floor;
-            else if (LevelData.CellSolid[column][row])
-                what = What::Wall;
-            else if (cell.Kind == CellKinds::Monster)
-                what = What::Monster;
-            else if (cell.Kind == CellKinds::Terrain)
-                what = item == 2 ? What::Trap : What::Blocked;
-            else if (cell.Kind != CellKinds::Item || item == 23)
-                what = What::Floor;
-            else if (item >= FirstTalker)
-                what = item > LastTalker ? What::Trap : What::Figure;
-            else if (item >= 17)
-                what = What::Portal;
-            else if (item >= 11)
-                what = item % 2 == 1 ? What::Door : What::Thing;
-            else
-                what = item >= 8 ? What::Trap : item >= 6 ? What::Shop : What::Thing;
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const GridPoint cell = {column, row}, way = cell - hero;
+            if (LevelData.CellCovered[cell]) continue;
+            if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
+                LookAt(cell);
         }
     }
+}
+
+void AutoPlayer::LookAt(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Value[1];
+    const bool monster = there.Kind == CellKinds::Monster;
+    At(cell).what = [&] {
+        if (IsHidden(hands.Cells().rules, there)) {
+            if (monster && item == MonsterKinds::InDisguise) return What::Thing;
+            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
+        }
+        if (LevelData.CellSolid[cell]) return What::Wall;
+        if (monster) return What::Monster;
+        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
+        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
+        if (IsTalker(item)) return What::Figure;
+        if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
+        if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
+        if (item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey)
+            return item % 2 == 1 ? What::Door : What::Thing;
+        return item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ? What::Shop : What::Thing;
+    }();
 }
 
 void AutoPlayer::FindWays() {
@@ -156,9 +168,11 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
     const GridPoint stand = WayOfAttack(foe)[0];
     if (!hands.Cells().rules.DiceFights) return GoTo(foe, allMeans);
+    const int before = fights;
     if (stand != Hero()) GoTo(stand);
-    // It may have gone elsewhere meanwhile.
-    if (Hero() == stand && !IsOver(hands) && At(foe).what == What::Monster) Battle(foe, allMeans);
+    // It may have gone elsewhere meanwhile, or somebody else has held him up.
+    if (Hero() == stand && fights == before && !IsOver(hands) && At(foe).what == What::Monster)
+        Battle(foe, allMeans);
     return true;
 }
 

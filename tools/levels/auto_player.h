@@ -51,7 +51,8 @@ private:
     // From where he would attack it, to the monster. On boards with dice he keeps as far away as he reaches.
     List<GridPoint> WayOfAttack(GridPoint monster) const;
 
-    void Look();      // around the hero
+    void Look(); // around the hero, and at all that moves
+    void LookAt(GridPoint cell);
     void FindWays();  // over the floor
     bool MakeAMove(); // false: he gives up
     bool Fight(float mostCost);
@@ -82,4 +83,5 @@ private:
     std::unique_ptr<Tactics> tactics;
     Grid<Seen, 36, 32> seen;
     Grid<int, 36, 32> visits; // of portals and shops
+    List<GridPoint> monstersSeen;
 };
