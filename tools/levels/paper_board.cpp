@@ -78,8 +78,7 @@ void PaperBoard::GoToFight(GridPoint monster) {
              way = FindWay(cells, monster)) {
             Regenerate();
             GoAtOnce(cells, {GameState.HeroCell, way[1]});
-            LetMonstersAct();
-            if (GameState.Fight.On || GameState.Health <= 0) return;
+            if (LetMonstersAct() || GameState.Health <= 0) return;
             monster = cells.monsters[entry].Cell;
         }
         if (way.empty()) return;
@@ -87,12 +86,13 @@ void PaperBoard::GoToFight(GridPoint monster) {
     if (BeginFight(cells, monster, GroundBetween(way))) Fight();
 }
 
-void PaperBoard::LetMonstersAct() {
-    if (!rules.MonstersMove) return;
+bool PaperBoard::LetMonstersAct() {
+    if (!rules.MonstersMove) return false;
     MonsterStates::Advance(cells, false);
     const int engager = MonsterStates::FindEngager(cells);
-    if (engager == -1 || GameState.Health <= 0) return;
+    if (engager == -1 || GameState.Health <= 0) return false;
     if (BeginFight(cells, cells.monsters[engager].Cell)) Fight();
+    return true;
 }
 
 void PaperBoard::FightWithDice() {
