@@ -1,14 +1,17 @@
 // Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
-#include "board/kinds/puzzle_board.h"
+#include "board/kinds/dice_board.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
+#include "hud/bag/bag_panel.h"
+#include "hud/panel/status_panel.h"
 #include "levels/auto_player.h"
 #include "play.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
+#include <functional>
 #include <gtest/gtest.h>
 
 enum class Device { Mouse, Keys, Finger };
@@ -42,15 +45,17 @@ public:
     void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
-        if (!Panels::AnyOpen()) return;
-        play.Do("key Escape\nwait 20");
+        for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
     BoardCells& Cells() override { return Board().cells; }
 
-private:
-    static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
+protected:
+    Play& play;
+    Device device;
+
+    static ::Board& Board() { return *::Board::Instance; }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
@@ -68,7 +73,47 @@ private:
         EXPECT_LT(frames, 600) << "the board takes no more input";
         play.Frames(7); // a single step is a tween of its own
     }
+};
 
-    Play& play;
-    Device device;
+// On boards with dice he has actions and a bag, and chooses what grows.
+class DiceBoardHands : public BoardHands {
+public:
+    using BoardHands::BoardHands;
+
+    void Grow(Growth choice) override {
+        if (!Panels::AnyOpen()) StatusPanel::Instance->levelUp.Offer(); // gathered when he could not choose
+        const int level = GameState.HeroLevel;
+        for (int press = 0; press < 2; ++press)
+            play.Do("wait 20\nkey " + ToText(static_cast<int>(choice)) + "\nwait 3");
+        EXPECT_EQ(GameState.HeroLevel, level + 1);
+    }
+    void UseAction(int place) override {
+        Dice().actions.Press(place);
+        Settle();
+    }
+    void Aim(GridPoint cell) override {
+        Dice().ActOnTap(cell);
+        Settle();
+    }
+    void UseThing(int place) override {
+        InBag(place, [](BagPanel& bag) { bag.Use(); });
+    }
+    void SellThing(int place) override {
+        InBag(place, [](BagPanel& bag) { bag.Sell(); });
+    }
+    void BuyThing(int item) override { Board().shop.BuyGear(item); }
+    // The choice of what grows waits for an answer.
+    void LeavePanel() override {
+        if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
+    }
+
+private:
+    static DiceBoard& Dice() { return *As<DiceBoard>(::Board::Instance); }
+    void InBag(int place, const std::function<void(BagPanel&)>& act) {
+        BagPanel& bag = *BagPanel::Instance;
+        bag.Toggle();
+        bag.TapPlace(place);
+        act(bag);
+        BoardHands::LeavePanel();
+    }
 };

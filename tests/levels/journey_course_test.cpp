@@ -1,16 +1,20 @@
 // The levels of the journey and the tale between them.
 #include "engine/base/files.h"
 #include "engine/pictures/pictures.h"
+#include "levels/auto_player.h"
+#include "levels/board_hands.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
+#include "levels/seasoned_player.h"
 #include "levels/story_packs.h"
+#include "save/game_data.h"
 
 namespace {
 
 constexpr int levelCount = 125;
 const std::string assets = PROJECT_FOLDER "/assets/", drawings = PROJECT_FOLDER "/tools/levels/journey/";
 
-TEST(JourneyCourse, NothingIsLockedAway) {
+TEST(Journey, NothingIsLockedAway) {
     for (int level = 1; level <= levelCount; ++level) {
         SCOPED_TRACE(level);
         GameState = {};
@@ -24,7 +28,7 @@ TEST(JourneyCourse, NothingIsLockedAway) {
     }
 }
 
-TEST(JourneyCourse, StoriesAreWhatTheTaleSays) {
+TEST(Journey, StoriesAreWhatTheTaleSays) {
     if (!Pictures::HasTexture("looks/none")) Pictures::Load(PROJECT_FOLDER "/assets");
     const std::map<int, std::string> packs = StoryPacks(Files::Read(drawings + "stories.txt"));
     EXPECT_EQ(packs.size(), 42u);
@@ -43,5 +47,33 @@ TEST(JourneyCourse, StoriesAreWhatTheTaleSays) {
         }
     }
 }
+
+// The level as the player meets it: found on the map, with dice that are drawn, by a hero who can be there.
+class JourneyCourse : public testing::TestWithParam<int> {};
+
+TEST_P(JourneyCourse, IsWonOnTheBoard) {
+    const int level = GetParam();
+    if (Amount(32, level) != level) GTEST_SKIP() << "only with --long";
+    Play play("");
+    for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
+        GameState = {};
+        int hero = level % HeroClasses;
+        while (!IsOpenBy(level, hero)) --hero;
+        ComeTo(level, hero);
+        GameState.Mode = JourneyRules.Mode;
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.PhysicsThrowOn = false;
+        GameData::LoadBundledLevel("level-" + ToText(level));
+        play.Open("JourneyBoard");
+        DiceBoardHands hands(play, static_cast<Device>(level % 3));
+        hands.LeavePanel(); // what is new in this level
+        RandomSource random(attempt);
+        if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
+    }
+    ADD_FAILURE() << "nobody wins it";
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, JourneyCourse,
+                         testing::Values(1, 14, 31, 32, 47, 62, 70, 93, 94, 109, 124, 125));
 
 } // namespace

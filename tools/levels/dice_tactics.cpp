@@ -148,7 +148,10 @@ private:
                 const GridPoint cell = {column, row};
                 if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
                     continue;
-                int nearest = 5, covers = 0;
+                int nearest = 5, covers = 0, exits = 0;
+                for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
+                    exits += hands.Cells().Ways().IsFree(cell + side);
+                if (exits < 2) continue;
                 for (const MonsterEntry& monster : hands.Cells().monsters) {
                     const GridPoint way = monster.Cell - cell;
                     if (!LevelData.CellCovered[monster.Cell])
