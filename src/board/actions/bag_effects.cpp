@@ -35,7 +35,7 @@ void BagEffects::Drink(int flask) {
     }
     if (draught.hurts) {
         PlayHeroVoice("hero-hurt");
-        board.look.BecomeSeen();
+        board.look.RefreshTint();
     }
     Show(draught);
     panel.hero.Refresh();

@@ -15,6 +15,7 @@
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 #include "save/progress_store.h"
@@ -240,34 +241,30 @@ void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
     if (item.Cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
     AudioKit::Play("stats-down");
-    ChangeWorn([&] { item.Cell = place; });
+    Change([&] { ChangeWorn(BoardHooks::Current->rules, bag(), [&] { item.Cell = place; }); });
     picked = place;
     PutBack();
 }
 
 bool BagPanel::Wear(int from) {
     HeldItem& item = *bag().At(from);
-    HeldItem* worn = bag().At(item.WornPlace());
-    if (worn && worn->Cursed) {
+    if (FitOf(bag(), item) == Fit::CursedThere) {
         Tell("What you wear there is cursed, and won't come off");
         return false;
     }
     AudioKit::Play(item.Cursed ? "curse" : "stats-up");
     Learn(item);
-    ChangeWorn([&] {
-        if (worn) worn->Cell = from;
-        item.Cell = item.WornPlace();
-    });
+    Change([&] { PutOn(BoardHooks::Current->rules, bag(), from); });
     if (Panels::Shows(panel)) ShowPreview(&item);
     return true;
 }
 
 // What it does to him is seen at once beside the board, and on it.
-void BagPanel::ChangeWorn(const std::function<void()>& change) {
+void BagPanel::Change(const std::function<void()>& change) {
     const int attack = GameState.AttackBonus, defence = GameState.DefenceBonus,
               points = GameState.SkillPoints;
     const bool sawAll = GameState.ClassCellsOpenToAll;
-    ::ChangeWorn(BoardHooks::Current->rules, bag(), change);
+    change();
     StatusPanel& status = *StatusPanel::Instance;
     if (GameState.AttackBonus > attack) status.popups.ShowAttackUp();
     if (GameState.DefenceBonus > defence) status.popups.ShowDefenceUp();
@@ -346,11 +343,7 @@ void BagPanel::LiftCurse() {
         return Tell("You lack the skill points");
     }
     AudioKit::Play("uncurse");
-    ChangeWorn([&] {
-        item->Identified = true;
-        item->Cursed = false;
-        item->Value = -1;
-    });
+    Change([&] { FreeOfCurse(BoardHooks::Current->rules, bag(), picked); });
     ShowPreview(item);
     PutBack();
 }
@@ -359,10 +352,8 @@ void BagPanel::Sell() {
     HeldItem* item = Picked();
     if (!item) return Refuse("Take something in hand first");
     if (item->IsWorn() && !item->Cursed) return Refuse("Take it off first");
-    const int price = PriceOf(*item);
-    AudioKit::Play(price > 0 ? "coins" : "vanish");
-    Earn(Currency::Coins, price);
-    ChangeWorn([&] { bag().Remove(picked); });
+    AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
+    Change([&] { SellThing(BoardHooks::Current->rules, bag(), picked); });
     picked = 0;
     Draw();
     ShowPreview(nullptr);

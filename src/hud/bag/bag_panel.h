@@ -55,8 +55,8 @@ private:
     void PutDown(int place);
     bool PutBack(); // false: nothing is in hand
     void TakeOff(int place);
-    bool Wear(int from); // onto the hero, in the place of what was there
-    void ChangeWorn(const std::function<void()>& change);
+    bool Wear(int from);                              // onto the hero, in the place of what was there
+    void Change(const std::function<void()>& change); // what he wears, perhaps
     void Learn(HeldItem& item);
     void FinishUse(); // he drinks or reads what he has opened
 

@@ -22,9 +22,8 @@ int Heal(float amount) {
     return static_cast<int>(GameState.Health - before);
 }
 
-} // namespace
-
-Flasks::Draught Flasks::Drink(const RuleSet& rules, int flask) {
+Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
+    using namespace Flasks;
     const int world = GameState.CurrentWorld - 1;
     switch (flask) {
     case Bitter: return {.health = Hurt(rules, LevelData.SpikeDamage[world]), .hurts = true};
@@ -49,4 +48,12 @@ Flasks::Draught Flasks::Drink(const RuleSet& rules, int flask) {
     case Armour: ChangeDefence(rules, 1); return {};
     default: return {};
     }
+}
+
+} // namespace
+
+Flasks::Draught Flasks::Drink(const RuleSet& rules, int flask) {
+    const Draught draught = WorkOf(rules, flask);
+    if (draught.hurts) GameState.HeroUnseen = false;
+    return draught;
 }

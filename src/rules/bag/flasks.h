@@ -9,7 +9,7 @@ enum Flask { Bitter = 1, Health, Energy, Quenching, Weakness, Venom, Strength, A
 
 struct Draught {
     int health = 0, energy = 0; // gained, or lost
-    bool hurts = false;         // whoever hid is seen now
+    bool hurts = false;         // and he is seen, if he hid
 };
 Draught Drink(const RuleSet& rules, int flask);
 

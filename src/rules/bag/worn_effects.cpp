@@ -249,8 +249,8 @@ const WornEffect& WornEffectOf(int item) {
     return effects[item];
 }
 
-// Off in the order opposite to that in which they went on: so each finds what it left. An action of theirs that
-// was armed stays so only if he still has it.
+// Off in the order opposite to that in which they went on: so each finds what it left. An action of theirs
+// that was armed stays so only if he still has it.
 void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change) {
     const int armed = Actions::Armed();
     LiftHalving(); // his things count for the whole hero
