@@ -7,6 +7,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/line_actions.h"
 #include "rules/bag/bag_use.h"
+#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/things.h"
@@ -226,7 +227,7 @@ void PaperBoard::UseThing(int place) {
     const HeldItem used = item;
     bag.Remove(place);
     if (used.Kind == HeldKinds::Flask)
-        DrinkFlask(rules, used.Item);
+        Flasks::Drink(rules, used.Item);
     else if (const int action = ActionOfScroll(used.Item))
         GameState.ActionCode = action;
 }
