@@ -1,6 +1,7 @@
 // Levels as drawings: made, written for the game, and tried out. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
+#include "campaign_tries.h"
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
@@ -40,9 +41,12 @@ void Write(const std::string& level) {
     Files::Replace(ASSETS_FOLDER "/levels/" + folder + "/level-" + number + ".txt", Read(level).LevelText());
 }
 
+std::string CampaignText(const std::string& name) {
+    return CampaignOf(Files::Read(PathOf("campaigns/" + name)), LEVELS_FOLDER "/");
+}
+
 void WriteCampaign(const std::string& name) {
-    const std::string tale = Files::Read(PathOf("campaigns/" + name));
-    Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignOf(tale, LEVELS_FOLDER "/journey/"));
+    Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignText(name));
 }
 
 std::string PictureOf(const CellRecord& cell) {
@@ -121,6 +125,8 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
 }
 
 void PrintTry(const std::string& level, int tries) {
+    if (level.starts_with("campaigns/"))
+        return TryCampaign(ReadCampaignText(CampaignText(level.substr(level.find('/') + 1))), 10, tries);
     const std::string text = Read(level).LevelText();
     const int reachable = LevelWithoutBoss();
     const LevelScore score = TryLevel(level, text, tries);
