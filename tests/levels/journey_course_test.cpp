@@ -5,6 +5,7 @@
 #include "levels/board_hands.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
+#include "levels/paper_board.h"
 #include "levels/seasoned_player.h"
 #include "levels/story_packs.h"
 #include "save/game_data.h"
@@ -45,6 +46,23 @@ TEST(Journey, StoriesAreWhatTheTaleSays) {
                     << look;
             }
         }
+    }
+}
+
+// On paper, by any hero who can be there.
+TEST(Journey, CanBeWonByAPlayerWhoThinks) {
+    for (int level = 1; level <= levelCount; level += Amount(12, 1)) {
+        const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
+        bool won = false;
+        for (std::uint64_t attempt = 1; attempt <= 5 && !won; ++attempt) {
+            int hero = static_cast<int>(attempt) % HeroClasses;
+            while (!IsOpenBy(level, hero)) --hero;
+            ComeTo(level, hero);
+            RandomSource random(attempt);
+            PaperBoard board(text, JourneyRules);
+            won = AutoPlayer(board, PlayStyle::Sensible(random), attempt).Play();
+        }
+        EXPECT_TRUE(won) << "level " << level;
     }
 }
 

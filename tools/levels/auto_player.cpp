@@ -376,8 +376,21 @@ bool AutoPlayer::Force() {
         return (what == What::Trap || (what == What::Floor && !hands.Cells().Ways().IsFree(cell))) &&
                leadsOn(cell);
     });
-    const auto breakCost = static_cast<float>(BreakLoss());
     DrinkUpTo(0.8f);
+    // Whoever is left is a risk; so are walls, which cost as much as a fight.
+    std::optional<GridPoint> foe;
+    float least = 2; // how likely he falls
+    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what != What::Monster) return;
+        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
+                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
+        if (risk >= least) return;
+        least = risk;
+        foe = cell;
+    });
+    constexpr float fair = 0.6f;
+    if (foe && style.counts && least < fair) return Attack(*foe, true);
+    const auto breakCost = static_cast<float>(BreakLoss());
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
     const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
@@ -394,17 +407,6 @@ bool AutoPlayer::Force() {
             hands.Press(BreakSkill);
         if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
     }
-    // Rather fall than give up; the weakest first.
-    std::optional<GridPoint> foe;
-    float least = 2;
-    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if (look.what != What::Monster) return;
-        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
-                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
-        if (risk >= least) return;
-        least = risk;
-        foe = cell;
-    });
-    if (foe) return Attack(*foe, true);
+    if (foe) return Attack(*foe, true); // rather fall than give up
     return trap && GoTo(*trap);
 }
