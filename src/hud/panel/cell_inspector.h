@@ -35,6 +35,7 @@ public:
 private:
     void ShowCell(GridPoint cell);
     void ShowSkill(int skill);
+    void ShowAction(int place); // of Actions
     void ShowItem(const CellRecord& item);
 
     StatusPanel& panel;

@@ -23,6 +23,9 @@ COMPONENT(StoryScreen)
     .message("NextPage", &StoryScreen::NextPage)
     .message("SkipStory", &StoryScreen::SkipStory);
 
+// The left one speaks.
+static constexpr Color listening = {0.6f, 0.58f, 0.68f, 1};
+
 void StoryScreen::Start() {
     AudioKit::PlayMusic("music-map");
     loadingPanel->SetActive(false);
@@ -50,6 +53,7 @@ void StoryScreen::ShowPage() {
     const auto show = [](const Ref<Renderer>& picture, const std::string& figure) {
         picture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
     };
+    rightPicture->SetColor(listening);
     show(leftPicture, shown.left);
     show(rightPicture, shown.right);
     Write(pageText, shown.text);
