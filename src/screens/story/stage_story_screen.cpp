@@ -24,5 +24,5 @@ void StageStoryScreen::GoOn() {
     StoriesTold[course] = std::max(StoriesTold[course], number);
     if (number != LevelLauncher::Ending) return LevelLauncher::LaunchChosen(course);
     ProgressStore::SaveProgress();
-    LoadScene(LevelLauncher::JourneyMap());
+    LevelLauncher::OpenJourney();
 }
