@@ -1,7 +1,7 @@
 // Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
-#include "board/kinds/puzzle_board.h"
+#include "board/board.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "levels/auto_player.h"
@@ -19,19 +19,11 @@ public:
         play.Frames(65); // until the board takes input
     }
 
+    // A monster that attacks him on his way is fought until one of the two has fallen.
     void Act(GridPoint neighbour) override {
-        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
-            const GridPoint step = neighbour - GameState.HeroCell;
-            play.Do(std::string("key ") + (step.x > 0   ? "Right"
-                                           : step.x < 0 ? "Left"
-                                           : step.y > 0 ? "Up"
-                                                        : "Down"));
-        } else {
-            // The first press shows the way; in a fight each is a blow.
-            if (!GameState.Fight.On) PressCell(neighbour);
-            PressCell(neighbour);
-        }
-        Settle();
+        const bool meansFight = GameState.Fight.On || DeedAt(Cells().rules, neighbour) == Deed::Fight;
+        do ActOnce(neighbour);
+        while (!meansFight && GameState.Fight.On && GameState.Health > 0);
     }
     void Drink() override { Board().potions.Use(Potion::Health); }
     void Press(int skill) override { Board().skills.Press(skill); }
@@ -49,7 +41,25 @@ public:
     BoardCells& Cells() override { return Board().cells; }
 
 private:
-    static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
+    static ::Board& Board() { return *::Board::Instance; }
+    void ActOnce(GridPoint neighbour) {
+        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
+            const GridPoint step = neighbour - GameState.HeroCell;
+            play.Do(std::string("key ") + (step.x > 0   ? "Right"
+                                           : step.x < 0 ? "Left"
+                                           : step.y > 0 ? "Up"
+                                                        : "Down"));
+        } else {
+            // The first press shows the way; in a fight each is a blow.
+            if (!GameState.Fight.On) PressCell(neighbour);
+            PressCell(neighbour);
+        }
+        Settle();
+        // A new level: it goes into attack, as on paper.
+        while (Panels::AnyOpen() && GameState.Experience >= GameState.ExperienceNeeded) {
+            play.Do("wait 20\nkey 3\nwait 20\nkey 3\nwait 2");
+        }
+    }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
@@ -58,7 +68,7 @@ private:
     }
     void Settle() {
         const auto busy = [] {
-            return Board().mover.IsWalking() || InputLocks::TapLocked ||
+            return Board().mover.IsWalking() || InputLocks::TapLocked || !Board().turnReady ||
                    (InputLocks::PathLocked && !GameState.Fight.On);
         };
         int frames = 0;
