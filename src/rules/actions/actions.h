@@ -45,6 +45,7 @@ bool NeedsTarget(int action);  // a tap on a monster or a cell
 bool AimsAtGround(int action); // of these, on any cell
 bool NeedsFight(int action);
 
+void Give(int action);                    // into the slot; what was there is gone
 void Spend(int place);                    // it has acted
 void ChargeByVictory();                   // abilities and worn things
 int ChargeOf(int place);                  // in percent
