@@ -57,6 +57,13 @@ std::string NoteOn(const BlowEffects& effects) {
     return note;
 }
 
+std::string NoteOn(const AilmentTurn& ailments) {
+    const bool poison = GameState.Poisoned || ailments.poisonOver;
+    const bool fire = GameState.BurnTurns > 0 || ailments.fireOut;
+    return std::string(poison && fire ? "Poison and fire" : fire ? "The fire" : "The poison") + " took " +
+           ToText(ailments.loss) + " of your health. ";
+}
+
 std::string AnswerOf(const DiceTurn& turn) {
     const auto gains = [](const char* word, int amount) {
         return amount > 0 ? word + ToText(amount) : std::string();
@@ -111,7 +118,7 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
     WriteChange(hero.loss, turn.regenerated - turn.ailments.loss);
     WriteChange(monster.loss, -turn.venom - turn.openingStrike.damage);
     std::string text = std::exchange(began, "");
-    if (turn.ailments.loss > 0) text += "What ails you took " + ToText(turn.ailments.loss) + " health. ";
+    if (turn.ailments.loss > 0) text += NoteOn(turn.ailments);
     if (turn.venom > 0) text += "Your venom took " + ToText(turn.venom) + " from it. ";
     if (turn.openingStrike.damage > 0)
         text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
@@ -136,6 +143,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     std::string text = NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too.";
+    if (GameState.Health <= 0) text += "You have no health left.";
     if (text.empty() && GameState.Fight.On && GameState.Health > 0) text = "Tap for the next blow";
     Write(note, text);
     ShowHealth();
