@@ -1,9 +1,9 @@
 // A board of the journey from the first step to its end, as a player goes through it: with the mouse, the
 // keys or a finger.
+#include "board/dice_hands.h"
 #include "data/tables/new_game.h"
 #include "hud/panel/status_panel.h"
 #include "levels/auto_player.h"
-#include "levels/board_hands.h"
 #include "save/game_data.h"
 
 namespace {
@@ -26,7 +26,7 @@ protected:
 TEST_P(JourneyEnds, IsWon) {
     for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         Open();
-        BoardHands hands(play, GetParam());
+        DiceHands hands(play, GetParam());
         if (!AutoPlayer(hands, PlayStyle(), attempt).Play()) continue;
         play.Frames(400);
         EXPECT_TRUE(Panels::AnyOpen()) << "the menu leads on";

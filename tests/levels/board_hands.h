@@ -19,18 +19,27 @@ public:
         play.Frames(65); // until the board takes input
     }
 
-    // A monster that attacks him on his way is fought until one of the two has fallen.
-    void Act(GridPoint neighbour) override {
-        const bool meansFight = GameState.Fight.On || DeedAt(Cells().rules, neighbour) == Deed::Fight;
-        do ActOnce(neighbour);
-        while (!meansFight && GameState.Fight.On && GameState.Health > 0);
+    void Act(GridPoint cell) override {
+        const GridPoint step = cell - GameState.HeroCell;
+        const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
+        if (device == Device::Keys && (GameState.Fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
+            play.Do(std::string("key ") + (step.x > 0   ? "Right"
+                                           : step.x < 0 ? "Left"
+                                           : step.y > 0 ? "Up"
+                                                        : "Down"));
+        } else {
+            // The first press shows the way; in a fight each is a blow.
+            if (!GameState.Fight.On) PressCell(cell);
+            PressCell(cell);
+        }
+        Settle();
     }
-    void Drink() override { Board().potions.Use(Potion::Health); }
+    void Drink(Potion potion) override { Board().potions.Use(potion); }
     void Press(int skill) override { Board().skills.Press(skill); }
     void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
-    void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
+    void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
         if (!Panels::AnyOpen()) return;
@@ -40,26 +49,8 @@ public:
     bool IsWon() const override { return Board().IsWon(); }
     BoardCells& Cells() override { return Board().cells; }
 
-private:
+protected:
     static ::Board& Board() { return *::Board::Instance; }
-    void ActOnce(GridPoint neighbour) {
-        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
-            const GridPoint step = neighbour - GameState.HeroCell;
-            play.Do(std::string("key ") + (step.x > 0   ? "Right"
-                                           : step.x < 0 ? "Left"
-                                           : step.y > 0 ? "Up"
-                                                        : "Down"));
-        } else {
-            // The first press shows the way; in a fight each is a blow.
-            if (!GameState.Fight.On) PressCell(neighbour);
-            PressCell(neighbour);
-        }
-        Settle();
-        // A new level: it goes into attack, as on paper.
-        while (Panels::AnyOpen() && GameState.Experience >= GameState.ExperienceNeeded) {
-            play.Do("wait 20\nkey 3\nwait 20\nkey 3\nwait 2");
-        }
-    }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";

@@ -13,7 +13,8 @@
 namespace {
 
 constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, placeSeconds = 0.2f, lookSeconds = 2,
-                hurrySeconds = 0.5f;
+                fallSeconds = 3.6f, // until the menu opens
+    hurrySeconds = 0.5f;
 constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefabs
 
 } // namespace
@@ -157,8 +158,9 @@ void DiceFight::WaitForClose() {
     overSince = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     view.ShowEnd();
-    if (GameState.WaitForTapOn) return;
-    board.After(lookSeconds, [this, since = overSince] {
+    const bool fallen = GameState.Health <= 0;
+    if (GameState.WaitForTapOn && !fallen) return;
+    board.After(fallen ? fallSeconds : lookSeconds, [this, since = overSince] {
         if (since == overSince) Close();
     });
 }

@@ -160,7 +160,7 @@ void FightView::ShowHealth() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (GameState.WaitForTapOn) Write(note, note->GetText() + " Tap to go on");
+    if (GameState.WaitForTapOn && GameState.Health > 0) Write(note, note->GetText() + " Tap to go on");
 }
 
 void FightView::Close() {

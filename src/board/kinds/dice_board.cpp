@@ -283,10 +283,7 @@ void DiceBoard::BreakAway() {
     // His steps and the monster's were those of the fight.
     StatusPanel::Instance->hero.Refresh();
     StatusPanel::Instance->inspector.Inspect(GameState.Foe.Cell);
-    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) {
-        monster->State = MonsterStates::Alert;
-        figures.Refresh(*monster);
-    }
+    if (const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) figures.Refresh(*monster);
     figures.Settle();
 }
 
