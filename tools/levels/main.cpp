@@ -170,7 +170,6 @@ void PrintTry(const std::string& number, int tries) {
     }
     std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
-    std::fflush(stdout);
 }
 
 } // namespace
