@@ -33,8 +33,8 @@ private:
     void InBag(int place, const std::string& key) {
         play.Do("key B\nwait 20");
         BagPanel::Instance->TapPlace(place);
-        play.Do(key + "\nwait 2");
-        LeavePanel();
+        play.Do(key + "\nwait 70"); // he reads what it is
+        while (Panels::AnyOpen()) play.Do("key Escape\nwait 20");
         Settle();
     }
 };

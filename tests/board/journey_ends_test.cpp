@@ -38,6 +38,22 @@ TEST_P(JourneyEnds, IsWon) {
     ADD_FAILURE() << "nobody wins it";
 }
 
+TEST_P(JourneyEnds, IsLost) {
+    Open();
+    const GridPoint start = GameState.HeroCell;
+    GameState.Health = GameState.HealthMax = 2;
+    DiceHands hands(play, GetParam());
+    AutoPlayer(hands, {.boldness = 1, .patience = 0, .counts = false}, 1).Play();
+    ASSERT_LE(GameState.Health, 0);
+    play.Frames(400);
+    ASSERT_TRUE(Panels::AnyOpen()) << "the menu offers another try";
+    play.Do("key Return\nwait 100");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_EQ(GameState.HeroCell, start);
+    EXPECT_GT(GameState.HealthMax, 2);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+}
+
 INSTANTIATE_TEST_SUITE_P(Devices, JourneyEnds, testing::Values(Device::Mouse, Device::Keys, Device::Finger));
 
 } // namespace
