@@ -4,6 +4,7 @@
 #include "rules/actions/events.h"
 #include "rules/bag/bag.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 
@@ -105,6 +106,20 @@ TEST(Bag, WornThingsSurviveAHardLife) {
             ASSERT_EQ(now, before) << name;
         }
     }
+}
+
+TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
+    BeginHero(2);
+    Bag bag;
+    HeldItem amulet = BoughtItem(37);
+    amulet.Cell = amulet.WornPlace();
+    ChangeWorn(JourneyRules, bag, [&] { bag.items.Add(amulet); });
+    EXPECT_EQ(GameState.Health, 9 + 15);
+    GameState.Health = 1;
+    GameState.Experience = GameState.ExperienceNeeded;
+    GrowMostIn(JourneyRules, bag, Growth::Health);
+    EXPECT_GT(GameState.HealthMax, 9 + 15);
+    EXPECT_EQ(GameState.Health, GameState.HealthMax);
 }
 
 TEST(Bag, LosesOnlyWhatIsDamaged) {
