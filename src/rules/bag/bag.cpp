@@ -28,7 +28,10 @@ int WorldOfFinds() {
 
 List<bool>& KnownOf(int kind) {
     BoardRecord& board = GameState.Boards[GameState.Mode];
-    return kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+    List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+    const std::size_t kinds = kind == HeldKinds::Flask ? flaskKinds : scrollKinds;
+    if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
+    return known;
 }
 
 // False: no such thing can be.
