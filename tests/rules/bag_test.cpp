@@ -122,6 +122,37 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     EXPECT_EQ(GameState.Health, GameState.HealthMax);
 }
 
+// What the stands sell from then on: the first sound one that he knows, of the game's own boards.
+TEST(Bag, NotesFirstFinds) {
+    const struct {
+        const char* why;
+        int mode;
+        const char* from;
+        int campaign;
+        bool cursed, identified, counts;
+    } cases[] = {
+        {"journey", Modes::Journey, PlayModes::Course, -1, false, true, true},
+        {"cursed", Modes::Journey, PlayModes::Course, -1, true, true, false},
+        {"who knows what it is", Modes::Journey, PlayModes::Course, -1, false, false, false},
+        {"a board under test", Modes::Journey, PlayModes::Editor, -1, false, true, false},
+        {"quest", Modes::Quest, PlayModes::Course, -1, false, true, true},
+        {"a campaign of the game", Modes::Campaign, PlayModes::SavedList, 1, false, true, true},
+        {"somebody's campaign", Modes::Campaign, PlayModes::SavedList, -1, false, true, false},
+    };
+    for (const auto& c : cases) {
+        GameState = {};
+        GameState.Mode = c.mode;
+        GameState.PlayModeText = c.from;
+        GameState.BuiltInCampaignIndex = c.campaign;
+        HeldItem item = BoughtItem(20);
+        item.Cursed = c.cursed;
+        item.Identified = c.identified;
+        EXPECT_EQ(NoteFind(item), c.counts) << c.why;
+        EXPECT_EQ(IsSold(item.Item), c.counts) << c.why;
+        EXPECT_FALSE(NoteFind(item)) << c.why << ", again";
+    }
+}
+
 TEST(Bag, LosesOnlyWhatIsDamaged) {
     GameState = {};
     Bag bag;
