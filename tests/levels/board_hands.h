@@ -1,17 +1,14 @@
 // Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
-#include "board/kinds/dice_board.h"
+#include "board/board.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
-#include "hud/bag/bag_panel.h"
-#include "hud/panel/status_panel.h"
 #include "levels/auto_player.h"
 #include "play.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
-#include <functional>
 #include <gtest/gtest.h>
 
 enum class Device { Mouse, Keys, Finger };
@@ -52,9 +49,6 @@ public:
     BoardCells& Cells() override { return Board().cells; }
 
 protected:
-    Play& play;
-    Device device;
-
     static ::Board& Board() { return *::Board::Instance; }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
@@ -64,7 +58,7 @@ protected:
     }
     void Settle() {
         const auto busy = [] {
-            return Board().mover.IsWalking() || InputLocks::TapLocked ||
+            return Board().mover.IsWalking() || InputLocks::TapLocked || !Board().turnReady ||
                    (InputLocks::PathLocked && !GameState.Fight.On);
         };
         int frames = 0;
@@ -73,47 +67,7 @@ protected:
         EXPECT_LT(frames, 600) << "the board takes no more input";
         play.Frames(7); // a single step is a tween of its own
     }
-};
 
-// On boards with dice he has actions and a bag, and chooses what grows.
-class DiceBoardHands : public BoardHands {
-public:
-    using BoardHands::BoardHands;
-
-    void Grow(Growth choice) override {
-        if (!Panels::AnyOpen()) StatusPanel::Instance->levelUp.Offer(); // gathered when he could not choose
-        const int level = GameState.HeroLevel;
-        for (int press = 0; press < 2; ++press)
-            play.Do("wait 20\nkey " + ToText(static_cast<int>(choice)) + "\nwait 3");
-        EXPECT_EQ(GameState.HeroLevel, level + 1);
-    }
-    void UseAction(int place) override {
-        Dice().actions.Press(place);
-        Settle();
-    }
-    void Aim(GridPoint cell) override {
-        Dice().ActOnTap(cell);
-        Settle();
-    }
-    void UseThing(int place) override {
-        InBag(place, [](BagPanel& bag) { bag.Use(); });
-    }
-    void SellThing(int place) override {
-        InBag(place, [](BagPanel& bag) { bag.Sell(); });
-    }
-    void BuyThing(int item) override { Board().shop.BuyGear(item); }
-    // The choice of what grows waits for an answer.
-    void LeavePanel() override {
-        if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
-    }
-
-private:
-    static DiceBoard& Dice() { return *As<DiceBoard>(::Board::Instance); }
-    void InBag(int place, const std::function<void(BagPanel&)>& act) {
-        BagPanel& bag = *BagPanel::Instance;
-        bag.Toggle();
-        bag.TapPlace(place);
-        act(bag);
-        BoardHands::LeavePanel();
-    }
+    Play& play;
+    Device device;
 };

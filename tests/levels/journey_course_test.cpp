@@ -1,8 +1,8 @@
 // The levels of the journey and the tale between them.
+#include "board/dice_hands.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pictures.h"
 #include "levels/auto_player.h"
-#include "levels/board_hands.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
 #include "levels/paper_board.h"
@@ -83,7 +83,7 @@ TEST_P(JourneyCourse, IsWonOnTheBoard) {
         GameState.PhysicsThrowOn = false;
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("JourneyBoard");
-        DiceBoardHands hands(play, static_cast<Device>(level % 3));
+        DiceHands hands(play, static_cast<Device>(level % 3));
         hands.LeavePanel(); // what is new in this level
         RandomSource random(attempt);
         if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
