@@ -39,7 +39,7 @@ private:
         play.Do("key B\nwait 20");
         BagPanel::Instance->TapPlace(place);
         play.Do(key + "\nwait 70"); // he reads what it is
-        while (Panels::AnyOpen()) play.Do("key Escape\nwait 20");
+        BoardHands::LeavePanel();
         Settle();
     }
 };

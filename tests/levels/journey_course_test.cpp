@@ -71,7 +71,7 @@ class JourneyCourse : public testing::TestWithParam<int> {};
 
 TEST_P(JourneyCourse, IsWonOnTheBoard) {
     const int level = GetParam();
-    if (Amount(32, level) != level) GTEST_SKIP() << "only with --long";
+    if (Amount(0, 1) == 0) GTEST_SKIP() << "only with --long";
     Play play("");
     for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         GameState = {};

@@ -109,7 +109,9 @@ bool AutoPlayer::GoTo(GridPoint cell) {
 
 void AutoPlayer::Battle(GridPoint foe, bool allMeans) {
     ++fights;
-    turns += tactics->Fight(foe, allMeans);
+    const int fought = tactics->Fight(foe, allMeans);
+    if (fought == 0) board.At(foe).feared = GameState.Health;
+    turns += std::max(fought, 1);
     board.Look();
 }
 
@@ -138,8 +140,8 @@ bool AutoPlayer::IsAfterHim(GridPoint monster) const {
 bool AutoPlayer::MeetHunter() {
     std::optional<GridPoint> hunter;
     for (const GridPoint monster : board.Monsters()) {
-        if (board.At(monster).what == What::Monster && IsAfterHim(monster) &&
-            SquaredDistance(monster, Hero()) <= 16 &&
+        if (board.At(monster).what == What::Monster && board.At(monster).feared < GameState.Health &&
+            IsAfterHim(monster) && SquaredDistance(monster, Hero()) <= 16 &&
             (!hunter || SquaredDistance(monster, Hero()) < SquaredDistance(*hunter, Hero())))
             hunter = monster;
     }

@@ -152,6 +152,10 @@ void PaperBoard::Grow(Growth choice) {
 }
 
 void PaperBoard::UseAction(int place) {
+    if (GameState.ArmedPlace == place) {
+        GameState.ArmedPlace = Actions::Nowhere;
+        return;
+    }
     const int action = Actions::At(place);
     if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) return;
     GameState.ArmedPlace = place;
@@ -159,6 +163,7 @@ void PaperBoard::UseAction(int place) {
 }
 
 void PaperBoard::Aim(GridPoint cell) {
+    if (Actions::Armed() == Actions::Jump && !ParseCell(cell).IsFree()) return;
     CarryOut(Actions::Armed(), cell);
 }
 
