@@ -156,6 +156,11 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     GameState.HardModeOn = false;
     OpenMap(4, 3);
     EXPECT_FALSE(FindObject("ResumeButton"));
+    Tap(play, "Level2"); // would take its place
+    Tap(play, "WaitingButton", 70);
+    EXPECT_TRUE(GameState.HardModeOn);
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(60);
     GameState.HardModeOn = true;
     OpenMap(9, 7);
     Tap(play, "ResumeButton", 70);

@@ -160,9 +160,9 @@ void BuilderScreen::ShowSlot(int slot) {
 
 void BuilderScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
-    Write(words, !SlotsFilled()  ? "Pick two sets of dice: press a card below."
-                 : diceSet != -1 ? "Point at a face to see what it does."
-                                 : "");
+    Write(words, SlotsFilled()                    ? "Point at a face to see what it does."
+                 : Slot(0) == -1 && Slot(1) == -1 ? "Pick two sets of dice: press a card below."
+                                                  : "And one more set of dice.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
     if (diceSet == -1) return;

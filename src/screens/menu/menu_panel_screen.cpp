@@ -90,7 +90,6 @@ void MenuPanelScreen::Start() {
     heroes.Start();
     ShowLock(modeOneButton, !GameState.Mode1Unlocked);
     ShowLock(modeThreeButton, !GameState.Mode3Unlocked);
-    ShowCourse();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
     const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
@@ -109,6 +108,8 @@ void MenuPanelScreen::Update() {
 }
 
 void MenuPanelScreen::ShowPlayer() {
+    if (GameState.AccountRestricted) GameState.HardModeOn = false;
+    ShowCourse();
     const bool guest = !PlayerAccount::Exists();
     accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
     Write(playerLabel, guest ? "" : UpperCase(GameState.PlayerName));
