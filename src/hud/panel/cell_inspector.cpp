@@ -146,6 +146,8 @@ void CellInspector::ShowItem(const CellRecord& item) {
     if (kind >= Curse && kind <= Poison) {
         if (!SeesTrap(kind)) return Clear();
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
+    } else if (kind == Exit) {
+        ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
         ShowThing(ThingOnBoard(kind, item.Value[2]), "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
