@@ -42,6 +42,17 @@ TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     EXPECT_EQ(GameState.HeroLoadout[1][0], 1);
 }
 
+TEST(LevelOption, OpensTheLevelOfThatBoard) {
+    AppOptions options;
+    options.game["level"] = "3";
+    for (const auto& [scene, title] :
+         {std::pair{"JourneyBoard", "The Miller's Pantry"}, {"PuzzleBoard", "The Locked Cottage"}}) {
+        Play play(scene, options);
+        play.Frames(5);
+        EXPECT_EQ(GameState.LevelTitle, title);
+    }
+}
+
 TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);

@@ -31,6 +31,7 @@ COMPONENT(MenuPanelScreen)
     .field("hardCourse", &MenuPanelScreen::hardCourse)
     .field("accountPicture", &MenuPanelScreen::accountPicture)
     .field("playerLabel", &MenuPanelScreen::playerLabel)
+    .field("journeyLabel", &MenuPanelScreen::journeyLabel)
     .field("courseLabel", &MenuPanelScreen::courseLabel)
     .field("stampLabel", &MenuPanelScreen::stampLabel)
     .field("addressLabel", &MenuPanelScreen::addressLabel)
@@ -181,6 +182,7 @@ void MenuPanelScreen::SelectSecondTrack() {
 void MenuPanelScreen::ShowCourse() {
     hardCourse->SetActive(GameState.HardModeOn);
     normalCourse->SetActive(!GameState.HardModeOn);
+    Write(journeyLabel, GameState.HardModeOn ? "The hard way" : "Dice and adventure");
 }
 
 void MenuPanelScreen::ShowModePreview(const std::string& mode) {
