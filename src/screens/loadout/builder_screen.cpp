@@ -15,6 +15,7 @@
 #include "hud/dice_words.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
+#include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -138,8 +139,8 @@ void BuilderScreen::PutCard(int diceSet, int place) {
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     button->SetEnabled(false);
-    Write(card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
-          courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
+    WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
+                courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
     const Ref<GameObject> lock = card->transform.FindChild("Lock");
     lock->GetComponent<KitSprite>()->SetColor(Color::White);
