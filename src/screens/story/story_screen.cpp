@@ -5,6 +5,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "ui/fitting_text.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 #include <algorithm>
@@ -41,6 +42,10 @@ void StoryScreen::Start() {
         ShowEnd();
     else
         GoOn();
+}
+
+void StoryScreen::Update() {
+    if (Panels::BackPressed()) SkipStory();
 }
 
 void StoryScreen::ShowBackdrop() {

@@ -19,6 +19,7 @@ public:
     Ref<GameObject> loadingPanel;
 
     void Start() override;
+    void Update() override;
 
     void NextPage();
     void SkipStory();         // also all that is left of it
