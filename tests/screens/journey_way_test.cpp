@@ -134,6 +134,8 @@ TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     Tap(play, "JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
     Tap(play, "SkipButton", 60);
+    Tap(play, "NextButton", 60);
+    EXPECT_TRUE(play.Object("FinishPanel"));
     Tap(play, "NextButton", 120);
     EXPECT_EQ(CurrentScene(), "JourneyMap4");
     EXPECT_TRUE(play.Object("EndingButton"));
