@@ -182,7 +182,7 @@ void CellInspector::ShowWorn(int slot) {
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
     ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
                      : Actions::At(place) == Actions::None ? ""
-                     : victories == 0                      ? "\nReady: press it"
+                     : victories == 0                      ? "\nReady: press it, or " + ToText(slot + 7)
                                                            : "\nReady after " + ToText(victories) + " more");
 }
 
