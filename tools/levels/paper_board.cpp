@@ -34,6 +34,8 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     const bool newHero = start == BoardStart::NewRun;
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
+    GameState.Fight = {};
+    GameState.Foe = {}; // that of the last board
     LevelData.OpenFromText(levelText);
     LevelData.ResetCellFlags();
     if (newHero) ResetHeroForRun(rules);

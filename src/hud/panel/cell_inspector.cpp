@@ -137,6 +137,8 @@ void CellInspector::ShowItem(const CellRecord& item) {
     if (kind >= Curse && kind <= Poison) {
         if (!SeesTrap(kind)) return Clear();
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
+    } else if (kind == Exit) {
+        ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
         ShowThing(ThingOnBoard(kind, item.Value[2]), "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
@@ -178,9 +180,24 @@ void CellInspector::ShowSkill(int skill) {
              skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
 }
 
+void CellInspector::ShowAction(int place) {
+    const int action = Actions::At(place);
+    const auto prefab = Resources::Load<Prefab>("details/Thing");
+    const List<int> told = {place, action};
+    if (preview && prefab == shownPrefab && told == shownNumbers) return;
+    const Ref<InfoCard> card = ShowCard(prefab, told);
+    const bool found = place == Actions::Slot;
+    card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
+    Write(card->title, found ? "Found action" : "Ability");
+    Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
+                                                   : (found ? "Once: " : "At 100%: ") +
+                                                         std::string(WordsAboutAction(action)));
+}
+
 void CellInspector::ShowDetail(const std::string& key) {
     const auto& cards = AssetCatalog.HudPrefabs;
     if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
+    if (key.starts_with("Action")) return ShowAction(key.back() - '0');
     if (key.starts_with("Worn")) return ShowWorn(key.back() - '1');
     if (key == "HealPotions") {
         ShowCard(cards[HudSlots::HealPotionPreview], NumbersOfItem(HealPotion));
