@@ -3,6 +3,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/random_presses.h"
+#include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "rules/actions/actions.h"
@@ -40,6 +41,11 @@ protected:
     void MakeStrong() {
         strong = random.Below(3) > 0;
         if (random.Below(2) == 0) play.Do("uncover");
+        for (int things = random.Below(15); things > 0; --things) {
+            const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
+            Board().bag.Add(FoundItem(kind, random.Range(1, 60)));
+        }
+        Board().bag.Store();
         if (!strong) return;
         GameState.AbilityTier = 3;
         GameState.HealPotionCount = GameState.EnergyPotionCount = 5;
@@ -78,8 +84,8 @@ protected:
     }
 
     void Act() {
-        static constexpr const char* keys[] = {"1", "2",  "3",  "4", "5",  "6",    "F", "Q", "E",
-                                               "R", "F1", "F5", "C", "F5", "Home", "-", "="};
+        static constexpr const char* keys[] = {"1",  "2",  "3", "4", "5", "6", "F",    "Q", "E", "R",
+                                               "F1", "F5", "C", "B", "X", "B", "Home", "-", "="};
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
