@@ -108,6 +108,7 @@ protected:
                 if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
             }
             Press(cell);
+            if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
             Do(std::string("key ") + steps[random.Below(std::size(steps))]);
@@ -134,6 +135,7 @@ protected:
             << GameState.Energy << " of " << GameState.EnergyMax;
         if (GameState.Health <= 0) return; // the board is at its end
         const BoardCells& cells = Board().cells;
+        EXPECT_NE(LevelData.CellTerrain[GameState.HeroCell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
