@@ -84,8 +84,8 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
             question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
             words);
     };
-    name("WaitingButton", "Go on with level " + ToText(last));
-    name("OtherButton", "Begin level " + ToText(level));
+    name("WaitingButton", "Go on with board " + ToText(last));
+    name("OtherButton", "Begin board " + ToText(level));
     question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
                                                                                       level};
     return false;

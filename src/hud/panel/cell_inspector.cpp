@@ -13,6 +13,7 @@
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
 #include "rules/bag/bag.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
@@ -30,18 +31,11 @@ constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Previe
                                HudSlots::Portal4Preview, HudSlots::Portal5Preview, HudSlots::Portal6Preview};
 
 using namespace ItemKinds;
-constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
 constexpr int strike = 2;
 
-// Some heroes have an eye for one kind of trap each, and for the two monsters that hide.
-bool SeesTrap(int item) {
-    const int expert = item == Curse ? 2 : item == Spikes ? 3 : 1;
-    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
-}
 int DisguiseOf(int monster) {
-    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return HudSlots::CoinPilePreview;
-    if (monster == disguisedAsWall && GameState.HeroClass != 0) return HudSlots::WallPreview;
-    return -1;
+    if (SeesMonster(monster)) return -1;
+    return monster == MonsterKinds::InWalls ? HudSlots::WallPreview : HudSlots::CoinPilePreview;
 }
 
 std::string_view VisibleText(GridPoint cell) {

@@ -74,7 +74,7 @@ void LevelLaunchScreen::Start() {
     const float room = length - scrollArea->size.x;
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
-    Write(resumeLabel, "Go on with level " + ToText(LevelLauncher::LevelToResume(course)));
+    Write(resumeLabel, "Go on with board " + ToText(LevelLauncher::LevelToResume(course)));
     resumeButton->SetActive(LevelLauncher::IsResumable(course));
     loadingIndicator->SetActive(false);
     ShowNextReward();
@@ -154,8 +154,8 @@ void LevelLaunchScreen::ShowNextReward() {
         if (GameState.AccountRestricted && level > restrictedTo) return;
         const int hero = HeroWonAt(course, level);
         Write(titleLabel,
-              hero == -1 ? "Next reward: win level " + ToText(level)
-                         : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
+              hero == -1 ? "Next reward: win board " + ToText(level)
+                         : "Win board " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
 }
