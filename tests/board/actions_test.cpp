@@ -1,6 +1,7 @@
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
@@ -162,6 +163,52 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         EXPECT_EQ(Foe().Cell, (GridPoint{swapped ? 5 : 6, 4}));
         EXPECT_EQ(CellOf(Foe().Body), Foe().Cell);
     }
+}
+
+// Worn things can do it; it costs no energy.
+TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
+    constexpr GridPoint wall = {2, 2}, trap = {8, 2};
+    Open(Actions::None);
+    GameState.HeroClass = 3; // sees spikes
+    GameState.WornActionB = Actions::Break;
+    Foe().State = MonsterStates::Idle;
+    Board().cells.SetWall(wall, true);
+    Board().cells.Put(trap, CellKinds::Item, {ItemKinds::Spikes});
+    Board().objects.PlaceItem(trap);
+    for (const GridPoint target : {wall, trap}) {
+        GameState.WornActionChargeB = 3;
+        Board().actions.Press(Actions::FirstWorn + 1);
+        Press(hero); // who waits for a wall can do other things meanwhile
+        EXPECT_EQ(Actions::Armed(), Actions::Break);
+        Press(target);
+        EXPECT_TRUE(Board().cells.Ways().IsFree(target));
+        EXPECT_EQ(GameState.HeroCell, hero);
+        EXPECT_EQ(Actions::Armed(), Actions::None);
+        EXPECT_EQ(GameState.WornActionChargeB, 0);
+    }
+}
+
+TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
+    Open(Actions::SeeHidden);
+    constexpr GridPoint cell = {2, 2};
+    Board().cells.Put(cell, CellKinds::Monster, {MonsterKinds::InDisguise, 3});
+    Board().objects.PlaceMonster(cell);
+    const Ref<GameObject> body = Board().cells.MonsterAt(cell)->Body;
+    EXPECT_FALSE(body->IsActive());
+    Use();
+    EXPECT_TRUE(body->IsActive());
+    EXPECT_LT(body->transform.Position().z, -5);
+    play.Frames(200);
+    EXPECT_FALSE(body->IsActive());
+}
+
+// Also when the old one waits for its target.
+TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
+    Open(Actions::Jump);
+    Use();
+    Actions::Give(Actions::Calm);
+    EXPECT_EQ(Actions::At(Actions::Slot), Actions::Calm);
+    EXPECT_EQ(Actions::Armed(), Actions::None);
 }
 
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {

@@ -1,7 +1,7 @@
 // Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
-#include "board/kinds/puzzle_board.h"
+#include "board/board.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "levels/auto_player.h"
@@ -19,17 +19,18 @@ public:
         play.Frames(65); // until the board takes input
     }
 
-    void Act(GridPoint neighbour) override {
-        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
-            const GridPoint step = neighbour - GameState.HeroCell;
+    void Act(GridPoint cell) override {
+        const GridPoint step = cell - GameState.HeroCell;
+        const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
+        if (device == Device::Keys && (GameState.Fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"
                                                         : "Down"));
         } else {
             // The first press shows the way; in a fight each is a blow.
-            if (!GameState.Fight.On) PressCell(neighbour);
-            PressCell(neighbour);
+            if (!GameState.Fight.On) PressCell(cell);
+            PressCell(cell);
         }
         Settle();
     }
@@ -48,8 +49,8 @@ public:
     bool IsWon() const override { return Board().IsWon(); }
     BoardCells& Cells() override { return Board().cells; }
 
-private:
-    static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
+protected:
+    static ::Board& Board() { return *::Board::Instance; }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
@@ -58,7 +59,7 @@ private:
     }
     void Settle() {
         const auto busy = [] {
-            return Board().mover.IsWalking() || InputLocks::TapLocked ||
+            return Board().mover.IsWalking() || InputLocks::TapLocked || !Board().turnReady ||
                    (InputLocks::PathLocked && !GameState.Fight.On);
         };
         int frames = 0;

@@ -48,6 +48,7 @@ public:
     void LeaveForInterlude(); // to pick other dice; the board waits
 
 private:
+    void HandleDiceKeys();
     void Act(GridPoint cell);
     void OpenBag();
     void ActOnMonster(GridPoint cell);
