@@ -192,9 +192,9 @@ void CellInspector::ShowAction(int place) {
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
     Write(card->title, found ? "Found action" : "Ability");
-    Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
-                                                   : (found ? "Once: " : "At 100%: ") +
-                                                         std::string(WordsAboutAction(action)));
+    Write(card->labels[0], action == Actions::None
+                               ? "None yet: dice and scrolls bring some"
+                               : (found ? "Once: " : "At 100%: ") + std::string(WordsAboutAction(action)));
 }
 
 void CellInspector::ShowDetail(const std::string& key) {

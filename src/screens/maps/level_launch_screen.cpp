@@ -164,7 +164,7 @@ void LevelLaunchScreen::ShowNextReward() {
     }
     if (course == 0) return;
     Write(titleLabel, GameState.LevelsReached[course] <= CourseLength()
-                          ? "All rewards are yours. Win the last level!"
+                          ? "All rewards are yours. Win the last board!"
                       : course == 1 ? "All yours! Now press the crown in the menu."
                                     : "All yours, by day and by night!");
 }
