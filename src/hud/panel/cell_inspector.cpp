@@ -143,7 +143,9 @@ void CellInspector::ShowItem(const CellRecord& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        ShowThing(ThingOnBoard(kind, item.Value[2]), "");
+        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
+        ShowThing(thing,
+                  thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + GameState.HeroClassName : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
@@ -161,6 +163,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     constexpr Vector2 room = {194, 98};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
+    card->picture->SetColor(TintOf(thing));
     WriteWithin(154, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
@@ -173,7 +176,7 @@ void CellInspector::ShowWorn(int slot) {
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
     ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
                      : Actions::At(place) == Actions::None ? ""
-                     : victories == 0                      ? "\nReady: press it"
+                     : victories == 0                      ? "\nReady: press it, or " + ToText(slot + 7)
                                                            : "\nReady after " + ToText(victories) + " more");
 }
 
