@@ -36,11 +36,6 @@ constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Previe
 using namespace ItemKinds;
 constexpr int strike = 2;
 
-int DisguiseOf(int monster) {
-    if (SeesMonster(monster)) return -1;
-    return monster == MonsterKinds::InWalls ? HudSlots::WallPreview : HudSlots::CoinPilePreview;
-}
-
 std::string_view VisibleText(GridPoint cell) {
     return LevelData.CellCovered[cell] ? std::string_view() : LevelData.CellText[cell];
 }
@@ -100,12 +95,15 @@ void CellInspector::ShowCell(GridPoint cell) {
     const auto& cards = AssetCatalog.HudPrefabs;
 
     if (there.Kind == CellKinds::Monster) {
-        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(there.Value[1]);
-        if (disguise == -1) {
+        const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
+        // Who stands still keeps his disguise until somebody touches him.
+        if (!(monster ? monster->Masked : !SeesMonster(there.Value[1]))) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
-            return;
+        } else if (there.Value[1] == MonsterKinds::InWalls) {
+            ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
+        } else {
+            ShowCard(cards[HudSlots::CoinPilePreview]);
         }
-        ShowCard(cards[disguise], disguise == HudSlots::WallPreview ? List<int>{BreakLoss()} : List<int>{});
     } else if (LevelData.CellSolid[cell]) {
         ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
     } else if (there.Kind == CellKinds::Terrain) {
