@@ -248,16 +248,16 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
 
 TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     Open({"...", "@cw", "..."}, {{'c', "mon_6_1_0"}, {'w', "mon_7_1_0"}});
-    const auto title = [](GridPoint cell) {
+    const auto look = [](GridPoint cell) {
         StatusPanel::Instance->inspector.Inspect(cell);
-        return FindObject("CellAnchor")->GetComponentsInChildren<KitTextLabel>()[0]->GetText();
+        return Card();
     };
     Board().covers.RevealAround({2, 2});
     GameState.HeroClass = 1;
-    EXPECT_EQ(title({2, 2}), "Coins");
-    EXPECT_EQ(title({3, 2}), "Wall");
+    EXPECT_EQ(look({2, 2}), "Coins");
+    EXPECT_EQ(look({3, 2}), "Wall");
     GameState.HeroClass = 4; // he knows his like
-    EXPECT_NE(title({2, 2}), "Coins");
+    EXPECT_NE(look({2, 2}), "Coins");
 }
 
 TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
