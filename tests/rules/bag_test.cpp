@@ -1,12 +1,15 @@
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/random.h"
+#include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/bag/bag.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
+#include "save/progress_store.h"
+#include "save/save_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -25,6 +28,9 @@ std::map<std::string, float> Hero() {
             {"venom", GameState.PoisonAttackDamage},
             {"reach", LevelData.HeroReach[GameState.HeroClass]},
             {"malus", GameState.MonsterAttackMalus},
+            {"rats", GameState.KindOneAdvantage + 10 * GameState.KindOneAttackBonus},
+            {"action", Actions::At(Actions::FirstWorn) + 30 * Actions::At(Actions::FirstWorn + 1) +
+                           900 * Actions::At(Actions::LastWorn)},
             {"flags", GameState.BurnDamageHalved + 2 * GameState.PoisonDamageHalved +
                           4 * GameState.KeysNotUsedUp + 8 * GameState.ClassCellsOpenToAll +
                           16 * GameState.PoisonAttackOn + 32 * GameState.VictoryHealFromGear +
@@ -104,6 +110,46 @@ TEST(Bag, WornThingsSurviveAHardLife) {
             const auto now = Hero();
             for (const char* spent : {"health", "energy", "skill points"}) before[spent] = now.at(spent);
             ASSERT_EQ(now, before) << name;
+        }
+    }
+}
+
+class KeptBag : public SaveFolderTest {};
+
+// All things are worn on a board that is saved, and taken off when it goes on.
+TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
+    for (const int mode : {Modes::Journey, Modes::Quest, Modes::Campaign}) {
+        for (int i = 0; i < 60; ++i) {
+            BeginHero(i % 5);
+            GameState.Mode = mode;
+            LevelData.BuildBalanceTables();
+            LevelData.ApplyPoisonAttack();
+            const auto before = Hero();
+            Bag bag;
+            std::string names;
+            for (int kind = 0; kind < 3; ++kind) {
+                std::vector<int> fitting;
+                for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
+                    if (BoughtItem(item).Kind == kind && MayWear(BoughtItem(item))) fitting.push_back(item);
+                }
+                HeldItem item = BoughtItem(fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
+                item.Cell = item.WornPlace();
+                names += std::string(ItemCatalogue::Items[item.Item].Name) + ", ";
+                ChangeWorn(JourneyRules, bag, [&] { bag.items.Add(item); });
+            }
+            const auto worn = Hero();
+            ASSERT_TRUE(ProgressStore::SaveBoardState(mode));
+            GameState = {};
+            LevelData = {};
+            GameState.Mode = mode;
+            ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
+            LevelData.BuildBalanceTables();
+            LevelData.ApplyPoisonAttack();
+            bag.LoadFromText(GameState.BagText);
+            RecomputeHero(JourneyRules);
+            EXPECT_EQ(Hero(), worn) << names << mode;
+            ChangeWorn(JourneyRules, bag, [&] { bag.items.clear(); });
+            EXPECT_EQ(Hero(), before) << names << mode;
         }
     }
 }
