@@ -152,11 +152,12 @@ private:
         const GridPoint hero = GameState.HeroCell;
         GridPoint best = hero;
         int bestWorth = 0;
-        for (int column = hero.x - 5; column <= hero.x + 5; ++column) {
-            for (int row = hero.y - 4; row <= hero.y + 4; ++row) {
+        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, GameState.BoardWidth - 2);
+             ++column) {
+            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, GameState.BoardHeight - 2);
+                 ++row) {
                 const GridPoint cell = {column, row};
-                if (!CellGrid<bool>::Has(cell) || LevelData.CellBorder[cell] || LevelData.CellCovered[cell] ||
-                    LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
+                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
                     continue;
                 int nearest = 5, covers = 0, exits = 0;
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
