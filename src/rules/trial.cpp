@@ -16,4 +16,5 @@ Trial::~Trial() {
     GameState.Foe = foe;
     GameState.KeyCounts = std::move(keys);
     GameState.MonsterDefeatCounts = std::move(defeats);
+    GameState.SkillCharges = std::move(charges);
 }

@@ -33,12 +33,12 @@ public:
         }
         Settle();
     }
-    void Drink() override { Board().potions.Use(Potion::Health); }
+    void Drink(Potion potion) override { Board().potions.Use(potion); }
     void Press(int skill) override { Board().skills.Press(skill); }
     void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
-    void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
+    void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
         if (!Panels::AnyOpen()) return;

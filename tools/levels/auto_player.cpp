@@ -2,12 +2,16 @@
 
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
 #include "rules/fight/fight.h"
-#include "rules/fight/plain_turn.h"
+#include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
-#include "rules/trial.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <vector>
 
 namespace {
@@ -26,12 +30,13 @@ bool IsOver(const Hands& hands) {
 } // namespace
 
 AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
-    : hands(hands), style(style), random(seed) {
+    : hands(hands), style(style), random(seed), tactics(Tactics::For(hands, style.counts, random)) {
     Look();
 }
 
 bool AutoPlayer::Play() {
     while (!IsOver(hands) && turns < longestGame) {
+        tactics->LookAfterHimself();
         FindWays();
         if (!MakeAMove()) break;
     }
@@ -39,31 +44,44 @@ bool AutoPlayer::Play() {
 }
 
 void AutoPlayer::Look() {
+    for (const GridPoint cell : monstersSeen) LookAt(cell);
+    monstersSeen.clear();
+    for (const MonsterEntry& monster : hands.Cells().monsters) {
+        if (LevelData.CellCovered[monster.Cell]) continue;
+        monstersSeen.Add(monster.Cell);
+        LookAt(monster.Cell);
+    }
     const GridPoint hero = Hero();
-    for (int column = std::max(hero.x - 1, 0); column <= hero.x + 1; ++column) {
-        for (int row = std::max(hero.y - 1, 0); row <= hero.y + 1; ++row) {
-            if (LevelData.CellCovered[column][row]) continue;
-            const CellRecord cell = ParseCell({column, row});
-            const int item = cell.Value[1];
-            What& what = seen[column][row].what;
-            if (LevelData.CellSolid[column][row])
-                what = What::Wall;
-            else if (cell.Kind == CellKinds::Monster)
-                what = What::Monster;
-            else if (cell.Kind == CellKinds::Terrain)
-                what = item == 2 ? What::Trap : What::Blocked;
-            else if (cell.Kind != CellKinds::Item || item == 23)
-                what = What::Floor;
-            else if (item >= FirstTalker)
-                what = item > LastTalker ? What::Trap : What::Figure;
-            else if (item >= 17)
-                what = What::Portal;
-            else if (item >= 11)
-                what = item % 2 == 1 ? What::Door : What::Thing;
-            else
-                what = item >= 8 ? What::Trap : item >= 6 ? What::Shop : What::Thing;
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const GridPoint cell = {column, row}, way = cell - hero;
+            if (LevelData.CellCovered[cell]) continue;
+            if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
+                LookAt(cell);
         }
     }
+}
+
+void AutoPlayer::LookAt(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Value[1];
+    const bool monster = there.Kind == CellKinds::Monster;
+    At(cell).what = [&] {
+        if (IsHidden(hands.Cells().rules, there)) {
+            if (monster && item == MonsterKinds::InDisguise) return What::Thing;
+            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
+        }
+        if (LevelData.CellSolid[cell]) return What::Wall;
+        if (monster) return What::Monster;
+        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
+        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
+        if (IsTalker(item)) return What::Figure;
+        if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
+        if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
+        if (item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey)
+            return item % 2 == 1 ? What::Door : What::Thing;
+        return item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ? What::Shop : What::Thing;
+    }();
 }
 
 void AutoPlayer::FindWays() {
@@ -75,7 +93,7 @@ void AutoPlayer::FindWays() {
     for (std::size_t next = 0; next < queue.size(); ++next) {
         const GridPoint cell = queue[next];
         // Things end a way; the hero himself may stand on one.
-        if (next > 0 && At(cell).what != What::Floor) continue;
+        if (next > 0 && At(cell).what != What::Floor && At(cell).what != What::Shop) continue;
         for (const GridPoint side : sides) {
             const GridPoint neighbour = cell + side;
             if (neighbour.x < 0 || neighbour.y < 0 || neighbour.x > 35 || neighbour.y > 31) continue;
@@ -109,49 +127,53 @@ void AutoPlayer::Do(GridPoint neighbour) {
     hands.Act(neighbour);
     if (At(neighbour).what != What::Figure) hands.LeavePanel();
     Look();
+    if (GameState.Fight.On) Battle(GameState.Foe.Cell, false); // somebody has attacked him
 }
 
-bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
+bool AutoPlayer::GoTo(GridPoint cell, bool allMeans) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
         if (SquaredDistance(Hero(), way.back()) != 1) break; // a monster came between
         if (At(way.back()).what == What::Monster)
-            Battle(way.back(), strikes);
+            Battle(way.back(), allMeans);
         else
             Do(way.back());
     }
     return true;
 }
 
-// A strike in the fight is a turn by itself, the first one needs somebody to hit.
-void AutoPlayer::Battle(GridPoint foe, bool strikes) {
+void AutoPlayer::Battle(GridPoint foe, bool allMeans) {
     ++fights;
-    const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][2]);
-    for (bool begun = false; !IsOver(hands) && At(foe).what == What::Monster; begun = true) {
-        const bool strike = strikes && GameState.AbilityTier >= 3 && GameState.Energy >= cost;
-        if (strike) hands.Press(2);
-        if (!strike || !begun) hands.Act(foe);
-        ++turns;
-        Look();
-    }
+    turns += tactics->Fight(foe, allMeans);
+    Look();
 }
 
-AutoPlayer::Forecast AutoPlayer::Foresee(GridPoint monster, float health, bool strikes) const {
-    constexpr int longestFight = 200; // else neither can hurt the other
-    BoardCells& cells = hands.Cells();
-    const Trial trial(cells);
-    GameState.Health = health;
-    const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
-    BeginFight(cells, monster);
-    for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
-        if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
-            PressSkill(cells.rules, StrikeSkill);
-        FightPlainly(cells);
+List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
+    List<GridPoint> best = {At(monster).from, monster};
+    if (!hands.Cells().rules.DiceFights) return best;
+    for (const GridPoint side : sides) {
+        List<GridPoint> way = {monster};
+        for (GridPoint cell = monster + side; way.Count() <= ReachOfHero() + 1; cell = cell + side) {
+            const Seen& look = At(cell);
+            if (look.what != What::Floor || look.distance < 0) break;
+            way.insert(way.begin(), cell);
+            const bool nearer = way.Count() == best.Count() && look.distance < At(best[0]).distance;
+            if (way.Count() > best.Count() || nearer) best = way;
+        }
     }
-    const int later = PoisonDose(cells.rules) * GameState.PoisonTurns + GameState.BurnTurns * BurnLoss(false);
-    return {GameState.Fight.On ? 0 : GameState.Health, static_cast<float>(later),
-            GameState.WeakenCount - weakenings, GameState.HeroLevel > level};
+    return best;
+}
+
+bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
+    const GridPoint stand = WayOfAttack(foe)[0];
+    if (!hands.Cells().rules.DiceFights) return GoTo(foe, allMeans);
+    const int before = fights;
+    if (stand != Hero()) GoTo(stand);
+    // It may have gone elsewhere meanwhile, or somebody else has held him up.
+    if (Hero() == stand && fights == before && !IsOver(hands) && At(foe).what == What::Monster)
+        Battle(foe, allMeans);
+    return true;
 }
 
 bool AutoPlayer::CanCure() const {
@@ -180,7 +202,7 @@ bool AutoPlayer::Fight(float mostCost) {
         const CellRecord monster = ParseCell(cell);
         float value = 0;
         if (style.counts) {
-            const Forecast end = Foresee(cell, GameState.Health, false);
+            const Forecast end = tactics->Foresee(WayOfAttack(cell), GameState.Health, false);
             if (end.healthLeft <= 0) return;
             float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
             if (!CanCure()) {
@@ -203,11 +225,12 @@ bool AutoPlayer::Fight(float mostCost) {
     });
     if (!best) return false;
     if (!style.counts) DrinkUpTo(0.6f);
-    return GoTo(*best);
+    return Attack(*best);
 }
 
 void AutoPlayer::DrinkUpTo(float share) {
-    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax) hands.Drink();
+    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax)
+        hands.Drink(Potion::Health);
 }
 
 // Drinks as much as it takes to win. False: it would not help.
@@ -216,8 +239,8 @@ bool AutoPlayer::DrinkFor(GridPoint monster) {
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
         const float health =
             std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
-        if (Foresee(monster, health, true).healthLeft <= 0) continue;
-        for (; drunk > 0; --drunk) hands.Drink();
+        if (tactics->Foresee(WayOfAttack(monster), health, true).healthLeft <= 0) continue;
+        for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
     }
     return false;
@@ -233,7 +256,7 @@ bool AutoPlayer::FightBoss() {
                      : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
-    return GoTo(*boss, true);
+    return Attack(*boss, true);
 }
 
 bool AutoPlayer::FightStrengthened() {
@@ -242,7 +265,7 @@ bool AutoPlayer::FightStrengthened() {
         if (look.what != What::Monster || best) return;
         if (DrinkFor(cell)) best = cell;
     });
-    return best && GoTo(*best, true);
+    return best && Attack(*best, true);
 }
 
 bool AutoPlayer::Take() {
@@ -273,8 +296,7 @@ bool AutoPlayer::GoShopping() {
         const bool school = ParseCell(cell).Value[1] == 6;
         if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
         if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
-        const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
-        return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
+        return tactics->WantsToBuy();
     });
     if (!shop) return false;
     GoTo(*shop);
@@ -282,11 +304,10 @@ bool AutoPlayer::GoShopping() {
         if (GameState.WeakenCount > 0)
             hands.BuyCure();
         else
-            hands.Learn();
+            hands.Learn(4 * GameState.HeroClass + 2);
         return true;
     }
-    for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);
-    while (GameState.Coins >= 70 && GameState.HealPotionCount < 3) hands.BuyPotion();
+    tactics->Buy();
     return true;
 }
 
@@ -324,7 +345,7 @@ bool AutoPlayer::UsePortal() {
 bool AutoPlayer::Force() {
     if (style.counts && FightStrengthened()) return true;
     const std::optional<GridPoint> trap = Nearest([](GridPoint, What what) { return what == What::Trap; });
-    const auto breakCost = static_cast<float>(LevelData.BreakCost[GameState.World - 1]);
+    const auto breakCost = static_cast<float>(BreakLoss());
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
     const std::optional<GridPoint> wall = Nearest([this](GridPoint cell, What what) {
@@ -337,7 +358,8 @@ bool AutoPlayer::Force() {
         return false;
     });
     if (wall) {
-        GameState.Energy >= 10 && GameState.AbilityTier > 0 ? hands.Press(0) : void();
+        if (GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill)))
+            hands.Press(BreakSkill);
         if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
     }
     // Rather fall than give up; the weakest first.
@@ -347,5 +369,5 @@ bool AutoPlayer::Force() {
         if (look.what == What::Monster && (!foe || level(cell) < level(*foe))) foe = cell;
     });
     DrinkUpTo(0.8f);
-    return foe && GoTo(*foe, true);
+    return foe && Attack(*foe, true);
 }
