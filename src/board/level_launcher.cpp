@@ -109,10 +109,12 @@ int LastPlayed(int course) {
     return last != 0 ? last : GameState.LevelsReached[course];
 }
 
-std::string JourneyMap() {
-    const int level = LastPlayed(JourneyCourse());
+void OpenJourney() {
+    const int course = JourneyCourse(), level = LastPlayed(course);
+    const bool over = GameState.LevelsReached[course] > GameState.Boards[Modes::Journey].CourseLevelCount;
+    if (over && StoriesTold[course] < Ending) return TellStory(Ending);
     const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
-    return "JourneyMap" + ToText(page);
+    LoadScene("JourneyMap" + ToText(page));
 }
 
 } // namespace LevelLauncher

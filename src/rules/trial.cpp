@@ -17,4 +17,5 @@ Trial::~Trial() {
     GameState.KeyCounts = std::move(keys);
     GameState.MonsterDefeatCounts = std::move(defeats);
     GameState.SkillCharges = std::move(charges);
+    GameState.SkillUseCounts = std::move(skillUses);
 }

@@ -53,5 +53,5 @@ private:
     Fight fight = GameState.Fight;
     Foe foe = GameState.Foe;
     List<int> keys = GameState.KeyCounts, defeats = GameState.MonsterDefeatCounts,
-              charges = GameState.SkillCharges;
+              charges = GameState.SkillCharges, skillUses = GameState.SkillUseCounts;
 };

@@ -19,17 +19,18 @@ public:
         play.Frames(65); // until the board takes input
     }
 
-    void Act(GridPoint neighbour) override {
-        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
-            const GridPoint step = neighbour - GameState.HeroCell;
+    void Act(GridPoint cell) override {
+        const GridPoint step = cell - GameState.HeroCell;
+        const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
+        if (device == Device::Keys && (GameState.Fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"
                                                         : "Down"));
         } else {
             // The first press shows the way; in a fight each is a blow.
-            if (!GameState.Fight.On) PressCell(neighbour);
-            PressCell(neighbour);
+            if (!GameState.Fight.On) PressCell(cell);
+            PressCell(cell);
         }
         Settle();
     }

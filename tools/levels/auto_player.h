@@ -46,28 +46,35 @@ private:
         What what = What::Unknown;
         int distance = -1; // steps from the hero, -1 out of reach
         GridPoint from;    // the cell before on the way
+        int danger = 0;    // near somebody who would beat him
     };
 
-    // From where he would attack it, to the monster. On boards with dice he keeps as far away as he reaches.
+    // From where he would attack it, to the monster: as far away as he reaches.
     List<GridPoint> WayOfAttack(GridPoint monster) const;
 
     void Look(); // around the hero, and at all that moves
     void LookAt(GridPoint cell);
-    void FindWays();  // over the floor
+    void MarkDangers();
+    void FindWays(); // over the floor
+    const Forecast& Foresee(GridPoint monster);
     bool MakeAMove(); // false: he gives up
     bool Fight(float mostCost);
     bool FightBoss();
     bool FightStrengthened(); // with potions and the strike
     bool Take();
-    bool Explore();
+    bool Explore(bool throughDangers = true);
+    bool PutOutFire();
     bool GoShopping();
     bool Talk();
+    int ChooseOffer(GridPoint figure); // 1 or 2
     bool UsePortal();
     bool Force(); // through traps, fire and walls
 
-    bool GoTo(GridPoint cell, bool allMeans = false); // and acts on it; true
+    bool GoTo(GridPoint cell); // and acts on it; true
     void Battle(GridPoint foe, bool allMeans);
     bool Attack(GridPoint foe, bool allMeans = false);
+    bool IsAfterHim(GridPoint monster) const;
+    bool MeetHunter();
     bool CanCure() const;
     void DrinkUpTo(float share); // of his health
     bool DrinkFor(GridPoint monster);
@@ -83,5 +90,6 @@ private:
     std::unique_ptr<Tactics> tactics;
     Grid<Seen, 36, 32> seen;
     Grid<int, 36, 32> visits; // of portals and shops
-    List<GridPoint> monstersSeen;
+    List<GridPoint> monstersSeen, dangerous;
+    Grid<std::pair<List<int>, Forecast>, 36, 32> forecasts;
 };

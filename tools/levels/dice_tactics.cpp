@@ -5,6 +5,7 @@
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/shop.h"
 #include "tactics.h"
@@ -30,7 +31,8 @@ public:
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
         const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(hands.Cells(), {way, opening}, health, random);
+        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, RemediesNear(way[0])}, health,
+                                random);
     }
 
     int Fight(GridPoint monster, bool allMeans) override {
@@ -41,6 +43,8 @@ public:
         }
         for (; GameState.Fight.On && GameState.Health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
+            if (allMeans && CanStrike()) hands.Press(StrikeSkill);
+            if (!GameState.Fight.On || GameState.Health <= 0) break;
             hands.Act(GameState.Foe.Cell);
         }
         return turns;
@@ -53,6 +57,13 @@ public:
         const float missing = GameState.HealthMax - GameState.Health;
         if (missing > 0.6f * GameState.HealthMax) Use({Actions::Regrow});
         Use({Actions::WardPoison, Actions::WardWeakness});
+    }
+
+    // Poison and fire.
+    void Beware(GridPoint cell) override {
+        if (!GameState.Poisoned && GameState.BurnTurns == 0) return;
+        while (GameState.HealPotionCount > 0 && IsHisEnd(hands.Cells(), {GameState.HeroCell, cell}))
+            hands.Drink(Potion::Health);
     }
 
     bool WantsToBuy() const override {
@@ -79,6 +90,19 @@ private:
         return 0;
     }
 
+    // Potions, and the covers around a cell, of which he uncovers about half before it is too late.
+    static float RemediesNear(GridPoint cell) {
+        const int world = GameState.CurrentWorld - 1;
+        int covers = 0;
+        for (int column = cell.x - 3; column <= cell.x + 3; ++column) {
+            for (int row = cell.y - 3; row <= cell.y + 3; ++row) {
+                covers += CellGrid<bool>::Has({column, row}) && LevelData.CellCovered[{column, row}];
+            }
+        }
+        return static_cast<float>(GameState.HealPotionCount * LevelData.HealPotionAmount[world] +
+                                  covers * LevelData.RevealHeal[world] / 2);
+    }
+
     int PlaceOf(std::initializer_list<int> actions) const {
         for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
             const int action = Actions::At(place);
@@ -93,9 +117,14 @@ private:
         return place != 0;
     }
 
+    static bool CanStrike() {
+        return GameState.AbilityTier >= 3 && GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill));
+    }
+
     // True: he has left the fight.
     bool SavesHimself() {
-        const Forecast end = ForeseeDiceFight(hands.Cells(), {}, GameState.Health, random);
+        const Forecast end = ForeseeDiceFight(hands.Cells(), {.remedies = RemediesNear(GameState.HeroCell)},
+                                              GameState.Health, random);
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
@@ -104,23 +133,34 @@ private:
                 return true;
             }
         }
-        if (GameState.AbilityTier >= 3 && GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill)))
-            hands.Press(StrikeSkill);
+        if (CanStrike()) hands.Press(StrikeSkill);
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
         if (GameState.Fight.On && end.soonest <= 2) hands.Drink(Potion::Health);
         return !GameState.Fight.On;
     }
 
-    // Free ground that he knows, as far from the monster as can be.
+    // Free ground that he knows, beside covers that heal him, and away from monsters.
     GridPoint Refuge() const {
         GridPoint best = GameState.HeroCell;
+        int bestWorth = 0;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
                 const GridPoint cell = {column, row};
                 if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
                     continue;
-                if (SquaredDistance(cell, GameState.Foe.Cell) > SquaredDistance(best, GameState.Foe.Cell))
-                    best = cell;
+                int nearest = 5, covers = 0;
+                for (const MonsterEntry& monster : hands.Cells().monsters) {
+                    const GridPoint way = monster.Cell - cell;
+                    if (!LevelData.CellCovered[monster.Cell])
+                        nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));
+                }
+                for (int x = -1; x <= 1; ++x) {
+                    for (int y = -1; y <= 1; ++y) covers += LevelData.CellCovered[cell + GridPoint{x, y}];
+                }
+                const int worth = 3 * nearest + 2 * std::min(covers, 3);
+                if (worth <= bestWorth) continue;
+                bestWorth = worth;
+                best = cell;
             }
         }
         return best;

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 namespace {
 
@@ -48,11 +49,11 @@ private:
 
 } // namespace
 
-Forecast ForeseePlainFight(BoardCells& cells, GridPoint monster, float health, bool strikes) {
+Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes) {
     const Trial trial(cells);
     GameState.Health = health;
     const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
-    BeginFight(cells, monster);
+    BeginFight(cells, way.back(), GroundBetween(way));
     for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
         if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
             PressSkill(cells.rules, StrikeSkill);
@@ -61,16 +62,20 @@ Forecast ForeseePlainFight(BoardCells& cells, GridPoint monster, float health, b
     const float left = GameState.Fight.On ? 0 : GameState.Health;
     return {.healthLeft = left,
             .usualHealth = left,
+            .falls = left <= 0 ? 1.0f : 0.0f,
             .laterLoss = LaterLoss(cells.rules),
             .weakenings = GameState.WeakenCount - weakenings,
             .levelUp = GameState.HeroLevel > level};
 }
 
 Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
-    constexpr int tries = 7;
-    float left[tries];
+    constexpr std::size_t fewTries = 7, manyTries = 25; // more when it is close
+    std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
-    for (float& healthLeft : left) {
+    const auto isClose = [&] {
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.4f * GameState.HealthMax;
+    };
+    while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         const Trial trial(cells);
         GameState.Health = health;
         const int weakenings = GameState.WeakenCount;
@@ -81,19 +86,26 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
         int turn = 0;
         for (; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
             PrepareThrow(cells);
-            if (GameState.Fight.On && GameState.Health > 0) ExchangeBlows(cells, dice.Throw());
+            if (!GameState.Fight.On || GameState.Health <= 0) break;
+            if (plan.strikes && GameState.AbilityTier >= 3 &&
+                PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
+                StrikeWithSkill(cells);
+            if (GameState.Fight.On) ExchangeBlows(cells, dice.Throw());
         }
-        healthLeft = GameState.Fight.On || GameState.Health <= 0 ? 0 : GameState.Health;
+        const float later = std::max(LaterLoss(cells.rules) - plan.remedies, 0.0f);
+        const float healthLeft = GameState.Fight.On ? 0 : std::max(GameState.Health - later, 0.0f);
+        left.push_back(healthLeft);
         if (healthLeft <= 0) {
-            forecast.falls += 1.0f / tries;
+            ++forecast.falls;
             forecast.soonest = std::min(forecast.soonest, turn);
         }
         forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(cells.rules));
         forecast.weakenings = std::max(forecast.weakenings, GameState.WeakenCount - weakenings);
         forecast.levelUp = GameState.Experience >= GameState.ExperienceNeeded;
     }
-    std::sort(std::begin(left), std::end(left));
+    std::ranges::sort(left);
+    forecast.falls /= static_cast<float>(left.size());
     forecast.healthLeft = left[0];
-    forecast.usualHealth = left[tries / 2];
+    forecast.usualHealth = left[left.size() / 2];
     return forecast;
 }

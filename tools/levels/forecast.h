@@ -15,11 +15,13 @@ struct Forecast {
 };
 
 // Without dice. With strikes he uses that skill in each turn.
-Forecast ForeseePlainFight(BoardCells& cells, GridPoint monster, float health, bool strikes);
+Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes);
 
 // With dice: one that he begins from a cell in this way's line, or the one that is on already.
 struct DicePlan {
     List<GridPoint> way = {}; // his cell first, the monster last; empty: the fight is on
     int opening = 0;          // of Actions, the place of a strike for the first throw
+    bool strikes = false;     // with the energy that he has
+    float remedies = 0;       // health that he can regain while he still burns or has poison in his blood
 };
 Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random);

@@ -7,6 +7,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/line_actions.h"
 #include "rules/bag/bag_use.h"
+#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/things.h"
@@ -33,6 +34,8 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     const bool newHero = start == BoardStart::NewRun;
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
+    GameState.Fight = {};
+    GameState.Foe = {}; // that of the last board
     LevelData.OpenFromText(levelText);
     LevelData.ResetCellFlags();
     if (newHero) ResetHeroForRun(rules);
@@ -78,8 +81,7 @@ void PaperBoard::GoToFight(GridPoint monster) {
              way = FindWay(cells, monster)) {
             Regenerate();
             GoAtOnce(cells, {GameState.HeroCell, way[1]});
-            LetMonstersAct();
-            if (GameState.Fight.On || GameState.Health <= 0) return;
+            if (LetMonstersAct() || GameState.Health <= 0) return;
             monster = cells.monsters[entry].Cell;
         }
         if (way.empty()) return;
@@ -87,12 +89,13 @@ void PaperBoard::GoToFight(GridPoint monster) {
     if (BeginFight(cells, monster, GroundBetween(way))) Fight();
 }
 
-void PaperBoard::LetMonstersAct() {
-    if (!rules.MonstersMove) return;
+bool PaperBoard::LetMonstersAct() {
+    if (!rules.MonstersMove) return false;
     MonsterStates::Advance(cells, false);
     const int engager = MonsterStates::FindEngager(cells);
-    if (engager == -1 || GameState.Health <= 0) return;
+    if (engager == -1 || GameState.Health <= 0) return false;
     if (BeginFight(cells, cells.monsters[engager].Cell)) Fight();
+    return true;
 }
 
 void PaperBoard::FightWithDice() {
@@ -226,7 +229,7 @@ void PaperBoard::UseThing(int place) {
     const HeldItem used = item;
     bag.Remove(place);
     if (used.Kind == HeldKinds::Flask)
-        DrinkFlask(rules, used.Item);
+        Flasks::Drink(rules, used.Item);
     else if (const int action = ActionOfScroll(used.Item))
         GameState.ActionCode = action;
 }

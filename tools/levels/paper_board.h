@@ -38,7 +38,7 @@ private:
     void Fight(); // one exchange
     void FightWithDice();
     void StrikeFoe(int damage);
-    void LetMonstersAct();
+    bool LetMonstersAct(); // true: one has attacked
 
     void CarryOut(int action, GridPoint target);
     void BreakAway();

@@ -9,7 +9,7 @@ public:
     explicit PlainTactics(Hands& hands) : hands(hands) {}
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
-        return ForeseePlainFight(hands.Cells(), way.back(), health, allMeans);
+        return ForeseePlainFight(hands.Cells(), way, health, allMeans);
     }
 
     // A strike in the fight is a turn by itself, the first one needs somebody to hit.

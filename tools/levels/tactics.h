@@ -17,6 +17,7 @@ public:
     virtual Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) = 0;
     virtual int Fight(GridPoint monster, bool allMeans) = 0; // to its end; in turns
     virtual void LookAfterHimself() {}                       // between two moves
+    virtual void Beware(GridPoint) {}                        // of what the next step would do to him
     virtual bool WantsToBuy() const = 0;                     // at a stand
     virtual void Buy() = 0;
 };

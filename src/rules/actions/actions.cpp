@@ -65,10 +65,14 @@ bool StillHolds(int action) {
 
 int Actions::At(int place) {
     if (place == Slot) return GameState.ActionCode;
-    if (IsAbility(place)) return abilities[GameState.HeroClass][place - FirstAbility];
+    if (IsAbility(place)) return AbilityOf(GameState.HeroClass, place);
     if (!IsWorn(place)) return None;
     const int action = GameState.*worn[place - FirstWorn].action;
     return action == -1 ? None : action;
+}
+
+int Actions::AbilityOf(int heroClass, int place) {
+    return abilities[heroClass][place - FirstAbility];
 }
 
 int Actions::ChargeOf(int place) {

@@ -239,7 +239,7 @@ void BuilderScreen::Play() {
     GameState.HeroVoiceSuffix = GameState.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
-    LoadScene(LevelLauncher::JourneyMap());
+    LevelLauncher::OpenJourney();
 }
 
 // A place that was left empty gets the first set.

@@ -134,7 +134,7 @@ void MenuPanelScreen::StartModeTwo() {
         LoadScene("Loadout");
         return;
     }
-    LoadScene(LevelLauncher::JourneyMap());
+    LevelLauncher::OpenJourney();
 }
 
 void MenuPanelScreen::StartModeThree() {

@@ -26,10 +26,11 @@ void StageStoryScreen::GoOn() {
     StoriesTold[course] = std::max(StoriesTold[course], number);
     if (number != LevelLauncher::Ending) return LevelLauncher::LaunchChosen(course);
     ProgressStore::SaveProgress();
-    LoadScene(LevelLauncher::JourneyMap());
+    LevelLauncher::OpenJourney();
 }
 
 void StageStoryScreen::Leave() {
     AudioKit::Play("click");
-    LoadScene(LevelLauncher::JourneyMap());
+    if (number == LevelLauncher::Ending) return GoOn(); // it would begin again
+    LevelLauncher::OpenJourney();
 }

@@ -25,6 +25,9 @@ COMPONENT(StoryScreen)
     .message("SkipStory", &StoryScreen::SkipStory)
     .message("Leave", &StoryScreen::Leave);
 
+// The left one speaks.
+static constexpr Color listening = {0.6f, 0.58f, 0.68f, 1};
+
 void StoryScreen::Start() {
     AudioKit::PlayMusic("music-map");
     loadingPanel->SetActive(false);
@@ -54,6 +57,7 @@ void StoryScreen::ShowPage() {
     const auto show = [](const Ref<Renderer>& picture, const std::string& figure) {
         picture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
     };
+    rightPicture->SetColor(listening);
     show(leftPicture, shown.left);
     show(rightPicture, shown.right);
     WriteInside({772, 112}, pageText, shown.text);
