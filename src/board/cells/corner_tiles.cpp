@@ -24,7 +24,7 @@ bool Belongs(GridPoint cell, int layer) {
 
 float LayerDepth(GridPoint cell, int layer) {
     if (layer == 0) return CellDepth(cell);
-    return layer == 3 ? 99 : CellDepthFlat(cell);
+    return layer == Terrains::Barrier ? CellDepthFlat(cell) : 99; // one stands in fire and water
 }
 
 } // namespace

@@ -17,8 +17,8 @@
 namespace {
 
 constexpr float lookSeconds = 0.4f, blinkSeconds = 0.12f;
-constexpr int looksBetweenBlinks = 9; // of one monster
-constexpr int cellsForEach = 12;      // waves, or flames, that begin at a look
+constexpr int looksBetweenBlinks = 9;            // of one monster
+constexpr int cellsForEach = 12, mostAtOnce = 4; // waves, or flames, that begin at a look
 
 int CellAt(float place) {
     return static_cast<int>((place + 32) / 64);
@@ -98,10 +98,12 @@ void BoardLife::Blink() {
 }
 
 void BoardLife::Stir(const List<GridPoint>& ground, const char* prefab) {
-    const int chosen = random.Below(std::max(ground.Count(), cellsForEach));
-    if (chosen >= ground.Count()) return;
-    const GridPoint cell = ground[chosen];
     constexpr float ofGround = 98; // in front of it, behind all that stands there
-    Instantiate(Resources::Load<Prefab>(prefab), {64.0f * cell.x + random.Range(-14.0f, 14.0f),
-                                                  64.0f * cell.y + random.Range(-18.0f, 14.0f), ofGround});
+    const int begun = (ground.Count() + random.Below(cellsForEach)) / cellsForEach;
+    for (int i = 0; i < std::min(begun, mostAtOnce); ++i) {
+        const GridPoint cell = ground[random.Below(ground.Count())];
+        Instantiate(Resources::Load<Prefab>(prefab),
+                    {64.0f * cell.x + random.Range(-14.0f, 14.0f),
+                     64.0f * cell.y + random.Range(-18.0f, 14.0f), ofGround});
+    }
 }
