@@ -2,6 +2,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "ui/panels.h"
@@ -68,6 +69,20 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_EQ(GameState.CurrentWorld, 2);
     play.Do("key Return\nwait 70");
     for (const MonsterEntry& monster : TheBoard().cells.monsters) EXPECT_GE(monster.Level, 21);
+}
+
+TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
+    play.Do("uncover");
+    List<MonsterEntry>& monsters = TheBoard().cells.monsters;
+    const auto isBoss = [](const MonsterEntry& monster) { return monster.Boss; };
+    const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
+    GameState.ActionCode = Actions::Mask;
+    TheBoard().actions.Press(Actions::Slot);
+    ASSERT_TRUE(TheBoard().actions.ActAt(before.Cell));
+    const MonsterEntry& after = *TheBoard().cells.MonsterAt(before.Cell);
+    EXPECT_NE(after.Kind, before.Kind);
+    EXPECT_TRUE(after.Boss);
+    EXPECT_EQ(after.StatGrade, before.StatGrade);
 }
 
 TEST_F(Quest, GivingUpIsAskedFor) {

@@ -111,6 +111,13 @@ void MonsterFigures::Update() {
     moves.erase(moves.begin(), moves.begin() + begun);
 }
 
+void MonsterFigures::Lower() {
+    for (const MonsterEntry& monster : board.cells.monsters) {
+        const Vector3 place = monster.Body->transform.Position();
+        monster.Body->transform.SetPosition({place.x, place.y, PlaceOf(monster).z});
+    }
+}
+
 void MonsterFigures::Settle() {
     moves.clear();
     Tweens::Kill(moveId);

@@ -30,6 +30,7 @@ public:
     void Show(const List<MonsterStates::Change>& changes, int step);
     void Update();
     void Settle(); // everyone is where he belongs
+    void Lower();  // who was held over the covers comes down again
 
 private:
     struct Move {

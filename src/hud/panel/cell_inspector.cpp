@@ -149,7 +149,9 @@ void CellInspector::ShowItem(const CellRecord& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        ShowThing(ThingOnBoard(kind, item.Value[2]), "");
+        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
+        ShowThing(thing,
+                  thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + GameState.HeroClassName : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
@@ -167,6 +169,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     constexpr Vector2 room = {194, 98};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
+    card->picture->SetColor(TintOf(thing));
     WriteWithin(154, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
@@ -198,9 +201,9 @@ void CellInspector::ShowAction(int place) {
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
     Write(card->title, found ? "Found action" : "Ability");
-    Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
-                                                   : (found ? "Once: " : "At 100%: ") +
-                                                         std::string(WordsAboutAction(action)));
+    Write(card->labels[0], action == Actions::None
+                               ? "None yet: dice and scrolls bring some"
+                               : (found ? "Once: " : "At 100%: ") + std::string(WordsAboutAction(action)));
 }
 
 void CellInspector::ShowDetail(const std::string& key) {

@@ -91,7 +91,8 @@ void StatusPanel::ShowWornThings() {
         button->point.argument = "Worn" + ToText(slot + 1);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
-        if (Actions::At(place) != Actions::None && !Actions::IsCharged(place)) picture->SetColor(dim);
+        const bool rests = Actions::At(place) != Actions::None && !Actions::IsCharged(place);
+        picture->SetColor(rests ? dim : TintOf(*worn));
     }
 }
 

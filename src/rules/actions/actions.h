@@ -50,6 +50,7 @@ bool NeedsFight(int action);
 bool MakeReady(int action);
 int DamageInFight(int action); // of strikes that come after the fight's opening
 
+void Give(int action);                    // into the slot; what was there is gone
 void Spend(int place);                    // it has acted
 void ChargeByVictory();                   // abilities and worn things
 int ChargeOf(int place);                  // in percent
