@@ -7,6 +7,7 @@
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "play.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
 #include "ui/panels.h"
 
@@ -111,6 +112,16 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     play.Do("key Right\nwait 5\nkey Return\nwait 10\nkey 4\nwait 10\nkey Escape\nwait 20");
     EXPECT_EQ(GameState.Coins, 90);
     EXPECT_FALSE(Panels::AnyOpen());
+}
+
+TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
+    HeldItem shield = BoughtItem(33);
+    shield.Cell = shield.WornPlace();
+    ChangeWorn(JourneyRules, TheBag(), [&] { TheBag().items.Add(shield); });
+    play.Do("wait 10\nkey 8\nwait 10");
+    EXPECT_EQ(Actions::Armed(), Actions::Jump);
+    play.Do("key 8\nwait 10");
+    EXPECT_EQ(Actions::Armed(), Actions::None);
 }
 
 TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {

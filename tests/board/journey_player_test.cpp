@@ -3,6 +3,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/random_presses.h"
+#include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "rules/actions/actions.h"
@@ -40,6 +41,11 @@ protected:
     void MakeStrong() {
         strong = random.Below(3) > 0;
         if (random.Below(2) == 0) play.Do("uncover");
+        for (int things = random.Below(15); things > 0; --things) {
+            const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
+            Board().bag.Add(FoundItem(kind, random.Range(1, 60)));
+        }
+        Board().bag.Store();
         if (!strong) return;
         GameState.AbilityTier = 3;
         GameState.HealPotionCount = GameState.EnergyPotionCount = 5;
@@ -78,8 +84,8 @@ protected:
     }
 
     void Act() {
-        static constexpr const char* keys[] = {"1", "2",  "3",  "4", "5",  "6",    "F", "Q", "E",
-                                               "R", "F1", "F5", "C", "F5", "Home", "-", "="};
+        static constexpr const char* keys[] = {"1",  "2",  "3", "4", "5", "6", "F",    "Q", "E", "R",
+                                               "F1", "F5", "C", "B", "X", "B", "Home", "-", "="};
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
@@ -102,6 +108,7 @@ protected:
                 if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
             }
             Press(cell);
+            if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
             Do(std::string("key ") + steps[random.Below(std::size(steps))]);
@@ -128,6 +135,7 @@ protected:
             << GameState.Energy << " of " << GameState.EnergyMax;
         if (GameState.Health <= 0) return; // the board is at its end
         const BoardCells& cells = Board().cells;
+        EXPECT_NE(LevelData.CellTerrain[GameState.HeroCell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {

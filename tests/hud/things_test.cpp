@@ -7,6 +7,7 @@
 #include "engine/base/files.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
+#include "engine/drawing/label.h"
 #include "hud/bag/item_words.h"
 #include "play.h"
 #include "rules/actions/actions.h"
@@ -213,6 +214,7 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
     play.Do("wait 65\nuncover\nwait 5");
     Board& board = *Board::Instance;
     for (const Thing& thing : ReadTable()) {
+        EXPECT_LE(KitTextLabel::Measure(thing.card, 15, 264).y, 165) << thing.card << " is too long";
         if (thing.item.IsWearable()) continue;
         Prepare(0);
         GameState.BurnTurns = 4;

@@ -14,6 +14,8 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
 
+#include <utility>
+
 namespace {
 
 constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
@@ -36,6 +38,7 @@ void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.HealthBar = FightOpening::AddHealthBar(monster.Body);
     Refresh(monster);
     if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
+    monster.Masked = true;
     monster.Body->SetActive(false);
     if (monster.Kind == MonsterKinds::InDisguise) {
         disguises[monster.Cell] =
@@ -50,16 +53,11 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
 }
 
 void MonsterFigures::Unmask(GridPoint cell) {
-    const MonsterEntry* monster = board.cells.MonsterAt(cell);
+    MonsterEntry* monster = board.cells.MonsterAt(cell);
     if (!monster) return;
-    if (!monster->Body->IsActive()) PlayHeroVoice("hero-startled");
+    if (std::exchange(monster->Masked, false)) PlayHeroVoice("hero-startled");
     monster->Body->SetActive(true);
     Destroy(disguises[cell]);
-}
-
-bool MonsterFigures::IsMasked(const MonsterEntry& monster) const {
-    return disguises[monster.Cell] ||
-           (LevelData.CellSolid[monster.Cell] && IsHidden(board.rules, ParseCell(monster.Cell)));
 }
 
 void MonsterFigures::Engage(GridPoint cell) {

@@ -48,10 +48,11 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 
 } // namespace
 
+// Who has one try only is named for it.
 std::string HeroStatus::ShownName() const {
     const bool secondFigure = GameState.HeroVoiceSuffix == FigureSuffixB;
     const std::string& name = GameState.HeroNames[secondFigure][GameState.HeroClass];
-    const bool ofRun = panel.hooks->rules.CountsRun && !GameState.RunHeroName.empty();
+    const bool ofRun = panel.hooks->rules.FallEndsRun && !GameState.RunHeroName.empty();
     return ofRun ? GameState.RunHeroName : name.empty() ? GameState.PlayerName : name;
 }
 
