@@ -1,6 +1,7 @@
 // What is seen of a board: covers keep their secrets, numbers can be read, and small life can be switched
 // off.
 #include "board/board_play.h"
+#include "engine/base/random.h"
 #include "engine/drawing/sprite.h"
 
 namespace {
@@ -14,7 +15,7 @@ PixelImage BoardIn(const Play& play) {
 class LivingBoard : public BoardPlay {};
 
 TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
-    const std::map<char, std::string> things = {{'b', "mon_0_14_0_0"}, {'d', "mon_9_14_0_0"},
+    const std::map<char, std::string> things = {{'b', "mon_0_14_0_0"}, {'d', "mon_8_14_0_0"},
                                                 {'r', "mon_1_3_0_0"},  {'c', "mon_3_9_0_0"},
                                                 {'D', "item_11_0_0"},  {'k', "item_12_0_0"}};
     for (const std::string scene : {"PuzzleBoard", "JourneyBoard"}) {
@@ -28,6 +29,7 @@ TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
                                things);
             else
                 OpenDrawnLevel({"", "", "", "...@"});
+            Random::Seed(5); // the same floor
             play.Open(scene);
             play.Frames(250); // the name of the board has gone
             pictures[full] = BoardIn(play);
