@@ -1,7 +1,6 @@
 // What is seen of a board: covers keep their secrets, numbers can be read, and small life can be switched
 // off.
 #include "board/board_play.h"
-#include "engine/base/random.h"
 #include "engine/drawing/sprite.h"
 
 namespace {
@@ -23,13 +22,13 @@ TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
         for (const bool full : {false, true}) {
             GameState = {};
             GameState.PunchEffectsOn = false;
+            GameState.TileScheme = 0; // else each board strews its floor anew
             GameState.FirstVisitFlags = List<bool>(4);
             if (full)
                 OpenDrawnLevel({"b#d~rcb", "#*k~##D", "c#...*d", "d~.@.#b", "b*...~#", "#cD##~k", "dbr*#cd"},
                                things);
             else
-                OpenDrawnLevel({"", "", "", "...@"});
-            Random::Seed(5); // the same floor
+                OpenDrawnLevel({"...@", "", "", ""});
             play.Open(scene);
             play.Frames(250); // the name of the board has gone
             pictures[full] = BoardIn(play);
