@@ -243,4 +243,23 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     }
 }
 
+TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
+    Open(Actions::Push);
+    const auto words = [&](const char* button) {
+        const Vector2 place =
+            Camera::For(play.Object(button))->WorldToScreen(play.Object(button)->transform.Position());
+        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+        return play.Object("CellAnchor")
+            ->transform.Child(0)
+            ->FindChild("Words")
+            ->GetComponent<KitTextLabel>()
+            ->GetText();
+    };
+    EXPECT_EQ(words("Action1"), "Once: push a monster up to three cells away");
+    EXPECT_EQ(words("Action2"), "At 100%: see all monsters for 3 seconds");
+    Use();
+    Press(monster);
+    EXPECT_EQ(words("Action1"), "None yet: dice and scrolls bring some");
+}
+
 } // namespace

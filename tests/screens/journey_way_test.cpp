@@ -42,6 +42,17 @@ TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     EXPECT_EQ(GameState.HeroLoadout[1][0], 1);
 }
 
+TEST(LevelOption, OpensTheLevelOfThatBoard) {
+    AppOptions options;
+    options.game["level"] = "3";
+    for (const auto& [scene, title] :
+         {std::pair{"JourneyBoard", "The Miller's Pantry"}, {"PuzzleBoard", "The Locked Cottage"}}) {
+        Play play(scene, options);
+        play.Frames(5);
+        EXPECT_EQ(GameState.LevelTitle, title);
+    }
+}
+
 TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
@@ -123,6 +134,8 @@ TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     Tap(play, "JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
     Tap(play, "SkipButton", 60);
+    Tap(play, "NextButton", 60);
+    EXPECT_TRUE(play.Object("FinishPanel"));
     Tap(play, "NextButton", 120);
     EXPECT_EQ(CurrentScene(), "JourneyMap4");
     EXPECT_TRUE(play.Object("EndingButton"));
@@ -156,6 +169,11 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     GameState.HardModeOn = false;
     OpenMap(4, 3);
     EXPECT_FALSE(FindObject("ResumeButton"));
+    Tap(play, "Level2"); // would take its place
+    Tap(play, "WaitingButton", 70);
+    EXPECT_TRUE(GameState.HardModeOn);
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(60);
     GameState.HardModeOn = true;
     OpenMap(9, 7);
     Tap(play, "ResumeButton", 70);
@@ -211,6 +229,12 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
         Tap(play, "PreviousEntry");
         EXPECT_FALSE(name().empty()) << tab;
     }
+    Tap(play, "MonstersTab");
+    Tap(play, "AllWorlds"); // kind by kind, the last boss at the end
+    Tap(play, "PreviousEntry");
+    EXPECT_EQ(name(), "Not met yet");
+    Tap(play, "NextEntry");
+    EXPECT_EQ(name(), "Dewdrop");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
 }

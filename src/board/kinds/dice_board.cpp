@@ -259,6 +259,10 @@ void DiceBoard::BreakIn(GridPoint cell) {
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
 }
 
+void DiceBoard::Befall(int event) {
+    actions.Befall(event);
+}
+
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
     if (!IsWon()) StatusPanel::Instance->levelUp.Offer();

@@ -96,7 +96,8 @@ void CellInspector::ShowCell(GridPoint cell) {
 
     if (there.Kind == CellKinds::Monster) {
         const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
-        if (!monster || !monster->Masked) {
+        // Who stands still keeps his disguise until somebody touches him.
+        if (!(monster ? monster->Masked : !SeesMonster(there.Value[1]))) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
         } else if (there.Value[1] == MonsterKinds::InWalls) {
             ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
@@ -140,7 +141,9 @@ void CellInspector::ShowItem(const CellRecord& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        ShowThing(ThingOnBoard(kind, item.Value[2]), "");
+        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
+        ShowThing(thing,
+                  thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + GameState.HeroClassName : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
@@ -158,6 +161,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     constexpr Vector2 room = {194, 98};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
+    card->picture->SetColor(TintOf(thing));
     WriteWithin(154, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
@@ -170,7 +174,7 @@ void CellInspector::ShowWorn(int slot) {
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
     ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
                      : Actions::At(place) == Actions::None ? ""
-                     : victories == 0                      ? "\nReady: press it"
+                     : victories == 0                      ? "\nReady: press it, or " + ToText(slot + 7)
                                                            : "\nReady after " + ToText(victories) + " more");
 }
 
@@ -189,9 +193,9 @@ void CellInspector::ShowAction(int place) {
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
     Write(card->title, found ? "Found action" : "Ability");
-    Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
-                                                   : (found ? "Once: " : "At 100%: ") +
-                                                         std::string(WordsAboutAction(action)));
+    Write(card->labels[0], action == Actions::None
+                               ? "None yet: dice and scrolls bring some"
+                               : (found ? "Once: " : "At 100%: ") + std::string(WordsAboutAction(action)));
 }
 
 void CellInspector::ShowDetail(const std::string& key) {

@@ -42,7 +42,7 @@ void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
 } // namespace
 
 void CatalogueScreen::Start() {
-    hardButton->SetActive(GameState.HardModeUnlocked);
+    hardButton->SetActive(GameState.HardModeUnlocked && !GameState.AccountRestricted);
     Refresh();
 }
 
