@@ -42,7 +42,7 @@ public:
     void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
-        if (!Panels::AnyOpen()) return;
+        if (!Panels::AnyOpen() || IsWon()) return; // else what leads on is open
         play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
