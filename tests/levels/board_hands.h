@@ -42,8 +42,8 @@ public:
     void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
-        if (!Panels::AnyOpen() || IsWon()) return; // else what leads on is open
-        play.Do("key Escape\nwait 20");
+        if (IsWon()) return; // what is open then leads on
+        for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
