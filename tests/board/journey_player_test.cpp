@@ -20,7 +20,7 @@ namespace {
 
 class JourneyPlayer : public testing::TestWithParam<int> {
 protected:
-    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+    DiceBoard& Board() { return *As<DiceBoard>(Board::Instance); }
 
     void OpenLevel() {
         GameState = {};
@@ -31,6 +31,12 @@ protected:
         GameState.HardModeOn = random.Below(4) == 0;
         GameState.PhysicsThrowOn = random.Below(4) == 0;
         GameState.WaitForTapOn = random.Below(4) == 0;
+        if (IsQuest()) {
+            GameState.PlayModeText = PlayModes::Course;
+            play.Open("RecordList");
+            play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
+            return;
+        }
         GameState.CourseLevel = GetParam();
         GameState.LevelRecordName = Level();
         GameData::LoadBundledLevel(Level());
@@ -54,6 +60,7 @@ protected:
         GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 2000;
         GameState.AttackBase = static_cast<float>(20 * GameState.World);
     }
+    static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
     void Press(GridPoint cell) {
@@ -90,10 +97,11 @@ protected:
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
             play.Frames(20); // buttons take no hasty presses
-            if (what < 15)
+            if (what < 25)
                 Do("key Escape");
-            else if (what < 30)
-                for (const std::string key = "key " + ToText(random.Range(1, 5)); random.Below(3) > 0;)
+            else if (what < 40)
+                for (const std::string key = "key " + ToText(random.Range(1, 5));
+                     !IsOver() && random.Below(3) > 0;)
                     Do(key + "\nwait 20"); // some choices want to be confirmed
             else
                 Do(TapOnAnyButton(random));
@@ -124,7 +132,11 @@ protected:
         play.Frames(random.Below(5) == 0 ? random.Below(150) : random.Below(12));
     }
 
-    bool IsOver() const { return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level(); }
+    bool IsOver() const {
+        if (IsSceneLoading()) return true;
+        if (IsQuest()) return CurrentScene() != "QuestBoard";
+        return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level();
+    }
 
     // What holds at any moment.
     void ExpectAgreement() {
@@ -185,7 +197,7 @@ protected:
     std::string Situation() const {
         return ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) + " " +
                ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen());
+               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen()) + " " + GameState.BagText;
     }
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};
@@ -202,7 +214,7 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     Pile pile;
     while (Time::FrameNumber() < end && !HasFailure()) {
         OpenLevel();
-        if (!pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
+        if (!IsQuest() && !pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
         MakeStrong();
         done.clear();
         changed = Time::FrameNumber();
@@ -228,10 +240,12 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
         }
     }
+    play.Frames(200); // he may be on his way out
     OpenLevel();
     if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(3, 16, 62, 104));
+// The first one is a quest.
+INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(0, 3, 16, 62, 104));
 
 } // namespace
