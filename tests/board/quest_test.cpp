@@ -1,6 +1,8 @@
 #include "board/kinds/quest_board.h"
+#include "board/open_board.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
+#include "engine/base/files.h"
 #include "hud/panel/status_panel.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
@@ -76,6 +78,16 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     play.Frames(400);
     play.Do("tap 371 484\nwait 70\ntap 480 186\nwait 30"); // the best runs, and the first of them
     EXPECT_TRUE(Panels::AnyOpen());
+}
+
+TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
+    play.Open("MainMenu");
+    Files::Replace(play.DataFolder() + "/quest.board", "garbage");
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(30);
+    EXPECT_FALSE(Board::Instance);
+    EXPECT_TRUE(play.Object("SaveNotice"));
+    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
 }
 
 TEST(RunRecords, KeepTheFifteenBest) {
