@@ -2,6 +2,7 @@
 #include "board/open_board.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
+#include "data/tables/openings.h"
 #include "engine/base/files.h"
 #include "hud/panel/status_panel.h"
 #include "rules/run/run_record.h"
@@ -51,12 +52,26 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     GameState.HeroLevel = 21;
     WinBoard();
     EXPECT_EQ(GameState.NumberDeck[1], 31);
+    EXPECT_TRUE(OwnsDice(9)); // of hero level 15
     play.Do("key Return\nwait 70");
     EXPECT_EQ(GameState.CurrentWorld, 1);
     WinBoard();
     EXPECT_EQ(GameState.CurrentWorld, 2);
-    play.Do("key Return\nwait 70");
     for (const MonsterEntry& monster : TheBoard().cells.monsters) EXPECT_GE(monster.Level, 21);
+}
+
+TEST_F(Quest, TheLastBoardFinishesIt) {
+    GameState.HeroLevel = 100;
+    WinBoard();
+    play.Do("key Return\nwait 70");
+    ASSERT_EQ(GameState.NumberDeck[1], 125);
+    WinBoard();
+    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
+    ASSERT_EQ(GameState.RunRecordsNormal.Count(), 1);
+    EXPECT_TRUE(RunRecord::Parse(GameState.RunRecordsNormal[0])->finished);
+    EXPECT_TRUE(OwnsDice(21));
+    play.Do("key Return\nwait 20");
+    EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
 TEST_F(Quest, GivingUpIsAskedFor) {

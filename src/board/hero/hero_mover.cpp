@@ -205,6 +205,11 @@ void HeroMover::Fall() {
     board.look.RefreshPortrait();
 }
 
+void HeroMover::LeaveBoard() {
+    ShowEffect(EffectSlots::TeleportEffect);
+    heroFigure->GetComponent<Animation>()->Play("leave");
+}
+
 // Who strikes leans in.
 void HeroMover::LeanAt(const Ref<GameObject>& striker, const Ref<GameObject>& other, const char* id) {
     if (!GameState.PunchEffectsOn || !GameState.Fight.On || !striker || !other) return;

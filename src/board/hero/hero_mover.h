@@ -48,6 +48,7 @@ public:
 
     void ShowEffect(int effect); // travels with him
     void Fall();                 // a grave is left
+    void LeaveBoard();           // through the exit that he stands on
     void Shake(const Ref<GameObject>& object);
     void ShakeMonster(const Ref<GameObject>& object);
 
