@@ -18,11 +18,17 @@ const std::string& TextAt(int place) {
     return text ? *text : none;
 }
 
-bool IsOver() {
-    return GameState.CampaignLevelNumber >= GameState.CampaignLevelCount;
+void BeginTest(const CampaignTextRecord& campaign, int won) {
+    BeginCampaign(campaign);
+    GameState.PlayModeText = PlayModes::CampaignEditor;
+    GameState.CampaignLevelNumber = won;
 }
 
 } // namespace
+
+bool CampaignPlay::IsOver() {
+    return GameState.CampaignLevelNumber >= GameState.CampaignLevelCount;
+}
 
 StoryText CampaignPlay::ReadSoundStory(const std::string& text) {
     if (text.empty()) return {};
@@ -38,10 +44,7 @@ StoryPack CampaignPlay::Story() {
     const int board = GameState.CampaignLevelNumber;
     StoryPack story;
     story.title = GameState.CampaignTitle;
-    if (board == 0 || IsOver()) {
-        const std::vector<std::string> pair = Split(TextAt(board == 0 ? 0 : outroPlace), Separators::Pair);
-        for (std::size_t i = 0; i < pair.size() && i < 2; ++i) story.end[i] = pair[i];
-    }
+    if (board == 0 || IsOver()) story.end = ReadPair(TextAt(board == 0 ? 0 : outroPlace));
     // The introduction is told where the first story takes place.
     const int place = board == 0 ? 1 : board;
     if (place != outroPlace) story.story = ReadSoundStory(TextAt(place));
@@ -55,11 +58,14 @@ void CampaignPlay::Begin(const CampaignTextRecord& campaign, int builtIn) {
     TellStory();
 }
 
-void CampaignPlay::Try(const CampaignTextRecord& campaign, int board) {
-    BeginCampaign(campaign);
-    GameState.PlayModeText = PlayModes::CampaignEditor;
-    GameState.CampaignLevelNumber = board;
+void CampaignPlay::TryStory(const CampaignTextRecord& campaign, int after) {
+    BeginTest(campaign, after);
     TellStory();
+}
+
+void CampaignPlay::TryBoard(const CampaignTextRecord& campaign, int board) {
+    BeginTest(campaign, board - 1);
+    LeaveStory();
 }
 
 bool CampaignPlay::GoOn() {
@@ -76,13 +82,15 @@ bool CampaignPlay::GoOn() {
 
 void CampaignPlay::TellStory() {
     const StoryPack story = Story();
-    if (story.story.pages.empty() && story.end[0].empty()) return LeaveStory();
+    if (!IsOver() && story.story.pages.empty() && story.end.Together().empty()) return LeaveStory();
     LoadScene("CampaignStory");
 }
 
 void CampaignPlay::LeaveStory() {
-    if (!IsOver())
-        OpenBoard(CampaignRules, GameState.BoardWon ? BoardStart::NextBoard : BoardStart::NewRun);
-    else
-        LoadScene(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "CampaignBrowser");
+    if (IsOver()) return Leave();
+    OpenBoard(CampaignRules, GameState.BoardWon ? BoardStart::NextBoard : BoardStart::NewRun);
+}
+
+void CampaignPlay::Leave() {
+    LoadScene(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "CampaignBrowser");
 }

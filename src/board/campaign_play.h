@@ -7,10 +7,14 @@
 namespace CampaignPlay {
 
 void Begin(const CampaignTextRecord& campaign, int builtIn = -1); // with its introduction
-void Try(const CampaignTextRecord& campaign, int board); // from the editor, as if these boards were won
+// From the editor, as if all before it were won.
+void TryStory(const CampaignTextRecord& campaign, int after); // 0: the introduction
+void TryBoard(const CampaignTextRecord& campaign, int board);
 bool GoOn();      // with the run that was kept; false: none can be read
 void TellStory(); // that follows the board in play; without one the way goes on at once
 void LeaveStory();
+bool IsOver(); // the last board is won
+void Leave();  // to where he came from: the list of campaigns, or the editor when he tries his own
 
 StoryPack Story(); // the one to be told now
 StoryText

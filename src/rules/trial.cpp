@@ -16,4 +16,6 @@ Trial::~Trial() {
     GameState.Foe = foe;
     GameState.KeyCounts = std::move(keys);
     GameState.MonsterDefeatCounts = std::move(defeats);
+    GameState.SkillCharges = std::move(charges);
+    GameState.SkillUseCounts = std::move(skillUses);
 }

@@ -15,17 +15,21 @@ public:
 private:
     using G = GameStateData;
     static constexpr int G::*numbers[] = {
-        &G::HeroLevel,          &G::Experience,      &G::ExperienceNeeded, &G::AttackBonus,
-        &G::DefenceBonus,       &G::Coins,           &G::SkillPoints,      &G::PoisonStackCount,
-        &G::PoisonStrength,     &G::PoisonTurns,     &G::BurnTurns,        &G::WeakenCount,
-        &G::RegenerationTurns,  &G::AbilityTier,     &G::HealPotionCount,  &G::EnergyPotionCount,
-        &G::PoisonAttackDamage, &G::AttackItemCount, &G::DefenceItemCount, &G::RunDamageDealt,
-        &G::RunDamageTaken,     &G::EndCause,        &G::ActionCode};
+        &G::HeroLevel,         &G::Experience,         &G::ExperienceNeeded,
+        &G::AttackBonus,       &G::DefenceBonus,       &G::Coins,
+        &G::SkillPoints,       &G::PoisonStackCount,   &G::PoisonStrength,
+        &G::PoisonTurns,       &G::BurnTurns,          &G::WeakenCount,
+        &G::RegenerationTurns, &G::AbilityTier,        &G::HealPotionCount,
+        &G::EnergyPotionCount, &G::PoisonAttackDamage, &G::AttackItemCount,
+        &G::DefenceItemCount,  &G::RunDamageDealt,     &G::RunDamageTaken,
+        &G::EndCause,          &G::ActionCode,         &G::ArmedPlace,
+        &G::WornActionChargeA, &G::WornActionChargeB,  &G::WornActionChargeC};
     static constexpr float G::*amounts[] = {&G::Health,     &G::HealthMax, &G::Energy,      &G::EnergyMax,
                                             &G::AttackBase, &G::Attack,    &G::DefenceBase, &G::Defence};
-    static constexpr bool G::*flags[] = {&G::Poisoned,       &G::BreakAbilityArmed, &G::OneShotArmed,
-                                         &G::RegenerationOn, &G::WeakenGuardReady,  &G::PoisonGuardReady,
-                                         &G::HealItemHeld,   &G::HeroUnseen};
+    static constexpr bool G::*flags[] = {
+        &G::Poisoned,         &G::BreakAbilityArmed,      &G::OneShotArmed, &G::RegenerationOn,
+        &G::WeakenGuardReady, &G::PoisonGuardReady,       &G::HealItemHeld, &G::HeroUnseen,
+        &G::ReachActionArmed, &G::OpeningStrikeKind5Ready};
     template<class T, std::size_t Count> struct Values {
         T G::*const (&members)[Count];
         T kept[Count];
@@ -48,5 +52,6 @@ private:
     HeroMove move = GameState.Move;
     Fight fight = GameState.Fight;
     Foe foe = GameState.Foe;
-    List<int> keys = GameState.KeyCounts, defeats = GameState.MonsterDefeatCounts;
+    List<int> keys = GameState.KeyCounts, defeats = GameState.MonsterDefeatCounts,
+              charges = GameState.SkillCharges, skillUses = GameState.SkillUseCounts;
 };

@@ -61,7 +61,8 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
 
     WinAndLeave(play);
     EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
-    for (const char* scene : {"CampaignStory", "CampaignStory", "CampaignBrowser"}) { // the story, its end
+    // The story, the end, what it brings.
+    for (const char* scene : {"CampaignStory", "CampaignStory", "CampaignStory", "CampaignBrowser"}) {
         play.Do("key Return\nwait 60");
         EXPECT_EQ(CurrentScene(), scene);
     }

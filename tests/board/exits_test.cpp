@@ -29,9 +29,9 @@ protected:
         GameState.HealPotionCount = 3;
         Board().tree.Learn(0);
         Board().shop.BuyUpgrade(Upgrade::Attack);
-        Board().ailments.Poison(3);
+        PoisonHero(3);
         Board().ailments.CatchFire();
-        Board().stats.Weaken();
+        WeakenHero(Board().rules);
         GameState.Health = 60;
         GameState.HealthMax = 70;
         GameState.BreakAbilityArmed = true;
@@ -151,7 +151,7 @@ TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     Start();
     Uncover();
     GameState.Health = GameState.HealthMax = 100;
-    Board().ailments.Poison(30);
+    PoisonHero(30);
     Press(2, 3);
     Press(2, 3);
     Board().exit.SaveInPlace();

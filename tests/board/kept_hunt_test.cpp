@@ -119,7 +119,7 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     GameState.RegenerationTurns = 4;
     Board().actions.Befall(Events::HalfHealth);
     Board().actions.Befall(Events::HalfAttack);
-    Board().ailments.Poison(2);
+    PoisonHero(2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
     EXPECT_EQ(Board().cells.MonsterAt({9, 4}), nullptr) << "it comes nearer";
     const std::set<std::string> before = All();

@@ -167,7 +167,7 @@ TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {
     Prepare();
     GameState.SkillTier = 3;
     Learn(3);
-    Board().stats.Weaken();
+    WeakenHero(Board().rules);
     EXPECT_EQ(GameState.AttackBonus, -1);
     Learn(0);
     Learn(2);
@@ -196,8 +196,8 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
         Board().skills.Press(skill);
         EXPECT_FALSE(armed) << "he lacks the energy";
     }
-    Board().stats.Weaken();
-    Board().ailments.Poison(4);
+    WeakenHero(Board().rules);
+    PoisonHero(4);
     GameState.Energy = 20;
     Board().skills.Press(1);
     EXPECT_EQ(GameState.Energy, 0);

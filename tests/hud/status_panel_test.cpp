@@ -202,8 +202,9 @@ TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     Board().shop.Buy(Potion::BigHeal);
     Board().shop.BuyUpgrade(Upgrade::Defence);
     Board().tree.Learn(0);
-    Board().stats.Weaken();
-    Board().ailments.Poison(3);
+    WeakenHero(Board().rules);
+    PoisonHero(3);
+    Board().stats.ShowWeakened();
     Board().skills.Press(0);
     GameState.Health = 5;
     panel.hero.Refresh();

@@ -19,26 +19,27 @@ public:
         play.Frames(65); // until the board takes input
     }
 
-    void Act(GridPoint neighbour) override {
-        if (device == Device::Keys && (GameState.Fight.On || !IsHisEnd(Cells(), neighbour))) {
-            const GridPoint step = neighbour - GameState.HeroCell;
+    void Act(GridPoint cell) override {
+        const GridPoint step = cell - GameState.HeroCell;
+        const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
+        if (device == Device::Keys && (GameState.Fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"
                                                         : "Down"));
         } else {
             // The first press shows the way; in a fight each is a blow.
-            if (!GameState.Fight.On) PressCell(neighbour);
-            PressCell(neighbour);
+            if (!GameState.Fight.On) PressCell(cell);
+            PressCell(cell);
         }
         Settle();
     }
-    void Drink() override { Board().potions.Use(Potion::Health); }
+    void Drink(Potion potion) override { Board().potions.Use(potion); }
     void Press(int skill) override { Board().skills.Press(skill); }
     void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
     void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
     void BuyPotion() override { Board().shop.Buy(Potion::Health); }
-    void Learn() override { Board().tree.Learn(4 * GameState.HeroClass + 2); }
+    void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
         if (!Panels::AnyOpen()) return;

@@ -1,6 +1,7 @@
 // A game on paper and one on the board, with the same moves, are the same game.
 #include "levels/auto_player.h"
 #include "levels/board_hands.h"
+#include "levels/paper_board.h"
 #include "save/game_data.h"
 #include "ui/panels.h"
 
@@ -63,8 +64,8 @@ public:
             hands.Act(neighbour);
         });
     }
-    void Drink() override {
-        Note([](Hands& hands) { hands.Drink(); });
+    void Drink(Potion potion) override {
+        Note([=](Hands& hands) { hands.Drink(potion); });
     }
     void Press(int skill) override {
         Note([=](Hands& hands) { hands.Press(skill); });
@@ -78,8 +79,8 @@ public:
     void BuyPotion() override {
         Note([](Hands& hands) { hands.BuyPotion(); });
     }
-    void Learn() override {
-        Note([](Hands& hands) { hands.Learn(); });
+    void Learn(int skill) override {
+        Note([=](Hands& hands) { hands.Learn(skill); });
     }
     void BuyCure() override {
         Note([](Hands& hands) { hands.BuyCure(); });

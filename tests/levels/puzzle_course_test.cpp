@@ -8,6 +8,7 @@
 #include "levels/board_hands.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
+#include "levels/paper_board.h"
 #include "save/game_data.h"
 
 #include <gtest/gtest.h>

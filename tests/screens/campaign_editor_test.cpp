@@ -1,46 +1,168 @@
+#include "board/board.h"
+#include "board/drawn_level.h"
 #include "data/levels/campaign_text.h"
-#include "data/state/game_state.h"
+#include "data/levels/story_text.h"
+#include "data/state/kinds.h"
 #include "engine/base/files.h"
-#include "engine/objects/scene.h"
-#include "play.h"
 #include "save/saved_texts.h"
+#include "taps.h"
 
-#include <gtest/gtest.h>
+namespace {
 
-// By taps alone; whatever is typed reads the same when it is opened again.
-TEST(CampaignEditor, MakesOneThatIsInTheListAndCanBeTriedOut) {
-    Play play("MainMenu");
-    for (const std::string number : {"1", "2"})
-        SavedTexts::Save(SavedFolder::OtherBoards, "Hill " + number,
-                         Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + number + ".txt"));
-    play.Open("CampaignEditor");
-    play.Do("wait 20\ntap 150 105\ntype Two | Hills\ntap 600 180\ntype Once, {two} ~ hills^ [>\\`|.]");
-    const std::string add = "tap 80 493\nwait 5\ntap 480 ", done = "\nwait 5\ntap 630 516\nwait 10\n";
-    play.Do(add + "201" + done + add + "233" + done);
-    play.Do("tap 400 493\nwait 5\ntap 600 400\ntype That was 1} all?\nwait 5");
-    play.Do("tap 545 597\nwait 10");
+// Whatever the game parts its texts by, and what has a meaning in names of files.
+const std::string odd = "a|b {c} ~d^ `e` _f/../g%20";
 
-    ASSERT_EQ(SavedTexts::Names(SavedFolder::Campaigns), (List<std::string>{"Two | Hills"}));
-    const CampaignTextRecord saved =
-        ReadCampaignText(SavedTexts::Load(SavedFolder::Campaigns, "Two | Hills"));
-    EXPECT_EQ(saved.title, "Two | Hills");
-    EXPECT_EQ(saved.intro, "Once, {two} ~ hills^ `|.]");
-    EXPECT_EQ(saved.levels.Count(), 2);
-    EXPECT_EQ(saved.stories[1], "1>0>npc6[herob[That was 1} all?]");
+// Makes and plays campaigns with taps and keys alone, on a machine of its own.
+class CampaignMaking : public testing::Test {
+protected:
+    CampaignMaking() {
+        StartProgram();
+        const std::string sword = CellTextOf(CellKinds::Item, {ItemKinds::Strength}),
+                          shield = CellTextOf(CellKinds::Item, {ItemKinds::Armour});
+        for (const char* name : {"Hill 1", "Hill 2"}) {
+            GameState = {};
+            GameState.LevelTitle = name;
+            OpenDrawnLevel({"@ssssssaaaaaam"}, {{'s', sword}, {'a', shield}, {'m', "mon_0_1_0"}});
+            SavedTexts::Save(SavedFolder::OtherBoards, name, GameState.LevelText);
+        }
+        StartProgram();
+    }
+    ~CampaignMaking() override {
+        play.reset();
+        Files::Delete(folder);
+    }
+    void StartProgram() {
+        play.reset();
+        AppOptions options;
+        options.data = folder;
+        play = std::make_unique<Play>("MainMenu", options);
+        play->Frames(30);
+    }
+    void Tap(const std::string& button, int frames = 40) { ::Tap(*play, button, frames); }
+    void Press(int times, int frames = 60) {
+        for (int i = 0; i < times; ++i) play->Do("key Return\nwait " + ToText(frames));
+    }
 
-    // From the second board, and back.
-    play.Do("tap 840 597\nwait 90");
-    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    // The window of the editor is drawn anew in each frame: what can be pressed has a place, and no name.
+    void TapAt(const char* place) { play->Do(std::string("tap ") + place + "\nwait 10"); }
+    void TypeAt(const char* place, const std::string& text) {
+        play->Do(std::string("tap ") + place + "\ntype " + text + "\nwait 5");
+    }
+    void AddBoard(const char* row) {
+        TapAt("80 493");
+        TapAt(row);
+        TapAt("630 516");
+    }
+    static constexpr const char *titleField = "150 105", *upperText = "600 180", *lowerText = "600 370",
+                                *pageText = "600 400", *newPage = "400 493", *save = "545 597",
+                                *open = "395 597", *tryIt = "840 597", *back = "88 597",
+                                *beginning = "100 148", *board2 = "100 244", *storyAfter1 = "100 212",
+                                *theEnd = "100 308";
+
+    void MakeTwoHills() {
+        Tap("CampaignButton");
+        Tap("EditorButton");
+        TypeAt(titleField, "Two | Hills/..");
+        TypeAt(upperText, odd + " \\>[]");
+        TypeAt(lowerText, "And then?");
+        AddBoard("480 201");
+        AddBoard("480 233");
+        TapAt(storyAfter1);
+        TapAt(newPage);
+        TypeAt(pageText, odd);
+        TapAt(theEnd);
+        TypeAt(lowerText, odd);
+    }
+    static std::string Saved() { return SavedTexts::Load(SavedFolder::Campaigns, "Two | Hills/.."); }
+
+    // Over swords and shields to a weak monster, and into the exit that it leaves. He may need another try.
+    void PlayBoard() {
+        for (int press = 0; press < 200 && CurrentScene() == "CampaignBoard"; ++press) {
+            const bool over = GameState.Health <= 0 || Board::Instance->IsWon();
+            play->Do(over ? "wait 200\nkey Return\nwait 90" : "key Right\nwait 60\nkey 1\nwait 10");
+        }
+        EXPECT_EQ(CurrentScene(), "CampaignStory");
+    }
+
+    const std::string folder = testing::TempDir() + "campaigns-" + std::to_string(getpid());
+    std::unique_ptr<Play> play;
+};
+
+TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
+    MakeTwoHills();
+    TapAt(save);
+    TapAt(back);
+    play->Frames(40);
+    Tap("SourceTab2");
+    Tap("Campaign1");
+    EXPECT_EQ(play->Object("ChosenTitle")->GetComponent<KitTextLabel>()->GetText(), "Two | Hills/..");
+    Tap("BeginButton", 60);
+    Press(1, 120); // what is told at the beginning
+    play->Do("key Escape\nwait 30");
+    PlayBoard();
+
+    StartProgram();
+    Tap("CampaignButton");
+    Tap("GoOnButton", 60);
+    EXPECT_EQ(CurrentScene(), "CampaignStory");
+    Press(1, 120);
+    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
+    PlayBoard();
+    Press(2); // the end, and what it brings
+    ASSERT_EQ(CurrentScene(), "CampaignBrowser");
+
+    StartProgram();
+    Tap("CampaignButton");
+    EXPECT_FALSE(FindObject("GoOnButton"));
+    Tap("SourceTab2");
+    EXPECT_TRUE(play->Object("Campaign1"));
+}
+
+TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
+    MakeTwoHills();
+    TapAt(save);
+    const std::string saved = Saved();
+    const CampaignTextRecord campaign = ReadCampaignText(saved);
+    EXPECT_EQ(campaign.title, "Two | Hills/..");
+    EXPECT_EQ(campaign.intro, odd + " ]And then?"); // four signs can't be typed
+    EXPECT_EQ(campaign.outro, "]" + odd);
+    EXPECT_EQ(ReadStory(campaign.stories[0]).pages[0].text, odd);
+
+    TapAt("232 597"); // begins a new one
+    TypeAt(titleField, "Another");
+    TapAt(open);
+    TapAt("480 201");
+    TapAt("630 516");
+    TapAt(save);
+    EXPECT_EQ(Saved(), saved);
+}
+
+// What was never saved is there again after a test, and when the program starts anew.
+TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
+    MakeTwoHills();
+    TapAt(board2);
+    TapAt(tryIt);
+    play->Do("wait 120\nkey Escape\nwait 30");
+    ASSERT_EQ(CurrentScene(), "CampaignBoard") << "a board begins at once";
     EXPECT_EQ(GameState.CampaignLevelNumber, 2);
     EXPECT_EQ(GameState.HeroLevel, 1);
-    SavedTexts::Delete(SavedFolder::Campaigns, "Two | Hills");
-    play.Do("key Escape\nwait 30\nkey Escape\nwait 30\ntap 461 391\nwait 60");
+    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
+    Tap("OptionsButton");
+    Tap("BackToEditorButton", 60);
     ASSERT_EQ(CurrentScene(), "CampaignEditor");
-    play.Do("tap 545 597\nwait 10\ntap 120 597\nwait 60");
-    ASSERT_EQ(CurrentScene(), "CampaignBrowser");
-    EXPECT_EQ(SavedTexts::Load(SavedFolder::Campaigns, "Two | Hills"), CampaignTextOf(saved));
 
-    play.Do("tap 240 290\nwait 20\ntap 754 524\nwait 60\nkey Return\nwait 90");
-    EXPECT_EQ(GameState.CampaignTitle, "Two | Hills");
-    EXPECT_EQ(CurrentScene(), "CampaignBoard");
+    StartProgram();
+    Tap("CampaignButton");
+    Tap("EditorButton");
+    TapAt(storyAfter1);
+    TapAt(tryIt);
+    play->Frames(60);
+    ASSERT_EQ(CurrentScene(), "CampaignStory");
+    EXPECT_EQ(play->Object("PageText")->GetComponent<KitTextLabel>()->GetText(), odd);
+    Tap("LeaveButton", 60);
+    ASSERT_EQ(CurrentScene(), "CampaignEditor");
+    TapAt(save);
+    EXPECT_EQ(ReadCampaignText(Saved()).title, "Two | Hills/..");
 }
+
+} // namespace

@@ -2,6 +2,7 @@
 #include "engine/controls/gui.h"
 #include "save/save_folder.h"
 #include "taps.h"
+#include "texts_in_place.h"
 
 #include <set>
 
@@ -27,6 +28,7 @@ private:
             Play play(first);
             if (!Follow(play, way)) return;
             scenes.insert(CurrentScene());
+            for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
             // Boards and dice have tests of their own.
             if (CurrentScene().find("Board") != std::string::npos || CurrentScene() == "Loadout" ||
                 !seen.insert(Screen()).second)
@@ -67,6 +69,17 @@ TEST(Menu, ItsButtonsLeadToEveryScene) {
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
                                      "CampaignBoard", "CampaignEditor"}));
+}
+
+TEST(Scenes, ShowAllTheirTextsWhole) {
+    for (const char* scene :
+         {"JourneyMap1", "JourneyMap2", "JourneyMap3", "JourneyMap4", "QuestBoard", "BoardEditor", "Loadout",
+          "RecordList", "Links", "Navigator", "StageSelect", "PuzzleGrid"}) {
+        SCOPED_TRACE(scene);
+        Play play(scene);
+        play.Do("wait 60");
+        for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
+    }
 }
 
 TEST(Menu, ScreensOfTheirOwnLeadBack) {

@@ -1,8 +1,10 @@
+#include "board/run_hands.h"
 #include "data/levels/separators.h"
 #include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
+#include "save/campaign_work.h"
 #include "save/progress_store.h"
 #include "screens/online/online_level_list.h"
 #include "screens/online/score_service_client.h"
@@ -270,11 +272,13 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
 }
 
-TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
+TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     BeginSignedIn("mira");
     const std::string separator(1, Separators::CampaignField);
-    GameState.CampaignText = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator +
-                             separator + CourseLevel(1) + separator + separator + CourseLevel(2);
+    CampaignWork work;
+    work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
+                CourseLevel(1) + separator + separator + CourseLevel(2);
+    work.Save();
     play->Open("CampaignEditor");
     play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
@@ -292,6 +296,22 @@ TEST_F(OnlinePlay, ACampaignIsPublishedAndFound) {
     play->Do("key Return\nwait 90");
     EXPECT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
+
+    const std::string code = GameState.OnlineEntryId;
+    for (int board = 1; board <= 2; ++board) {
+        WinAndLeave(*play);
+        play->Do("key Return\nwait 90");
+    }
+    ASSERT_EQ(CurrentScene(), "CampaignStory");
+    Tap("RateButton");
+    Tap("RatingStar5");
+    Tap("SendRating", 60);
+    EXPECT_EQ(TextOf("RatingNotice"), "Thank you!");
+    EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
+    Tap("PlayNext", 60);
+    EXPECT_EQ(TextOf("RatingNotice"), "There is no other campaign like this.");
+    play->Do("screenshot /tmp/campaign/r.png\nkey Escape\nwait 30\nkey Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }
 
 TEST_F(OnlinePlay, ScoresAreSentAndShown) {

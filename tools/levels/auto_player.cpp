@@ -2,12 +2,18 @@
 
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/cells/choices.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
 #include "rules/fight/fight.h"
-#include "rules/fight/plain_turn.h"
+#include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
-#include "rules/trial.h"
+#include "rules/monsters/monster_states.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <vector>
 
 namespace {
@@ -26,66 +32,137 @@ bool IsOver(const Hands& hands) {
 } // namespace
 
 AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
-    : hands(hands), style(style), random(seed) {
+    : hands(hands), style(style), random(seed), tactics(Tactics::For(hands, style.counts, random)) {
     Look();
 }
 
 bool AutoPlayer::Play() {
     while (!IsOver(hands) && turns < longestGame) {
+        tactics->LookAfterHimself();
         FindWays();
+        MarkDangers();
+        if (!dangerous.empty()) FindWays();
         if (!MakeAMove()) break;
     }
     return hands.IsWon();
 }
 
 void AutoPlayer::Look() {
+    for (const GridPoint cell : monstersSeen) LookAt(cell);
+    monstersSeen.clear();
+    for (const MonsterEntry& monster : hands.Cells().monsters) {
+        if (LevelData.CellCovered[monster.Cell]) continue;
+        monstersSeen.Add(monster.Cell);
+        LookAt(monster.Cell);
+    }
     const GridPoint hero = Hero();
-    for (int column = std::max(hero.x - 1, 0); column <= hero.x + 1; ++column) {
-        for (int row = std::max(hero.y - 1, 0); row <= hero.y + 1; ++row) {
-            if (LevelData.CellCovered[column][row]) continue;
-            const CellRecord cell = ParseCell({column, row});
-            const int item = cell.Value[1];
-            What& what = seen[column][row].what;
-            if (LevelData.CellSolid[column][row])
-                what = What::Wall;
-            else if (cell.Kind == CellKinds::Monster)
-                what = What::Monster;
-            else if (cell.Kind == CellKinds::Terrain)
-                what = item == 2 ? What::Trap : What::Blocked;
-            else if (cell.Kind != CellKinds::Item || item == 23)
-                what = What::Floor;
-            else if (item >= FirstTalker)
-                what = item > LastTalker ? What::Trap : What::Figure;
-            else if (item >= 17)
-                what = What::Portal;
-            else if (item >= 11)
-                what = item % 2 == 1 ? What::Door : What::Thing;
-            else
-                what = item >= 8 ? What::Trap : item >= 6 ? What::Shop : What::Thing;
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const GridPoint cell = {column, row}, way = cell - hero;
+            if (LevelData.CellCovered[cell]) continue;
+            if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
+                LookAt(cell);
+        }
+    }
+}
+
+void AutoPlayer::LookAt(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Value[1];
+    const bool monster = there.Kind == CellKinds::Monster;
+    At(cell).what = [&] {
+        const MonsterEntry* entry = monster ? hands.Cells().MonsterAt(cell) : nullptr;
+        const bool fought = entry && entry->Health != -1;
+        if (!fought && IsHidden(hands.Cells().rules, there)) {
+            if (monster && item == MonsterKinds::InDisguise) return What::Thing;
+            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
+        }
+        if (LevelData.CellSolid[cell]) return What::Wall;
+        if (monster) return What::Monster;
+        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
+        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
+        if (IsTalker(item)) return What::Figure;
+        if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
+        if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
+        if (item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey)
+            return item % 2 == 1 ? What::Door : What::Thing;
+        return item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ? What::Shop : What::Thing;
+    }();
+}
+
+// Who would beat him is given a wide berth, as long as there is another way.
+void AutoPlayer::MarkDangers() {
+    for (const GridPoint cell : dangerous) At(cell).danger = 0;
+    dangerous.clear();
+    if (!style.counts) return;
+    for (const GridPoint monster : monstersSeen) {
+        if (At(monster).what != What::Monster) continue;
+        const Forecast& end = Foresee(monster);
+        if (end.falls < 0.2f && (end.weakenings == 0 || CanCure())) continue;
+        const int reach = hands.Cells().MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3;
+        for (int column = -reach; column <= reach; ++column) {
+            for (int row = -reach; row <= reach; ++row) {
+                const GridPoint cell = monster + GridPoint{column, row};
+                if (std::abs(column) + std::abs(row) > reach || !CellGrid<bool>::Has(cell)) continue;
+                At(cell).danger = 1;
+                dangerous.Add(cell);
+            }
         }
     }
 }
 
 void AutoPlayer::FindWays() {
+    constexpr int detour = 25; // steps that he goes rather than through a danger
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;
     }
-    std::vector<GridPoint> queue = {Hero()};
+    // Cells in the order of their distance; those beyond a danger wait in a second queue.
+    std::vector<std::vector<GridPoint>> queues(1);
+    queues[0] = {Hero()};
     At(Hero()).distance = 0;
-    for (std::size_t next = 0; next < queue.size(); ++next) {
-        const GridPoint cell = queue[next];
-        // Things end a way; the hero himself may stand on one.
-        if (next > 0 && At(cell).what != What::Floor) continue;
-        for (const GridPoint side : sides) {
-            const GridPoint neighbour = cell + side;
-            if (neighbour.x < 0 || neighbour.y < 0 || neighbour.x > 35 || neighbour.y > 31) continue;
-            Seen& beside = At(neighbour);
-            if (beside.what == What::Unknown || beside.distance >= 0) continue;
-            beside.distance = At(cell).distance + 1;
-            beside.from = cell;
-            queue.push_back(neighbour);
+    for (std::size_t steps = 0; steps < queues.size(); ++steps) {
+        for (std::size_t next = 0; next < queues[steps].size(); ++next) {
+            const GridPoint cell = queues[steps][next];
+            if (At(cell).distance != static_cast<int>(steps)) continue;
+            // Things end a way, hidden ones too; the hero himself may stand on one.
+            const bool ends = !hands.Cells().Ways().IsFree(cell) || At(cell).what == What::Portal;
+            if (ends && cell != Hero()) continue;
+            for (const GridPoint side : sides) {
+                const GridPoint neighbour = cell + side;
+                if (neighbour.x < 0 || neighbour.y < 0 || neighbour.x > 35 || neighbour.y > 31) continue;
+                Seen& beside = At(neighbour);
+                const int distance = static_cast<int>(steps) + (beside.danger > 0 ? detour : 1);
+                if (beside.what == What::Unknown || (beside.distance >= 0 && beside.distance <= distance))
+                    continue;
+                beside.distance = distance;
+                beside.from = cell;
+                if (queues.size() <= static_cast<std::size_t>(distance))
+                    queues.resize(static_cast<std::size_t>(distance) + 1);
+                queues[static_cast<std::size_t>(distance)].push_back(neighbour);
+            }
         }
     }
+}
+
+// With the health that he has now. The same question has the same answer until something has changed.
+const Forecast& AutoPlayer::Foresee(GridPoint monster) {
+    const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+    const List<GridPoint> way = WayOfAttack(monster);
+    const List<int> situation = {static_cast<int>(20 * GameState.Health / GameState.HealthMax),
+                                 GameState.HeroLevel,
+                                 static_cast<int>(GameState.Attack),
+                                 static_cast<int>(GameState.Defence),
+                                 GameState.PoisonTurns,
+                                 ParseCell(monster).Value[1],
+                                 ParseCell(monster).Value[2],
+                                 entry ? entry->Health : 0,
+                                 way.Count()};
+    auto& [known, forecast] = forecasts[monster.x][monster.y];
+    if (!hands.Cells().rules.DiceFights || known != situation) {
+        known = situation;
+        forecast = tactics->Foresee(way, GameState.Health, false);
+    }
+    return forecast;
 }
 
 template<class Visit> void AutoPlayer::ForEachInReach(Visit visit) const {
@@ -106,57 +183,84 @@ template<class Accept> std::optional<GridPoint> AutoPlayer::Nearest(Accept accep
 
 void AutoPlayer::Do(GridPoint neighbour) {
     ++turns;
+    if (style.counts) tactics->Beware(neighbour);
     hands.Act(neighbour);
     if (At(neighbour).what != What::Figure) hands.LeavePanel();
     Look();
+    if (GameState.Fight.On) Battle(GameState.Foe.Cell, false); // somebody has attacked him
 }
 
-bool AutoPlayer::GoTo(GridPoint cell, bool strikes) {
+bool AutoPlayer::GoTo(GridPoint cell) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
         if (SquaredDistance(Hero(), way.back()) != 1) break; // a monster came between
         if (At(way.back()).what == What::Monster)
-            Battle(way.back(), strikes);
+            Battle(way.back(), false);
         else
             Do(way.back());
     }
     return true;
 }
 
-// A strike in the fight is a turn by itself, the first one needs somebody to hit.
-void AutoPlayer::Battle(GridPoint foe, bool strikes) {
+void AutoPlayer::Battle(GridPoint foe, bool allMeans) {
     ++fights;
-    const auto cost = static_cast<float>(LevelData.SkillCost[GameState.World - 1][2]);
-    for (bool begun = false; !IsOver(hands) && At(foe).what == What::Monster; begun = true) {
-        const bool strike = strikes && GameState.AbilityTier >= 3 && GameState.Energy >= cost;
-        if (strike) hands.Press(2);
-        if (!strike || !begun) hands.Act(foe);
-        ++turns;
-        Look();
-    }
+    turns += tactics->Fight(foe, allMeans);
+    Look();
 }
 
-AutoPlayer::Forecast AutoPlayer::Foresee(GridPoint monster, float health, bool strikes) const {
-    constexpr int longestFight = 200; // else neither can hurt the other
-    BoardCells& cells = hands.Cells();
-    const Trial trial(cells);
-    GameState.Health = health;
-    const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
-    BeginFight(cells, monster);
-    for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
-        if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
-            PressSkill(cells.rules, StrikeSkill);
-        FightPlainly(cells);
+List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
+    List<GridPoint> best = {At(monster).from, monster};
+    for (const GridPoint side : sides) {
+        List<GridPoint> way = {monster};
+        for (GridPoint cell = monster + side; way.Count() <= ReachOfHero() + 1; cell = cell + side) {
+            const Seen& look = At(cell);
+            if (look.what != What::Floor || look.distance < 0) break;
+            way.insert(way.begin(), cell);
+            const bool nearer = way.Count() == best.Count() && look.distance < At(best[0]).distance;
+            if (way.Count() > best.Count() || nearer) best = way;
+        }
     }
-    const int later = PoisonDose(cells.rules) * GameState.PoisonTurns + GameState.BurnTurns * BurnLoss(false);
-    return {GameState.Fight.On ? 0 : GameState.Health, static_cast<float>(later),
-            GameState.WeakenCount - weakenings, GameState.HeroLevel > level};
+    return best;
+}
+
+bool AutoPlayer::IsAfterHim(GridPoint monster) const {
+    const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+    return entry && entry->State >= MonsterStates::Watching &&
+           MonsterStates::SightOfHero(monster) != GridPoint();
+}
+
+// He strikes first.
+bool AutoPlayer::MeetHunter() {
+    std::optional<GridPoint> hunter;
+    for (const GridPoint monster : monstersSeen) {
+        if (At(monster).what == What::Monster && IsAfterHim(monster) &&
+            SquaredDistance(monster, Hero()) <= 16 &&
+            (!hunter || SquaredDistance(monster, Hero()) < SquaredDistance(*hunter, Hero())))
+            hunter = monster;
+    }
+    if (!hunter) return false;
+    if (!style.counts || Foresee(*hunter).falls == 0) return Attack(*hunter);
+    return DrinkFor(*hunter) && Attack(*hunter, true);
+}
+
+bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
+    if (IsAfterHim(foe)) {
+        Battle(foe, allMeans);
+        return true;
+    }
+    const GridPoint stand = WayOfAttack(foe)[0];
+    const int before = fights;
+    if (stand != Hero()) GoTo(stand);
+    // It may have gone elsewhere meanwhile, or somebody else has held him up.
+    if (Hero() == stand && fights == before && !IsOver(hands) && At(foe).what == What::Monster)
+        Battle(foe, allMeans);
+    return true;
 }
 
 bool AutoPlayer::CanCure() const {
     return GameState.AbilityTier >= 2 &&
-           GameState.Energy >= static_cast<float>(LevelData.SkillCost[GameState.World - 1][1]);
+           (GameState.EnergyPotionCount > 0 || GameState.Energy >= static_cast<float>(EnergyFor(CureSkill)));
 }
 
 bool AutoPlayer::MakeAMove() {
@@ -164,24 +268,31 @@ bool AutoPlayer::MakeAMove() {
     const int poison = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
     const bool ails = GameState.WeakenCount > 0 ||
                       static_cast<float>(poison * GameState.PoisonTurns) > 0.3f * GameState.Health;
-    if (ails && CanCure()) hands.Press(1);
+    if (ails && CanCure()) {
+        if (GameState.Energy < static_cast<float>(EnergyFor(CureSkill))) hands.Drink(Potion::Energy);
+        hands.Press(CureSkill);
+    }
+    if (GameState.BurnTurns > 0 && style.counts && PutOutFire()) return true;
+    if (MeetHunter()) return true;
     // New cells heal more than the poison takes; old ones do not.
-    if (poison > 0 && style.counts && Explore()) return true;
+    if (poison > 0 && style.counts && Explore(false)) return true;
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
-    if (share < style.patience && Explore()) return true;
-    return Fight(style.boldness) || Explore() || Fight(1) || UsePortal() || Force();
+    if (share < style.patience && Explore(!style.counts)) return true;
+    return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
+           UsePortal() || Force();
 }
 
 bool AutoPlayer::Fight(float mostCost) {
     std::optional<GridPoint> best;
     float bestValue = -100;
+    const bool dice = hands.Cells().rules.DiceFights;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
         const CellRecord monster = ParseCell(cell);
         float value = 0;
         if (style.counts) {
-            const Forecast end = Foresee(cell, GameState.Health, false);
-            if (end.healthLeft <= 0) return;
+            const Forecast& end = Foresee(cell);
+            if (end.healthLeft <= 0 || (end.weakenings > 0 && dice && !CanCure())) return;
             float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
             if (!CanCure()) {
                 cost +=
@@ -203,11 +314,12 @@ bool AutoPlayer::Fight(float mostCost) {
     });
     if (!best) return false;
     if (!style.counts) DrinkUpTo(0.6f);
-    return GoTo(*best);
+    return Attack(*best);
 }
 
 void AutoPlayer::DrinkUpTo(float share) {
-    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax) hands.Drink();
+    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax)
+        hands.Drink(Potion::Health);
 }
 
 // Drinks as much as it takes to win. False: it would not help.
@@ -216,8 +328,8 @@ bool AutoPlayer::DrinkFor(GridPoint monster) {
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
         const float health =
             std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
-        if (Foresee(monster, health, true).healthLeft <= 0) continue;
-        for (; drunk > 0; --drunk) hands.Drink();
+        if (tactics->Foresee(WayOfAttack(monster), health, true).healthLeft <= 0) continue;
+        for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
     }
     return false;
@@ -233,30 +345,49 @@ bool AutoPlayer::FightBoss() {
                      : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
-    return GoTo(*boss, true);
+    return Attack(*boss, true);
 }
 
 bool AutoPlayer::FightStrengthened() {
+    if (!style.counts) return false;
     std::optional<GridPoint> best;
     ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster || best) return;
         if (DrinkFor(cell)) best = cell;
     });
-    return best && GoTo(*best, true);
+    return best && Attack(*best, true);
 }
 
 bool AutoPlayer::Take() {
-    const std::optional<GridPoint> thing = Nearest([](GridPoint cell, What what) {
-        if (what == What::Thing) return true;
+    const bool wary =
+        style.counts && hands.Cells().rules.HidesThings && GameState.Health < 0.8f * GameState.HealthMax;
+    const std::optional<GridPoint> thing = Nearest([=](GridPoint cell, What what) {
         const int item = ParseCell(cell).Value[1];
+        // What looks like coins may bite.
+        if (what == What::Thing && wary &&
+            (item == ItemKinds::Coins || ParseCell(cell).Kind == CellKinds::Monster))
+            return false;
+        if (what == What::Thing) return true;
         return what == What::Door && GameState.KeyCounts[(item - 11) / 2] > 0;
     });
     return thing && GoTo(*thing);
 }
 
-bool AutoPlayer::Explore() {
-    const std::optional<GridPoint> edge = Nearest([this](GridPoint cell, What what) {
-        if (what != What::Floor) return false;
+// To water that is near enough, or to covers that heal him meanwhile.
+bool AutoPlayer::PutOutFire() {
+    // Not always the same one, else he never gets away from it.
+    const std::optional<GridPoint> water = Nearest([this](GridPoint cell, What what) {
+        return what == What::Floor && LevelData.CellTerrain[cell] == Terrains::Water &&
+               At(cell).distance <= GameState.BurnTurns && visits[cell.x][cell.y] < 2;
+    });
+    if (!water) return Explore();
+    ++visits[water->x][water->y];
+    return GoTo(*water);
+}
+
+bool AutoPlayer::Explore(bool throughDangers) {
+    const std::optional<GridPoint> edge = Nearest([&](GridPoint cell, What what) {
+        if (what != What::Floor || (!throughDangers && At(cell).danger > 0)) return false;
         for (int column = cell.x - 1; column <= cell.x + 1; ++column) {
             for (int row = cell.y - 1; row <= cell.y + 1; ++row) {
                 if (LevelData.CellCovered[column][row]) return true;
@@ -273,8 +404,7 @@ bool AutoPlayer::GoShopping() {
         const bool school = ParseCell(cell).Value[1] == 6;
         if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
         if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
-        const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
-        return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
+        return tactics->WantsToBuy();
     });
     if (!shop) return false;
     GoTo(*shop);
@@ -282,22 +412,32 @@ bool AutoPlayer::GoShopping() {
         if (GameState.WeakenCount > 0)
             hands.BuyCure();
         else
-            hands.Learn();
+            hands.Learn(4 * GameState.HeroClass + 2);
         return true;
     }
-    for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);
-    while (GameState.Coins >= 70 && GameState.HealPotionCount < 3) hands.BuyPotion();
+    tactics->Buy();
     return true;
 }
 
-// Takes one of the two offers; who sells must wait until he can pay.
+// One that he can pay, and that brings something better than a fight. 0: neither.
+int AutoPlayer::ChooseOffer(GridPoint figure) {
+    const CellRecord talker = ParseCell(figure);
+    const int purse = PurseOf(CurrencyOf(hands.Cells().rules, talker.Value[1]));
+    const int first = 1 + random.Below(2);
+    for (const int option : {first, 3 - first}) {
+        const Offer offer = OfferOf(talker, option);
+        if (!offer.IsEmpty() && offer.price <= purse && (offer.summons == 0 || !style.counts)) return option;
+    }
+    return 0;
+}
+
 bool AutoPlayer::Talk() {
-    const std::optional<GridPoint> figure = Nearest([](GridPoint cell, What what) {
-        return what == What::Figure && (ParseCell(cell).Value[1] < 30 || GameState.Coins >= 80);
-    });
+    const std::optional<GridPoint> figure =
+        Nearest([this](GridPoint cell, What what) { return what == What::Figure && ChooseOffer(cell) != 0; });
     if (!figure) return false;
+    const int option = ChooseOffer(*figure);
     GoTo(*figure);
-    hands.Choose(1 + random.Below(2));
+    if (At(*figure).what == What::Figure && SquaredDistance(Hero(), *figure) == 1) hands.Choose(option);
     Look();
     return true;
 }
@@ -322,9 +462,18 @@ bool AutoPlayer::UsePortal() {
 }
 
 bool AutoPlayer::Force() {
-    if (style.counts && FightStrengthened()) return true;
-    const std::optional<GridPoint> trap = Nearest([](GridPoint, What what) { return what == What::Trap; });
-    const auto breakCost = static_cast<float>(LevelData.BreakCost[GameState.World - 1]);
+    // Something that he doesn't see lies where no way leads on.
+    const auto leadsOn = [this](GridPoint cell) {
+        return std::ranges::any_of(sides, [&](GridPoint side) {
+            const Seen& beside = At(cell + side);
+            return beside.distance < 0 && beside.what != What::Wall && beside.what != What::Blocked;
+        });
+    };
+    const std::optional<GridPoint> trap = Nearest([&](GridPoint cell, What what) {
+        return (what == What::Trap || (what == What::Floor && !hands.Cells().Ways().IsFree(cell))) &&
+               leadsOn(cell);
+    });
+    const auto breakCost = static_cast<float>(BreakLoss());
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
     const std::optional<GridPoint> wall = Nearest([this](GridPoint cell, What what) {
@@ -337,15 +486,21 @@ bool AutoPlayer::Force() {
         return false;
     });
     if (wall) {
-        GameState.Energy >= 10 && GameState.AbilityTier > 0 ? hands.Press(0) : void();
+        if (GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill)))
+            hands.Press(BreakSkill);
         if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
     }
     // Rather fall than give up; the weakest first.
-    std::optional<GridPoint> foe;
-    const auto level = [](GridPoint cell) { return ParseCell(cell).Value[2]; };
-    ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if (look.what == What::Monster && (!foe || level(cell) < level(*foe))) foe = cell;
-    });
     DrinkUpTo(0.8f);
-    return foe && GoTo(*foe, true);
+    std::optional<GridPoint> foe;
+    float least = 2;
+    ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what != What::Monster) return;
+        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
+                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
+        if (risk >= least) return;
+        least = risk;
+        foe = cell;
+    });
+    return foe && Attack(*foe, true);
 }

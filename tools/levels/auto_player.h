@@ -1,11 +1,11 @@
-// Plays the puzzle board by itself, knowing no more than what is uncovered. He fights what he can win, takes
+// Plays a board by itself, knowing no more than what is uncovered. He fights what he can win, takes
 // what lies about, uncovers cells when he is hurt, and goes for the strongest monster as soon as he can beat
 // it.
 #pragma once
 
 #include "engine/base/containers.h"
 #include "engine/base/random.h"
-#include "paper_board.h"
+#include "tactics.h"
 
 #include <optional>
 
@@ -46,32 +46,35 @@ private:
         What what = What::Unknown;
         int distance = -1; // steps from the hero, -1 out of reach
         GridPoint from;    // the cell before on the way
+        int danger = 0;    // near somebody who would beat him
     };
 
-    // How a fight with the monster would end if it began now.
-    struct Forecast {
-        float healthLeft; // 0 or less: he falls
-        float laterLoss;  // what poison and fire may still take
-        int weakenings;   // that stay with him
-        bool levelUp;     // which fills his health again
-    };
-    Forecast Foresee(GridPoint monster, float health, bool strikes) const;
+    // From where he would attack it, to the monster: as far away as he reaches.
+    List<GridPoint> WayOfAttack(GridPoint monster) const;
 
-    void Look();      // around the hero
-    void FindWays();  // over the floor
+    void Look(); // around the hero, and at all that moves
+    void LookAt(GridPoint cell);
+    void MarkDangers();
+    void FindWays(); // over the floor
+    const Forecast& Foresee(GridPoint monster);
     bool MakeAMove(); // false: he gives up
     bool Fight(float mostCost);
     bool FightBoss();
     bool FightStrengthened(); // with potions and the strike
     bool Take();
-    bool Explore();
+    bool Explore(bool throughDangers = true);
+    bool PutOutFire();
     bool GoShopping();
     bool Talk();
+    int ChooseOffer(GridPoint figure); // 1 or 2
     bool UsePortal();
     bool Force(); // through traps, fire and walls
 
-    bool GoTo(GridPoint cell, bool strikes = false); // and acts on it; true
-    void Battle(GridPoint foe, bool strikes);
+    bool GoTo(GridPoint cell); // and acts on it; true
+    void Battle(GridPoint foe, bool allMeans);
+    bool Attack(GridPoint foe, bool allMeans = false);
+    bool IsAfterHim(GridPoint monster) const;
+    bool MeetHunter();
     bool CanCure() const;
     void DrinkUpTo(float share); // of his health
     bool DrinkFor(GridPoint monster);
@@ -84,6 +87,9 @@ private:
     Hands& hands;
     PlayStyle style;
     RandomSource random;
+    std::unique_ptr<Tactics> tactics;
     Grid<Seen, 36, 32> seen;
     Grid<int, 36, 32> visits; // of portals and shops
+    List<GridPoint> monstersSeen, dangerous;
+    Grid<std::pair<List<int>, Forecast>, 36, 32> forecasts;
 };

@@ -10,6 +10,8 @@
 #include "engine/base/text.h"
 #include "engine/pictures/pictures.h"
 #include "level_filler.h"
+#include "paper_board.h"
+#include "seasoned_player.h"
 #include "story_packs.h"
 
 #include <cstdio>
@@ -72,6 +74,16 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
     image.WritePng(folder + "/level-" + number.substr(number.find('/') + 1) + ".png");
 }
 
+// 0: of the puzzle course.
+int JourneyLevel(const std::string& level) {
+    const std::size_t slash = level.find('/');
+    return slash == std::string::npos ? 0 : ParseInt(level.substr(slash + 1));
+}
+
+const RuleSet& RulesFor(const std::string& level) {
+    return JourneyLevel(level) > 0 ? JourneyRules : PuzzleRules;
+}
+
 struct Score {
     int won = 0, turns = 0;
     float health = 0, level = 0;
@@ -82,6 +94,7 @@ Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&),
     Score score;
     for (int i = 0; i < tries; ++i) {
         RandomSource random(static_cast<std::uint64_t>(i) + 1);
+        Random::Seed(random.Next());
         PaperBoard board(text, rules);
         AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();
@@ -110,12 +123,13 @@ int LevelWithoutBoss() {
 }
 
 // Where it ended: what is left on the board, with ?? for what he never saw.
-void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
+void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
     const LevelDrawing drawing = Read(number);
+    ComeTo(JourneyLevel(number), hero);
     RandomSource random(seed);
-    PaperBoard board(drawing.LevelText());
-    AutoPlayer player(board, careless ? PlayStyle::Careless(random) : PlayStyle::Sensible(random),
-                      random.Next());
+    Random::Seed(random.Next());
+    PaperBoard board(drawing.LevelText(), RulesFor(number));
+    AutoPlayer player(board, PlayStyle::Sensible(random), random.Next());
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
@@ -129,19 +143,20 @@ void PrintEnd(const std::string& number, std::uint64_t seed, bool careless) {
         }
         std::printf("\n");
     }
-    std::printf("%s, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence %.0f (%d), %d "
+    std::printf("%s after %d turns, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence "
+                "%.0f (%d), %d "
                 "coins, %d potions, boss %d\n",
-                won ? "won" : "lost", GameState.HeroLevel, GameState.Experience, GameState.ExperienceNeeded,
-                GameState.Health, GameState.HealthMax, GameState.Attack, GameState.AttackBonus,
-                GameState.Defence, GameState.DefenceBonus, GameState.Coins, GameState.HealPotionCount,
-                GameState.BossLevel);
+                won ? "won" : "lost", player.turns, GameState.HeroLevel, GameState.Experience,
+                GameState.ExperienceNeeded, GameState.Health, GameState.HealthMax, GameState.Attack,
+                GameState.AttackBonus, GameState.Defence, GameState.DefenceBonus, GameState.Coins,
+                GameState.HealPotionCount, GameState.BossLevel);
 }
 
 void PrintTry(const std::string& number, int tries) {
     const std::string text = Read(number).LevelText();
-    const RuleSet& rules = number.starts_with("journey/") ? JourneyRules : PuzzleRules;
+    const RuleSet& rules = RulesFor(number);
     const int reachable = LevelWithoutBoss();
-    GameState.HeroClass = 0;
+    ComeTo(JourneyLevel(number), 0);
     const Score careless = Try(text, tries, PlayStyle::Careless, rules),
                 hasty = Try(text, tries, PlayStyle::Hasty, rules),
                 sensible = Try(text, tries, PlayStyle::Sensible, rules);
@@ -149,12 +164,12 @@ void PrintTry(const std::string& number, int tries) {
     std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible %3d%%", number.c_str(),
                 GameState.LevelTitle.c_str(), GameState.BossLevel, 100 * careless.won / tries,
                 100 * hasty.won / tries, 100 * sensible.won / tries);
-    for (GameState.HeroClass = 1; GameState.HeroClass < 5; ++GameState.HeroClass) {
+    for (int hero = 1; hero < 5; ++hero) {
+        ComeTo(JourneyLevel(number), hero);
         std::printf(" %3d%%", 100 * Try(text, tries, PlayStyle::Sensible, rules).won / tries);
     }
     std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", sensible.level, reachable,
                 static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
-    std::fflush(stdout);
 }
 
 } // namespace
@@ -177,7 +192,7 @@ int main(int count, char** arguments) {
             for (int i = 4; i < count; ++i) DrawPicture(arguments[i], arguments[2], ParseFloat(arguments[3]));
         } else if (command == "end") {
             PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1,
-                     count > 4);
+                     count > 4 ? ParseInt(arguments[4]) : 0);
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
         }

@@ -1,15 +1,22 @@
 #include "paper_board.h"
 
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/item_catalogue.h"
+#include "rules/actions/actions.h"
+#include "rules/actions/line_actions.h"
+#include "rules/bag/bag_use.h"
+#include "rules/bag/worn_effects.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/things.h"
+#include "rules/cells/way.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/plain_turn.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
-#include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 #include "rules/hero/shop.h"
@@ -18,15 +25,24 @@
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
 
-PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules) : rules(rules) {
+#include <cstdlib>
+
+PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, BoardStart start,
+                       const std::function<void()>& prepare)
+    : rules(rules) {
+    const bool newHero = start == BoardStart::NewRun;
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
     LevelData.OpenFromText(levelText);
     LevelData.ResetCellFlags();
-    if (rules.MonstersMove) MonsterPlacement::Place(rules.NineBandOffset);
-    ResetHeroForRun(rules);
+    if (newHero) ResetHeroForRun(rules);
     LevelData.BuildBalanceTables();
-    LevelData.StartLevelStats();
+    LevelData.ApplyPoisonAttack();
+    if (newHero) LevelData.StartLevelStats();
+    if (!newHero) bag.LoadFromText(GameState.BagText);
+    bag.Store();
+    if (rules.MonstersMove) MonsterPlacement::Place(rules.NineBandOffset);
+    if (prepare) prepare();
     RecomputeHero(rules);
     for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
@@ -41,40 +57,49 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules) : rul
     OpenAround(cells, GameState.HeroCell);
 }
 
-void PaperBoard::Act(GridPoint neighbour) {
-    const CellRecord there = ParseCell(neighbour);
-    if (there.Kind == CellKinds::Item && IsTalker(there.Value[1])) talker = neighbour;
+void PaperBoard::Act(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    if (there.Kind == CellKinds::Item && IsTalker(there.Value[1])) talker = cell;
     if (GameState.Fight.On) return Fight();
-    if (DeedAt(rules, neighbour) == Deed::Fight) {
-        if (BeginFight(cells, neighbour)) Fight();
-        return;
-    }
-    GoAtOnce(cells, {GameState.HeroCell, neighbour});
-    if (rules.MonstersMove) LetMonstersAct();
+    if (DeedAt(rules, cell) == Deed::Fight) return GoToFight(cell);
+    Regenerate();
+    GoAtOnce(cells, {GameState.HeroCell, cell});
+    if (there.Kind == CellKinds::Item && IsThing(there.Value[1]) && GameState.HeroCell == cell)
+        TakeThing(cells, bag, cell, there);
+    LetMonstersAct();
 }
 
-// Who is attacked fights it out.
-void PaperBoard::LetMonstersAct() {
+// Up to where the two can reach each other. The monster may move meanwhile, and others come between.
+void PaperBoard::GoToFight(GridPoint monster) {
+    List<GridPoint> way = {GameState.HeroCell, monster};
+    if (SquaredDistance(GameState.HeroCell, monster) > 1) {
+        const int entry = cells.FindMonster(monster);
+        for (way = FindWay(cells, monster); !way.empty() && StopBefore(way) > 0;
+             way = FindWay(cells, monster)) {
+            Regenerate();
+            GoAtOnce(cells, {GameState.HeroCell, way[1]});
+            if (LetMonstersAct() || GameState.Health <= 0) return;
+            monster = cells.monsters[entry].Cell;
+        }
+        if (way.empty()) return;
+    }
+    if (BeginFight(cells, monster, GroundBetween(way))) Fight();
+}
+
+bool PaperBoard::LetMonstersAct() {
+    if (!rules.MonstersMove) return false;
     MonsterStates::Advance(cells, false);
     const int engager = MonsterStates::FindEngager(cells);
-    if (engager == -1 || GameState.Health <= 0 || !BeginFight(cells, cells.monsters[engager].Cell)) return;
-    while (GameState.Fight.On && GameState.Health > 0) Fight();
+    if (engager == -1 || GameState.Health <= 0) return false;
+    if (BeginFight(cells, cells.monsters[engager].Cell)) Fight();
+    return true;
 }
 
 void PaperBoard::FightWithDice() {
     std::optional<Victory> victory = PrepareThrow(cells).victory;
     if (!victory && GameState.Fight.On && GameState.Health > 0)
         victory = ExchangeBlows(cells, DrawSides()).victory;
-    if (!victory) return;
-    won = won || victory->endsBoard;
-    Grow();
-}
-
-void PaperBoard::Grow() {
-    while (GameState.Experience >= GameState.ExperienceNeeded) {
-        GameState.ExtraAttackGrowth = true;
-        RaiseLevel(rules);
-    }
+    won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::Fight() {
@@ -84,7 +109,8 @@ void PaperBoard::Fight() {
 
 void PaperBoard::Press(int skill) {
     if (PressSkill(rules, skill) != SkillPress::Armed || skill != StrikeSkill || !GameState.Fight.On) return;
-    StrikeWithSkill(cells);
+    const SkillBlow blow = StrikeWithSkill(cells);
+    won = won || (blow.victory && blow.victory->endsBoard);
     if (GameState.Fight.On) Fight();
 }
 
@@ -92,8 +118,8 @@ bool PaperBoard::IsWon() const {
     return won || (GameState.Foe.IsBoss && GameState.Foe.Health <= 0);
 }
 
-void PaperBoard::Drink() {
-    ::Drink(Potion::Health);
+void PaperBoard::Drink(Potion potion) {
+    ::Drink(potion);
 }
 
 void PaperBoard::Choose(int option) {
@@ -101,17 +127,116 @@ void PaperBoard::Choose(int option) {
 }
 
 void PaperBoard::BuyUpgrade(int upgrade) {
-    ::BuyUpgrade(rules, static_cast<Upgrade>(upgrade));
+    if (!rules.UsesGear) ::BuyUpgrade(rules, static_cast<Upgrade>(upgrade));
 }
 
 void PaperBoard::BuyPotion() {
     Buy(Potion::Health);
 }
 
-void PaperBoard::Learn() {
-    LearnSkill(rules, 4 * GameState.HeroClass + 2);
+void PaperBoard::Learn(int skill) {
+    LearnSkill(rules, skill);
 }
 
 void PaperBoard::BuyCure() {
     ::BuyCure(rules);
+}
+
+void PaperBoard::Grow(Growth choice) {
+    GrowMostIn(rules, bag, choice);
+}
+
+void PaperBoard::UseAction(int place) {
+    const int action = Actions::At(place);
+    if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) return;
+    GameState.ArmedPlace = place;
+    if (!Actions::NeedsTarget(action) && !Actions::NeedsFight(action)) CarryOut(action, GameState.Foe.Cell);
+}
+
+void PaperBoard::Aim(GridPoint cell) {
+    CarryOut(Actions::Armed(), cell);
+}
+
+void PaperBoard::CarryOut(int action, GridPoint target) {
+    if (!Actions::MakeReady(action)) {
+        switch (action) {
+        case Actions::Strike30:
+        case Actions::Strike40:
+        case Actions::Swap:
+        case Actions::GhostStrike: StrikeFoe(Actions::DamageInFight(action)); break;
+        case Actions::Calm:
+        case Actions::Push:
+        case Actions::Shove:
+        case Actions::Leap: {
+            BreakAway();
+            if (GameState.Foe.Health > 0) target = GameState.Foe.Cell;
+            const GridPoint line = LineTo(target), back = {-line.x, -line.y};
+            MonsterEntry* monster = cells.MonsterAt(target);
+            if (!monster) return;
+            if (action != Actions::Push) PutToSleep(*monster);
+            if (action == Actions::Push) PushAway(cells, target, line);
+            if (action == Actions::Shove) GoInLine(line, PushAway(cells, target, line));
+            if (action == Actions::Leap) GoInLine(back, RoomBehind(GameState.HeroCell, back));
+            break;
+        }
+        case Actions::CalmAll:
+            BreakAway();
+            for (MonsterEntry& monster : cells.monsters) {
+                const GridPoint way = monster.Cell - GameState.HeroCell;
+                if (std::abs(way.x) <= 1 && std::abs(way.y) <= 1) PutToSleep(monster);
+            }
+            break;
+        case Actions::Cloak:
+            BreakAway();
+            GameState.HeroUnseen = true;
+            break;
+        case Actions::Jump:
+            BreakAway();
+            cells.MoveHero(target);
+            LookAround(cells);
+            break;
+        default: break; // he sees more for a moment
+        }
+    }
+    Actions::Spend(GameState.ArmedPlace);
+}
+
+void PaperBoard::StrikeFoe(int damage) {
+    const std::optional<Victory> victory = HitFoe(cells, damage);
+    won = won || (victory && victory->endsBoard);
+}
+
+void PaperBoard::BreakAway() {
+    if (GameState.Fight.On) BreakOffFight(cells);
+}
+
+void PaperBoard::GoInLine(GridPoint direction, int steps) {
+    for (; steps > 0; --steps) cells.MoveHero(GameState.HeroCell + direction);
+    LookAround(cells);
+}
+
+void PaperBoard::UseThing(int place) {
+    HeldItem& item = *bag.At(place);
+    MakeKnown(item);
+    NoteFind(item);
+    if (item.IsWearable()) {
+        if (FitOf(bag, item) == Fit::Good) PutOn(rules, bag, place);
+        return;
+    }
+    const HeldItem used = item;
+    bag.Remove(place);
+    if (used.Kind == HeldKinds::Flask)
+        DrinkFlask(rules, used.Item);
+    else if (const int action = ActionOfScroll(used.Item))
+        GameState.ActionCode = action;
+}
+
+void PaperBoard::SellThing(int place) {
+    ::SellThing(rules, bag, place);
+}
+
+void PaperBoard::BuyThing(int item) {
+    const bool available = IsSold(item) && bag.FreePlace() != 0;
+    if (Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available) == Sale::Done)
+        bag.Add(BoughtItem(item));
 }

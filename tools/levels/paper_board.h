@@ -1,52 +1,52 @@
 // A board on paper: its rules without pictures, sounds and time, so that a whole level is played in some
-// milliseconds. Dice are drawn, and what a new level gives goes into attack.
+// milliseconds. Dice are drawn. The hero is GameState's: his class, dice and what he knows stay as they are.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "hands.h"
+#include "rules/bag/bag.h"
 
+#include <functional>
 #include <string>
-
-// What a player can do, one thing at a time; the real board has the same.
-class Hands {
-public:
-    virtual ~Hands() = default;
-    virtual void Act(GridPoint neighbour) = 0; // a step, a blow, a thing taken, a wall broken
-    virtual void Drink() = 0;                  // a healing potion
-    virtual void Press(int skill) = 0;         // 0 break, 1 cure, 2 strike
-    virtual void Choose(int option) = 0;       // of the figure that is talking
-    virtual void BuyUpgrade(int upgrade) = 0;
-    virtual void BuyPotion() = 0;
-    virtual void Learn() = 0; // the skill that opens the second branch of his class
-    virtual void BuyCure() = 0;
-    virtual void LeavePanel() = 0;
-    virtual bool IsWon() const = 0;
-    virtual BoardCells& Cells() = 0;
-};
 
 class PaperBoard : public Hands {
 public:
-    explicit PaperBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules);
+    // Runs go on with the same hero and his bag, from BoardStart::NextBoard on; each of them has its own way
+    // to prepare the monsters of an opened level.
+    explicit PaperBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules,
+                        BoardStart start = BoardStart::NewRun, const std::function<void()>& prepare = {});
 
-    void Act(GridPoint neighbour) override;
-    void Drink() override;
+    void Act(GridPoint cell) override;
+    void Drink(Potion potion) override;
     void Press(int skill) override;
     void Choose(int option) override;
-    void BuyUpgrade(int upgrade) override;
-    void BuyPotion() override;
-    void Learn() override;
+    void Learn(int skill) override;
     void BuyCure() override;
-    void LeavePanel() override {}
+    void BuyPotion() override;
+    void BuyUpgrade(int upgrade) override;
     bool IsWon() const override;
     BoardCells& Cells() override { return cells; }
 
+    void Grow(Growth choice) override;
+    void UseAction(int place) override;
+    void Aim(GridPoint cell) override;
+    void UseThing(int place) override;
+    void SellThing(int place) override;
+    void BuyThing(int item) override;
+
 private:
+    void GoToFight(GridPoint monster);
     void Fight(); // one exchange
     void FightWithDice();
-    void Grow();
-    void LetMonstersAct();
+    void StrikeFoe(int damage);
+    bool LetMonstersAct(); // true: one has attacked
+
+    void CarryOut(int action, GridPoint target);
+    void BreakAway();
+    void GoInLine(GridPoint direction, int steps);
 
     const RuleSet& rules;
     BoardCells cells{rules};
+    Bag bag;
     GridPoint talker;
     bool won = false;
 };

@@ -165,23 +165,12 @@ bool ActionItems::ActOnMonster(int action, GridPoint cell) {
 }
 
 bool ActionItems::Act(int action) {
+    if (Actions::MakeReady(action)) return true;
     switch (action) {
-    case Actions::WardWeakness: GameState.WeakenGuardReady = true; break;
-    case Actions::WardPoison: GameState.PoisonGuardReady = true; break;
-    case Actions::Reach: GameState.ReachActionArmed = true; break;
-    case Actions::Regrow:
-        GameState.RegenerationOn = true;
-        GameState.RegenerationTurns = 4;
-        break;
-    case Actions::Strike30: StrikeInFight(30); break;
+    case Actions::Strike30:
     case Actions::Strike40:
-    case Actions::Swap: StrikeInFight(40); break;
-    case Actions::GhostStrike:
-        if (GameState.Fight.On)
-            StrikeInFight(50);
-        else
-            GameState.OpeningStrikeKind5Ready = true;
-        break;
+    case Actions::Swap:
+    case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(action)); break;
     case Actions::Shove:
     case Actions::Leap: return ActOnMonster(action, GameState.Foe.Cell);
     case Actions::CalmAll: CalmAll(); break;
@@ -195,17 +184,10 @@ bool ActionItems::Act(int action) {
     return true;
 }
 
-// In a fight a strike takes a fifth of what it would take at its opening.
-void ActionItems::StrikeInFight(int percent) {
-    const int opening = PercentUp(static_cast<float>(GameState.Foe.HealthMax), percent);
-    board.StrikeFoe(PercentUp(static_cast<float>(opening), 20));
-}
-
 int ActionItems::Push(GridPoint cell, GridPoint direction) {
-    const int room = RoomBehind(cell, direction);
+    const int room = PushAway(board.cells, cell, direction);
     if (room == 0) return 0;
     AudioKit::Play("hero-step");
-    board.cells.MoveMonster(cell, {cell.x + room * direction.x, cell.y + room * direction.y});
     board.figures.Settle();
     return room;
 }

@@ -39,7 +39,6 @@ private:
     bool Act(int action);  // at once; false: it can't, and is not used up
     bool ActOn(int action, GridPoint cell);
     bool ActOnMonster(int action, GridPoint cell);
-    void StrikeInFight(int percent);
     int Push(GridPoint monster, GridPoint direction); // how many cells
     GridPoint PutToSleep(GridPoint monster);          // where it lies then: a fight with it is left
     void Shove(GridPoint monster, GridPoint direction);

@@ -4,72 +4,44 @@
 #include "board/kinds/dice_board.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
-#include "rules/bag/bag.h"
-#include "rules/hero/hero_strength.h"
-
-#include <algorithm>
+#include "rules/bag/bag_use.h"
 
 void BagEffects::Drink(int flask) {
-    const int world = GameState.CurrentWorld - 1;
-    const auto restore = [&](float& value, int amount, NumberPopup::Restored what) {
-        const int before = static_cast<int>(value);
-        AudioKit::Play("heal");
-        if (what == NumberPopup::Restored::Health)
-            HealHero(static_cast<float>(amount));
-        else
-            GainEnergy(amount);
-        board.numbers.ShowHeroRestore(static_cast<int>(value) - before, what);
-    };
+    const Draught draught = DrinkFlask(board.rules, flask);
     StatusPanel& panel = *StatusPanel::Instance;
     switch (flask) {
-    case 1: Hurt(); break;
+    case 1:
+        AudioKit::Play("spikes");
+        if (draught.loss > 0) board.numbers.ShowHeroChange(-draught.loss);
+        break;
     case 2:
-        restore(GameState.Health, static_cast<int>(GameState.HealthMax), NumberPopup::Restored::Health);
-        break;
     case 3:
-        restore(GameState.Energy, static_cast<int>(GameState.EnergyMax), NumberPopup::Restored::Energy);
-        break;
     case 4:
-        GameState.BurnTurns = 0;
+        AudioKit::Play("heal");
         board.ailments.ShowFire();
-        restore(GameState.Health, LevelData.HealPotionAmount[world], NumberPopup::Restored::Health);
+        if (flask == 3)
+            board.numbers.ShowHeroRestore(draught.energy, NumberPopup::Restored::Energy);
+        else
+            board.numbers.ShowHeroRestore(draught.health, NumberPopup::Restored::Health);
         break;
     case 5:
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);
-        board.stats.Weaken();
+        board.stats.ShowWeakened();
         break;
     case 6:
         AudioKit::Play("poison");
         board.mover.ShowEffect(EffectSlots::PoisonEffect);
-        board.ailments.Poison(LevelData.PoisonStrengthTable[3 * world]);
+        board.ailments.ShowPoisoned();
         break;
-    case 7:
-        ChangeAttack(board.rules, 1);
-        panel.popups.ShowAttackUp();
-        break;
-    case 8:
-        ChangeDefence(board.rules, 1);
-        panel.popups.ShowDefenceUp();
-        break;
+    case 7: panel.popups.ShowAttackUp(); break;
+    case 8: panel.popups.ShowDefenceUp(); break;
     default: break;
     }
     if (flask == 1 || flask == 5 || flask == 6) board.look.BecomeSeen();
     panel.hero.Refresh();
-}
-
-// Nobody can know what is in it, so it is never his end.
-void BagEffects::Hurt() {
-    const int loss =
-        std::min(LevelData.SpikeDamage[GameState.CurrentWorld - 1], static_cast<int>(GameState.Health) - 1);
-    AudioKit::Play("spikes");
-    if (loss <= 0) return;
-    LoseHealth(board.rules, loss, EndCauses::Poison);
-    board.numbers.ShowHeroChange(-loss);
 }
 
 void BagEffects::Read(int scroll) {

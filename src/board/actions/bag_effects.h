@@ -11,7 +11,5 @@ public:
     void Read(int scroll); // 1 to 30
 
 private:
-    void Hurt();
-
     DiceBoard& board;
 };

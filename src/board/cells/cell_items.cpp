@@ -6,7 +6,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/bag_use.h"
 #include "rules/cells/things.h"
 
 using namespace ItemKinds;
@@ -25,8 +25,7 @@ void CellItems::Enter(GridPoint cell) {
         mover.onArrival = [=, this] {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
-            board.cells.Put(cell, CellKinds::Hero);
-            board.bag.Add(FoundItem(kind, item.Value[2]));
+            TakeThing(board.cells, board.bag, cell, item);
         };
     } else if (IsUsedUp(kind)) {
         mover.onArrival = [=, this] {

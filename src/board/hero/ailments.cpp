@@ -46,11 +46,6 @@ void Ailments::Show(const AilmentTurn& turn) {
     }
 }
 
-void Ailments::Poison(int strength) {
-    PoisonHero(strength);
-    ShowPoisoned();
-}
-
 void Ailments::ShowPoisoned() {
     StatusPanel::Instance->ailments.Refresh();
     board.look.RefreshTint();

@@ -26,7 +26,6 @@ public:
     void TickPoison(int steps);
     void TickBurn(int steps);
     void TickAtCell(GridPoint cell, int steps);
-    void Poison(int strength);
     void CatchFire();
 
     void Show(const AilmentTurn& turn); // but for its loss

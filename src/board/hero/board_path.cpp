@@ -71,7 +71,7 @@ void BoardPath::Append(GridPoint cell) {
 
 void BoardPath::FindReach() {
     const int stop = StopBefore(cells);
-    for (int step = stepCount - 1; step > stop; --step) reach.Add(cells[step]);
+    reach = GroundBetween(cells);
     GameState.StopStepCount = stop;
     GameState.StopCell = cells[stop];
 }

@@ -9,11 +9,6 @@ void HeroStats::ShowPendingDamage() {
     pendingDamage = 0;
 }
 
-void HeroStats::Weaken() {
-    WeakenHero(board.rules);
-    ShowWeakened();
-}
-
 void HeroStats::ShowWeakened() {
     StatusPanel::Instance->hero.Refresh();
     StatusPanel::Instance->ailments.Refresh();

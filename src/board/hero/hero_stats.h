@@ -11,7 +11,6 @@ public:
     int pendingDamage = 0;
     void ShowPendingDamage(); // on the status panel; nothing is pending afterwards
 
-    void Weaken();
     void ShowWeakened();
     void ShowCured();
 

@@ -269,10 +269,7 @@ void DiceBoard::StrikeFoe(int damage) {
 void DiceBoard::BreakAway() {
     if (!GameState.Fight.On) return;
     diceFight.Leave();
-    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) {
-        monster->State = MonsterStates::Alert;
-        figures.Refresh(*monster);
-    }
+    if (const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) figures.Refresh(*monster);
     figures.Settle();
 }
 

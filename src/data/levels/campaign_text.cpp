@@ -9,11 +9,23 @@ constexpr int mostLevels = 10, firstLevel = 4, outroPlace = 10; // the last two:
 
 } // namespace
 
+List<CampaignPlace> PlacesOf(int boards) {
+    using enum CampaignPlace::Kind;
+    List<CampaignPlace> places = {{Beginning}};
+    for (int board = 1; board <= boards; ++board) {
+        places.Add({Board, board});
+        if (board < mostLevels) places.Add({Story, board}); // after the tenth comes the end
+    }
+    places.Add({End});
+    return places;
+}
+
 // Title, number of boards, intro, outro, then each board and its story. The last story may be missing.
-CampaignTextRecord ReadCampaignText(std::string_view text) {
+CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards) {
     const std::vector<std::string> parts = Split(text, Separators::CampaignField);
     int count = 0;
-    if (parts.size() <= firstLevel || !TryParseInt(parts[1], count) || count < 1 || count > mostLevels)
+    if (parts.size() < firstLevel || !TryParseInt(parts[1], count) || count < fewestBoards ||
+        count > mostLevels)
         throw BadLevelText("it is no campaign");
     if (static_cast<int>(parts.size()) < firstLevel + 2 * count - 1)
         throw BadLevelText("the campaign has fewer boards than it says");

@@ -10,8 +10,16 @@ struct CampaignTextRecord {
     List<std::string> stories; // after each of them; may be empty
 };
 
-// Throws BadLevelText, and changes nothing; all boards are looked at as well.
-CampaignTextRecord ReadCampaignText(std::string_view text);
+// What a campaign tells and plays, one after the other.
+struct CampaignPlace {
+    enum class Kind { Beginning, Board, Story, End } kind = Kind::Beginning;
+    int board = 0; // from 1; of a story, the one before it
+};
+List<CampaignPlace> PlacesOf(int boards);
+
+// Throws BadLevelText, and changes nothing; all boards are looked at as well. Only one that is still being
+// written may have none.
+CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards = 1);
 
 // The other way round.
 std::string CampaignTextOf(const CampaignTextRecord& campaign);

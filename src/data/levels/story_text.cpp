@@ -31,13 +31,25 @@ std::string StoryTextOf(const StoryText& story) {
     return text;
 }
 
+std::string TextPair::Together() const {
+    return first + (first.empty() || second.empty() ? "" : "\n\n") + second;
+}
+
+TextPair ReadPair(std::string_view text) {
+    const std::vector<std::string> parts = Split(text, Separators::Pair);
+    return {parts[0], parts.size() > 1 ? parts[1] : ""};
+}
+
+std::string PairTextOf(const TextPair& pair) {
+    return pair.first + Separators::Pair + pair.second;
+}
+
 StoryPack ReadStoryPack(std::string_view text) {
     const std::vector<std::string> parts = Split(text, Separators::CampaignField);
     if (parts.size() < 7) throw BadLevelText("it holds no story");
     StoryPack pack;
     pack.title = parts[0];
-    const std::vector<std::string> end = Split(parts[3], Separators::Pair);
-    for (std::size_t i = 0; i < end.size() && i < 2; ++i) pack.end[i] = end[i];
+    pack.end = ReadPair(parts[3]);
     // The story leads to a level; that after the last one stands a place further on.
     pack.story = ReadStory(parts[5].empty() && parts.size() > 7 ? parts[7] : parts[5]);
     return pack;

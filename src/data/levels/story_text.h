@@ -25,10 +25,18 @@ std::string StoryTextOf(const StoryText& story); // nothing when it has no pages
 // What nobody can write in a story, as it is parted by these.
 inline constexpr std::string_view NotInStories = "\\>[]";
 
+// What is told without pictures, at the beginning and at the end.
+struct TextPair {
+    std::string first, second;
+    std::string Together() const; // with a line between them
+};
+TextPair ReadPair(std::string_view text);
+std::string PairTextOf(const TextPair& pair);
+
 struct StoryPack {
     std::string title;
     StoryText story;
-    std::string end[2]; // told without pictures after the last story
+    TextPair end; // after the last story
 };
 
 // A campaign text without boards.

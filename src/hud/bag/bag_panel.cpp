@@ -11,6 +11,7 @@
 #include "engine/objects/scene.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 #include "save/progress_store.h"
@@ -178,22 +179,16 @@ void BagPanel::PutDown(int place) {
 
 bool BagPanel::Wear(int from) {
     HeldItem& item = *bag().At(from);
-    if (!MayWear(item)) {
-        Refuse("That is not for you");
+    const Fit fit = FitOf(bag(), item);
+    if (fit != Fit::Good) {
+        Refuse(fit == Fit::NotForHim ? "That is not for you"
+                                     : "What you wear there is cursed, and won't come off");
         return false;
     }
-    HeldItem* worn = bag().At(item.WornPlace());
-    if (worn && worn->Cursed) {
-        Refuse("What you wear there is cursed, and won't come off");
-        return false;
-    }
+    const HeldItem* worn = bag().At(item.WornPlace());
     const bool rebuilds = item.Item == allSeeingEye || (worn && worn->Item == allSeeingEye);
     Learn(item);
-    ChangeWorn(BoardHooks::Current->rules, bag(), [&] {
-        if (worn) worn->Cell = from;
-        item.Cell = item.WornPlace();
-        item.Maximum = 0;
-    });
+    PutOn(BoardHooks::Current->rules, bag(), from);
     AudioKit::Play(item.Cursed ? "curse" : "blessing");
     AfterChange(rebuilds);
     return true;
@@ -266,8 +261,7 @@ void BagPanel::Sell() {
     HeldItem* item = Picked();
     if (!item) return Refuse("Pick something up first");
     const bool rebuilds = item->IsWorn() && item->Item == allSeeingEye && !item->Cursed;
-    Earn(Currency::Coins, PriceOf(*item));
-    ChangeWorn(BoardHooks::Current->rules, bag(), [&] { bag().Remove(picked); });
+    SellThing(BoardHooks::Current->rules, bag(), picked);
     picked = 0;
     AudioKit::Play("coins");
     Draw();

@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int smallPrice = 20; // of flasks and scrolls
 constexpr const char* actionWords[] = {
     "",
     "calm a monster, so that it forgets you",
@@ -134,9 +133,4 @@ std::string PictureOf(const HeldItem& item) {
     if (item.IsWearable()) return ItemCatalogue::Items[item.Item].FileName();
     const char* kind = item.Kind == HeldKinds::Flask ? "flask-" : "scroll-";
     return kind + (IsKnown(item) ? ToText(item.Item) : "unknown");
-}
-
-int PriceOf(const HeldItem& item) {
-    if (!item.IsWearable()) return smallPrice;
-    return item.Cursed && item.Identified ? 0 : ItemCatalogue::Items[item.Item].Price / 4;
 }

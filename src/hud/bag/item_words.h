@@ -9,4 +9,3 @@ std::string NameOf(const HeldItem& item);
 std::string WordsAbout(const HeldItem& item); // what it does, if he knows
 std::string PictureOf(const HeldItem& item);  // of the collection "bag"
 const char* WordsAboutAction(int action);     // of Actions
-int PriceOf(const HeldItem& item);            // that it sells for

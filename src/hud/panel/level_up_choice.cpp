@@ -9,7 +9,6 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
-#include "rules/bag/worn_effects.h"
 #include "rules/hero/growth.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -19,9 +18,6 @@ MODULE(LevelUpChoice).message("Select", &LevelUpChoice::Select);
 namespace {
 
 constexpr int choices = 4;
-constexpr bool GameStateData::*extras[choices] = {
-    &GameStateData::ExtraHealthGrowth, &GameStateData::ExtraEnergyGrowth, &GameStateData::ExtraAttackGrowth,
-    &GameStateData::ExtraDefenceGrowth};
 constexpr Color chosen = {0.57f, 0.93f, 0.36f, 1};
 
 std::string Plus(float gain) {
@@ -66,11 +62,9 @@ void LevelUpChoice::Select(int choice) {
 }
 
 void LevelUpChoice::Confirm() {
-    for (int i = 0; i < choices; ++i) GameState.*extras[i] = i + 1 == selected;
     AudioKit::Play("blessing");
     Panels::Close();
-    const RuleSet& rules = panel.hooks->rules;
-    ChangeWorn(rules, panel.hooks->bag, [&] { RaiseLevel(rules); }); // he grows, not his things
+    GrowMostIn(panel.hooks->rules, panel.hooks->bag, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "engine/base/maths.h"
 
 #include <algorithm>
 
@@ -111,6 +112,24 @@ bool Actions::AimsAtGround(int action) {
 
 bool Actions::NeedsFight(int action) {
     return !GameState.Fight.On && (action == Strike30 || action == Strike40 || action == Swap);
+}
+
+bool Actions::MakeReady(int action) {
+    switch (action) {
+    case WardWeakness: return GameState.WeakenGuardReady = true;
+    case WardPoison: return GameState.PoisonGuardReady = true;
+    case Reach: return GameState.ReachActionArmed = true;
+    case Regrow: GameState.RegenerationTurns = 4; return GameState.RegenerationOn = true;
+    case GhostStrike: return !GameState.Fight.On && (GameState.OpeningStrikeKind5Ready = true);
+    default: return false;
+    }
+}
+
+// A fifth of what they would take at the opening.
+int Actions::DamageInFight(int action) {
+    const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
+    const int opening = PercentUp(static_cast<float>(GameState.Foe.HealthMax), percent);
+    return PercentUp(static_cast<float>(opening), 20);
 }
 
 void Actions::Spend(int place) {

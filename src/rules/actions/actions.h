@@ -45,6 +45,10 @@ bool NeedsTarget(int action);  // a tap on a monster or a cell
 bool AimsAtGround(int action); // of these, on any cell
 bool NeedsFight(int action);
 
+// Wards, a longer reach and the like: he has them from now on. False: the action does something else.
+bool MakeReady(int action);
+int DamageInFight(int action); // of strikes that come after the fight's opening
+
 void Spend(int place);                    // it has acted
 void ChargeByVictory();                   // abilities and worn things
 int ChargeOf(int place);                  // in percent

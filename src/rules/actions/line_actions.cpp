@@ -20,6 +20,13 @@ int RoomBehind(GridPoint cell, GridPoint direction) {
     return room;
 }
 
+int PushAway(BoardCells& cells, GridPoint monster, GridPoint direction) {
+    const int room = RoomBehind(monster, direction);
+    if (room > 0)
+        cells.MoveMonster(monster, {monster.x + room * direction.x, monster.y + room * direction.y});
+    return room;
+}
+
 void PutToSleep(MonsterEntry& monster) {
     monster.State = MonsterStates::Idle;
     monster.StateTurns = 0;

@@ -8,5 +8,6 @@
 GridPoint LineTo(GridPoint monster);
 // How many free cells follow one another behind this one, at most three.
 int RoomBehind(GridPoint cell, GridPoint direction);
+int PushAway(BoardCells& cells, GridPoint monster, GridPoint direction); // how far it went
 
 void PutToSleep(MonsterEntry& monster);

@@ -35,3 +35,10 @@ int StopBefore(const List<GridPoint>& way) {
     }
     return stop;
 }
+
+List<GridPoint> GroundBetween(const List<GridPoint>& way) {
+    List<GridPoint> ground;
+    const int stop = StopBefore(way);
+    for (int step = way.Count() - 2; step > stop; --step) ground.Add(way[step]);
+    return ground;
+}

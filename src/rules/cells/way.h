@@ -8,3 +8,6 @@ List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal); // his own cel
 // The place in the way where he stops before the monster at its end: as far away as the two can reach each
 // other in a straight line.
 int StopBefore(const List<GridPoint>& way);
+
+// The cells over which it comes nearer to him from there, the next one first.
+List<GridPoint> GroundBetween(const List<GridPoint>& way);

@@ -6,6 +6,7 @@
 #include "rules/fight/die_faces.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/monsters/monster_states.h"
 
 #include <cstdlib>
 #include <utility>
@@ -72,4 +73,5 @@ void EndFight(BoardCells& cells) {
 void BreakOffFight(BoardCells& cells) {
     if (GameState.Foe.Cell != GameState.Fight.Home) MoveFoe(cells, GameState.Fight.Home);
     EndFight(cells);
+    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) monster->State = MonsterStates::Alert;
 }

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
 
 int ExperienceFor(const RuleSet& rules, int level) {
@@ -17,4 +18,13 @@ bool RaiseLevel(const RuleSet& rules) {
     LevelData.ApplyLevelStats();
     RecomputeHero(rules);
     return true;
+}
+
+// He grows, not the things that he wears.
+void GrowMostIn(const RuleSet& rules, Bag& bag, Growth choice) {
+    GameState.ExtraHealthGrowth = choice == Growth::Health;
+    GameState.ExtraEnergyGrowth = choice == Growth::Energy;
+    GameState.ExtraAttackGrowth = choice == Growth::Attack;
+    GameState.ExtraDefenceGrowth = choice == Growth::Defence;
+    ChangeWorn(rules, bag, [&] { RaiseLevel(rules); });
 }

@@ -5,134 +5,164 @@
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
-#include "engine/drawing/texture.h"
+#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
+#include "screens/online/player_account.h"
 #include "ui/fitting_text.h"
+#include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-RECORD(CampaignRow)
-    .field("ground", &CampaignRow::ground)
-    .field("title", &CampaignRow::title)
-    .field("origin", &CampaignRow::origin);
-
 COMPONENT(CampaignBrowserScreen)
-    .field("rows", &CampaignBrowserScreen::rows)
-    .field("moreButton", &CampaignBrowserScreen::moreButton)
-    .field("titleLabel", &CampaignBrowserScreen::titleLabel)
-    .field("wordsLabel", &CampaignBrowserScreen::wordsLabel)
-    .field("countLabel", &CampaignBrowserScreen::countLabel)
-    .field("teller", &CampaignBrowserScreen::teller)
+    .field("sourceTabs", &CampaignBrowserScreen::sourceTabs)
+    .field("area", &CampaignBrowserScreen::area)
+    .field("row", &CampaignBrowserScreen::row)
+    .field("view", &CampaignBrowserScreen::view)
     .field("beginButton", &CampaignBrowserScreen::beginButton)
     .field("goOnButton", &CampaignBrowserScreen::goOnButton)
+    .field("onlineButton", &CampaignBrowserScreen::onlineButton)
     .field("askPanel", &CampaignBrowserScreen::askPanel)
+    .field("popupAnchor", &CampaignBrowserScreen::popupAnchor)
+    .message("ShowSource", &CampaignBrowserScreen::ShowSource)
     .message("Select", &CampaignBrowserScreen::Select)
-    .message("ShowMore", &CampaignBrowserScreen::ShowMore)
     .message("AskToBegin", &CampaignBrowserScreen::AskToBegin)
     .message("Begin", &CampaignBrowserScreen::Begin)
     .message("GoOn", &CampaignBrowserScreen::GoOn)
+    .message("OpenOnline", &CampaignBrowserScreen::OpenOnline)
     .message("OpenEditor", &CampaignBrowserScreen::OpenEditor)
     .message("GoBack", &CampaignBrowserScreen::GoBack);
 
+namespace {
+
+constexpr int gamesOwn = 1, players = 2, others = 3;
+constexpr float rowHeight = 56;
+
 // The progress would keep what stays there.
-static std::string BuiltInText(int number) {
+std::string BuiltInText(int number) {
     GameData::LoadBundledCampaign(GameState.BuiltInCampaignNames[number - 1]);
     return std::exchange(GameState.CampaignText, "");
 }
 
-bool CampaignBrowserScreen::Entry::IsOpen() const {
-    return builtIn <= GameState.LastOpenCampaign + 1;
-}
-
-std::string CampaignBrowserScreen::Entry::Text() const {
-    return builtIn > 0 ? BuiltInText(builtIn) : SavedTexts::Load(folder, title);
-}
+} // namespace
 
 void CampaignBrowserScreen::Start() {
     AudioKit::PlayMusic("music-map");
     GameState.PlayModeText = PlayModes::Course;
     GameState.Mode = Modes::Campaign;
-    for (int number = 1; number <= GameState.BuiltInCampaignNames.Count(); ++number)
-        entries.Add({Split(BuiltInText(number), Separators::CampaignField)[0], "From the game", number});
-    FindSaved(SavedFolder::Campaigns, "Yours");
-    FindSaved(SavedFolder::SharedCampaigns, "From others");
-    Show(goOnButton, GameState.Boards[Modes::Campaign].SaveExists);
-    Show(moreButton, entries.Count() > rows.Count());
-    chosen = std::clamp(GameState.LastOpenCampaign, 0, GameState.BuiltInCampaignNames.Count() - 1);
-    ShowRows();
-    ShowChosen();
+    GameState.CampaignText.clear();
+    const bool goesOn = GameState.Boards[Modes::Campaign].SaveExists;
+    Show(goOnButton, goesOn);
+    beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
+    ShowSource(gamesOwn);
 }
 
-void CampaignBrowserScreen::FindSaved(SavedFolder folder, const std::string& origin) {
-    try {
-        for (const std::string& name : SavedTexts::Names(folder)) entries.Add({name, origin, -1, folder});
-    } catch (const Failure&) {
-        entries.Add({"The folder can't be read", origin, -1, folder});
-    }
-}
-
+// The arrow keys go through the list, and through what the chosen one holds.
 void CampaignBrowserScreen::Update() {
-    if (Panels::BackPressed()) GoBack();
+    if (Panels::BackPressed()) return GoBack();
+    if (Panels::AnyOpen()) return;
+    const int row = chosen + Input::Pressed("down") - Input::Pressed("up");
+    if (row != chosen && row >= 0 && row < entries.Count()) Select(row);
+    if (const int step = Input::Pressed("right") - Input::Pressed("left")) view->Step(step);
 }
 
-void CampaignBrowserScreen::ShowRows() {
-    constexpr Color dim = {1, 1, 1, 0.5f}, lit = {0.42f, 0.37f, 0.62f, 1}, plain = {0.29f, 0.25f, 0.44f, 1};
-    for (int i = 0; i < rows.Count(); ++i) {
-        const int place = first + i;
-        Show(rows[i].ground->gameObject, place < entries.Count());
-        if (place >= entries.Count()) continue;
-        const Entry& entry = entries[place];
-        WriteWithin(230, rows[i].title, entry.title);
-        rows[i].title->SetColor(entry.IsOpen() ? Color::White : dim);
-        const bool finished = entry.builtIn > 0 && entry.builtIn <= GameState.LastOpenCampaign;
-        Write(rows[i].origin, !entry.IsOpen() ? "Not open yet" : finished ? "Told to its end" : entry.origin);
-        rows[i].ground->SetColor(place == chosen ? lit : plain);
+// ---- the list ----
+
+void CampaignBrowserScreen::ShowSource(int number) {
+    source = number;
+    for (int i = 0; i < sourceTabs.Count(); ++i)
+        sourceTabs[i]->transform.FindChild("Chosen")->SetActive(i + 1 == source);
+    Show(onlineButton, source == others);
+    entries.clear();
+    if (source == gamesOwn) FindBuiltIn();
+    if (source == players) FindSaved(SavedFolder::Campaigns);
+    if (source == others) FindSaved(SavedFolder::SharedCampaigns);
+    MakeRows();
+    // The next one to be played.
+    chosen = source == gamesOwn ? std::clamp(GameState.LastOpenCampaign, 0, entries.Count() - 1) : 0;
+    Mark(chosen);
+    Look();
+}
+
+void CampaignBrowserScreen::FindBuiltIn() {
+    for (int number = 1; number <= GameState.BuiltInCampaignNames.Count(); ++number) {
+        const bool open = number <= GameState.LastOpenCampaign + 1;
+        const bool finished = number <= GameState.LastOpenCampaign;
+        entries.Add({Split(BuiltInText(number), Separators::CampaignField)[0],
+                     finished ? "Told to its end"
+                     : open   ? "Not yet told"
+                              : "Not open yet",
+                     number, open});
     }
 }
 
-void CampaignBrowserScreen::ShowChosen() {
-    const Entry& entry = entries[chosen];
-    Write(titleLabel, entry.title);
-    Show(beginButton, false);
-    Show(teller->gameObject, false);
-    Write(countLabel, "");
-    if (!entry.IsOpen())
-        return Write(wordsLabel, "This one is told after " + entries[chosen - 1].title + ".");
+void CampaignBrowserScreen::FindSaved(SavedFolder in) {
+    folder = in;
     try {
-        campaign = ReadCampaignText(entry.Text());
+        for (const std::string& name : SavedTexts::Names(folder)) entries.Add({name, ""});
     } catch (const Failure&) {
-        return Write(wordsLabel, "This campaign can't be read.");
+        view->Say("", "The folder can't be read.");
     }
-    Write(wordsLabel, Split(campaign.intro, Separators::Pair)[0]);
-    const int boards = campaign.levels.Count();
-    Write(countLabel, boards == 1 ? "One board" : ToText(boards) + " boards, one hero");
-    Show(beginButton, true);
-    ShowTeller();
 }
 
-// Whoever speaks first looks out of the list.
-void CampaignBrowserScreen::ShowTeller() {
-    const StoryText story = CampaignPlay::ReadSoundStory(campaign.stories[0]);
-    Show(teller->gameObject, !story.pages.empty());
-    if (story.pages.empty()) return;
-    teller->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(story.pages[0].left)));
+void CampaignBrowserScreen::MakeRows() {
+    for (const Ref<GameObject>& old : rows) DestroyNow(old);
+    rows.clear();
+    for (int i = 0; i < entries.Count(); ++i) {
+        Ref<GameObject> made = Instantiate(row);
+        rows.Add(made);
+        made->SetName("Campaign" + ToText(i + 1));
+        made->transform.SetParent(area->Content());
+        made->transform.SetLocalPosition({area->size.x / 2, -rowHeight * (static_cast<float>(i) + 0.5f), 0});
+        made->GetComponent<KitButton>()->press = {gameObject, "Select", i};
+        auto title = made->transform.FindChild("Title")->GetComponent<KitTextLabel>();
+        if (!entries[i].isOpen) title->SetColor({1, 1, 1, 0.5f});
+        WriteWithin(240, title, entries[i].title);
+        Write(made->transform.FindChild("Words")->GetComponent<KitTextLabel>(), entries[i].words);
+    }
+    area->SetContentLength(rowHeight * static_cast<float>(rows.Count()));
+    area->SetValue(0);
 }
 
-void CampaignBrowserScreen::Select(int row) {
+void CampaignBrowserScreen::Select(int place) {
     AudioKit::Play("select");
-    chosen = first + row - 1;
-    ShowRows();
-    ShowChosen();
+    Mark(place);
+    Look();
 }
 
-void CampaignBrowserScreen::ShowMore() {
-    AudioKit::Play("rustle");
-    first = first + rows.Count() < entries.Count() ? first + rows.Count() : 0;
-    ShowRows();
+void CampaignBrowserScreen::Mark(int place) {
+    chosen = place;
+    for (int i = 0; i < rows.Count(); ++i) rows[i]->transform.FindChild("Chosen")->SetActive(i == chosen);
+    // It stays in sight.
+    const float hidden = area->ContentLength() - area->size.y, top = rowHeight * static_cast<float>(chosen);
+    if (hidden <= 0) return;
+    area->SetValue(std::clamp(area->Value(), (top + rowHeight - area->size.y) / hidden, top / hidden));
 }
+
+void CampaignBrowserScreen::Look() {
+    campaign = {};
+    Show(beginButton, false);
+    if (entries.empty())
+        return view->Say(source == players ? "None of your own yet" : "None from others yet",
+                         source == players
+                             ? "Press \"Make your own\" to put boards in a row and write what is "
+                               "told between them."
+                             : "Campaigns of other players are kept here once you have opened them.");
+    const Entry& entry = entries[chosen];
+    if (!entry.isOpen)
+        return view->Say(entry.title, "This one is told after " + entries[chosen - 1].title + ".");
+    try {
+        campaign = ReadCampaignText(entry.builtIn > 0 ? BuiltInText(entry.builtIn)
+                                                      : SavedTexts::Load(folder, entry.title));
+    } catch (const Failure&) {
+        return view->Say(entry.title, "This campaign can't be read.");
+    }
+    Show(beginButton, true);
+    view->Look(campaign);
+}
+
+// ---- the ways on ----
 
 void CampaignBrowserScreen::AskToBegin() {
     if (!GameState.Boards[Modes::Campaign].SaveExists) return Begin();
@@ -148,12 +178,23 @@ void CampaignBrowserScreen::Begin() {
 void CampaignBrowserScreen::GoOn() {
     AudioKit::Play("open");
     if (CampaignPlay::GoOn()) return;
-    Write(wordsLabel, "The saved run can't be read. Nothing was changed, so perhaps it can be tomorrow.");
+    view->Say("Your run can't be read", "Nothing was changed, so perhaps it can be tomorrow.");
+}
+
+// Whatever he opened there is in the list of those from others.
+void CampaignBrowserScreen::OpenOnline() {
+    if (!PlayerAccount::Exists()) {
+        AudioKit::Play("refuse");
+        return view->Say("You need an account", "Make one in the main menu, and play what others have made.");
+    }
+    AudioKit::Play("open");
+    Panels::Open({.pages = {Resources::Load<Prefab>("online/board-list")},
+                  .at = popupAnchor,
+                  .closes = [this] { ShowSource(others); }});
 }
 
 void CampaignBrowserScreen::OpenEditor() {
     AudioKit::Play("open");
-    GameState.CampaignText.clear();
     LoadScene("CampaignEditor");
 }
 

@@ -2,53 +2,48 @@
 // he got from others.
 #pragma once
 
-#include "data/levels/campaign_text.h"
-#include "engine/drawing/label.h"
-#include "engine/drawing/renderer.h"
-#include "engine/drawing/stretched_sprite.h"
-#include "engine/objects/component.h"
+#include "engine/controls/widgets.h"
+#include "engine/objects/prefab.h"
 #include "save/saved_texts.h"
-
-struct CampaignRow {
-    Ref<StretchedSprite> ground;
-    Ref<KitTextLabel> title, origin;
-};
+#include "screens/campaign/campaign_view.h"
 
 class CampaignBrowserScreen : public Component {
 public:
     // Set by scenes.
-    List<CampaignRow> rows;
-    Ref<GameObject> moreButton; // when there are more than fit in
-    Ref<KitTextLabel> titleLabel, wordsLabel, countLabel;
-    Ref<Renderer> teller;
-    Ref<GameObject> beginButton, goOnButton, askPanel;
+    List<Ref<GameObject>> sourceTabs; // with the child "Chosen"
+    Ref<KitScrollableArea> area;      // the rows are made here
+    Ref<Prefab> row;
+    Ref<CampaignView> view;
+    Ref<GameObject> beginButton, goOnButton, onlineButton, askPanel, popupAnchor;
 
     void Start() override;
     void Update() override;
 
     // Called by the buttons of the scene.
-    void Select(int row);
-    void ShowMore();
+    void ShowSource(int number); // 1 the game's, 2 his own, 3 those of others
+    void Select(int place);
     void AskToBegin(); // a run that is saved would be lost
     void Begin();
     void GoOn();
+    void OpenOnline();
     void OpenEditor();
     void GoBack();
 
 private:
     struct Entry {
-        std::string title, origin;
-        int builtIn = -1;                            // one of the game's own, from 1
-        SavedFolder folder = SavedFolder::Campaigns; // else
-        bool IsOpen() const;
-        std::string Text() const;
+        std::string title, words;
+        int builtIn = -1; // one of the game's own, from 1
+        bool isOpen = true;
     };
-    void FindSaved(SavedFolder folder, const std::string& origin);
-    void ShowRows();
-    void ShowChosen();
-    void ShowTeller();
+    void FindBuiltIn();
+    void FindSaved(SavedFolder in);
+    void MakeRows();
+    void Mark(int place);
+    void Look();
 
     List<Entry> entries;
-    CampaignTextRecord campaign; // the chosen one
-    int first = 0, chosen = 0;
+    List<Ref<GameObject>> rows;
+    SavedFolder folder = SavedFolder::Campaigns; // unless they are the game's own
+    CampaignTextRecord campaign;                 // the chosen one
+    int source = 1, chosen = 0;
 };

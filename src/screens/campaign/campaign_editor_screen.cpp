@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
-#include "data/levels/separators.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
@@ -11,6 +10,8 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
+#include "engine/program/app.h"
+#include "save/campaign_work.h"
 #include "screens/online/player_account.h"
 #include "ui/panels.h"
 
@@ -18,199 +19,204 @@
 
 COMPONENT(CampaignEditorScreen).message("CloseDialog", &CampaignEditorScreen::CloseDialog);
 
+using enum CampaignPlace::Kind;
+
 namespace {
 
-constexpr int mostBoards = 10, fewestBoards = 2, longestTitle = 24, longestText = 300, longestPage = 220;
-
-const List<std::string>& Figures() {
-    static const List<std::string> figures = [] {
-        List<std::string> all = {"hero", "herob", "none"};
-        for (int person = 1; person <= 6; ++person) all.Add("npc" + ToText(person));
-        for (int hero = 1; hero <= 5; ++hero) all.Add("hero" + ToText(hero) + "1");
-        for (int world = 1; world <= 4; ++world) {
-            for (int kind = 0; kind <= 5; ++kind) all.Add("mon" + ToText(world) + ToText(kind) + "1");
-        }
-        return all;
-    }();
-    return figures;
-}
-
-void SplitPair(const std::string& text, std::string (&pair)[2]) {
-    const std::vector<std::string> parts = Split(text, Separators::Pair);
-    for (std::size_t i = 0; i < 2; ++i) pair[i] = i < parts.size() ? parts[i] : "";
-}
+constexpr int mostBoards = 10, fewestBoards = 2, longestTitle = 24, longestText = 300;
+constexpr Color pale = {1, 1, 1, 0.6f};
 
 } // namespace
 
-// A campaign that was tried out comes back.
+// ---- what is in work ----
+
 void CampaignEditorScreen::Start() {
     AudioKit::PlayMusic("music-menu");
-    const std::string tried = std::exchange(GameState.CampaignText, "");
+    GameState.PlayModeText = PlayModes::CampaignEditor;
+    const CampaignWork kept = CampaignWork::Load();
+    if (kept.text.empty()) return;
     try {
-        if (!tried.empty()) Load(tried);
+        Load(kept.text, 0);
+        chosen = Clamp(kept.place, 0, places.Count() - 1);
     } catch (const Failure&) {
-        Say("This campaign can't be read");
+        Say("What you worked on can't be read any more");
     }
-    changed = !boards.empty();
 }
 
-void CampaignEditorScreen::Load(const std::string& text) {
-    const CampaignTextRecord campaign = ReadCampaignText(text);
-    title = campaign.title;
-    SplitPair(campaign.intro, intro);
-    SplitPair(campaign.outro, outro);
-    boards.clear();
+bool CampaignEditorScreen::Keep() const {
+    return CampaignWork{CampaignTextOf(Record()), chosen}.Save();
+}
+
+static const bool keepsAtExit = App::AtExit([] {
+    if (IsSceneLoading()) return;
+    if (const auto editor = FindComponent<CampaignEditorScreen>()) editor->Keep();
+});
+
+CampaignEditorScreen::Chapter CampaignEditorScreen::MakeChapter(const std::string& text,
+                                                                const std::string& story) {
+    return {*ReadSharedBoard({}, text), CampaignPlay::ReadSoundStory(story),
+            PaintLargeBoard(ReadForeignLevel(text), 240)};
+}
+
+void CampaignEditorScreen::Load(const std::string& text, int fewest) {
+    const CampaignTextRecord campaign = ReadCampaignText(text, fewest);
+    List<Chapter> made;
     for (int i = 0; i < campaign.levels.Count(); ++i)
-        boards.Add({campaign.levels[i], ReadLevelText(campaign.levels[i]).title,
-                    CampaignPlay::ReadSoundStory(campaign.stories[i])});
-    chosen = page = 0;
-    changed = false;
+        made.Add(MakeChapter(campaign.levels[i], campaign.stories[i]));
+    title = campaign.title;
+    intro = ReadPair(campaign.intro);
+    outro = ReadPair(campaign.outro);
+    chapters = made;
+    Choose(Beginning);
 }
 
 CampaignTextRecord CampaignEditorScreen::Record() const {
-    CampaignTextRecord campaign;
-    campaign.title = title;
-    campaign.intro = intro[0] + Separators::Pair + intro[1];
-    campaign.outro = outro[0] + Separators::Pair + outro[1];
-    for (const Board& board : boards) {
-        campaign.levels.Add(board.text);
-        campaign.stories.Add(StoryTextOf(board.story));
+    CampaignTextRecord campaign = {title, PairTextOf(intro), PairTextOf(outro), {}, {}};
+    for (const Chapter& chapter : chapters) {
+        campaign.levels.Add(chapter.shown.text);
+        campaign.stories.Add(StoryTextOf(chapter.story));
     }
     return campaign;
+}
+
+bool CampaignEditorScreen::IsSaved() const {
+    if (chapters.empty()) return true;
+    try {
+        return SavedTexts::Load(SavedFolder::Campaigns, title) == CampaignTextOf(Record());
+    } catch (const Failure&) {
+        return false;
+    }
 }
 
 bool CampaignEditorScreen::IsComplete() {
     if (TextRules::IsBlank(title))
         Say("Give your campaign a title");
-    else if (boards.Count() < fewestBoards)
+    else if (chapters.Count() < fewestBoards)
         Say("A campaign needs two boards or more");
     else
         return true;
     return false;
 }
 
+void CampaignEditorScreen::Choose(CampaignPlace::Kind kind, int board) {
+    places = PlacesOf(chapters.Count());
+    chosen = 0;
+    for (int i = 0; i < places.Count(); ++i) {
+        if (places[i].kind == kind && places[i].board == board) chosen = i;
+    }
+    storyForm.Begin();
+}
+
+// ---- the window ----
+
 void CampaignEditorScreen::OnGui() {
     {
         Gui::Window window({10, 10, 940, 620}, "Make a campaign");
-        Gui::Disabled behindOthers(picking != Picking::Nothing || Panels::AnyOpen());
-        DrawBoards();
-        if (chosen == 0)
-            DrawPair(intro, "What is told at the beginning");
-        else if (chosen > boards.Count())
-            DrawPair(outro, "What is told at the end");
-        else
-            DrawStory(boards[chosen - 1]);
+        Gui::Disabled behindOthers(picking != Picking::Nothing || storyForm.IsPicking() || Panels::AnyOpen());
+        DrawPlaces();
+        DrawOrder();
+        switch (Chosen().kind) {
+        case Beginning: DrawPair(intro, "What is told at the beginning"); break;
+        case Board: DrawBoard(ChosenChapter()); break;
+        case Story: storyForm.Draw(ChosenChapter().story); break;
+        case End: DrawPair(outro, "What is told at the end"); break;
+        }
         DrawCommands();
     }
     if (picking != Picking::Nothing) DrawList();
+    if (storyForm.IsPicking()) storyForm.DrawFigures(ChosenChapter().story);
 }
 
-void CampaignEditorScreen::DrawBoards() {
+void CampaignEditorScreen::DrawPlaces() {
     Gui::Label({20, 54, 260, 24}, "Title");
-    changed |= Gui::TextField({20, 80, 280, 32}, title, longestTitle, NotInStories);
-    {
-        Gui::ScrollView view({20, 124, 280, 330});
-        for (int row = 0; row <= boards.Count() + 1; ++row) {
-            const std::string name = row == 0               ? "The beginning"
-                                     : row > boards.Count() ? "The end"
-                                                            : ToText(row) + "  " + boards[row - 1].title;
-            if (Gui::ListRow(name, row == chosen) == Gui::RowClick::None) continue;
-            chosen = row;
-            page = 0;
+    Gui::TextField({20, 80, 280, 32}, title, longestTitle, NotInStories);
+    Gui::ScrollView view({20, 124, 280, 330});
+    for (int i = 0; i < places.Count(); ++i) {
+        const CampaignPlace& place = places[i];
+        std::string name = place.kind == Beginning ? "The beginning" : "The end";
+        if (place.kind == Board) name = ToText(place.board) + "  " + chapters[place.board - 1].shown.title;
+        if (place.kind == Story) {
+            const int pages = chapters[place.board - 1].story.pages.Count();
+            name =
+                pages == 0 ? "     ..." : "     Story, " + ToText(pages) + (pages == 1 ? " page" : " pages");
         }
+        if (Gui::ListRow(name, i == chosen) == Gui::RowClick::None) continue;
+        chosen = i;
+        storyForm.Begin();
     }
+}
+
+void CampaignEditorScreen::DrawOrder() {
     if (Gui::Button({20, 466, 136, 34}, "Add a board")) {
-        if (boards.Count() < mostBoards)
-            OpenList(Picking::Boards, SavedFolder::OtherBoards);
+        if (chapters.Count() < mostBoards)
+            OpenList(Picking::NewBoard, SavedFolder::OtherBoards);
         else
             Say("Ten boards are the most");
     }
-    Gui::Disabled unlessBoard(chosen == 0 || chosen > boards.Count());
-    if (Gui::Button({164, 466, 136, 34}, "Take it out")) {
-        boards.RemoveAt(chosen - 1);
-        page = 0;
-        changed = true;
+    const int board = Chosen().kind == Board ? Chosen().board : 0;
+    {
+        Gui::Disabled unlessBoard(board == 0);
+        if (Gui::Button({164, 466, 136, 34}, "Take it out")) {
+            AudioKit::Play("erase");
+            chapters.RemoveAt(board - 1);
+            return chapters.empty() ? Choose(Beginning) : Choose(Board, std::min(board, chapters.Count()));
+        }
     }
-    if (Gui::Button({20, 508, 136, 34}, "Earlier")) MoveBoard(-1);
+    {
+        Gui::Disabled atFirst(board <= 1);
+        if (Gui::Button({20, 508, 136, 34}, "Earlier")) return MoveBoard(-1);
+    }
+    Gui::Disabled atLast(board == 0 || board == chapters.Count());
     if (Gui::Button({164, 508, 136, 34}, "Later")) MoveBoard(1);
 }
 
+// With the story that follows it.
 void CampaignEditorScreen::MoveBoard(int by) {
-    const int to = chosen + by;
-    if (chosen == 0 || to < 1 || to > boards.Count()) return;
-    std::swap(boards[chosen - 1], boards[to - 1]);
-    chosen = to;
-    changed = true;
+    AudioKit::Play("select");
+    const int from = Chosen().board;
+    std::swap(chapters[from - 1], chapters[from - 1 + by]);
+    Choose(Board, from + by);
 }
 
-void CampaignEditorScreen::DrawPair(std::string (&pair)[2], const std::string& heading) {
+void CampaignEditorScreen::DrawPair(TextPair& pair, const std::string& heading) {
     Gui::Label({330, 54, 580, 24}, heading);
-    for (int i = 0; i < 2; ++i)
-        changed |= Gui::TextArea({330, 84.0f + 196 * static_cast<float>(i), 590, 180}, pair[i], longestText,
-                                 NotInStories);
+    Gui::TextArea({330, 84, 590, 180}, pair.first, longestText, NotInStories);
+    Gui::TextArea({330, 280, 590, 180}, pair.second, longestText, NotInStories);
 }
 
-void CampaignEditorScreen::DrawStory(Board& board) {
-    StoryText& story = board.story;
-    // The place of a tenth board's story belongs to the end.
-    if (chosen == mostBoards) return Gui::Label({330, 54, 580, 24}, "After the tenth board comes the end.");
-    const int pages = story.pages.Count();
-    Gui::Label({330, 54, 580, 24},
-               "After this board" +
-                   (pages == 0 ? " nothing is told" : ": page " + ToText(page + 1) + " of " + ToText(pages)));
-    if (Gui::Button({330, 466, 140, 34}, "New page")) {
-        if (pages == 0) story.map = 1;
-        page = pages == 0 ? 0 : page + 1;
-        story.pages.insert(story.pages.begin() + page, {"npc6", "herob", ""});
-        changed = true;
-        return Gui::FocusNext();
-    }
-    if (pages == 0) return;
-    if (Gui::Button({480, 466, 140, 34}, "Remove page")) {
-        story.pages.RemoveAt(page);
-        page = std::max(page - 1, 0);
-        changed = true;
-        return;
-    }
-    if (Gui::Button({700, 466, 106, 34}, "< Page")) page = std::max(page - 1, 0);
-    if (Gui::Button({814, 466, 106, 34}, "Page >")) page = std::min(page + 1, pages - 1);
-
-    StoryPage& shown = story.pages[page];
-    DrawPicture({330, 90, 190, 190}, shown.left);
-    DrawPicture({730, 90, 190, 190}, shown.right);
-    changed |= Gui::TextArea({330, 336, 590, 118}, shown.text, longestPage, NotInStories);
-
-    constexpr const char* lands[] = {"Nothing", "Green Fell", "Dry Sea", "High White", "Dusk"};
-    Gui::Label({540, 110, 170, 24}, "Behind them", {.align = Gui::Align::Middle});
-    if (Gui::Button({550, 140, 150, 34}, lands[story.map])) {
-        story.map = (story.map + 1) % 5;
-        changed = true;
-    }
-    changed |= story.map > 0 && Gui::Slider({550, 190, 150, 24}, story.along, 0, 1);
-}
-
-void CampaignEditorScreen::DrawPicture(Rect place, std::string& figure) {
-    Gui::Picture(place, Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
-    const List<std::string>& all = Figures();
-    const auto at = std::ranges::find(all, figure);
-    const int now = at == all.end() ? 0 : static_cast<int>(at - all.begin());
-    int by = 0;
-    if (Gui::Button({place.x + 20, place.y + 196, 70, 32}, "<")) by = -1;
-    if (Gui::Button({place.x + 100, place.y + 196, 70, 32}, ">")) by = 1;
-    if (by == 0) return;
-    figure = all[(now + by + all.Count()) % all.Count()];
-    changed = true;
+void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
+    constexpr const char* sizes[] = {"small", "middle-sized", "large"};
+    const SharedBoard& shown = chapter.shown;
+    Gui::Label({330, 54, 580, 24}, "Board " + ToText(Chosen().board));
+    Gui::Picture({330, 90, static_cast<float>(chapter.picture->Width()),
+                  static_cast<float>(chapter.picture->Height())},
+                 chapter.picture.get());
+    Gui::Label({590, 90, 330, 28}, shown.title, {.size = 24});
+    Gui::Label({590, 122, 330, 100}, shown.note, {.color = pale, .wrap = true});
+    Gui::Label({590, 232, 330, 24},
+               std::string("A ") + sizes[Clamp(shown.size, 1, 3) - 1] + " board of world " +
+                   ToText(shown.world),
+               {.color = pale});
+    Gui::Label(
+        {330, 330, 590, 72},
+        "In a campaign its monsters grow with the hero, and each board is won by the exit that the last of "
+        "them leaves.",
+        {.color = pale, .size = 18, .wrap = true});
+    if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Picking::OtherBoard, folder);
 }
 
 void CampaignEditorScreen::DrawCommands() {
     Gui::Label({330, 516, 590, 24}, message, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
-    if (Gui::Button({610, 568, 120, 36}, "Publish")) return Publish();
-    const bool escapes = picking == Picking::Nothing && !Panels::AnyOpen() && Gui::EscapePressed();
-    if (escapes || Gui::Button({20, 568, 180, 36}, leaving ? "Leave unsaved" : "Back")) return Leave();
+    const bool free = picking == Picking::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
+    if ((free && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
+    if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
     if (Gui::Button({330, 568, 130, 36}, "Open")) OpenList(Picking::Campaigns, SavedFolder::Campaigns);
     if (Gui::Button({470, 568, 130, 36}, "Save")) Save();
+    if (Gui::Button({610, 568, 120, 36}, "Publish")) Publish();
     if (Gui::Button({740, 568, 180, 36}, "Try it from here")) Try();
 }
+
+// ---- lists ----
 
 void CampaignEditorScreen::OpenList(Picking which, SavedFolder in) {
     picking = which;
@@ -225,23 +231,22 @@ void CampaignEditorScreen::OpenList(Picking which, SavedFolder in) {
 }
 
 void CampaignEditorScreen::DrawList() {
-    const bool picksBoards = picking == Picking::Boards;
+    const bool picksBoards = picking != Picking::Campaigns;
     Gui::Window window({250, 90, 460, 460}, picksBoards ? "Which board?" : "Open a campaign");
     if (picksBoards) {
-        const bool puzzles = folder == SavedFolder::PuzzleBoards;
-        if (Gui::Tab({20, 54, 206, 34}, "Journey boards", !puzzles) && puzzles)
-            OpenList(picking, SavedFolder::OtherBoards);
-        if (Gui::Tab({234, 54, 206, 34}, "Puzzle boards", puzzles) && !puzzles)
-            OpenList(picking, SavedFolder::PuzzleBoards);
-        if (folder == SavedFolder::PuzzleBoards)
-            Gui::Label({20, 374, 420, 24}, "They are played with dice here.", {.size = 17});
+        for (const SavedFolder tab : {SavedFolder::OtherBoards, SavedFolder::PuzzleBoards}) {
+            const bool journey = tab == SavedFolder::OtherBoards, shown = folder == tab;
+            if (Gui::Tab({journey ? 20.0f : 234.0f, 54, 206, 34},
+                         journey ? "Journey boards" : "Puzzle boards", shown) &&
+                !shown)
+                return OpenList(picking, tab);
+        }
     }
     bool opens = false;
     {
         Gui::ScrollView view({20, 100, 420, 270});
         if (names.empty())
-            Gui::Label(picksBoards ? "None yet: make some in the board editor" : "None yet",
-                       {.color = Color{1, 1, 1, 0.6f}});
+            Gui::Label(picksBoards ? "None yet: make some in the board editor" : "None yet", {.color = pale});
         for (int i = 0; i < names.Count(); ++i) {
             const Gui::RowClick click = Gui::ListRow(names[i], i == marked);
             if (click != Gui::RowClick::None) marked = i;
@@ -253,42 +258,63 @@ void CampaignEditorScreen::DrawList() {
         return;
     }
     Gui::Disabled unlessMarked(marked < 0);
-    if (!picksBoards && Gui::Button({20, 408, 110, 34}, "Delete")) {
+    if (Gui::Button({20, 408, 110, 34}, "Delete")) {
         AudioKit::Play("erase");
         SavedTexts::Delete(folder, names[marked]);
         return OpenList(picking, folder);
     }
-    opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Add" : "Open");
+    opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Take" : "Open");
     if (!opens || marked < 0) return;
-    picking = Picking::Nothing;
     if (picksBoards)
-        AddBoard(names[marked]);
+        TakeBoard(names[marked]);
     else
         Open(names[marked]);
+    picking = Picking::Nothing;
+}
+
+// In the place of the chosen one, or behind it.
+void CampaignEditorScreen::TakeBoard(const std::string& name) {
+    try {
+        Chapter taken = MakeChapter(SavedTexts::Load(folder, name), "");
+        int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
+        if (picking == Picking::OtherBoard) {
+            taken.story = ChosenChapter().story;
+            ChosenChapter() = taken;
+        } else {
+            chapters.insert(chapters.begin() + place++, taken);
+        }
+        AudioKit::Play("success");
+        Choose(Board, place);
+    } catch (const Failure&) {
+        Say("This board can't be read");
+    }
 }
 
 void CampaignEditorScreen::Open(const std::string& name) {
+    if (!IsSaved() && !std::exchange(replaces, true))
+        return Say("What you worked on is not saved. Open it again, and it is gone.");
     try {
         Load(SavedTexts::Load(folder, name));
+        AudioKit::Play("success");
+        message.clear();
+        replaces = false;
     } catch (const Failure&) {
         Say("This campaign can't be read");
     }
 }
 
-// Behind the chosen one.
-void CampaignEditorScreen::AddBoard(const std::string& name) {
-    try {
-        const std::string text = SavedTexts::Load(folder, name);
-        ReadForeignLevel(text);
-        const int place = std::min(chosen, boards.Count());
-        boards.insert(boards.begin() + place, {text, name, {}});
-        chosen = place + 1;
-        page = 0;
-        changed = true;
-        AudioKit::Play("success");
-    } catch (const Failure&) {
-        Say("This board can't be read");
-    }
+// ---- commands ----
+
+void CampaignEditorScreen::MakeNew() {
+    if (!IsSaved() && !std::exchange(replaces, true))
+        return Say("This is not saved. Press \"New\" once more, and it is gone.");
+    AudioKit::Play("select");
+    replaces = false;
+    title.clear();
+    message.clear();
+    intro = outro = {};
+    chapters.clear();
+    Choose(Beginning);
 }
 
 void CampaignEditorScreen::Save() {
@@ -298,17 +324,19 @@ void CampaignEditorScreen::Save() {
     } catch (const Failure&) {
         return Say("It can't be saved: perhaps there is no room");
     }
-    changed = false;
     Say("Saved. It is in the list of campaigns now.", false);
 }
 
-// The story before the chosen board, and the board.
+// A board begins at once; before others comes what is told there.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
+    if (!Keep()) return Say("There is no room to keep it");
     AudioKit::Play("open");
-    const CampaignTextRecord campaign = Record();
-    GameState.CampaignText = CampaignTextOf(campaign);
-    CampaignPlay::Try(campaign, std::clamp(chosen - 1, 0, boards.Count()));
+    const CampaignPlace& from = Chosen();
+    if (from.kind == Board)
+        CampaignPlay::TryBoard(Record(), from.board);
+    else
+        CampaignPlay::TryStory(Record(), from.kind == End ? chapters.Count() : from.board);
 }
 
 void CampaignEditorScreen::Publish() {
@@ -328,7 +356,8 @@ void CampaignEditorScreen::CloseDialog(const std::string& outcome) {
 }
 
 void CampaignEditorScreen::Leave() {
-    if (changed && !std::exchange(leaving, true)) return Say("You have not saved what you changed");
+    if (!Keep() && !std::exchange(replaces, true))
+        return Say("There is no room to keep it. Press \"Back\" once more, and it is gone.");
     AudioKit::Play("click");
     LoadScene("CampaignBrowser");
 }
@@ -337,5 +366,5 @@ void CampaignEditorScreen::Say(const std::string& words, bool refuses) {
     AudioKit::Play(refuses ? "refuse" : "success");
     message = words;
     refused = refuses;
-    if (!refuses) leaving = false;
+    if (!refuses) replaces = false;
 }

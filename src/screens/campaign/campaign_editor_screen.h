@@ -1,40 +1,49 @@
 // Where players put a campaign together: their boards in a row, and what is told before, between and after
-// them.
+// them. What is in work is kept whatever happens, like the board of the board editor.
 #pragma once
 
 #include "data/levels/campaign_text.h"
-#include "data/levels/story_text.h"
-#include "engine/base/maths.h"
 #include "engine/objects/component.h"
 #include "save/saved_texts.h"
+#include "screens/campaign/story_form.h"
+#include "screens/online/shared_board.h"
 
 class CampaignEditorScreen : public Component {
 public:
     void Start() override;
     void OnGui() override;
     void CloseDialog(const std::string& outcome); // sent by the form that publishes it
+    bool Keep() const;                            // for the next time
 
 private:
-    struct Board {
-        std::string text, title;
-        StoryText story; // after it
+    struct Chapter {
+        SharedBoard shown;
+        StoryText story;                    // after it
+        std::shared_ptr<Texture2D> picture; // large
     };
-    enum class Picking { Nothing, Boards, Campaigns };
+    enum class Picking { Nothing, NewBoard, OtherBoard, Campaigns };
 
-    void Load(const std::string& text); // throws BadLevelText
-    void Open(const std::string& name);
+    static Chapter MakeChapter(const std::string& text, const std::string& story); // throws BadLevelText
+    void Load(const std::string& text, int fewestBoards = 1);                      // throws BadLevelText
     CampaignTextRecord Record() const;
+    bool IsSaved() const;
     bool IsComplete(); // else he reads what is missing
 
-    void DrawBoards();
-    void DrawPair(std::string (&pair)[2], const std::string& heading);
-    void DrawStory(Board& board);
-    void DrawPicture(Rect place, std::string& figure);
+    const CampaignPlace& Chosen() const { return places[chosen]; }
+    Chapter& ChosenChapter() { return chapters[Chosen().board - 1]; }
+    void Choose(CampaignPlace::Kind kind, int board = 0);
+
+    void DrawPlaces();
+    void DrawOrder();
+    void DrawPair(TextPair& pair, const std::string& heading);
+    void DrawBoard(const Chapter& chapter);
     void DrawCommands();
     void DrawList();
 
     void MoveBoard(int by);
-    void AddBoard(const std::string& name);
+    void TakeBoard(const std::string& name);
+    void Open(const std::string& name);
+    void MakeNew();
     void Save();
     void Try();
     void Publish();
@@ -42,15 +51,18 @@ private:
     void OpenList(Picking which, SavedFolder folder);
     void Say(const std::string& words, bool refuses = true);
 
-    std::string title, intro[2], outro[2];
-    List<Board> boards;
-    int chosen = 0, page = 0; // 0 the introduction, then the boards, then the ending
-    bool changed = false, leaving = false;
+    std::string title;
+    TextPair intro, outro;
+    List<Chapter> chapters;
+    List<CampaignPlace> places = PlacesOf(0);
+    int chosen = 0; // of the places
+    StoryForm storyForm;
+
     std::string message;
-    bool refused = false;
+    bool refused = false, replaces = false; // he was told that something would be lost
 
     Picking picking = Picking::Nothing;
-    SavedFolder folder = SavedFolder::PuzzleBoards;
+    SavedFolder folder = SavedFolder::OtherBoards;
     List<std::string> names;
     int marked = -1;
 };

@@ -54,6 +54,7 @@ void OnlineLevelList::Start() {
     filterPanel->SetActive(false);
     ShowChosen(filterButton, false);
     saved.ApplyStartTab();
+    for (int i = 0; i < query.kinds.Count(); ++i) query.kinds[i] = i + 1 == saved.Tab();
     BeginPage();
 }
 

@@ -12,18 +12,34 @@ COMPONENT(RatingForm)
     .field("stars", &RatingForm::stars)
     .field("tags", &RatingForm::tags)
     .field("waiting", &RatingForm::waiting)
+    .field("heading", &RatingForm::heading)
     .field("notice", &RatingForm::notice)
     .message("SetStars", &RatingForm::SetStars)
     .message("ToggleTag", &RatingForm::ToggleTag)
     .message("SendRating", &RatingForm::SendRating)
     .message("PlayNext", &RatingForm::PlayNext);
 
+namespace {
+
+bool IsCampaign() {
+    return GameState.Mode == Modes::Campaign;
+}
+
+// Whoever played a campaign goes on to another one.
+std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string& text) {
+    return IsCampaign() ? ReadSharedCampaign(entry, text) : ReadSharedBoard(entry, text);
+}
+
+} // namespace
+
 void RatingForm::Start() {
     waiting->SetActive(false);
     const BoardEntry entry = {.id = GameState.OnlineEntryId,
                               .stars = GameState.OnlineEntryRating,
                               .tags = {GameState.OnlineTagA, GameState.OnlineTagB}};
-    if (const auto played = ReadSharedBoard(entry, GameState.LevelStartText)) board->Show(*played);
+    const std::string& text = IsCampaign() ? GameState.CampaignText : GameState.LevelStartText;
+    if (const auto played = ReadShared(entry, text)) board->Show(*played);
+    if (IsCampaign()) Write(heading, "How do you like this campaign?");
 }
 
 void RatingForm::End(const char* sound, const std::string& words) {
@@ -72,13 +88,13 @@ void RatingForm::PlayNext() {
 }
 
 void RatingForm::PlayNextOfList() {
-    const int kind = GameState.Mode == 1   ? 0
-                     : GameState.Mode == 4 ? 2
-                                           : 1,
+    const int kind = IsCampaign()                      ? campaignKind
+                     : GameState.Mode == Modes::Puzzle ? 0
+                                                       : 1,
               next = GameState.LevelListIndex + 1;
     if (next >= GameState.SavedListTexts[kind].Count())
         return End("refuse", "That was the last of your boards.");
-    if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next board can't be played here.");
+    if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next one can't be played here.");
     AudioKit::Play("open");
 }
 
@@ -92,13 +108,15 @@ Coroutine RatingForm::BringNext() {
     }
     if (entries.empty() || entries[0].id == GameState.OnlineEntryId) {
         const bool failed = !reply.error.empty() || (entries.empty() && !reply.text.empty());
-        End("refuse", failed ? OnlineService::Refusal(reply) : "There is no other board like this.");
+        End("refuse", failed         ? OnlineService::Refusal(reply)
+                      : IsCampaign() ? "There is no other campaign like this."
+                                     : "There is no other board like this.");
         co_return;
     }
     auto text = co_await OnlineService::BringText(entries[0].id);
-    const auto next = ReadSharedBoard(entries[0], text.text);
+    const auto next = ReadShared(entries[0], text.text);
     if (!next || !SharedPlay::Open(*next)) {
-        End("refuse", text.error.empty() ? "The next board can't be played here." : text.error);
+        End("refuse", text.error.empty() ? "The next one can't be played here." : text.error);
         co_return;
     }
     AudioKit::Play("open");

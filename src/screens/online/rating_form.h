@@ -15,7 +15,7 @@ public:
     List<Ref<KitSprite>> stars;
     List<Ref<GameObject>> tags;
     Ref<GameObject> waiting; // over the buttons while the service is asked
-    Ref<KitTextLabel> notice;
+    Ref<KitTextLabel> heading, notice;
 
     void Start() override;
     void SetStars(int count);

@@ -33,7 +33,8 @@ public:
     List<Ref<GameObject>> tabs, rows;
     Ref<GameObject> playButton, hint; // the hint when there are none
 
-    void ApplyStartTab();    // that of the boards played last
+    void ApplyStartTab(); // that of the boards played last
+    int Tab() const { return tab; }
     void SelectTab(int tab); // from 1
     void Show();
     void AddSelected();

@@ -33,6 +33,10 @@ Color ColorOf(const LevelTextRecord::Cell& cell) {
     return piece.Value[1] == ItemKinds::Ability ? book : piece.Value[1] == ItemKinds::Coins ? coins : item;
 }
 
+const LevelTextRecord::Cell& CellOf(const LevelTextRecord& level, int column, int row) {
+    return level.cells[static_cast<std::size_t>(row * level.columns + column)];
+}
+
 // What strangers wrote, no longer than there is room for it.
 std::string OneLine(std::string text, std::size_t longest) {
     std::replace(text.begin(), text.end(), '\n', ' ');
@@ -47,10 +51,19 @@ std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level) {
     auto picture = std::make_shared<Texture2D>(pictureSize, pictureSize);
     const int left = (pictureSize - level.columns) / 2, bottom = (pictureSize - level.rows) / 2;
     for (int row = 0; row < level.rows; ++row) {
-        for (int column = 0; column < level.columns; ++column) {
-            const auto& cell = level.cells[static_cast<std::size_t>(row * level.columns + column)];
-            picture->SetPixel(left + column, bottom + row, ColorOf(cell));
-        }
+        for (int column = 0; column < level.columns; ++column)
+            picture->SetPixel(left + column, bottom + row, ColorOf(CellOf(level, column, row)));
+    }
+    picture->Apply();
+    return picture;
+}
+
+std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int widest) {
+    const int size = widest / level.columns;
+    auto picture = std::make_shared<Texture2D>(size * level.columns, size * level.rows);
+    for (int y = 0; y < picture->Height(); ++y) {
+        for (int x = 0; x < picture->Width(); ++x)
+            picture->SetPixel(x, y, ColorOf(CellOf(level, x / size, y / size)));
     }
     picture->Apply();
     return picture;

@@ -24,6 +24,8 @@ std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std
 
 // 64 x 64, one pixel a cell; the board stands in the middle.
 std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level);
+// The board alone, as wide as there is room.
+std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int widest);
 
 // Shows a board in those children that its object has: Picture (a quad), Title, Note, Author, Ratings, Code
 // (labels), Size, World, Kind, Tag1, Tag2, Star1 to Star5 (pictures).

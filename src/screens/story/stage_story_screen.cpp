@@ -1,5 +1,6 @@
 #include "screens/story/stage_story_screen.h"
 
+#include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "data/state/stories_told.h"
@@ -20,9 +21,15 @@ StoryPack StageStoryScreen::Find() {
 }
 
 void StageStoryScreen::GoOn() {
+    ShowLoading();
     const int course = LevelLauncher::JourneyCourse();
     StoriesTold[course] = std::max(StoriesTold[course], number);
     if (number != LevelLauncher::Ending) return LevelLauncher::LaunchChosen(course);
     ProgressStore::SaveProgress();
+    LoadScene(LevelLauncher::JourneyMap());
+}
+
+void StageStoryScreen::Leave() {
+    AudioKit::Play("click");
     LoadScene(LevelLauncher::JourneyMap());
 }

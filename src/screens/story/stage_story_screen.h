@@ -4,6 +4,8 @@
 #include "screens/story/story_screen.h"
 
 class StageStoryScreen : public StoryScreen {
+    void Leave() override;
+
 protected:
     StoryPack Find() override;
     void GoOn() override;

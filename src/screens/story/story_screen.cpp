@@ -4,6 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
+#include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
 #include <algorithm>
@@ -21,7 +22,8 @@ COMPONENT(StoryScreen)
     .field("skipButton", &StoryScreen::skipButton)
     .field("loadingPanel", &StoryScreen::loadingPanel)
     .message("NextPage", &StoryScreen::NextPage)
-    .message("SkipStory", &StoryScreen::SkipStory);
+    .message("SkipStory", &StoryScreen::SkipStory)
+    .message("Leave", &StoryScreen::Leave);
 
 void StoryScreen::Start() {
     AudioKit::PlayMusic("music-map");
@@ -30,10 +32,12 @@ void StoryScreen::Start() {
     pack = Find();
     Write(titleLabel, pack.title);
     ShowBackdrop();
-    if (pack.story.pages.empty())
+    if (!pack.story.pages.empty())
+        ShowPage();
+    else if (HasEnd())
         ShowEnd();
     else
-        ShowPage();
+        GoOn();
 }
 
 void StoryScreen::ShowBackdrop() {
@@ -52,10 +56,14 @@ void StoryScreen::ShowPage() {
     };
     show(leftPicture, shown.left);
     show(rightPicture, shown.right);
-    Write(pageText, shown.text);
+    WriteInside({772, 112}, pageText, shown.text);
     const bool last = page + 1 == pack.story.pages.Count();
     Write(nextLabel, last && !HasEnd() ? wayOn : "Go on");
     skipButton->SetActive(!last);
+}
+
+void StoryScreen::ShowLoading() {
+    loadingPanel->SetActive(true);
 }
 
 void StoryScreen::ShowEnd() {
@@ -63,12 +71,12 @@ void StoryScreen::ShowEnd() {
     pagePanel->SetActive(false);
     skipButton->SetActive(false);
     endPanel->SetActive(true);
-    Write(endText, pack.end[0] + "\n\n" + pack.end[1]);
+    WriteInside({760, 280}, endText, pack.end.Together());
     Write(nextLabel, wayOn);
 }
 
 void StoryScreen::NextPage() {
-    if (atEnd || page + 1 == pack.story.pages.Count()) return SkipStory();
+    if (atEnd || page + 1 >= pack.story.pages.Count()) return SkipStory();
     AudioKit::Play("rustle");
     ++page;
     ShowPage();
@@ -79,10 +87,5 @@ void StoryScreen::SkipStory() {
     if (HasEnd() && !atEnd)
         ShowEnd();
     else
-        LeaveStory();
-}
-
-void StoryScreen::LeaveStory() {
-    loadingPanel->SetActive(true);
-    GoOn();
+        GoOn();
 }

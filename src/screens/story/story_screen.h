@@ -21,11 +21,13 @@ public:
     void Start() override;
 
     void NextPage();
-    void SkipStory(); // also all that is left of it
+    void SkipStory();         // also all that is left of it
+    virtual void Leave() = 0; // in the middle of it; it is told again
 
 protected:
     virtual StoryPack Find() = 0;
     virtual void GoOn() = 0; // behind the story
+    void ShowLoading();
 
     std::string wayOn = "To the board"; // says where that is
 
@@ -33,8 +35,7 @@ private:
     void ShowBackdrop();
     void ShowPage();
     void ShowEnd();
-    void LeaveStory();
-    bool HasEnd() const { return !pack.end[0].empty(); }
+    bool HasEnd() const { return !pack.end.Together().empty(); }
 
     StoryPack pack;
     int page = 0;

@@ -1,0 +1,117 @@
+#include "screens/campaign/campaign_view.h"
+
+#include "audio/audio_kit.h"
+#include "board/campaign_play.h"
+#include "engine/base/text.h"
+#include "engine/drawing/texture.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "screens/online/shared_board.h"
+#include "ui/fitting_text.h"
+#include "ui/kit_button.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(CampaignView)
+    .field("boardTabs", &CampaignView::boardTabs)
+    .field("storyTabs", &CampaignView::storyTabs)
+    .field("tabs", &CampaignView::tabs)
+    .field("titleLabel", &CampaignView::titleLabel)
+    .field("countLabel", &CampaignView::countLabel)
+    .field("wordsLabel", &CampaignView::wordsLabel)
+    .field("teller", &CampaignView::teller)
+    .field("board", &CampaignView::board)
+    .message("Select", &CampaignView::Select);
+
+using enum CampaignPlace::Kind;
+
+void CampaignView::Look(const CampaignTextRecord& at) {
+    campaign = at;
+    const int boards = campaign.levels.Count();
+    places = PlacesOf(boards);
+    place = 0;
+    WriteWithin(380, titleLabel, campaign.title);
+    Write(countLabel, boards == 1 ? "One board" : ToText(boards) + " boards, one hero");
+    ShowTabs();
+    ShowPlace();
+}
+
+void CampaignView::Say(const std::string& title, const std::string& words) {
+    places.clear();
+    WriteWithin(500, titleLabel, title);
+    Write(countLabel, "");
+    Show(tabs, false);
+    Show(board->gameObject, false);
+    Tell(words);
+}
+
+void CampaignView::ShowTabs() {
+    constexpr Color dim = {1, 1, 1, 0.35f};
+    Show(tabs, true);
+    for (const auto& row : {boardTabs, storyTabs}) {
+        for (const Ref<GameObject>& tab : row) tab->SetActive(false);
+    }
+    tabOf.clear();
+    int boards = 0, stories = 0;
+    for (int i = 0; i < places.Count(); ++i) {
+        const CampaignPlace& which = places[i];
+        Ref<GameObject> tab = which.kind == Board ? boardTabs[boards++] : storyTabs[stories++];
+        tabOf.Add(tab);
+        tab->SetActive(true);
+        tab->GetComponent<KitButton>()->press = {gameObject, "Select", i};
+        auto words = tab->transform.FindChild("Text")->GetComponent<KitTextLabel>();
+        words->SetColor(IsUntold(which) ? dim : Color::White);
+        Write(words, which.kind == Beginning ? "Start"
+                     : which.kind == End     ? "End"
+                     : which.kind == Story   ? "..."
+                                             : ToText(which.board));
+    }
+}
+
+bool CampaignView::IsUntold(const CampaignPlace& which) const {
+    if (which.kind == End) return ReadPair(campaign.outro).Together().empty();
+    return which.kind == Story && campaign.stories[which.board - 1].empty();
+}
+
+void CampaignView::Select(int newPlace) {
+    const bool untold = IsUntold(places[newPlace]);
+    AudioKit::Play(untold ? "refuse" : "select");
+    if (untold) return;
+    place = newPlace;
+    ShowPlace();
+}
+
+void CampaignView::Step(int by) {
+    int next = place + by;
+    while (next > 0 && next < places.Count() && IsUntold(places[next])) next += by;
+    if (next >= 0 && next < places.Count()) Select(next);
+}
+
+StoryText CampaignView::StoryOf(int number) const {
+    return CampaignPlay::ReadSoundStory(campaign.stories[number - 1]);
+}
+
+void CampaignView::ShowPlace() {
+    const CampaignPlace& which = places[place];
+    for (int i = 0; i < places.Count(); ++i) tabOf[i]->transform.FindChild("Chosen")->SetActive(i == place);
+    Show(board->gameObject, which.kind == Board);
+    switch (which.kind) {
+    case Beginning: return Tell(ReadPair(campaign.intro).Together(), StoryOf(1));
+    case End: return Tell(ReadPair(campaign.outro).Together());
+    case Board:
+        if (const auto shown = ReadSharedBoard({}, campaign.levels[which.board - 1])) board->Show(*shown);
+        return Tell("");
+    case Story:
+        const StoryText story = StoryOf(which.board);
+        return Tell(story.pages.empty() ? "" : story.pages[0].text, story);
+    }
+}
+
+// Whoever speaks stands below the words when they leave him room.
+void CampaignView::Tell(const std::string& words, const StoryText& story) {
+    constexpr Vector2 all = {500, 236}, aboveTeller = {500, 112};
+    constexpr std::size_t mostAboveTeller = 240;
+    const bool seen = !story.pages.empty() && words.size() <= mostAboveTeller;
+    WriteInside(seen ? aboveTeller : all, wordsLabel, words);
+    Show(teller->gameObject, seen);
+    if (seen) teller->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(story.pages[0].left)));
+}

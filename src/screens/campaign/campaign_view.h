@@ -1,0 +1,38 @@
+// A campaign to look through before it is played: its beginning, its boards, the stories between them, its
+// end.
+#pragma once
+
+#include "data/levels/campaign_text.h"
+#include "data/levels/story_text.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/renderer.h"
+#include "engine/objects/component.h"
+
+class SharedBoardView;
+
+class CampaignView : public Component {
+public:
+    // Set by scenes.
+    List<Ref<GameObject>> boardTabs, storyTabs; // with the children "Text" and "Chosen"
+    Ref<GameObject> tabs;                       // all of them
+    Ref<KitTextLabel> titleLabel, countLabel, wordsLabel;
+    Ref<Renderer> teller;       // who speaks first
+    Ref<SharedBoardView> board; // its picture, and what it says of itself
+
+    void Look(const CampaignTextRecord& at);
+    void Say(const std::string& title, const std::string& words); // there is nothing to look at
+    void Step(int by);                                            // to what comes next in it
+    void Select(int newPlace);                                    // called by the tabs
+
+private:
+    bool IsUntold(const CampaignPlace& which) const;
+    StoryText StoryOf(int board) const;
+    void ShowTabs();
+    void ShowPlace();
+    void Tell(const std::string& words, const StoryText& story = {});
+
+    CampaignTextRecord campaign;
+    List<CampaignPlace> places;
+    List<Ref<GameObject>> tabOf; // each place
+    int place = 0;
+};

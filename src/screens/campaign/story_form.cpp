@@ -1,0 +1,114 @@
+#include "screens/campaign/story_form.h"
+
+#include "audio/audio_kit.h"
+#include "engine/base/text.h"
+#include "engine/controls/gui.h"
+#include "engine/drawing/texture.h"
+
+namespace {
+
+constexpr int longestPage = 220, figuresInRow = 10;
+
+Ref<Texture2D> PictureOf(const std::string& figure) {
+    return Resources::Load<Texture2D>("looks/" + StoryPicture(figure));
+}
+
+// The player's own hero to both sides, people, the heroes to both sides, and the monsters of each land.
+const List<std::string>& Figures() {
+    static const List<std::string> figures = [] {
+        List<std::string> all = {"hero", "herob", "none"};
+        for (int person = 1; person <= 6; ++person) all.Add("npc" + ToText(person));
+        all.Add("end191");
+        for (const char* facing : {"", "b"}) {
+            for (int hero = 1; hero <= 5; ++hero) {
+                for (int figure = 1; figure <= 2; ++figure)
+                    all.Add("hero" + ToText(hero) + ToText(figure) + facing);
+            }
+        }
+        for (int world = 1; world <= 4; ++world) {
+            const std::string monster = "mon" + ToText(world);
+            for (int kind = 0; kind <= 5; ++kind) all.Add(monster + ToText(kind) + "1");
+            for (const char* special : {"60", "67", "81"}) all.Add(monster + special);
+            all.Add(monster + "03");
+        }
+        return all;
+    }();
+    return figures;
+}
+
+} // namespace
+
+void StoryForm::Draw(StoryText& story) {
+    const int pages = story.pages.Count();
+    page = Clamp(page, 0, std::max(pages - 1, 0));
+    Gui::Label({330, 54, 580, 24},
+               pages == 0 ? "Nothing is told here" : "Page " + ToText(page + 1) + " of " + ToText(pages));
+    DrawPages(story);
+    if (story.pages.empty()) return;
+    StoryPage& shown = story.pages[page];
+    DrawFigure({330, 86, 190, 190}, shown.left, &StoryPage::left);
+    DrawFigure({730, 86, 190, 190}, shown.right, &StoryPage::right);
+    DrawLand(story);
+    Gui::TextArea({330, 336, 590, 118}, shown.text, longestPage, NotInStories);
+}
+
+// Who talked on the page before goes on talking.
+void StoryForm::DrawPages(StoryText& story) {
+    const int pages = story.pages.Count();
+    if (Gui::Button({330, 466, 140, 34}, "New page")) {
+        if (pages == 0) story.map = 1;
+        const StoryPage page_ = pages == 0 ? StoryPage{"npc6", "herob", ""}
+                                           : StoryPage{story.pages[page].left, story.pages[page].right, ""};
+        page = pages == 0 ? 0 : page + 1;
+        story.pages.insert(story.pages.begin() + page, page_);
+        return Gui::FocusNext();
+    }
+    if (pages == 0) return;
+    if (Gui::Button({480, 466, 140, 34}, "Remove page")) {
+        story.pages.RemoveAt(page);
+        page = std::max(page - 1, 0);
+    }
+    {
+        Gui::Disabled atFirst(page == 0);
+        if (Gui::Button({700, 466, 106, 34}, "< Page")) --page;
+    }
+    Gui::Disabled atLast(page + 1 >= story.pages.Count());
+    if (Gui::Button({814, 466, 106, 34}, "Page >")) ++page;
+}
+
+void StoryForm::DrawLand(StoryText& story) {
+    constexpr const char* lands[] = {"Nothing", "Green Fell", "Dry Sea", "High White", "Dusk"};
+    Gui::Label({540, 106, 170, 24}, "Behind them", {.align = Gui::Align::Middle});
+    if (Gui::Button({550, 136, 150, 34}, lands[story.map])) story.map = (story.map + 1) % 5;
+    if (story.map == 0) return;
+    Gui::Slider({550, 186, 150, 24}, story.along, 0, 1);
+    Gui::Label({540, 214, 170, 24}, "west to east",
+               {.color = Color{1, 1, 1, 0.6f}, .size = 16, .align = Gui::Align::Middle});
+}
+
+void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string StoryPage::*which) {
+    Gui::Picture(place, PictureOf(figure));
+    if (Gui::Button({place.x + 20, place.y + 200, 150, 32}, "Somebody else")) {
+        AudioKit::Play("rustle");
+        side = which;
+    }
+}
+
+void StoryForm::DrawFigures(StoryText& story) {
+    constexpr float size = 54;
+    Gui::Window window({180, 70, 600, 500}, "Who stands there?");
+    std::string& chosen = story.pages[page].*side;
+    const List<std::string>& figures = Figures();
+    for (int i = 0; i < figures.Count(); ++i) {
+        const Rect place = {25 + size * static_cast<float>(i % figuresInRow),
+                            56 + size * static_cast<float>(i / figuresInRow), size - 4, size - 4};
+        const bool picked = Gui::Tab(place, "", figures[i] == chosen);
+        Gui::Picture({place.x + 3, place.y + 3, size - 10, size - 10}, PictureOf(figures[i]));
+        if (!picked) continue;
+        AudioKit::Play("select");
+        chosen = figures[i];
+        side = nullptr;
+        return;
+    }
+    if (Gui::Button({470, 452, 110, 34}, "Cancel") || Gui::EscapePressed()) side = nullptr;
+}

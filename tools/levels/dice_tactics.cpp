@@ -1,0 +1,229 @@
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "data/tables/item_catalogue.h"
+#include "rules/actions/actions.h"
+#include "rules/bag/bag_use.h"
+#include "rules/bag/worn_effects.h"
+#include "rules/hero/deeds.h"
+#include "rules/hero/energy_skills.h"
+#include "rules/hero/shop.h"
+#include "tactics.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+bool Has(int action, std::initializer_list<int> actions) {
+    return std::ranges::find(actions, action) != actions.end();
+}
+
+// Of several things for the same place he wears the dearest; those of his class are worth a bonus step.
+int WorthOf(const HeldItem& item) {
+    return item.Cursed && item.Identified ? -1 : ItemCatalogue::Items[item.Item].Price * item.World;
+}
+
+class DiceTactics : public Tactics {
+public:
+    DiceTactics(Hands& hands, bool counts, RandomSource& random)
+        : hands(hands), counts(counts), random(random) {}
+
+    Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
+        const int opening = allMeans ? OpeningFor(way.back()) : 0;
+        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, RemediesNear(way[0])}, health,
+                                random);
+    }
+
+    int Fight(GridPoint monster, bool allMeans) override {
+        int turns = 1;
+        if (!GameState.Fight.On) {
+            if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
+            hands.Act(monster);
+        }
+        for (; GameState.Fight.On && GameState.Health > 0 && !hands.IsWon(); ++turns) {
+            if (counts && SavesHimself()) break;
+            if (allMeans && CanStrike()) hands.Press(StrikeSkill);
+            if (!GameState.Fight.On || GameState.Health <= 0) break;
+            hands.Act(GameState.Foe.Cell);
+        }
+        return turns;
+    }
+
+    void LookAfterHimself() override {
+        while (GameState.Experience >= GameState.ExperienceNeeded) hands.Grow(Growth::Attack);
+        if (GameState.BagText != knownBag) TidyBag();
+        if (!counts) return;
+        const float missing = GameState.HealthMax - GameState.Health;
+        if (missing > 0.6f * GameState.HealthMax) Use({Actions::Regrow});
+        Use({Actions::WardPoison, Actions::WardWeakness});
+    }
+
+    // Poison and fire.
+    void Beware(GridPoint cell) override {
+        if (!GameState.Poisoned && GameState.BurnTurns == 0) return;
+        while (GameState.HealPotionCount > 0 && IsHisEnd(hands.Cells(), {GameState.HeroCell, cell}))
+            hands.Drink(Potion::Health);
+    }
+
+    bool WantsToBuy() const override {
+        if (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) return true;
+        return BestOffer() != -1;
+    }
+
+    void Buy() override {
+        for (int item = BestOffer(); item != -1; item = BestOffer()) {
+            hands.BuyThing(item);
+            TidyBag();
+        }
+        while (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) hands.BuyPotion();
+    }
+
+private:
+    // The place of a strike that works best as the first one.
+    int OpeningFor(GridPoint monster) const {
+        const int kind = ParseCell(monster).Value[1];
+        for (const int action : {Actions::GhostStrike, Actions::Strike40, Actions::Swap, Actions::Strike30}) {
+            if (action == Actions::GhostStrike && kind != MonsterKinds::Cursing) continue;
+            if (const int place = PlaceOf({action})) return place;
+        }
+        return 0;
+    }
+
+    // Potions, and the covers around a cell, of which he uncovers about half before it is too late.
+    static float RemediesNear(GridPoint cell) {
+        const int world = GameState.CurrentWorld - 1;
+        int covers = 0;
+        for (int column = cell.x - 3; column <= cell.x + 3; ++column) {
+            for (int row = cell.y - 3; row <= cell.y + 3; ++row) {
+                covers += CellGrid<bool>::Has({column, row}) && LevelData.CellCovered[{column, row}];
+            }
+        }
+        return static_cast<float>(GameState.HealPotionCount * LevelData.HealPotionAmount[world] +
+                                  covers * LevelData.RevealHeal[world] / 2);
+    }
+
+    int PlaceOf(std::initializer_list<int> actions) const {
+        for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
+            const int action = Actions::At(place);
+            if (Has(action, actions) && Actions::IsCharged(place) && Actions::IsUsable(action)) return place;
+        }
+        return 0;
+    }
+
+    bool Use(std::initializer_list<int> actions) {
+        const int place = PlaceOf(actions);
+        if (place != 0) hands.UseAction(place);
+        return place != 0;
+    }
+
+    static bool CanStrike() {
+        return GameState.AbilityTier >= 3 && GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill));
+    }
+
+    // True: he has left the fight.
+    bool SavesHimself() {
+        const Forecast end = ForeseeDiceFight(hands.Cells(), {.remedies = RemediesNear(GameState.HeroCell)},
+                                              GameState.Health, random);
+        if (end.falls == 0) return false;
+        if (end.soonest <= 2) {
+            if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
+            if (Use({Actions::Jump})) {
+                hands.Aim(Refuge());
+                return true;
+            }
+        }
+        if (CanStrike()) hands.Press(StrikeSkill);
+        Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
+        if (GameState.Fight.On && end.soonest <= 2) hands.Drink(Potion::Health);
+        return !GameState.Fight.On;
+    }
+
+    // Free ground that he knows, beside covers that heal him, and away from monsters.
+    GridPoint Refuge() const {
+        GridPoint best = GameState.HeroCell;
+        int bestWorth = 0;
+        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
+            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+                const GridPoint cell = {column, row};
+                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
+                    continue;
+                int nearest = 5, covers = 0;
+                for (const MonsterEntry& monster : hands.Cells().monsters) {
+                    const GridPoint way = monster.Cell - cell;
+                    if (!LevelData.CellCovered[monster.Cell])
+                        nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));
+                }
+                for (int x = -1; x <= 1; ++x) {
+                    for (int y = -1; y <= 1; ++y) covers += LevelData.CellCovered[cell + GridPoint{x, y}];
+                }
+                const int worth = 3 * nearest + 2 * std::min(covers, 3);
+                if (worth <= bestWorth) continue;
+                bestWorth = worth;
+                best = cell;
+            }
+        }
+        return best;
+    }
+
+    void TidyBag() {
+        // Each change gives the bag other contents, so he looks again.
+        for (bool changed = true; std::exchange(changed, false);) {
+            Bag bag;
+            bag.LoadFromText(GameState.BagText);
+            for (const HeldItem& item : List<HeldItem>(bag.items)) {
+                if (item.IsWorn() && !(item.Cursed && item.Identified)) continue;
+                const HeldItem* worn = item.IsWearable() ? bag.At(item.WornPlace()) : nullptr;
+                const bool wears = item.IsWearable() && !item.IsWorn() && FitOf(bag, item) == Fit::Good &&
+                                   WorthOf(item) > (worn ? WorthOf(*worn) : 0);
+                if (wears || (!item.IsWearable() && IsUseful(item)))
+                    hands.UseThing(item.Cell);
+                else if (!IsKept(item))
+                    hands.SellThing(item.Cell);
+                else
+                    continue;
+                changed = true;
+                break;
+            }
+        }
+        knownBag = GameState.BagText;
+    }
+
+    static bool IsUseful(const HeldItem& item) {
+        if (!IsKnown(item)) return false;
+        if (item.Kind == HeldKinds::Flask) return item.Item >= 7;
+        return GameState.ActionCode == 0 &&
+               Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
+                                               Actions::CalmAll, Actions::Cloak, Actions::Jump});
+    }
+    static bool IsKept(const HeldItem&) { return false; }
+
+    // What a stand sells that is better than what he wears, and that he can pay.
+    int BestOffer() const {
+        Bag bag;
+        bag.LoadFromText(GameState.BagText);
+        int best = -1;
+        for (int number = 0; number < ItemCatalogue::Items.Count(); ++number) {
+            const HeldItem item = BoughtItem(number);
+            if (ItemCatalogue::Items[number].Price > GameState.Coins || !IsSold(number) ||
+                FitOf(bag, item) != Fit::Good)
+                continue;
+            const HeldItem* worn = bag.At(item.WornPlace());
+            if (WorthOf(item) <= (worn ? WorthOf(*worn) : 0)) continue;
+            if (best == -1 || ItemCatalogue::Items[number].Price > ItemCatalogue::Items[best].Price)
+                best = number;
+        }
+        return best;
+    }
+
+    Hands& hands;
+    bool counts;
+    RandomSource& random;
+    std::string knownBag;
+};
+
+} // namespace
+
+std::unique_ptr<Tactics> MakeDiceTactics(Hands& hands, bool counts, RandomSource& random) {
+    return std::make_unique<DiceTactics>(hands, counts, random);
+}

@@ -1,0 +1,111 @@
+#include "forecast.h"
+
+#include "data/state/game_state.h"
+#include "rules/cells/way.h"
+#include "rules/fight/dice_turn.h"
+#include "rules/fight/fight.h"
+#include "rules/fight/plain_turn.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/energy_skills.h"
+#include "rules/trial.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+namespace {
+
+constexpr int longestFight = 200; // else neither can hurt the other
+
+float LaterLoss(const RuleSet& rules) {
+    return static_cast<float>(PoisonDose(rules) * GameState.PoisonTurns +
+                              GameState.BurnTurns * BurnLoss(false));
+}
+
+// Each side of a die once in six throws, so that few tries tell enough.
+class EvenDice {
+public:
+    explicit EvenDice(RandomSource& random) : random(random) {}
+    ThrownSides Throw() {
+        if (next == 6) Shuffle();
+        ThrownSides thrown;
+        for (int die = 0; die < 4; ++die) thrown[die] = sides[die][next];
+        ++next;
+        return thrown;
+    }
+
+private:
+    void Shuffle() {
+        for (auto& die : sides) {
+            for (int i = 0; i < 6; ++i) die[i] = i + 1;
+            for (int i = 5; i > 0; --i) std::swap(die[i], die[random.Below(i + 1)]);
+        }
+        next = 0;
+    }
+    RandomSource& random;
+    int sides[4][6] = {};
+    int next = 6;
+};
+
+} // namespace
+
+Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes) {
+    const Trial trial(cells);
+    GameState.Health = health;
+    const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
+    BeginFight(cells, way.back(), GroundBetween(way));
+    for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
+        if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
+            PressSkill(cells.rules, StrikeSkill);
+        FightPlainly(cells);
+    }
+    const float left = GameState.Fight.On ? 0 : GameState.Health;
+    return {.healthLeft = left,
+            .usualHealth = left,
+            .falls = left <= 0 ? 1.0f : 0.0f,
+            .laterLoss = LaterLoss(cells.rules),
+            .weakenings = GameState.WeakenCount - weakenings,
+            .levelUp = GameState.HeroLevel > level};
+}
+
+Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
+    constexpr std::size_t fewTries = 7, manyTries = 25; // more when it is close
+    std::vector<float> left;
+    Forecast forecast = {.soonest = longestFight};
+    const auto isClose = [&] {
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.4f * GameState.HealthMax;
+    };
+    while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
+        const Trial trial(cells);
+        GameState.Health = health;
+        const int weakenings = GameState.WeakenCount;
+        if (plan.opening != 0) GameState.ArmedPlace = plan.opening;
+        if (!plan.way.empty() && !BeginFight(cells, plan.way.back(), GroundBetween(plan.way)))
+            return forecast;
+        EvenDice dice(random);
+        int turn = 0;
+        for (; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
+            PrepareThrow(cells);
+            if (!GameState.Fight.On || GameState.Health <= 0) break;
+            if (plan.strikes && GameState.AbilityTier >= 3 &&
+                PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
+                StrikeWithSkill(cells);
+            if (GameState.Fight.On) ExchangeBlows(cells, dice.Throw());
+        }
+        const float later = std::max(LaterLoss(cells.rules) - plan.remedies, 0.0f);
+        const float healthLeft = GameState.Fight.On ? 0 : std::max(GameState.Health - later, 0.0f);
+        left.push_back(healthLeft);
+        if (healthLeft <= 0) {
+            ++forecast.falls;
+            forecast.soonest = std::min(forecast.soonest, turn);
+        }
+        forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(cells.rules));
+        forecast.weakenings = std::max(forecast.weakenings, GameState.WeakenCount - weakenings);
+        forecast.levelUp = GameState.Experience >= GameState.ExperienceNeeded;
+    }
+    std::ranges::sort(left);
+    forecast.falls /= static_cast<float>(left.size());
+    forecast.healthLeft = left[0];
+    forecast.usualHealth = left[left.size() / 2];
+    return forecast;
+}

@@ -1,0 +1,27 @@
+// How a fight would end: the game's own rules tried out, with drawn dice several times.
+#pragma once
+
+#include "engine/base/random.h"
+#include "rules/cells/board_cells.h"
+
+struct Forecast {
+    float healthLeft = 0;  // after the worst of the tries; 0: he falls
+    float usualHealth = 0; // that he has left in the middle of them
+    float falls = 0;       // how often he falls, 0 to 1
+    int soonest = 0;       // exchanges until then
+    float laterLoss = 0;   // what poison and fire may still take
+    int weakenings = 0;    // that stay with him
+    bool levelUp = false;  // which fills his health again
+};
+
+// Without dice. With strikes he uses that skill in each turn.
+Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes);
+
+// With dice: one that he begins from a cell in this way's line, or the one that is on already.
+struct DicePlan {
+    List<GridPoint> way = {}; // his cell first, the monster last; empty: the fight is on
+    int opening = 0;          // of Actions, the place of a strike for the first throw
+    bool strikes = false;     // with the energy that he has
+    float remedies = 0;       // health that he can regain while he still burns or has poison in his blood
+};
+Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random);

@@ -1,0 +1,49 @@
+#include "data/state/game_state.h"
+#include "rules/hero/energy_skills.h"
+#include "tactics.h"
+
+namespace {
+
+class PlainTactics : public Tactics {
+public:
+    explicit PlainTactics(Hands& hands) : hands(hands) {}
+
+    Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
+        return ForeseePlainFight(hands.Cells(), way, health, allMeans);
+    }
+
+    // A strike in the fight is a turn by itself, the first one needs somebody to hit.
+    int Fight(GridPoint monster, bool allMeans) override {
+        int turns = 0;
+        do {
+            const bool strike = allMeans && GameState.AbilityTier >= 3 &&
+                                GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill));
+            if (strike) hands.Press(StrikeSkill);
+            if (!strike || turns == 0) hands.Act(monster);
+            ++turns;
+        } while (GameState.Fight.On && GameState.Health > 0 && !hands.IsWon());
+        return turns;
+    }
+
+    bool WantsToBuy() const override {
+        const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
+        return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
+    }
+
+    void Buy() override {
+        for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);
+        while (GameState.Coins >= 70 && GameState.HealPotionCount < 3) hands.BuyPotion();
+    }
+
+private:
+    Hands& hands;
+};
+
+} // namespace
+
+std::unique_ptr<Tactics> MakeDiceTactics(Hands& hands, bool counts, RandomSource& random);
+
+std::unique_ptr<Tactics> Tactics::For(Hands& hands, bool counts, RandomSource& random) {
+    if (hands.Cells().rules.DiceFights) return MakeDiceTactics(hands, counts, random);
+    return std::make_unique<PlainTactics>(hands);
+}

@@ -1,0 +1,56 @@
+#include "seasoned_player.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/tables/board_tables.h"
+#include "data/tables/new_game.h"
+#include "data/tables/openings.h"
+#include "rules/fight/die_faces.h"
+
+namespace {
+
+// By what both dice do to blows on the average, in percent.
+float WorthOf(const DiceSet& dice) {
+    constexpr int stepPercent = 10, healPercent = 30, lastWordPercent = 10;
+    float worth = 0;
+    for (int first = 0; first < 6; ++first) {
+        for (int second = 0; second < 6; ++second) {
+            const FaceEffects effects = EffectsOf(
+                {BoardTables::DieFacesA[dice.FaceRowA][first], BoardTables::DieFacesB[dice.FaceRowB][second]},
+                MonsterKinds::Person);
+            worth += static_cast<float>(effects.dealtPercent - effects.takenPercent +
+                                        stepPercent * (effects.steps.heroAttack + effects.steps.heroDefence) +
+                                        healPercent * effects.heroHeals +
+                                        lastWordPercent * effects.heroHasLastWord);
+        }
+    }
+    return worth;
+}
+
+} // namespace
+
+int BestDice(int heroClass) {
+    int best = 0;
+    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+        const DiceSet& dice = BoardTables::HeroDice[set];
+        const bool his = dice.HeroClass == -1 || dice.HeroClass == heroClass;
+        if (his && OwnsDice(set) && WorthOf(dice) > WorthOf(BoardTables::HeroDice[best])) best = set;
+    }
+    return best;
+}
+
+void ComeTo(int level, int heroClass) {
+    constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels by which he has tried them
+    BeginNewGame();
+    GameState.LevelsReached[1] = level;
+    OpenWhatIsReached();
+    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
+    }
+    GameState.HeroClass = heroClass;
+    GameState.DiceRecordIndex = BestDice(heroClass);
+    for (BoardRecord& board : GameState.Boards) {
+        for (auto&& known : board.KnownFlasks) known = level >= knowsFlasks;
+        for (auto&& known : board.KnownScrolls) known = level >= knowsScrolls;
+    }
+}

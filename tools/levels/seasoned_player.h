@@ -1,0 +1,6 @@
+// What a player has and knows who comes to a level of the journey: the dice won by then, the heroes, the
+// flasks and scrolls he has tried. His bag is empty.
+#pragma once
+
+void ComeTo(int level, int heroClass);
+int BestDice(int heroClass); // of those that he owns, a number into BoardTables::HeroDice
