@@ -11,6 +11,7 @@
 #include "engine/pictures/pictures.h"
 #include "level_filler.h"
 #include "paper_board.h"
+#include "paper_quest.h"
 #include "seasoned_player.h"
 #include "story_packs.h"
 
@@ -195,6 +196,8 @@ int main(int count, char** arguments) {
                      count > 4 ? ParseInt(arguments[4]) : 0);
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        } else if (command == "quest") {
+            PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
         }
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
