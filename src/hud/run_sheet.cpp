@@ -22,7 +22,21 @@ COMPONENT(RunSheet)
     .field("tallies", &RunSheet::tallies)
     .field("counts", &RunSheet::counts)
     .field("points", &RunSheet::points)
-    .field("worn", &RunSheet::worn);
+    .field("finds", &RunSheet::finds)
+    .field("monsters", &RunSheet::monsters)
+    .field("skills", &RunSheet::skills)
+    .field("worn", &RunSheet::worn)
+    .field("path", &RunSheet::path);
+
+// The last board of a world leads to the next one.
+std::string WayOfRun(const RunRecord& record) {
+    const int world = record.world;
+    const bool last = world >= 1 && world <= 5 && record.specialLevels[world - 1];
+    return "Board " + ToText(record.board) +
+           (record.finished ? ", through all worlds"
+            : last          ? ", the last of world " + ToText(world)
+                            : ", world " + ToText(world));
+}
 
 std::string EndOfRun(const RunRecord& record) {
     if (record.finished) return "Finished the quest!";
@@ -44,7 +58,7 @@ void RunSheet::Fill(const RunRecord& record) {
                                                       (record.figure == FigureSuffixB ? "-2" : "-1"));
     WriteWithin(250, name, record.name);
     Write(hero, record.heroClass + ", level " + ToText(record.heroLevel));
-    Write(way, "Board " + ToText(record.board) + ", world " + ToText(record.world));
+    Write(way, WayOfRun(record));
     Write(end, EndOfRun(record));
     Write(score, ToText(record.score));
 
@@ -64,9 +78,33 @@ void RunSheet::Fill(const RunRecord& record) {
     Write(tallies, names);
     Write(counts, numbers);
     Write(points, worth);
+    Write(finds, "Strength found " + ToText(record.attackItems) + ", armour " + ToText(record.defenceItems) +
+                     ", books beyond the third " + ToText(record.extraAbilities));
+    FillPictures(record);
+}
+
+static void WriteCount(const Ref<KitTextLabel>& label, int count) {
+    constexpr Color dim = {1, 1, 1, 0.3f};
+    label->SetColor(count > 0 ? Color::White : dim);
+    Write(label, ToText(count));
+}
+
+void RunSheet::FillPictures(const RunRecord& record) {
+    using namespace MonsterKinds;
+    for (int i = 0; i < monsters.Count(); ++i) {
+        const int kind = i <= InDisguise ? i : i + 1;
+        WriteCount(monsters[i], record.beaten[kind] + (kind == InDisguise ? record.beaten[InWalls] : 0));
+    }
+    for (int i = 0; i < 3; ++i) WriteCount(skills[i], record.skillsUsed[i]);
     for (int i = 0; i < 3; ++i) {
         ::Show(worn[i]->gameObject, record.worn[i] != -1);
         if (record.worn[i] != -1)
             worn[i]->SetSpriteAndCollection("bag", ItemCatalogue::Items[record.worn[i]].FileName());
+    }
+    ::Show(path->gameObject, record.stepsOnPath > 0);
+    if (record.stepsOnPath > 0) {
+        path->SetSpriteAndCollection("skills", "skill-" + ToText(record.heroNumber) +
+                                                   (record.skillTree == 1 ? "-a" : "-b") +
+                                                   ToText(record.stepsOnPath));
     }
 }

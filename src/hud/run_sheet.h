@@ -14,9 +14,17 @@ public:
     Ref<KitSprite> portrait;
     Ref<KitTextLabel> name, hero, way, end, score;
     Ref<KitTextLabel> tallies, counts, points; // one line for each thing that counts
+    Ref<KitTextLabel> finds;
+    Array<Ref<KitTextLabel>, 9> monsters; // of each kind; who hides in coins and who hides in walls are one
+    Array<Ref<KitTextLabel>, 3> skills;
     Array<Ref<KitSprite>, 3> worn;
+    Ref<KitSprite> path; // of skills, and how far he went
 
     void Fill(const RunRecord& record);
+
+private:
+    void FillPictures(const RunRecord& record);
 };
 
+std::string WayOfRun(const RunRecord& record);
 std::string EndOfRun(const RunRecord& record); // in words

@@ -8,6 +8,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "ui/input_locks.h"
+#include "ui/key_cursor.h"
 #include "ui/panels.h"
 
 #include <algorithm>
@@ -86,7 +87,8 @@ void KitButton::Update() {
     if (state == State::Held) Follow();
     if (IsDead() || !gameObject->IsActive()) return;
 
-    bool pointed = pointer.IsInSight();
+    const Ref<KitButton> reached = KeyCursor::Button();
+    const bool pointed = reached ? reached == Ref<KitButton>(this) : pointer.IsInSight();
     if (pointed && point.target) point.Send();
     const StyleValues& values = ValuesOf(style);
     Swell(state == State::Held && inside ? std::max(values.heldScale, PointedScale)
@@ -117,6 +119,10 @@ void KitButton::LookForPress() {
         presser = Key;
         pressed = true;
     }
+    if (!pressed && Input::Pressed("submit") && KeyCursor::Button() == Ref<KitButton>(this)) {
+        presser = Cursor;
+        pressed = true;
+    }
     if (!pressed) return;
     state = State::Held;
     inside = true;
@@ -125,8 +131,8 @@ void KitButton::LookForPress() {
 
 void KitButton::Follow() {
     bool held = false, wasInside = inside;
-    if (presser == Key) {
-        held = Input::Held(key);
+    if (presser == Key || presser == Cursor) {
+        held = Input::Held(presser == Key ? key : "submit");
     } else if (presser == Mouse) {
         held = Input::MouseHeld();
         if (held) inside = pointer.IsOver();
@@ -151,7 +157,7 @@ void KitButton::Click() {
     // At rest before the call, which may hide the button or take it away.
     float before = swollen;
     Reset();
-    if (presser != Key) lastClick = {this, Time::RealSeconds(), Input::PointerPosition()};
+    if (presser != Key && presser != Cursor) lastClick = {this, Time::RealSeconds(), Input::PointerPosition()};
     if (press.target) press.Send();
     if (IsDead() || !gameObject->IsActive()) return;
     const StyleValues& values = ValuesOf(style);

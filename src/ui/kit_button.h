@@ -46,7 +46,7 @@ public:
 
 private:
     enum class State { Idle, Held, Pausing };
-    static constexpr int Mouse = -1, Key = -2; // instead of a finger
+    static constexpr int Mouse = -1, Key = -2, Cursor = -3; // instead of a finger
 
     void Reset();
     void LookForPress();

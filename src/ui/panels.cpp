@@ -122,6 +122,7 @@ void Panels::Close() {
 
 void Panels::Dismiss() {
     if (!AnyOpen() || open.back().stays) return;
+    if (open.back().stepsBack && open.back().stepsBack()) return;
     AudioKit::Play(open.back().sound);
     Close();
 }

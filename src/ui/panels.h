@@ -27,9 +27,10 @@ struct Panel {
     // Or neither: then this one draws the panel itself.
     Ref<GameObject> owner = nullptr;
 
-    std::function<void()> closes = {}; // called while it can still be seen, whatever closes it
-    const char* sound = "click";       // when the player closes it
-    bool stays = false;                // only its own buttons lead on
+    std::function<void()> closes = {};    // called while it can still be seen, whatever closes it
+    std::function<bool()> stepsBack = {}; // true: the player's wish to close it undid something on it instead
+    const char* sound = "click";          // when the player closes it
+    bool stays = false;                   // only its own buttons lead on
 };
 
 namespace Panels {

@@ -1,8 +1,10 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "data/tables/new_game.h"
+#include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "play.h"
+#include "rules/bag/worn_effects.h"
 #include "ui/panels.h"
 
 #include <gtest/gtest.h>
@@ -30,16 +32,80 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     TakeAll();
     ASSERT_EQ(TheBag().items.Count(), 3);
     TheBag().items[0].Cursed = false;
-    play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 53 378\nwait 30");
+    play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 123 378\nwait 30");
     EXPECT_EQ(GameState.WornItemA, 0);
     EXPECT_EQ(GameState.Attack, 8);
     GameState.Energy = 1;
-    play.Do("tap 99 130\nwait 10\nkey 1\nwait 30");
+    play.Do("tap 99 130\nwait 10\nkey 1\nwait 80");
     EXPECT_EQ(GameState.Energy, GameState.EnergyMax);
     EXPECT_FALSE(Panels::AnyOpen());
-    play.Do("key B\nwait 30\ntap 145 130\nwait 10\nkey 1\nwait 30");
+    play.Do("key B\nwait 30\ntap 145 130\nwait 10\nkey 1\nwait 80");
     EXPECT_EQ(GameState.ActionCode, ActionOfScroll(1));
     EXPECT_EQ(TheBag().items.Count(), 1);
+}
+
+// Whoever presses in vain reads why, and nothing has changed.
+TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
+    struct Case {
+        int item;    // it lies on the first place
+        int worn;    // on him already; -1: nothing
+        bool cursed; // what he wears
+        const char *press, *words;
+    };
+    constexpr int shortSword = 0, bow = 1, knightsSword = 5, shield = 17;
+    const char *onto = "tap 123 378", *use = "key 1", *identify = "key 2", *lift = "key 3", *sell = "key 4";
+    const Case cases[] = {
+        {bow, -1, false, onto, "That is not for you"},
+        {bow, -1, false, use, "That is not for you"},
+        {shield, -1, false, onto, "That does not belong there"},
+        {knightsSword, shortSword, true, onto, "What you wear there is cursed, and won't come off"},
+        {knightsSword, shortSword, true, use, "What you wear there is cursed, and won't come off"},
+        {shortSword, -1, false, identify, "You lack the coins"},
+        {shortSword, -1, false, lift, "There is no curse on it"},
+        {shortSword, shortSword, false, "tap 53 130\nwait 10\ntap 123 378\nwait 10\nkey 4",
+         "Take it off first"},
+        {shortSword, shortSword, true, "tap 53 130\nwait 10\ntap 123 378\nwait 10\ntap 99 130",
+         "It won't come off. Sell it, or have its curse lifted"},
+        {-1, -1, false, sell, "Take something in hand first"},
+    };
+    GameState.Coins = 29;
+    play.Do("key B\nwait 20");
+    for (const Case& each : cases) {
+        TheBag().items.clear();
+        ChangeWorn(JourneyRules, TheBag(), [&] {
+            HeldItem worn = BoughtItem(std::max(each.worn, 0));
+            worn.Cursed = each.cursed;
+            worn.Cell = worn.WornPlace();
+            if (each.worn != -1) TheBag().items.Add(worn);
+        });
+        HeldItem item = BoughtItem(std::max(each.item, 0));
+        item.Identified = false;
+        if (each.item != -1) TheBag().Add(item);
+        const std::string before = TheBag().SaveToText();
+        play.Do(std::string("tap 53 130\nwait 10\n") + each.press + "\nwait 10");
+        EXPECT_EQ(play.Object("BagNotice")->GetComponent<KitTextLabel>()->GetText(), each.words);
+        EXPECT_EQ(TheBag().SaveToText(), before) << each.words;
+        EXPECT_EQ(GameState.Coins, 29);
+        play.Do("key Escape\nwait 20\nkey B\nwait 20");
+        if (!Panels::AnyOpen()) play.Do("key B\nwait 20"); // the first Escape put back what was in hand
+    }
+}
+
+TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
+    TakeAll();
+    TheBag().items[0].Cursed = true;
+    GameState.Coins = 100;
+    GameState.SkillPoints = 100;
+    play.Do("key B\nwait 20\nkey Right\nwait 5\nkey Return\nwait 10\nkey 2\nwait 10");
+    EXPECT_TRUE(TheBag().items[0].Identified);
+    play.Do("key Return\nwait 10\nkey 3\nwait 10\nkey Return\nwait 10\nkey 1\nwait 10");
+    EXPECT_EQ(GameState.WornItemA, 0);
+    EXPECT_EQ(GameState.Attack, 8);
+    EXPECT_EQ(GameState.Coins, 70);
+    EXPECT_EQ(GameState.SkillPoints, 20);
+    play.Do("key Right\nwait 5\nkey Return\nwait 10\nkey 4\nwait 10\nkey Escape\nwait 20");
+    EXPECT_EQ(GameState.Coins, 90);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {

@@ -48,6 +48,19 @@ TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
+TEST_F(Quest, BeginsOnceItsHeroHasAName) {
+    play.Open("RecordList");
+    GameState.NextStart = BoardStart::NewRun;
+    play.Open("QuestBoard");
+    play.Frames(70);
+    TheBoard().nameEntry.input->SetText(" ");
+    play.Do("key Return\nwait 20");
+    EXPECT_TRUE(Panels::AnyOpen());
+    play.Do("tap 543 290\nwait 20\nkey Return\nwait 20");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_NE(GameState.RunHeroName, " ");
+}
+
 TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     GameState.HeroLevel = 21;
     WinBoard();

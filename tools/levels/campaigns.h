@@ -2,7 +2,7 @@
 //
 //   title: The Sunken Lantern
 //   intro: one text | another text
-//   board: 6                       a level of the journey; the indented lines take the place of its own
+//   board: lantern/1               a drawing; indented lines take the place of its own
 //     title: The Long Pier
 //   hero | npc6 | What they say after it, page by page, as in journey/stories.txt.
 //   outro: one text | another text

@@ -1,6 +1,7 @@
 // Levels as drawings: made, written for the game, and tried out. See README.md.
 #include "auto_player.h"
 #include "board_picture.h"
+#include "campaign_tries.h"
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
@@ -40,9 +41,12 @@ void Write(const std::string& level) {
     Files::Replace(ASSETS_FOLDER "/levels/" + folder + "/level-" + number + ".txt", Read(level).LevelText());
 }
 
+std::string CampaignText(const std::string& name) {
+    return CampaignOf(Files::Read(PathOf("campaigns/" + name)), LEVELS_FOLDER "/");
+}
+
 void WriteCampaign(const std::string& name) {
-    const std::string tale = Files::Read(PathOf("campaigns/" + name));
-    Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignOf(tale, LEVELS_FOLDER "/journey/"));
+    Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignText(name));
 }
 
 std::string PictureOf(const CellRecord& cell) {
@@ -154,6 +158,8 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
 }
 
 void PrintTry(const std::string& number, int tries) {
+    if (number.starts_with("campaigns/"))
+        return TryCampaign(ReadCampaignText(CampaignText(number.substr(number.find('/') + 1))), 10, tries);
     const std::string text = Read(number).LevelText();
     const RuleSet& rules = RulesFor(number);
     const int reachable = LevelWithoutBoss();

@@ -7,6 +7,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/line_actions.h"
 #include "rules/bag/bag_use.h"
+#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/things.h"
@@ -33,6 +34,8 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     const bool newHero = start == BoardStart::NewRun;
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
+    GameState.Fight = {};
+    GameState.Foe = {}; // that of the last board
     LevelData.OpenFromText(levelText);
     LevelData.ResetCellFlags();
     if (newHero) ResetHeroForRun(rules);
@@ -226,7 +229,7 @@ void PaperBoard::UseThing(int place) {
     const HeldItem used = item;
     bag.Remove(place);
     if (used.Kind == HeldKinds::Flask)
-        DrinkFlask(rules, used.Item);
+        Flasks::Drink(rules, used.Item);
     else if (const int action = ActionOfScroll(used.Item))
         GameState.ActionCode = action;
 }

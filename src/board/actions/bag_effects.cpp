@@ -1,47 +1,57 @@
 #include "board/actions/bag_effects.h"
 
 #include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
 #include "board/kinds/dice_board.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
-#include "rules/bag/bag_use.h"
+#include "rules/bag/bag.h"
 
 void BagEffects::Drink(int flask) {
-    const Draught draught = DrinkFlask(board.rules, flask);
+    const bool burned = GameState.BurnTurns > 0;
+    const Flasks::Draught draught = Flasks::Drink(board.rules, flask);
     StatusPanel& panel = *StatusPanel::Instance;
     switch (flask) {
-    case 1:
-        AudioKit::Play("spikes");
-        if (draught.loss > 0) board.numbers.ShowHeroChange(-draught.loss);
-        break;
-    case 2:
-    case 3:
-    case 4:
-        AudioKit::Play("heal");
+    case Flasks::Bitter: AudioKit::Play("spikes"); break;
+    case Flasks::Quenching:
+        AudioKit::Play(burned ? "fizzle" : "splash");
         board.ailments.ShowFire();
-        if (flask == 3)
-            board.numbers.ShowHeroRestore(draught.energy, NumberPopup::Restored::Energy);
-        else
-            board.numbers.ShowHeroRestore(draught.health, NumberPopup::Restored::Health);
         break;
-    case 5:
+    case Flasks::Weakness:
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);
         board.stats.ShowWeakened();
         break;
-    case 6:
+    case Flasks::Venom:
         AudioKit::Play("poison");
         board.mover.ShowEffect(EffectSlots::PoisonEffect);
         board.ailments.ShowPoisoned();
         break;
-    case 7: panel.popups.ShowAttackUp(); break;
-    case 8: panel.popups.ShowDefenceUp(); break;
+    case Flasks::Strength: panel.popups.ShowAttackUp(); break;
+    case Flasks::Armour: panel.popups.ShowDefenceUp(); break;
     default: break;
     }
-    if (flask == 1 || flask == 5 || flask == 6) board.look.BecomeSeen();
+    if (draught.hurts) {
+        PlayHeroVoice("hero-hurt");
+        board.look.RefreshTint();
+    }
+    Show(draught);
     panel.hero.Refresh();
+}
+
+void BagEffects::Show(const Flasks::Draught& draught) {
+    using enum NumberPopup::Restored;
+    if (draught.health < 0) board.numbers.ShowHeroChange(draught.health);
+    if (draught.health > 0) {
+        AudioKit::Play("heal");
+        board.numbers.ShowHeroRestore(draught.health, Health);
+    }
+    if (draught.energy > 0) {
+        AudioKit::Play("energy-gain");
+        board.numbers.ShowHeroRestore(draught.energy, Energy);
+    }
 }
 
 void BagEffects::Read(int scroll) {

@@ -1,6 +1,8 @@
 // What flasks and scrolls do to the hero.
 #pragma once
 
+#include "rules/bag/flasks.h"
+
 class DiceBoard;
 
 class BagEffects {
@@ -11,5 +13,7 @@ public:
     void Read(int scroll); // 1 to 30
 
 private:
+    void Show(const Flasks::Draught& draught);
+
     DiceBoard& board;
 };

@@ -35,8 +35,10 @@ void BoardShop::Buy(Potion potion) {
 }
 
 void BoardShop::BuyGear(int item) {
-    const bool available = IsSold(item) && board.bag.FreePlace() != 0;
-    if (!Accept(Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available))) return;
+    const bool full = board.bag.FreePlace() == 0;
+    const Sale sale = Pay(Currency::Coins, ItemCatalogue::Items[item].Price, IsSold(item) && !full);
+    if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
+    if (!Accept(sale)) return;
     BagPanel::Instance->TakeBought(item);
     Finish();
 }

@@ -17,8 +17,7 @@
 
 COMPONENT(QuestBoard)
     .inherits<RunBoard>()
-    .field("namePanel", &QuestBoard::namePanel)
-    .field("nameInput", &QuestBoard::nameInput)
+    .module("NameEntry", &QuestBoard::nameEntry)
     .message("ConfirmName", &QuestBoard::ConfirmName)
     .message("OpenRunResult", &QuestBoard::OpenRunResult)
     .message("LeaveToRecords", &QuestBoard::LeaveToRecords)
@@ -53,14 +52,11 @@ void QuestBoard::AskForName() {
     named = false;
     const std::string& name =
         GameState.HeroNames[GameState.HeroVoiceSuffix == FigureSuffixB][GameState.HeroClass];
-    nameInput->SetText(name.empty() ? GameState.PlayerName : name);
-    Panels::Open({.object = namePanel, .stays = true});
+    nameEntry.Ask(name.empty() ? GameState.PlayerName : name);
 }
 
 void QuestBoard::ConfirmName() {
-    GameState.RunHeroName = nameInput->Text();
-    AudioKit::Play("blessing");
-    Panels::Close();
+    if (!nameEntry.Accept()) return;
     named = true;
     StatusPanel::Instance->hero.InitLabels();
     ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);

@@ -2,16 +2,14 @@
 #pragma once
 
 #include "board/kinds/run_board.h"
-#include "engine/controls/widgets.h"
+#include "hud/name_entry.h"
 #include "rules/run/run_record.h"
 
 class QuestBoard : public RunBoard {
 public:
     QuestBoard() : RunBoard(QuestRules) {}
 
-    // Set by scenes.
-    Ref<GameObject> namePanel;
-    Ref<KitTextInput> nameInput;
+    NameEntry nameEntry;
 
     void LoadBoard() override;
     void Start() override;

@@ -3,18 +3,23 @@
 #include "audio/audio_kit.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
+#include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/drawing/stretched_sprite.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
+#include "hud/shop_offer.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 #include "save/progress_store.h"
+#include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/placing.h"
@@ -23,8 +28,11 @@
 COMPONENT(BagPanel)
     .order(Order::Bag)
     .field("panel", &BagPanel::panel)
+    .field("buttons", &BagPanel::buttons)
     .field("placesAnchor", &BagPanel::placesAnchor)
+    .field("wornAnchor", &BagPanel::wornAnchor)
     .field("hand", &BagPanel::hand)
+    .field("portrait", &BagPanel::portrait)
     .field("preview", &BagPanel::preview)
     .field("title", &BagPanel::title)
     .field("words", &BagPanel::words)
@@ -44,8 +52,9 @@ COMPONENT(BagPanel)
 
 namespace {
 
-constexpr int firstWornPlace = 41, allSeeingEye = 41;
-constexpr Color cursed = {1, 0.45f, 0.45f, 1};
+constexpr int firstWornPlace = Bag::Places + 1;
+constexpr const char* slide = "bag-slide";
+constexpr Color cursed = {1, 0.45f, 0.45f, 1}, inHand = {0.57f, 0.93f, 0.36f, 1};
 
 } // namespace
 
@@ -62,19 +71,29 @@ void BagPanel::Start() {
     Show(panel, false);
 }
 
-// Eight in a row; below them what he wears.
+// Eight in a row; and three for what he wears.
 void BagPanel::MakePlaces() {
     constexpr int columns = 8;
-    constexpr float distance = 46, gap = 18;
-    for (int place = 0; place < Bag::Places + 3; ++place) {
-        const int column = place % columns, row = place / columns;
-        const float y = -distance * static_cast<float>(row) - (place < Bag::Places ? 0 : gap);
-        Ref<GameObject> slot = PlaceAt(placesAnchor, Resources::Load<Prefab>("bag/place"), gameObject,
-                                       {distance * static_cast<float>(column), y, 0});
+    constexpr float distance = 46;
+    for (int place = 1; place < firstWornPlace + 3; ++place) {
+        const bool worn = place >= firstWornPlace;
+        const int index = worn ? place - firstWornPlace : place - 1;
+        Ref<GameObject> slot =
+            PlaceAt(worn ? wornAnchor : placesAnchor, Resources::Load<Prefab>("bag/place"), gameObject,
+                    {distance * static_cast<float>(index % columns),
+                     -distance * static_cast<float>(index / columns), 0});
         const Ref<KitButton> button = slot->GetComponent<KitButton>();
-        button->press.argument = button->point.argument = place + 1;
+        button->press.argument = button->point.argument = place;
         places.Add(slot);
     }
+}
+
+void BagPanel::Update() {
+    if (!carried) return;
+    const Ref<KitButton> reached = KeyCursor::Button();
+    const Vector3 place = reached ? reached->gameObject->transform.Position()
+                                  : Camera::For(panel)->ScreenToWorld(Input::PointerPosition());
+    carried->transform.SetPosition({place.x, place.y, panel->transform.Position().z - 5});
 }
 
 void BagPanel::Toggle() {
@@ -92,55 +111,90 @@ void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
 void BagPanel::Open(int identifies, int lifts) {
     identifyCost = identifies;
     liftCost = lifts;
-    picked = 0;
+    picked = opened = 0;
     AudioKit::Play("rustle");
-    Panels::Open({.object = panel});
-    Write(identifyPrice, ToText(identifyCost));
-    Write(liftPrice, ToText(liftCost));
+    Panels::Open(
+        {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
+    const bool second = GameState.HeroVoiceSuffix == FigureSuffixB;
+    portrait->SetSpriteAndCollection("portraits",
+                                     "face-" + ToText(GameState.HeroClass) + (second ? "-2" : "-1"));
     Draw();
+    ShowPreview(nullptr);
+    SlideIn();
+}
+
+void BagPanel::SlideIn() {
+    constexpr float seconds = 0.2f, way = 600;
+    Tweens::Complete(slide);
+    for (const auto& [part, from] : {std::pair(panel, way), std::pair(buttons, -2 * way)}) {
+        const Vector3 home = part->transform.LocalPosition();
+        part->transform.SetLocalPosition(home + Vector3{from, 0, 0});
+        Tweens::MoveLocallyTo(part, home, seconds).Snapping().Id(slide).Apart();
+    }
+}
+
+Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
+    Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
+    Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
+    sprite->SetSpriteAndCollection("bag", PictureOf(item));
+    if (item.Cell == picked)
+        sprite->SetColor(inHand);
+    else if (item.Cursed && item.Identified)
+        sprite->SetColor(cursed);
+    pictures.Add(picture);
+    return picture;
 }
 
 void BagPanel::Draw() {
     for (const Ref<GameObject>& picture : pictures) Destroy(picture);
     pictures.clear();
+    carried = nullptr;
     for (const HeldItem& item : bag().items) {
-        Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
-        picture->transform.SetParent(places[item.Cell - 1]);
+        const Ref<GameObject> picture = DrawThing(item);
+        picture->transform.SetParent(item.Cell == picked ? panel : places[item.Cell - 1]);
         picture->transform.SetLocalPosition({0, 0, -1});
-        Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
-        sprite->SetSpriteAndCollection("bag", PictureOf(item));
-        if (item.Cursed && item.Identified) sprite->SetColor(cursed);
-        pictures.Add(picture);
+        if (item.Cell == picked) carried = picture;
     }
     Show(hand, picked != 0);
     if (picked != 0)
-        hand->transform.SetPosition(places[picked - 1]->transform.Position() + Vector3{0, 0, -2});
-    ShowPreview(Picked());
+        hand->transform.SetPosition(places[picked - 1]->transform.Position() + Vector3{0, 0, -0.5f});
+    Update();
+    ShopOffer::WritePrice(identifyPrice, identifyCost, Currency::Coins);
+    ShopOffer::WritePrice(liftPrice, liftCost, Currency::SkillPoints);
 }
 
 void BagPanel::PointAt(int place) {
-    if (picked == 0) ShowPreview(bag().At(place));
+    if (picked == 0 && opened == 0 && place != shown) ShowPreview(bag().At(place));
+    shown = place;
 }
 
 void BagPanel::ShowPreview(const HeldItem* item) {
+    shown = item ? item->Cell : 0;
     Show(preview->gameObject, item != nullptr);
     Write(title, item ? NameOf(*item) : "Your bag");
-    Write(words,
-          item ? WordsAbout(*item) : "Tap a thing to pick it up, then a place to put it there, or a button.");
+    Write(words, item ? WordsAbout(*item)
+                      : "Tap a thing to take it in hand, then a place to put it there, or a button.");
     Write(notice, !item                                   ? ""
                   : item->Cursed && item->Identified      ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(*item) ? "Not for a " + GameState.HeroClassName
                                                           : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
-    if (item) preview->SetSpriteAndCollection("bag", PictureOf(*item));
+    if (!item) return;
+    preview->SetSpriteAndCollection("bag", PictureOf(*item));
+    preview->SetColor(item->Cursed && item->Identified ? cursed : Color::White);
+}
+
+void BagPanel::Tell(const char* why) {
+    Write(notice, why);
 }
 
 void BagPanel::Refuse(const char* why) {
     AudioKit::Play("refuse");
-    Write(notice, why);
+    Tell(why);
 }
 
 void BagPanel::TapPlace(int place) {
+    if (opened != 0) return;
     if (picked == 0)
         PickUp(place);
     else
@@ -148,80 +202,115 @@ void BagPanel::TapPlace(int place) {
 }
 
 void BagPanel::PickUp(int place) {
-    if (!bag().At(place)) return;
-    AudioKit::Play("item-take");
+    const HeldItem* item = bag().At(place);
+    ShowPreview(item);
+    if (!item) return;
+    AudioKit::Play("click");
     picked = place;
     Draw();
 }
 
-void BagPanel::PutDown(int place) {
-    HeldItem& item = *Picked();
-    const HeldItem* there = bag().At(place);
-    if (place == picked) {
-        picked = 0;
-        AudioKit::Play("click");
-        return Draw();
-    }
-    if (place >= firstWornPlace) {
-        if (place != item.WornPlace()) return Refuse("That does not belong there");
-        if (Wear(picked)) picked = 0;
-        return Draw();
-    }
-    if (there) return Refuse("Something lies there already");
-    if (item.IsWorn() && item.Cursed) return Refuse("It won't come off. Sell it, or have its curse lifted");
-    const bool rebuilds = item.IsWorn() && item.Item == allSeeingEye;
-    ChangeWorn(BoardHooks::Current->rules, bag(), [&] { item.Cell = place; });
-    picked = 0;
+bool BagPanel::PutBack() {
+    if (picked == 0) return false;
     AudioKit::Play("click");
+    picked = 0;
     Draw();
-    AfterChange(rebuilds);
+    return true;
+}
+
+void BagPanel::PutDown(int place) {
+    const HeldItem& item = *Picked();
+    if (place == picked) {
+        PutBack();
+    } else if (place >= firstWornPlace) {
+        if (place != item.WornPlace() || !item.IsWearable()) return Tell("That does not belong there");
+        if (!MayWear(item)) return Tell("That is not for you");
+        if (Wear(picked)) PutBack();
+    } else if (bag().At(place)) {
+        Refuse("Something lies there already");
+    } else if (item.IsWorn()) {
+        TakeOff(place);
+    } else {
+        bag().Move(picked, place);
+        picked = place;
+        PutBack();
+    }
+}
+
+void BagPanel::TakeOff(int place) {
+    HeldItem& item = *Picked();
+    if (item.Cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
+    AudioKit::Play("stats-down");
+    Change([&] { ChangeWorn(BoardHooks::Current->rules, bag(), [&] { item.Cell = place; }); });
+    picked = place;
+    PutBack();
 }
 
 bool BagPanel::Wear(int from) {
     HeldItem& item = *bag().At(from);
-    const Fit fit = FitOf(bag(), item);
-    if (fit != Fit::Good) {
-        Refuse(fit == Fit::NotForHim ? "That is not for you"
-                                     : "What you wear there is cursed, and won't come off");
+    if (FitOf(bag(), item) == Fit::CursedThere) {
+        Tell("What you wear there is cursed, and won't come off");
         return false;
     }
-    const HeldItem* worn = bag().At(item.WornPlace());
-    const bool rebuilds = item.Item == allSeeingEye || (worn && worn->Item == allSeeingEye);
+    AudioKit::Play(item.Cursed ? "curse" : "stats-up");
     Learn(item);
-    PutOn(BoardHooks::Current->rules, bag(), from);
-    AudioKit::Play(item.Cursed ? "curse" : "blessing");
-    AfterChange(rebuilds);
+    Change([&] { PutOn(BoardHooks::Current->rules, bag(), from); });
+    if (Panels::Shows(panel)) ShowPreview(&item);
     return true;
+}
+
+// What it does to him is seen at once beside the board, and on it.
+void BagPanel::Change(const std::function<void()>& change) {
+    const int attack = GameState.AttackBonus, defence = GameState.DefenceBonus,
+              points = GameState.SkillPoints;
+    const bool sawAll = GameState.ClassCellsOpenToAll;
+    change();
+    StatusPanel& status = *StatusPanel::Instance;
+    if (GameState.AttackBonus > attack) status.popups.ShowAttackUp();
+    if (GameState.DefenceBonus > defence) status.popups.ShowDefenceUp();
+    if (GameState.SkillPoints != points) AudioKit::Play("blessing");
+    status.hero.Refresh();
+    BoardHooks::Current->ShowWorn();
+    if (GameState.ClassCellsOpenToAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
 
 // The first sound one of its kind in this world is worth a notice: the stands sell it from now on.
 void BagPanel::Learn(HeldItem& item) {
     MakeKnown(item);
     if (!NoteFind(item)) return;
-    AudioKit::Play("blessing");
+    AudioKit::Play("discovery");
     StatusPanel::Instance->ShowNotice("hud/find-notice");
     ProgressStore::SaveProgress();
 }
 
-void BagPanel::AfterChange(bool rebuildsBoard) {
-    StatusPanel::Instance->hero.Refresh();
-    BoardHooks::Current->ShowWorn();
-    if (rebuildsBoard) BoardHooks::Current->ReloadBoard();
-}
-
 void BagPanel::Use() {
     HeldItem* item = Picked();
-    if (!item) return Refuse("Pick something up first");
+    if (!item) return Tell("Take something in hand first");
     if (item->IsWearable()) {
-        if (item->IsWorn()) return Refuse("You wear it already");
-        if (Wear(picked)) picked = 0;
-        return Draw();
+        if (item->IsWorn()) return Tell("You wear it already");
+        if (!MayWear(*item)) return Refuse("That is not for you");
+        if (Wear(picked)) PutBack();
+        return;
     }
-    const HeldItem used = *item;
-    Learn(*item);
-    bag().Remove(picked);
+    AudioKit::Play("use-kind-" + ToText(item->Kind));
+    MakeKnown(*item);
+    bag().Store();
+    opened = std::exchange(picked, 0);
+    ShowPreview(item);
+    Draw();
+    After(1, [this] {
+        if (opened != 0) Panels::Close();
+    });
+}
+
+// The player has read what it is. Now he must see what it does; and the hero may be elsewhere, far from the
+// shop below.
+void BagPanel::FinishUse() {
     picked = 0;
-    while (Panels::AnyOpen()) Panels::Close(); // a shop below it, too: he may be elsewhere now
+    if (opened == 0) return;
+    const HeldItem used = *bag().At(opened);
+    bag().Remove(std::exchange(opened, 0));
+    while (Panels::AnyOpen()) Panels::Close();
     if (used.Kind == HeldKinds::Flask)
         BoardHooks::Current->Drink(used.Item);
     else
@@ -230,42 +319,44 @@ void BagPanel::Use() {
 
 void BagPanel::Identify() {
     HeldItem* item = Picked();
-    if (!item) return Refuse("Pick something up first");
-    if (IsKnown(*item)) return Refuse("You know it already");
-    if (!StatusPanel::Instance->hero.Accept(Pay(Currency::Coins, identifyCost), Currency::Coins))
-        return Refuse("You lack the coins");
-    AudioKit::Play("coins");
+    if (!item) return Refuse("Take something in hand first");
+    if (IsKnown(*item)) return Tell("You know it already");
+    if (Pay(Currency::Coins, identifyCost) != Sale::Done) {
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Coins);
+        return Tell("You lack the coins");
+    }
+    AudioKit::Play("identify");
     Learn(*item);
     bag().Store();
     StatusPanel::Instance->hero.Refresh();
-    Draw();
+    ShowPreview(item);
+    PutBack();
 }
 
+// Also of a thing that he does not know yet.
 void BagPanel::LiftCurse() {
     HeldItem* item = Picked();
-    if (!item) return Refuse("Pick something up first");
-    if (!item->Cursed || !item->Identified) return Refuse("There is no curse on it that you know of");
-    if (!StatusPanel::Instance->hero.Accept(Pay(Currency::SkillPoints, liftCost), Currency::SkillPoints))
-        return Refuse("You lack the skill points");
-    AudioKit::Play("blessing");
-    ChangeWorn(BoardHooks::Current->rules, bag(), [&] {
-        item->Cursed = false;
-        item->Value = -1;
-    });
-    Learn(*item);
-    Draw();
-    AfterChange(item->IsWorn() && item->Item == allSeeingEye);
+    if (!item) return Refuse("Take something in hand first");
+    if (!item->Cursed) return Tell("There is no curse on it");
+    if (Pay(Currency::SkillPoints, liftCost) != Sale::Done) {
+        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
+        return Tell("You lack the skill points");
+    }
+    AudioKit::Play("uncurse");
+    Change([&] { FreeOfCurse(BoardHooks::Current->rules, bag(), picked); });
+    ShowPreview(item);
+    PutBack();
 }
 
 void BagPanel::Sell() {
     HeldItem* item = Picked();
-    if (!item) return Refuse("Pick something up first");
-    const bool rebuilds = item->IsWorn() && item->Item == allSeeingEye && !item->Cursed;
-    SellThing(BoardHooks::Current->rules, bag(), picked);
+    if (!item) return Refuse("Take something in hand first");
+    if (item->IsWorn() && !item->Cursed) return Refuse("Take it off first");
+    AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
+    Change([&] { SellThing(BoardHooks::Current->rules, bag(), picked); });
     picked = 0;
-    AudioKit::Play("coins");
     Draw();
-    AfterChange(rebuilds);
+    ShowPreview(nullptr);
 }
 
 // What he buys he knows, and wears at once when nothing is there.

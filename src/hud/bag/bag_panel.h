@@ -1,11 +1,14 @@
 // The bag, opened: forty places, the hero with three things on him, and what can be done with the one that
-// the player has picked up.
+// the player has in hand.
 #pragma once
 
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
 #include "rules/bag/bag.h"
 
+#include <functional>
+
+class Camera;
 class KitSprite;
 class KitTextLabel;
 
@@ -14,15 +17,16 @@ public:
     static inline Ref<BagPanel> Instance; // null in scenes without one
 
     // Set by scenes.
-    Ref<GameObject> panel;
-    Ref<GameObject> placesAnchor; // upper left place; all of them are made here
-    Ref<GameObject> hand;         // marks the thing that is picked up
-    Ref<KitSprite> preview;
+    Ref<GameObject> panel, buttons;           // the buttons slide in from the other side
+    Ref<GameObject> placesAnchor, wornAnchor; // the first place of both; all of them are made here
+    Ref<GameObject> hand;                     // marks the place of the thing in hand
+    Ref<KitSprite> portrait, preview;
     Ref<KitTextLabel> title, words, notice;
     Ref<KitTextLabel> identifyPrice, liftPrice, sellPrice;
 
     void Awake() override { Instance = this; }
     void Start() override;
+    void Update() override; // the thing in hand stays at the pointer
 
     void Toggle();
     // In the corner of a shop, where the bag opens over it. It calls one of the two below.
@@ -41,19 +45,30 @@ public:
 
 private:
     void Open(int identifies, int lifts);
+    void SlideIn();
     void MakePlaces();
     void Draw();
+    Ref<GameObject> DrawThing(const HeldItem& item);
     void ShowPreview(const HeldItem* item);
+
     void PickUp(int place);
     void PutDown(int place);
-    bool Wear(int from); // onto the hero, in the place of what was there
+    bool PutBack(); // false: nothing is in hand
+    void TakeOff(int place);
+    bool Wear(int from);                              // onto the hero, in the place of what was there
+    void Change(const std::function<void()>& change); // what he wears, perhaps
     void Learn(HeldItem& item);
-    void AfterChange(bool rebuildsBoard);
-    void Refuse(const char* why);
+    void FinishUse(); // he drinks or reads what he has opened
+
+    void Tell(const char* why);   // why nothing happens
+    void Refuse(const char* why); // the same, to be heard
     HeldItem* Picked();
 
     Bag& bag();
     int picked = 0; // place of the thing in hand
+    int opened = 0; // of the flask or scroll that he is about to use: nothing else can be done now
+    int shown = 0;  // in the preview
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
+    Ref<GameObject> carried; // picture of the thing in hand
 };

@@ -72,39 +72,50 @@ std::string AboutScroll(int scroll) {
     return Replaced(eventWords[scroll - 21], "#", ToText(LevelData.SpikeDamage[World()]));
 }
 
+std::string Signed(int value) {
+    return (value > 0 ? "+" : "") + ToText(value);
+}
+
+const char* MoreAbout(int item) {
+    switch (item) {
+    case 6: return "Reaches 2 cells";
+    case 8: return "Better against beetles, worse against rats";
+    case 9: return "Reaches only the next cell";
+    case 10: return "Better against rats, worse against beetles";
+    case 36: return "10 more coins for every victory";
+    case 39: return "Opens every door, and needs no key";
+    case 41: return "Shows you every trap and fire source";
+    case 49: return "Fire does half its harm";
+    case 50: return "Poison does half its harm";
+    case 51: return "Your blows poison, but not snakes and ghosts";
+    case 63: return "Monsters attack with 10% less";
+    case 64: return "Every victory gives back a fifth of your health";
+    case 65: return "A fifth more energy. Put it on when yours is full";
+    default: return nullptr;
+    }
+}
+
+// Of a cursed thing the amounts count against him, and all else waits until it is free.
 std::string AboutWorn(const HeldItem& item) {
     const WornEffect& effect = WornEffectOf(item.Item);
-    const int worlds = (item.Cursed && item.Identified ? -1 : 1) * item.World;
+    const bool works = !item.Cursed || !item.Identified;
+    const int worlds = works ? item.World : -item.World;
     std::string text;
     const auto add = [&](const std::string& words) { text += (text.empty() ? "" : "\n") + words; };
-    const auto amount = [&](const char* name, int value, const char* unit = "") {
-        if (value != 0) add(std::string(name) + (value > 0 ? " +" : " ") + ToText(value) + unit);
+    const auto amount = [&](const char* name, int value, const char* more = "") {
+        if (value != 0) add(name + Signed(value) + more);
     };
-    amount("Attack", effect.attack * worlds);
-    amount("Defence", effect.defence * worlds);
-    amount("Health", effect.health * worlds);
-    amount("Energy", effect.energy * worlds);
-    amount("Attack", 10 * effect.attackSteps, "%");
-    amount("Defence", 10 * effect.defenceSteps, "%");
-    switch (item.Item) {
-    case 6: add("Reaches 2 cells"); break;
-    case 8: add("Better against beetles, worse against rats"); break;
-    case 9: add("Reaches only the next cell"); break;
-    case 10: add("Better against rats, worse against beetles"); break;
-    case 16: add("Your venom takes " + ToText(2 * item.World) + " more"); break;
-    case 21: add(ToText(10 * item.World) + " skill points while you wear it"); break;
-    case 36: add("10 more coins for every victory"); break;
-    case 39: add("Opens every door, and needs no key"); break;
-    case 41: add("Shows you every trap and fire source"); break;
-    case 44: add("Attack +" + ToText(6 * item.World) + " against rats"); break;
-    case 49: add("Fire does half its harm"); break;
-    case 50: add("Poison does half its harm"); break;
-    case 51: add("Your blows poison, but not snakes and ghosts"); break;
-    case 63: add("Monsters attack with 10% less"); break;
-    case 64: add("Every victory gives back a fifth of your health"); break;
-    case 65: add("A fifth more energy. Put it on when yours is full"); break;
-    default: break;
-    }
+    amount("Attack ", effect.attack * worlds);
+    amount("Defence ", effect.defence * worlds);
+    amount("Health ", effect.health * worlds);
+    amount("Energy ", effect.energy * worlds);
+    amount("Attack ", 10 * effect.attackSteps * (works ? 1 : -1), "%");
+    amount("Defence ", 10 * effect.defenceSteps * (works ? 1 : -1), "%");
+    if (item.Item == 21) amount("", 10 * worlds, " skill points while you wear it");
+    if (item.Item == 44) amount("Attack ", 6 * worlds, " against rats");
+    if (!works) return text.empty() ? "Does nothing until its curse is lifted" : text;
+    if (item.Item == 16) add("Your venom takes " + ToText(2 * item.World) + " more");
+    if (const char* more = MoreAbout(item.Item)) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
     return text;

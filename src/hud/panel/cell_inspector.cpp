@@ -7,16 +7,19 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/bag/item_words.h"
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/bag.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
+#include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
 MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
@@ -144,11 +147,7 @@ void CellInspector::ShowItem(const CellRecord& item) {
         if (!SeesTrap(kind)) return Clear();
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
     } else if (IsThing(kind)) {
-        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
-        const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
-        card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
-        Write(card->title, NameOf(thing));
-        Write(card->labels[0], WordsAbout(thing));
+        ShowThing(ThingOnBoard(kind, item.Value[2]), "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
@@ -162,6 +161,26 @@ void CellInspector::ShowItem(const CellRecord& item) {
     }
 }
 
+void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
+    constexpr Vector2 room = {194, 98};
+    const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
+    card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
+    WriteWithin(154, card->title, NameOf(thing));
+    const std::string words = WordsAbout(thing) + more;
+    if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
+}
+
+void CellInspector::ShowWorn(int slot) {
+    const HeldItem* worn = panel.hooks->bag.At(Bag::Places + 1 + slot);
+    if (!worn) return;
+    const int place = Actions::FirstWorn + slot;
+    const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
+    ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
+                     : Actions::At(place) == Actions::None ? ""
+                     : victories == 0                      ? "\nReady: press it"
+                                                           : "\nReady after " + ToText(victories) + " more");
+}
+
 void CellInspector::ShowSkill(int skill) {
     const int cost = EnergyFor(skill);
     ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
@@ -171,6 +190,7 @@ void CellInspector::ShowSkill(int skill) {
 void CellInspector::ShowDetail(const std::string& key) {
     const auto& cards = AssetCatalog.HudPrefabs;
     if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
+    if (key.starts_with("Worn")) return ShowWorn(key.back() - '1');
     if (key == "HealPotions") {
         ShowCard(cards[HudSlots::HealPotionPreview], NumbersOfItem(HealPotion));
     } else if (key == "EnergyPotions") {

@@ -13,6 +13,7 @@ class InfoCard;
 class Prefab;
 class StatusPanel;
 struct CellRecord;
+struct HeldItem;
 
 class CellInspector {
 public:
@@ -36,6 +37,8 @@ private:
     void ShowCell(GridPoint cell);
     void ShowSkill(int skill);
     void ShowItem(const CellRecord& item);
+    void ShowThing(const HeldItem& thing, const std::string& more); // for the bag
+    void ShowWorn(int slot);
 
     StatusPanel& panel;
     GridPoint shown; // none: what is shown is no cell

@@ -86,7 +86,9 @@ void StatusPanel::ShowWornThings() {
         if (!worn) continue;
         const int place = Actions::FirstWorn + slot;
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
-        wornThings[slot]->GetComponent<KitButton>()->press.argument = place;
+        const Ref<KitButton> button = wornThings[slot]->GetComponent<KitButton>();
+        button->press.argument = place;
+        button->point.argument = "Worn" + ToText(slot + 1);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
         if (Actions::At(place) != Actions::None && !Actions::IsCharged(place)) picture->SetColor(dim);

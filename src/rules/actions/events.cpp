@@ -65,6 +65,23 @@ void CureLastingAilments(const RuleSet& rules) {
     RecomputeHero(rules);
 }
 
+void LiftHalving() {
+    GameState.Health += GameState.HealthTaken;
+    GameState.HealthMax += GameState.HealthTaken;
+    GameState.Energy += GameState.EnergyTaken;
+    GameState.EnergyMax += GameState.EnergyTaken;
+}
+
+void HalveAgain() {
+    const auto halve = [](bool ails, float& value, float& maximum, float& taken, float least) {
+        taken = ails ? static_cast<float>(static_cast<int>(maximum) / 2) : 0;
+        maximum -= taken;
+        value = std::min(std::max(value - taken, least), maximum);
+    };
+    halve(GameState.HeroAilments[2], GameState.Health, GameState.HealthMax, GameState.HealthTaken, 1);
+    halve(GameState.HeroAilments[3], GameState.Energy, GameState.EnergyMax, GameState.EnergyTaken, 0);
+}
+
 std::optional<GridPoint> Events::CellBesideHero() {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
     for (const GridPoint offset : around) {

@@ -31,3 +31,6 @@ std::optional<GridPoint> CellElsewhere(const BoardCells& cells);
 
 // The four ailments that last until they are cured in a tent: halved attack, defence, health and energy.
 void CureLastingAilments(const RuleSet& rules);
+// While what he wears changes, for that counts for the whole hero: halved again, he has what he had.
+void LiftHalving();
+void HalveAgain();

@@ -15,7 +15,7 @@ struct Chances {
     int any, wearable, flask, best, better;
 };
 
-Chances ChancesNow(bool promoted) {
+Chances ChancesNow(const RuleSet& rules, bool promoted) {
     const int reached = GameState.LevelsReached[GameState.HardModeOn ? 2 : 1];
     const bool weaker = GameState.HeroLevel < GameState.Foe.Level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
@@ -25,7 +25,7 @@ Chances ChancesNow(bool promoted) {
         chances = reached < 32   ? Chances{2, 2, 6, 0, 0}
                   : reached < 63 ? Chances{2, 2, 6, 0, 4}
                                  : Chances{2, 2, 6, 2, 6};
-    if (promoted) chances.any = 5;
+    if (promoted) chances.any = rules.PromotedAlwaysDrops ? 10 : 5;
     return chances;
 }
 
@@ -46,8 +46,8 @@ int PickWearable(int grade) {
 
 } // namespace
 
-std::optional<Loot> RollLoot(bool promoted) {
-    const Chances chances = ChancesNow(promoted);
+std::optional<Loot> RollLoot(const RuleSet& rules, bool promoted) {
+    const Chances chances = ChancesNow(rules, promoted);
     if (OfTen() > chances.any) return {};
     const int what = OfTen();
     if (what <= chances.wearable) {

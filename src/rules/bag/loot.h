@@ -1,9 +1,11 @@
 // What a fallen monster leaves: something to wear, a flask or a scroll.
 #pragma once
 
+#include "data/tables/rule_set.h"
+
 #include <optional>
 
 struct Loot {
     int kind, number; // as it lies on the board
 };
-std::optional<Loot> RollLoot(bool promoted); // by the monster that he fought last
+std::optional<Loot> RollLoot(const RuleSet& rules, bool promoted); // by the monster that he fought last

@@ -4,9 +4,12 @@
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/hero/purse.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -137,14 +140,26 @@ void TakeBackAmount(HeldItem& item, float& value, float* maximum, int least) {
     item.Maximum = 0;
 }
 
-// Skill points that he has only while he wears it.
+// Skill points that he has only while he wears it. What he has spent of them he owes; once all is given back,
+// the thing is like new.
 void ChangeSkillPoints(HeldItem& item, bool on, int amount) {
-    auto points = static_cast<float>(GameState.SkillPoints);
-    if (on)
-        ChangeAmount(item, points, nullptr, amount, 0);
-    else
-        TakeBackAmount(item, points, nullptr, 0);
-    GameState.SkillPoints = std::clamp(static_cast<int>(points), 0, 999);
+    int& points = GameState.SkillPoints;
+    if (item.Cursed && on) {
+        item.Value = std::min(points, -amount);
+        points -= item.Value;
+    } else if (item.Cursed) {
+        Earn(Currency::SkillPoints, std::exchange(item.Value, -1));
+    } else if (on) {
+        const bool isNew = item.Value == -1;
+        const int gift = isNew ? amount : item.Value, before = points;
+        Earn(Currency::SkillPoints, gift);
+        item.Value = points - before; // the purse may be too full for more
+        item.Maximum = (isNew ? amount : item.Maximum) - (gift - item.Value);
+    } else {
+        item.Value = std::min(points, item.Maximum);
+        points -= item.Value;
+        if (item.Value == item.Maximum) item.Value = -1;
+    }
 }
 
 // Nothing but amounts works on a cursed thing.
@@ -191,7 +206,6 @@ void Change(const RuleSet& rules, HeldItem& item, bool on) {
     GameState.*wornItems[item.Kind] = on ? item.Item : -1;
     GameState.*wornActions[item.Kind] =
         on && !item.Cursed && effect.action != Actions::None ? effect.action : -1;
-    if (GameState.ArmedPlace == Actions::FirstWorn + item.Kind) GameState.ArmedPlace = Actions::Nowhere;
     RecomputeHero(rules);
 }
 
@@ -201,6 +215,7 @@ void ChangeMagesCharm(HeldItem& item, bool on) {
         item.Value = std::clamp(static_cast<int>(GameState.Energy), 0, item.Value);
         GameState.Energy -= static_cast<float>(item.Value);
         GameState.EnergyMax -= static_cast<float>(item.Maximum);
+        GameState.Energy = std::min(GameState.Energy, GameState.EnergyMax);
         return;
     }
     const int percent = GameState.EnergyBonusPercent + 20;
@@ -234,13 +249,21 @@ const WornEffect& WornEffectOf(int item) {
     return effects[item];
 }
 
-// Off in the order opposite to that in which they went on: so each finds what it left.
+// Off in the order opposite to that in which they went on: so each finds what it left. An action of theirs
+// that was armed stays so only if he still has it.
 void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change) {
+    const int armed = Actions::Armed();
+    LiftHalving(); // his things count for the whole hero
     for (int place = lastWorn; place >= firstWorn; --place) {
         if (HeldItem* item = bag.At(place)) TakeOff(rules, *item);
     }
     change();
+    for (HeldItem& item : bag.items) {
+        if (!item.IsWorn() && item.IsWearable() && item.Item == MagesCharm) item.Maximum = 0;
+    }
     PutAllOn(rules, bag);
+    HalveAgain();
+    if (Actions::Armed() != armed) GameState.ArmedPlace = Actions::Nowhere;
     bag.Store();
 }
 

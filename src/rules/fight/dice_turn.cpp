@@ -98,8 +98,7 @@ DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
 
     foe.Health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
-    // What falls before it can strike is no feat.
-    if (rules.CountsRun && turn.monsterStrikes) GameState.RunDamageDealt += turn.dealt.damage;
+    if (rules.CountsRun) GameState.RunDamageDealt += turn.dealt.damage;
     foe.Poisoned = GameState.PoisonAttackOn && foe.Kind != Venomous && foe.Kind != Cursing;
 
     const bool lastWord = turn.effects.heroHasLastWord || GameState.FelledMonsterCannotStrike;

@@ -50,7 +50,7 @@ Victory DefeatFoe(BoardCells& cells) {
     victory.healed = HealAfterVictory(cells.rules);
     victory.endsBoard = GameState.Foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
     if (!victory.endsBoard && cells.rules.UsesGear && ParseCell(GameState.Foe.Cell).IsFree()) {
-        if (const auto loot = RollLoot(promoted)) {
+        if (const auto loot = RollLoot(cells.rules, promoted)) {
             cells.Put(GameState.Foe.Cell, CellKinds::Item, {loot->kind, loot->number});
             victory.leavesSomething = true;
         }

@@ -2,6 +2,7 @@
 
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 
 #include <algorithm>
@@ -52,6 +53,7 @@ std::string RunRecord::ToText() const {
     for (int i = 0; i < 5; ++i) parts[static_cast<std::size_t>(40 + i)] = specialLevels[i] ? "1" : "0";
     for (int i = 0; i < 3; ++i) {
         parts[static_cast<std::size_t>(13 + i)] = worn[i] == -1 ? "0" : "1";
+        parts[static_cast<std::size_t>(16 + i)] = stepsOnPath > i ? "1" : "0";
         parts[static_cast<std::size_t>(45 + i)] = ::ToText(worn[i] == -1 ? nothing : worn[i]);
     }
     std::string text;
@@ -78,6 +80,7 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
     record.finished = number(39, 0) != 0;
     for (int i = 0; i < 5; ++i) record.specialLevels[i] = number(40 + i, 0) != 0;
     for (int i = 0; i < 3; ++i) {
+        record.stepsOnPath += number(16 + i, 0) != 0;
         record.worn[i] = number(45 + i, nothing);
         if (record.worn[i] < 0 || record.worn[i] >= 67) record.worn[i] = -1;
     }
@@ -87,6 +90,13 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
     record.heroNumber = std::clamp(record.heroNumber, 0, 4);
     if (!sound) return {};
     return record;
+}
+
+static int StepsOnPath() {
+    if (!GameState.SkillTreeChosen) return 0;
+    const bool first = GameState.SkillTree == 1;
+    if (!(first ? GameState.Tree1FirstSkillTaken : GameState.Tree2FirstSkillTaken)) return 1;
+    return (first ? GameState.Tree1SecondSkillTaken : GameState.Tree2SecondSkillTaken) ? 3 : 2;
 }
 
 List<std::string>& RunRecords::Of(bool hardCourse) {
@@ -104,6 +114,12 @@ RunRecord RunRecords::OfThisRun(bool finished) {
     record.monsterGrade = GameState.Foe.Grade;
     record.monsterKind = GameState.Foe.Kind;
     record.monsterWorld = GameState.Foe.World;
+    if (finished) {
+        record.endCause = EndCauses::Monster; // the last one, whom he has beaten
+        record.monsterGrade = 3;
+        record.monsterKind = MonsterKinds::Dreadful;
+        record.monsterWorld = 4;
+    }
     record.attackItems = GameState.AttackItemCount;
     record.defenceItems = GameState.DefenceItemCount;
     record.extraAbilities = std::max(GameState.AbilityTier - 3, 0);
@@ -115,6 +131,7 @@ RunRecord RunRecords::OfThisRun(bool finished) {
     record.damageTaken = GameState.RunDamageTaken;
     record.heroNumber = GameState.HeroClass;
     record.skillTree = GameState.SkillTree;
+    record.stepsOnPath = StepsOnPath();
     record.finished = finished;
     for (int i = 0; i < 5; ++i) record.specialLevels[i] = GameState.SpecialStagesTaken[i];
     record.worn = {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC};

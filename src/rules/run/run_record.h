@@ -17,6 +17,7 @@ struct RunRecord {
     Array<int, 3> skillsUsed = {};
     int actionsUsed = 0, damageDealt = 0, damageTaken = 0;
     int heroNumber = 0, skillTree = 0;
+    int stepsOnPath = 0; // of the skill tree: 1 chosen, 2 and 3 with its skills
     bool finished = false;
     Array<bool, 5> specialLevels = {};
     Array<int, 3> worn = {-1, -1, -1};

@@ -13,6 +13,7 @@
 #include "engine/program/app.h"
 #include "save/campaign_work.h"
 #include "screens/online/player_account.h"
+#include "ui/list_keys.h"
 #include "ui/panels.h"
 
 #include <algorithm>
@@ -109,10 +110,15 @@ void CampaignEditorScreen::Choose(CampaignPlace::Kind kind, int board) {
 
 // ---- the window ----
 
+// Nothing lies over it.
+bool CampaignEditorScreen::IsFree() const {
+    return picking == Picking::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
+}
+
 void CampaignEditorScreen::OnGui() {
     {
         Gui::Window window({10, 10, 940, 620}, "Make a campaign");
-        Gui::Disabled behindOthers(picking != Picking::Nothing || storyForm.IsPicking() || Panels::AnyOpen());
+        Gui::Disabled behindOthers(!IsFree());
         DrawPlaces();
         DrawOrder();
         switch (Chosen().kind) {
@@ -144,6 +150,10 @@ void CampaignEditorScreen::DrawPlaces() {
         chosen = i;
         storyForm.Begin();
     }
+    const int stepped = IsFree() ? StepByArrows(chosen, places.Count()) : chosen;
+    if (stepped == chosen) return;
+    chosen = stepped;
+    storyForm.Begin();
 }
 
 void CampaignEditorScreen::DrawOrder() {
@@ -207,8 +217,7 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
 
 void CampaignEditorScreen::DrawCommands() {
     Gui::Label({330, 516, 590, 24}, message, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
-    const bool free = picking == Picking::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
-    if ((free && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
+    if ((IsFree() && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
     if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
     if (Gui::Button({330, 568, 130, 36}, "Open")) OpenList(Picking::Campaigns, SavedFolder::Campaigns);
     if (Gui::Button({470, 568, 130, 36}, "Save")) Save();
@@ -253,6 +262,7 @@ void CampaignEditorScreen::DrawList() {
             opens |= click == Gui::RowClick::Opened;
         }
     }
+    marked = StepByArrows(marked, names.Count());
     if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) {
         picking = Picking::Nothing;
         return;
@@ -263,7 +273,7 @@ void CampaignEditorScreen::DrawList() {
         SavedTexts::Delete(folder, names[marked]);
         return OpenList(picking, folder);
     }
-    opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Take" : "Open");
+    opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Take" : "Open") || Gui::EnterPressed();
     if (!opens || marked < 0) return;
     if (picksBoards)
         TakeBoard(names[marked]);

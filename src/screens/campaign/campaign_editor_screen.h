@@ -33,6 +33,7 @@ private:
     Chapter& ChosenChapter() { return chapters[Chosen().board - 1]; }
     void Choose(CampaignPlace::Kind kind, int board = 0);
 
+    bool IsFree() const;
     void DrawPlaces();
     void DrawOrder();
     void DrawPair(TextPair& pair, const std::string& heading);

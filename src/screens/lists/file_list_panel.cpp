@@ -6,9 +6,9 @@
 #include "engine/base/files.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
-#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
+#include "ui/list_keys.h"
 #include "ui/panels.h"
 
 COMPONENT(FileListPanel).field("saves", &FileListPanel::saves).message("OpenedBy", &FileListPanel::OpenedBy);
@@ -61,7 +61,7 @@ void FileListPanel::OnGui() {
         DrawNames({20, 100, 420, message.empty() ? 310.0f : 290.0f});
     }
     Gui::Label({20, 394, 420, 24}, message, {.color = red, .size = 18});
-    StepSelection();
+    if (const int stepped = StepByArrows(selected, names.Count()); stepped != selected) Select(stepped);
 
     constexpr float buttons = 428;
     {
@@ -100,15 +100,6 @@ void FileListPanel::DrawForm() {
     Gui::TextField({20, 240, 420, 32}, name, longestName);
     Gui::Label({20, 280, 200, 24}, "What is it about?");
     Gui::TextArea({20, 306, 420, 80}, note, longestNote);
-}
-
-// The arrow keys go through the list while nobody types.
-void FileListPanel::StepSelection() {
-    if (Input::IsTyping() || names.empty()) return;
-    for (const TypedKey& key : Input::TypedKeys()) {
-        if (key.key == "Down") Select(std::min(selected + 1, names.Count() - 1));
-        if (key.key == "Up") Select(std::max(selected - 1, 0));
-    }
 }
 
 void FileListPanel::Select(int place) {

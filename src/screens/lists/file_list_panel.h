@@ -19,7 +19,6 @@ private:
     SavedFolder Folder() const;
     void ShowTab(int tab);
     void ListNames();
-    void StepSelection();
     void DrawTabs();
     void DrawNames(Rect place);
     void DrawForm();

@@ -1,0 +1,38 @@
+#include "hud/name_entry.h"
+
+#include "audio/audio_kit.h"
+#include "data/state/game_state.h"
+#include "engine/objects/class_table.h"
+#include "rules/run/hero_names.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
+
+MODULE(NameEntry)
+    .field("panel", &NameEntry::panel)
+    .field("input", &NameEntry::input)
+    .field("message", &NameEntry::message)
+    .message("Suggest", &NameEntry::Suggest);
+
+void NameEntry::Ask(const std::string& proposal) {
+    input->SetText(proposal);
+    Write(message, "");
+    Panels::Open({.object = panel, .stays = true});
+}
+
+void NameEntry::Suggest() {
+    AudioKit::Play("click");
+    input->SetText(MadeUpHeroName());
+    Write(message, "");
+}
+
+bool NameEntry::Accept() {
+    if (const char* fault = FaultOfHeroName(input->Text())) {
+        AudioKit::Play("refuse");
+        Write(message, fault);
+        return false;
+    }
+    GameState.RunHeroName = input->Text();
+    AudioKit::Play("blessing");
+    Panels::Close();
+    return true;
+}

@@ -1,0 +1,59 @@
+#include "rules/bag/flasks.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/hero_strength.h"
+
+#include <algorithm>
+
+namespace {
+
+int Hurt(const RuleSet& rules, int amount) {
+    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(GameState.Health) - 1, 0));
+    LoseHealth(rules, loss, EndCauses::Poison);
+    return -loss;
+}
+
+int Heal(float amount) {
+    const float before = GameState.Health;
+    HealHero(amount);
+    return static_cast<int>(GameState.Health - before);
+}
+
+Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
+    using namespace Flasks;
+    const int world = GameState.CurrentWorld - 1;
+    switch (flask) {
+    case Bitter: return {.health = Hurt(rules, LevelData.SpikeDamage[world]), .hurts = true};
+    case Health: return {.health = Heal(GameState.HealthMax)};
+    case Energy: {
+        const float before = GameState.Energy;
+        GameState.Energy = GameState.EnergyMax;
+        return {.energy = static_cast<int>(GameState.Energy - before)};
+    }
+    case Quenching:
+        QuenchBurn();
+        return {.health = Heal(static_cast<float>(LevelData.HealPotionAmount[world]))};
+    case Weakness: WeakenHero(rules); return {.hurts = true};
+    case Venom: {
+        // Who has worse in his blood already takes no harm at once.
+        const int strength = LevelData.PoisonStrengthTable[3 * world];
+        const bool worse = strength > GameState.PoisonStrength;
+        PoisonHero(strength);
+        return {.health = worse ? Hurt(rules, LevelData.PoisonTrapDamage[world]) : 0, .hurts = worse};
+    }
+    case Strength: ChangeAttack(rules, 1); return {};
+    case Armour: ChangeDefence(rules, 1); return {};
+    default: return {};
+    }
+}
+
+} // namespace
+
+Flasks::Draught Flasks::Drink(const RuleSet& rules, int flask) {
+    const Draught draught = WorkOf(rules, flask);
+    if (draught.hurts) GameState.HeroUnseen = false;
+    return draught;
+}

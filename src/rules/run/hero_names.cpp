@@ -1,0 +1,56 @@
+#include "rules/run/hero_names.h"
+
+#include "data/levels/text_rules.h"
+#include "engine/base/containers.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+
+#include <cctype>
+
+namespace {
+
+using Sounds = List<const char*>;
+
+// The open sounds of a name; most are single letters.
+const Sounds plainVowels = {"a", "e", "i", "o", "u"};
+const Sounds rareVowels = {"ae", "ai", "au", "ea", "ei", "eo", "ia", "ie",
+                           "io", "oa", "oe", "oi", "ou", "ua", "ui", "y"};
+const Sounds beginnings = {"b", "br", "c", "d", "dr", "f",  "g", "gr", "h",  "j", "k", "l",
+                           "m", "n",  "p", "r", "s",  "sh", "t", "th", "tr", "v", "w", "z"};
+const Sounds middles = {"b",  "d", "g",  "l",  "ld", "ll", "m", "mb", "n",  "nd", "nn",
+                        "nt", "r", "rd", "rn", "rr", "s",  "t", "th", "tt", "v",  "z"};
+
+const char* OneOf(const Sounds& sounds) {
+    return sounds[Random::Range(0, sounds.Count())];
+}
+
+std::string Vowel() {
+    return OneOf(Random::Range(0, 4) == 0 ? rareVowels : plainVowels);
+}
+
+// Open and closed sounds in turn, never a closed one at the end.
+std::string Word() {
+    const int sounds = Random::Range(2, 5);
+    bool open = Random::Range(0, 2) == 1;
+    std::string word;
+    for (int i = 0; i < sounds; ++i, open = !open)
+        word += open ? Vowel() : OneOf(i == 0 ? beginnings : middles);
+    if (open) word += Vowel();
+    word[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(word[0])));
+    return word;
+}
+
+} // namespace
+
+const char* FaultOfHeroName(const std::string& name) {
+    if (TextRules::NameFailsPattern(name)) return "A name cannot hold any of | ~ ^ ` { } \\";
+    if (LettersOf(name).size() > LongestHeroName) return "That is too long: 11 letters at most";
+    return TextRules::IsBlank(name) ? "Every hero needs a name" : nullptr;
+}
+
+std::string MadeUpHeroName() {
+    std::string name;
+    do name = Word() + " " + Word();
+    while (FaultOfHeroName(name));
+    return name;
+}

@@ -1,0 +1,24 @@
+#include "data/tables/new_game.h"
+#include "rules/bag/loot.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+int FindsOfHundred(const RuleSet& rules, bool promoted) {
+    int finds = 0;
+    for (int monster = 0; monster < 100; ++monster) finds += RollLoot(rules, promoted).has_value();
+    return finds;
+}
+
+TEST(Loot, PromotedMonstersLeaveMoreAndInCampaignsAlwaysSomething) {
+    GameState = {};
+    BeginNewGame();
+    EXPECT_LT(FindsOfHundred(JourneyRules, false), 40);
+    const int half = FindsOfHundred(JourneyRules, true);
+    EXPECT_GT(half, 25);
+    EXPECT_LT(half, 75);
+    EXPECT_EQ(FindsOfHundred(CampaignRules, true), 100);
+}
+
+} // namespace
