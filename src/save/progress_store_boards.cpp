@@ -3,7 +3,6 @@
 #include "data/state/level_data.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"
-#include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kept_level.h"
 #include "save/kit/save_kit.h"
@@ -113,7 +112,7 @@ std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
 namespace ProgressStore {
 
 bool SaveBoardState(int kind, BoardStart state) {
-    GameData::BuildLevelText();
+    GameState.LevelText = LevelData.SaveToText(); // the boss stays the measure, also when he has fallen
     List<std::string> entries;
     for (const BoardField& row : BoardFields()) {
         if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());
