@@ -107,6 +107,7 @@ public:
     virtual bool AimsAtCells() const;       // a press means the cell below it, not the fight
     virtual void EnterExit() {}             // he steps into the exit that his last foe left
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
+    virtual void Befall(int) {}             // one of the events that somebody brings upon him
     virtual void AfterFight() {}            // nothing is seen of it any more
     virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board

@@ -27,6 +27,10 @@ void Choose(int course, int level) {
     GameState.LevelsLastPlayed[course] = level;
 }
 
+int OtherWay(int course) { // of the journey
+    return 3 - course;
+}
+
 bool HasStoryToTell(int course, int level) {
     return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
 }
@@ -64,15 +68,17 @@ void TellStory(int number) {
 }
 
 void ResumeLast(int course) {
+    if (course != 0 && !IsResumable(course)) course = OtherWay(course);
     Choose(course, LevelToResume(course));
     HandOverLevel(RulesOf(course)); // for a saved board that cannot be read
     OpenBoard(RulesOf(course), BoardStart::AsLeft);
 }
 
 bool Pick(int course, int level, const Ref<GameObject>& screen) {
-    const int last = IsResumable(course) ? LevelToResume(course) : 0;
-    if (!IsResumable(course) || level == last) {
-        IsResumable(course) ? ResumeLast(course) : Launch(course, level);
+    const bool waits = GameState.Boards[RulesOf(course).Mode].SaveExists, waitsHere = IsResumable(course);
+    const int last = waits ? LevelToResume(course) : 0;
+    if (!waits || (waitsHere && level == last)) {
+        waits ? ResumeLast(course) : Launch(course, level);
         return true;
     }
     const Ref<GameObject> question = Panels::Open({.pages = {Resources::Load<Prefab>("screens/board-waits")},
@@ -84,7 +90,10 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
             question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
             words);
     };
-    name("WaitingButton", "Go on with level " + ToText(last));
+    name("WaitingButton", (waitsHere     ? "Go on with level "
+                           : course == 1 ? "The hard way, level "
+                                         : "The normal way, level ") +
+                              ToText(last));
     name("OtherButton", "Begin level " + ToText(level));
     question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
                                                                                       level};
@@ -109,10 +118,12 @@ int LastPlayed(int course) {
     return last != 0 ? last : GameState.LevelsReached[course];
 }
 
-std::string JourneyMap() {
-    const int level = LastPlayed(JourneyCourse());
+void OpenJourney() {
+    const int course = JourneyCourse(), level = LastPlayed(course);
+    const bool over = GameState.LevelsReached[course] > GameState.Boards[Modes::Journey].CourseLevelCount;
+    if (over && StoriesTold[course] < Ending) return TellStory(Ending);
     const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
-    return "JourneyMap" + ToText(page);
+    LoadScene("JourneyMap" + ToText(page));
 }
 
 } // namespace LevelLauncher

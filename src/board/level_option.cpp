@@ -15,6 +15,8 @@
             ReadForeignLevel(text);
             GameState.LevelText = text;
         } else {
+            const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.Scene;
+            GameState.Mode = puzzle ? Modes::Puzzle : Modes::Journey; // whose levels the other boards share
             GameState.CourseLevel = ParseInt(level);
             GameState.LevelRecordName = "level-" + level;
             GameData::LoadBundledLevel(GameState.LevelRecordName);

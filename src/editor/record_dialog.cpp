@@ -4,6 +4,7 @@
 #include "data/levels/choice_records.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
@@ -12,6 +13,8 @@
 #include "engine/drawing/sprite.h"
 #include "engine/drawing/texture.h"
 #include "engine/input/input.h"
+#include "rules/actions/events.h"
+#include "rules/cells/choices.h"
 
 namespace {
 
@@ -39,17 +42,29 @@ void PictureButton(Rect at, const std::string& picture, bool& pressed) {
 }
 
 std::string RewardPicture(const std::string& reward) {
+    if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
     const CellRecord item = ParseCell(reward);
+    const std::string number = ToText(item.Value[2]);
+    if (item.Value[1] == ItemKinds::Flask) return "bag/flask-" + number;
+    if (item.Value[1] == ItemKinds::Scroll) return "bag/scroll-" + number;
     return item.Kind == CellKinds::Item ? ItemPicture(item.Value[1]) : "icons/minus";
 }
 
-// Everything that can be set down without words of its own, and nothing.
+// Nothing, and everything that can be set down without words of its own. Where there is a bag, flasks and
+// scrolls, too, and what befalls the hero at once.
 std::vector<std::string> Rewards() {
     std::vector<std::string> rewards = {NoReward};
     for (int item = 0; item < 30; ++item) {
         const int kind = KindOfPaletteItem(item);
         if (!PieceRecords::HasOne(kind)) rewards.push_back(CellTextOf(CellKinds::Item, {kind}, 2));
     }
+    if (GameState.Mode == Modes::Puzzle) return rewards;
+    for (int flask = 1; flask <= 8; ++flask)
+        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Flask, flask}, 3));
+    for (int scroll = 1; scroll <= 30; ++scroll)
+        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Scroll, scroll}, 3));
+    for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
+        rewards.push_back(EventReward(event));
     return rewards;
 }
 

@@ -1,6 +1,7 @@
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
@@ -164,6 +165,52 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
     }
 }
 
+// Worn things can do it; it costs no energy.
+TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
+    constexpr GridPoint wall = {2, 2}, trap = {8, 2};
+    Open(Actions::None);
+    GameState.HeroClass = 3; // sees spikes
+    GameState.WornActionB = Actions::Break;
+    Foe().State = MonsterStates::Idle;
+    Board().cells.SetWall(wall, true);
+    Board().cells.Put(trap, CellKinds::Item, {ItemKinds::Spikes});
+    Board().objects.PlaceItem(trap);
+    for (const GridPoint target : {wall, trap}) {
+        GameState.WornActionChargeB = 3;
+        Board().actions.Press(Actions::FirstWorn + 1);
+        Press(hero); // who waits for a wall can do other things meanwhile
+        EXPECT_EQ(Actions::Armed(), Actions::Break);
+        Press(target);
+        EXPECT_TRUE(Board().cells.Ways().IsFree(target));
+        EXPECT_EQ(GameState.HeroCell, hero);
+        EXPECT_EQ(Actions::Armed(), Actions::None);
+        EXPECT_EQ(GameState.WornActionChargeB, 0);
+    }
+}
+
+TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
+    Open(Actions::SeeHidden);
+    constexpr GridPoint cell = {2, 2};
+    Board().cells.Put(cell, CellKinds::Monster, {MonsterKinds::InDisguise, 3});
+    Board().objects.PlaceMonster(cell);
+    const Ref<GameObject> body = Board().cells.MonsterAt(cell)->Body;
+    EXPECT_FALSE(body->IsActive());
+    Use();
+    EXPECT_TRUE(body->IsActive());
+    EXPECT_LT(body->transform.Position().z, -5);
+    play.Frames(200);
+    EXPECT_FALSE(body->IsActive());
+}
+
+// Also when the old one waits for its target.
+TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
+    Open(Actions::Jump);
+    Use();
+    Actions::Give(Actions::Calm);
+    EXPECT_EQ(Actions::At(Actions::Slot), Actions::Calm);
+    EXPECT_EQ(Actions::Armed(), Actions::None);
+}
+
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
@@ -194,6 +241,25 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
         play.Do("key " + std::string(turn % 2 ? "Up" : "Down") + "\nwait 15");
         EXPECT_EQ(GameState.Health, 100 + 200 * std::min(turn, 4));
     }
+}
+
+TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
+    Open(Actions::Push);
+    const auto words = [&](const char* button) {
+        const Vector2 place =
+            Camera::For(play.Object(button))->WorldToScreen(play.Object(button)->transform.Position());
+        play.Do("move " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 3");
+        return play.Object("CellAnchor")
+            ->transform.Child(0)
+            ->FindChild("Words")
+            ->GetComponent<KitTextLabel>()
+            ->GetText();
+    };
+    EXPECT_EQ(words("Action1"), "Once: push a monster up to three cells away");
+    EXPECT_EQ(words("Action2"), "At 100%: see all monsters for 3 seconds");
+    Use();
+    Press(monster);
+    EXPECT_EQ(words("Action1"), "None yet: dice and scrolls bring some");
 }
 
 } // namespace

@@ -1,13 +1,19 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/kinds.h"
 #include "data/tables/new_game.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "play.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
 #include "ui/panels.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace {
 
@@ -108,6 +114,16 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
+TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
+    HeldItem shield = BoughtItem(33);
+    shield.Cell = shield.WornPlace();
+    ChangeWorn(JourneyRules, TheBag(), [&] { TheBag().items.Add(shield); });
+    play.Do("wait 10\nkey 8\nwait 10");
+    EXPECT_EQ(Actions::Armed(), Actions::Jump);
+    play.Do("key 8\nwait 10");
+    EXPECT_EQ(Actions::Armed(), Actions::None);
+}
+
 TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
     while (TheBag().Add(BoughtItem(1))) {
     }
@@ -131,6 +147,37 @@ TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
     EXPECT_EQ(GameState.Coins, 900);
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
+}
+
+// Each thing has a place of its own, whatever is tapped and pressed, and the saved text knows it.
+TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
+    const auto place = [](int column, int row) {
+        return "tap " + ToText(53 + 46 * column) + " " + ToText(130 + 46 * row);
+    };
+    std::string presses;
+    for (int i = 0; i < Amount(300, 5000); ++i) {
+        while (TheBag().items.Count() < 20) {
+            const int kind = Random::Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
+            TheBag().Add(FoundItem(kind, Random::Range(1, kind == ItemKinds::Wearable ? 67 : 9)));
+        }
+        GameState.Coins = GameState.SkillPoints = Random::Range(0, 100);
+        GameState.Health = GameState.HealthMax;
+        const std::string press[] = {place(Random::Range(0, 8), Random::Range(0, 5)),
+                                     "tap " + ToText(123 + 46 * Random::Range(0, 3)) + " 378",
+                                     "key " + ToText(Random::Range(1, 5)),
+                                     "key Right",
+                                     "key Down",
+                                     "key Return",
+                                     "key Escape"};
+        presses += (Panels::AnyOpen() ? press[Random::Range(0, 7)] : "key B") + "\n";
+        play.Do(presses.substr(presses.rfind('\n', presses.size() - 2) + 1) + "wait " +
+                ToText(Random::Range(1, 30)));
+        std::set<int> places;
+        for (const HeldItem& item : TheBag().items) places.insert(item.Cell);
+        ASSERT_EQ(static_cast<int>(places.size()), TheBag().items.Count()) << presses;
+        ASSERT_EQ(TheBag().SaveToText(), GameState.BagText) << presses;
+        ASSERT_GE(GameState.Health, 1) << presses;
+    }
 }
 
 // He has it as it was before the board when he falls, and as it is now once he has won.

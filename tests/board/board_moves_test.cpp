@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "data/state/cell_depth.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "ui/input_locks.h"
@@ -188,6 +189,16 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     EXPECT_FALSE(LevelData.CellSolid[4][2]);
     EXPECT_FALSE(GameState.BreakAbilityArmed);
     EXPECT_FLOAT_EQ(GameState.Health, health);
+}
+
+TEST_F(BoardMoves, RocksLetNobodyIn) {
+    Open({"...", ".@.", "..."});
+    Board().cells.Put({3, 2}, CellKinds::Terrain, {Terrains::Barrier});
+    Board().cells.SetGround({3, 2}, Terrains::Barrier);
+    Go(3, 2);
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
 }
 
 TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {

@@ -3,8 +3,10 @@
 #include "data/tables/new_game.h"
 #include "engine/base/files.h"
 #include "engine/objects/scene.h"
+#include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
+#include "screens/taps.h"
 
 namespace {
 
@@ -104,6 +106,19 @@ TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     EXPECT_EQ(GameState.Health, GameState.HealthMax);
     EXPECT_EQ(GameState.Coins, 0);
     EXPECT_TRUE(GameState.Boards[Modes::Campaign].SaveExists);
+}
+
+TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
+    GameState.HeroNames[0][GameState.HeroClass] = "Mila";
+    const int runs = RunRecords::Of(false).Count();
+    Tap(play, "OptionsButton");
+    Tap(play, "LeaveButton");
+    Tap(play, "GiveUpYes", 60);
+    EXPECT_EQ(play.Object("RunName")->GetComponent<KitTextLabel>()->text, "Mila");
+    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
+    EXPECT_EQ(RunRecords::Of(false).Count(), runs + 1);
+    Tap(play, "EndCampaignsButton", 60);
+    EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }
 
 } // namespace

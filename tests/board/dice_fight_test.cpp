@@ -95,7 +95,7 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
         Settle();
     }
     EXPECT_LE(GameState.Health, 0);
-    play.Frames(200);
+    play.Frames(250);
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_FALSE(GameState.Fight.On);
 }

@@ -2,18 +2,15 @@
 // cells say, the list of monsters and what is seen agree, and he can always go on.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "board/random_presses.h"
+#include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
-#include "engine/base/random.h"
-#include "engine/base/text.h"
-#include "engine/drawing/camera.h"
-#include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/monsters/monster_list.h"
 #include "save/game_data.h"
 #include "ui/input_locks.h"
-#include "ui/kit_button.h"
 #include "ui/panels.h"
 
 #include <cmath>
@@ -25,7 +22,6 @@ class JourneyPlayer : public testing::TestWithParam<int> {
 protected:
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
 
-    // Every other time he can do everything and hardly dies.
     void OpenLevel() {
         GameState = {};
         BeginNewGame();
@@ -40,8 +36,16 @@ protected:
         GameData::LoadBundledLevel(Level());
         play.Open("JourneyBoard");
         play.Frames(65);
+    }
+    // Often he can do everything and hardly dies.
+    void MakeStrong() {
         strong = random.Below(3) > 0;
         if (random.Below(2) == 0) play.Do("uncover");
+        for (int things = random.Below(15); things > 0; --things) {
+            const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
+            Board().bag.Add(FoundItem(kind, random.Range(1, 60)));
+        }
+        Board().bag.Store();
         if (!strong) return;
         GameState.AbilityTier = 3;
         GameState.HealPotionCount = GameState.EnergyPotionCount = 5;
@@ -52,27 +56,14 @@ protected:
     }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
-    void Tap(Vector2 place) { Do("tap " + ToText(place.x) + " " + ToText(640 - place.y)); }
     void Press(GridPoint cell) {
-        Tap(Board().view.camera->WorldToScreen(
-            {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0}));
+        Do(TapAt(Board().view.camera->WorldToScreen(
+            {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0})));
     }
     void Do(const std::string& script) {
         done += script + "; ";
         play.Do(script);
     }
-    void PressAnyButton() {
-        List<Vector2> places;
-        FindComponentWhere([&](Component& component) {
-            if (!dynamic_cast<KitButton*>(&component)) return false;
-            const Vector2 place =
-                Camera::For(component.gameObject)->WorldToScreen(component.gameObject->transform.Position());
-            if (dynamic_cast<KitButton&>(component).pointer.IsInSight(place)) places.Add(place);
-            return false;
-        });
-        if (!places.empty()) Tap(places[random.Below(places.Count())]);
-    }
-
     // What he finds, reads and hears on his way.
     void MeetFate() {
         switch (random.Below(5)) {
@@ -93,8 +84,8 @@ protected:
     }
 
     void Act() {
-        static constexpr const char* keys[] = {"1", "2",  "3",  "4", "5",  "6",    "F", "Q", "E",
-                                               "R", "F1", "F5", "C", "F5", "Home", "-", "="};
+        static constexpr const char* keys[] = {"1",  "2",  "3", "4", "5", "6", "F",    "Q", "E", "R",
+                                               "F1", "F5", "C", "B", "X", "B", "Home", "-", "="};
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
@@ -105,7 +96,7 @@ protected:
                 for (const std::string key = "key " + ToText(random.Range(1, 5)); random.Below(3) > 0;)
                     Do(key + "\nwait 20"); // some choices want to be confirmed
             else
-                PressAnyButton();
+                Do(TapOnAnyButton(random));
         } else if (what < 5) {
             MeetFate();
         } else if (what < 45) {
@@ -117,17 +108,18 @@ protected:
                 if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
             }
             Press(cell);
+            if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
             Do(std::string("key ") + steps[random.Below(std::size(steps))]);
         } else if (what < 90) {
             Do(std::string("key ") + keys[random.Below(std::size(keys))]);
         } else if (what < 93) {
-            PressAnyButton();
+            Do(TapOnAnyButton(random));
         } else if (what < 95) {
             Do("key Escape");
         } else {
-            Tap({static_cast<float>(random.Below(960)), static_cast<float>(random.Below(640))});
+            Do(TapAt({static_cast<float>(random.Below(960)), static_cast<float>(random.Below(640))}));
         }
         play.Frames(random.Below(5) == 0 ? random.Below(150) : random.Below(12));
     }
@@ -143,6 +135,7 @@ protected:
             << GameState.Energy << " of " << GameState.EnergyMax;
         if (GameState.Health <= 0) return; // the board is at its end
         const BoardCells& cells = Board().cells;
+        EXPECT_NE(LevelData.CellTerrain[GameState.HeroCell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
@@ -203,11 +196,14 @@ protected:
 
 TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     constexpr int patience = 2500; // frames
-    const int end = Time::FrameNumber() + Amount(8'000, 100'000);
+    const int frames = Amount(10'000, 100'000), end = Time::FrameNumber() + frames;
     int changed = 0;
     std::string situation;
+    Pile pile;
     while (Time::FrameNumber() < end && !HasFailure()) {
         OpenLevel();
+        if (!pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
+        MakeStrong();
         done.clear();
         changed = Time::FrameNumber();
         for (int act = 0; Time::FrameNumber() < end && !IsOver(); ++act) {
@@ -232,6 +228,8 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
         }
     }
+    OpenLevel();
+    if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(3, 16, 62, 104));

@@ -140,8 +140,15 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     ASSERT_TRUE(GameState.Fight.On);
     const int health = GameState.Foe.Health;
     EXPECT_LT(health, well);
+    const auto others = [this] {
+        std::set<std::string> lines = All();
+        std::erase_if(lines, [](const std::string& line) { return line.starts_with("monster 4 1 "); });
+        return lines;
+    };
+    const std::set<std::string> before = others();
     TakeUpAgain();
     EXPECT_FALSE(GameState.Fight.On);
+    EXPECT_EQ(Difference(before, others()), "");
     const MonsterEntry& kept = *Board().cells.MonsterAt({4, 1});
     EXPECT_EQ(kept.Health, health);
     EXPECT_TRUE(kept.Body->IsActive()) << "everybody knows now that these are no coins";

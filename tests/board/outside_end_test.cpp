@@ -15,6 +15,7 @@ TEST(OutsideEnd, KeepsTheBoardInPlay) {
     Files::Replace(data + "/moves", "wait 70\nstate " + begun + "\nwait 1000000000\n");
     const pid_t game = fork();
     if (game == 0) {
+        signal(SIGHUP, SIG_DFL); // these tests may outlive their terminal, and then it is ignored
         std::vector<std::string> words = {"game",        "--headless", "--data", data,      "--scene",
                                           "PuzzleBoard", "--level",    "3",      "--input", data + "/moves"};
         std::vector<char*> arguments;

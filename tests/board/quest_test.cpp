@@ -6,6 +6,7 @@
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
+#include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
@@ -146,6 +147,20 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
     EXPECT_TRUE(OwnsDice(21));
     play.Do("key Return\nwait 20");
     EXPECT_TRUE(play.Object("EndNewRunButton"));
+}
+
+TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
+    play.Do("uncover");
+    List<MonsterEntry>& monsters = TheBoard().cells.monsters;
+    const auto isBoss = [](const MonsterEntry& monster) { return monster.Boss; };
+    const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
+    GameState.ActionCode = Actions::Mask;
+    TheBoard().actions.Press(Actions::Slot);
+    ASSERT_TRUE(TheBoard().actions.ActAt(before.Cell));
+    const MonsterEntry& after = *TheBoard().cells.MonsterAt(before.Cell);
+    EXPECT_NE(after.Kind, before.Kind);
+    EXPECT_TRUE(after.Boss);
+    EXPECT_EQ(after.StatGrade, before.StatGrade);
 }
 
 TEST_F(Quest, GivingUpIsAskedFor) {

@@ -1,28 +1,12 @@
 // Somebody who presses whatever comes to hand finds nothing that fails, locks up or piles up.
 #include "board/board_play.h"
+#include "board/random_presses.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
-#include "engine/base/random.h"
-#include "engine/drawing/texture.h"
-#include "engine/objects/world.h"
 #include "save/game_data.h"
-#include "ui/kit_button.h"
 #include "ui/panels.h"
 
-#include <malloc.h>
-#if defined(__SANITIZE_ADDRESS__)
-extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
-#endif
-
 namespace {
-
-std::size_t BytesInUse() {
-#if defined(__SANITIZE_ADDRESS__)
-    return __sanitizer_get_current_allocated_bytes();
-#else
-    return mallinfo2().uordblks;
-#endif
-}
 
 // A level and the size of its board.
 class RandomPlayer : public BoardPlay, public testing::WithParamInterface<std::pair<int, int>> {
@@ -37,18 +21,6 @@ protected:
         ASSERT_EQ(GameState.BoardSizeCode, GetParam().second);
     }
 
-    // The menu keeps each monster that it has shown once. They come first, or they would count as growth.
-    static void LoadMenuPictures() {
-        for (int world = 1; world <= 4; ++world) {
-            for (int kind = 0; kind <= 5; ++kind) {
-                for (int tier = 1; tier <= 3; ++tier) {
-                    Resources::Load<Texture2D>("textures/monster-" + ToText(world) + "-" + ToText(kind) +
-                                               "-" + ToText(tier));
-                }
-            }
-        }
-    }
-
     static std::string Level() { return "level-" + ToText(GetParam().first); }
 
     void Act() {
@@ -57,7 +29,7 @@ protected:
                                                "F5", "Home", "A", "W", "Escape", "Return", "-"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() ? what < 60 : what < 4) {
-            PressAnyButton();
+            play.Do(TapOnAnyButton(random));
         } else if (what < 50) {
             // Somewhere near, and mostly a second time.
             const int column = Clamp(GameState.HeroCell.x + random.Range(-4, 5), 1, GameState.BoardWidth - 2);
@@ -69,27 +41,13 @@ protected:
         } else if (what < 90) {
             play.Do(std::string("key ") + keys[random.Below(std::size(keys))]);
         } else if (what < 94) {
-            Tap({static_cast<float>(random.Below(960)), static_cast<float>(random.Below(640))});
+            play.Do(TapAt({static_cast<float>(random.Below(960)), static_cast<float>(random.Below(640))}));
         } else if (what < 97) {
             PressWithTwoFingers();
         } else {
             play.Do(random.Below(2) ? "wheel 1" : "wheel -1");
         }
         play.Frames(random.Below(12));
-    }
-
-    void Tap(Vector2 place) { play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y)); }
-
-    void PressAnyButton() {
-        List<Vector2> places;
-        FindComponentWhere([&](Component& component) {
-            if (!dynamic_cast<KitButton*>(&component)) return false;
-            const Vector2 place =
-                Camera::For(component.gameObject)->WorldToScreen(component.gameObject->transform.Position());
-            if (dynamic_cast<KitButton&>(component).pointer.IsInSight(place)) places.Add(place);
-            return false;
-        });
-        if (!places.empty()) Tap(places[random.Below(places.Count())]);
     }
 
     void PressWithTwoFingers() {
@@ -117,13 +75,10 @@ protected:
 TEST_P(RandomPlayer, FindsNothingThatBreaks) {
     constexpr int patience = 1500;
     const int start = Time::FrameNumber(), frames = Amount(10'000, 100'000);
-    int objects = 0, changed = 0;
-    std::size_t bytes = 0;
+    int changed = 0;
     std::string situation;
-    const bool weighsMemory = Amount(0, 1) == 1;
-    if (weighsMemory) LoadMenuPictures();
+    Pile pile;
     OpenLevel();
-    objects = World::ObjectCount();
     while (Time::FrameNumber() < start + frames) {
         Act();
         if (const std::string now = Situation(); now != situation) {
@@ -133,17 +88,10 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
         ASSERT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
         if (CurrentScene() == "PuzzleBoard" && GameState.LevelRecordName == Level()) continue;
         OpenLevel();
-        // The first rounds have loaded what is kept.
-        if (bytes == 0 && Time::FrameNumber() > start + frames / 3) {
-            objects = World::ObjectCount();
-            bytes = BytesInUse();
-        }
+        if (!pile.IsWeighed() && Time::FrameNumber() > start + frames / 3) pile.Weigh();
     }
     OpenLevel();
-    EXPECT_LT(World::ObjectCount(), objects + 50);
-    if (weighsMemory) {
-        EXPECT_LT(BytesInUse(), bytes + 1'000'000);
-    }
+    if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, RandomPlayer,

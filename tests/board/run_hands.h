@@ -5,6 +5,8 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
 #include "play.h"
 
 #include <gtest/gtest.h>
@@ -18,9 +20,10 @@ inline void WinAndLeave(Play& play) {
             continue;
         GameState.Foe.Cell = cell;
         Board::Instance->Win();
-        GameState.TargetCell = cell;
-        Board::Instance->ActOnNeighbour(cell);
-        play.Frames(240);
+        const Vector2 place =
+            Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
+        const std::string tap = "tap " + ToText(place.x) + " " + ToText(640 - place.y);
+        play.Do("wait 30\n" + tap + "\nwait 20\n" + tap + "\nwait 240");
         return;
     }
     FAIL() << "no room for the exit";

@@ -1,7 +1,7 @@
 // Lets the automatic player of tools/levels play the real board, with the mouse, the keys or a finger.
 #pragma once
 
-#include "board/kinds/puzzle_board.h"
+#include "board/board.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "levels/auto_player.h"
@@ -49,8 +49,8 @@ public:
     bool IsWon() const override { return Board().IsWon(); }
     BoardCells& Cells() override { return Board().cells; }
 
-private:
-    static PuzzleBoard& Board() { return *As<PuzzleBoard>(Board::Instance); }
+protected:
+    static ::Board& Board() { return *::Board::Instance; }
     void PressCell(GridPoint cell) {
         const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
@@ -59,7 +59,7 @@ private:
     }
     void Settle() {
         const auto busy = [] {
-            return Board().mover.IsWalking() || InputLocks::TapLocked ||
+            return Board().mover.IsWalking() || InputLocks::TapLocked || !Board().turnReady ||
                    (InputLocks::PathLocked && !GameState.Fight.On);
         };
         int frames = 0;

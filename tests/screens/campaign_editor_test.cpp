@@ -10,7 +10,7 @@
 namespace {
 
 // Whatever the game parts its texts by, and what has a meaning in names of files.
-const std::string odd = "a|b {c} ~d^ `e` _f/../g%20";
+const std::string odd = "a|b {c} ~d^ `e` _f/../g%20 äß";
 
 // Makes and plays campaigns with taps and keys alone, on a machine of its own.
 class CampaignMaking : public testing::Test {

@@ -1,8 +1,13 @@
 #include "board/kinds/journey_board.h"
+#include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "data/state/stories_told.h"
+#include "data/tables/board_tables.h"
+#include "data/tables/openings.h"
+#include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 #include "save/save_folder.h"
+#include "screens/story/story_screen.h"
 #include "taps.h"
 #include "ui/panels.h"
 
@@ -37,6 +42,17 @@ TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     EXPECT_EQ(GameState.HeroLoadout[1][0], 1);
 }
 
+TEST(LevelOption, OpensTheLevelOfThatBoard) {
+    AppOptions options;
+    options.game["level"] = "3";
+    for (const auto& [scene, title] :
+         {std::pair{"JourneyBoard", "The Miller's Pantry"}, {"PuzzleBoard", "The Locked Cottage"}}) {
+        Play play(scene, options);
+        play.Frames(5);
+        EXPECT_EQ(GameState.LevelTitle, title);
+    }
+}
+
 TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
@@ -54,6 +70,59 @@ TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     EXPECT_EQ(StoriesTold[1], 2);
 }
 
+int DiceCardsInSight() {
+    int count = 0;
+    FindComponentWhere([&](Component& component) {
+        if (dynamic_cast<DiceCard*>(&component)) ++count;
+        return false;
+    });
+    return count;
+}
+int OpenThings() { // heroes, and the other boards
+    return static_cast<int>(std::count_if(Openings.begin(), Openings.end(),
+                                          [](const Opening& opening) { return opening.IsOpen(); }));
+}
+
+// The whole journey, as whoever wins every board at once, and plays some of them again.
+TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
+    GameState.FirstVisitFlags = List<bool>(4);
+    int stories = 0, introductions = 0, dice = 0;
+    const auto win = [&](int level) {
+        LevelLauncher::Launch(1, level);
+        play.Frames(2);
+        if (CurrentScene() == "JourneyStory") ++stories;
+        for (int page = 0; page < 9 && CurrentScene() == "JourneyStory"; ++page) {
+            As<StoryScreen>(FindComponent<StoryScreen>())->SkipStory();
+            play.Frames(2);
+        }
+        EXPECT_EQ(CurrentScene(), "JourneyBoard");
+        EXPECT_EQ(GameState.CourseLevel, level);
+        if (Panels::AnyOpen()) ++introductions;
+        Panels::Close();
+        StatusPanel::Instance->stageClear.Start();
+        StatusPanel::Instance->awards.Show();
+        dice += DiceCardsInSight();
+    };
+    for (int level = 1; level <= 125; ++level) {
+        SCOPED_TRACE(level);
+        const int openBefore = OpenThings();
+        win(level);
+        EXPECT_EQ(OpenThings() - openBefore,
+                  std::count_if(Openings.begin(), Openings.end(), [&](const Opening& opening) {
+                      return opening.course == 1 && opening.level == level;
+                  }));
+    }
+    EXPECT_EQ(stories, 41);
+    EXPECT_EQ(introductions, 30);
+    EXPECT_EQ(dice, 24);
+    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
+        EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].UnlockCounter != 1) << set;
+
+    for (const int level : {2, 5, 16, 125}) win(level);
+    EXPECT_EQ(stories, 41);
+    EXPECT_EQ(dice, 24);
+}
+
 TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     StoriesTold[1] = 125;
     OpenMap(125, 124, 4);
@@ -61,9 +130,12 @@ TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     Panels::Close(); // what is new there
     Win();
     EXPECT_TRUE(GameState.HardModeUnlocked);
-    Tap(play, "EndMapButton", 60);
+    Tap(play, "EndMenuButton", 60); // nobody misses it
+    Tap(play, "JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
     Tap(play, "SkipButton", 60);
+    Tap(play, "NextButton", 60);
+    EXPECT_TRUE(play.Object("FinishPanel"));
     Tap(play, "NextButton", 120);
     EXPECT_EQ(CurrentScene(), "JourneyMap4");
     EXPECT_TRUE(play.Object("EndingButton"));
@@ -97,6 +169,11 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     GameState.HardModeOn = false;
     OpenMap(4, 3);
     EXPECT_FALSE(FindObject("ResumeButton"));
+    Tap(play, "Level2"); // would take its place
+    Tap(play, "WaitingButton", 70);
+    EXPECT_TRUE(GameState.HardModeOn);
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(60);
     GameState.HardModeOn = true;
     OpenMap(9, 7);
     Tap(play, "ResumeButton", 70);

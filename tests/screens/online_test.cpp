@@ -298,6 +298,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
 
     const std::string code = GameState.OnlineEntryId;
+    play->Do("key Escape\nwait 20"); // closes the help
     for (int board = 1; board <= 2; ++board) {
         WinAndLeave(*play);
         play->Do("key Return\nwait 90");

@@ -38,7 +38,11 @@ namespace {
 constexpr float revealSeconds = 3;
 constexpr float overCovers = -5.5f; // depth
 constexpr Color dim = {1, 1, 1, 0.25f};
-constexpr int firstHint = 1; // of HintBoard: after break and strike come the actions, by their numbers
+
+// Of HintBoard: after break and strike come the actions, by their numbers.
+int HintOn(int action) {
+    return action == Actions::Break ? 0 : 1 + action;
+}
 
 GridPoint CellOf(const Ref<GameObject>& object) {
     const Vector3 place = object->transform.Position();
@@ -62,7 +66,7 @@ void ActionItems::Press(int place) {
     AudioKit::Play("action-ready");
     GameState.ArmedPlace = place;
     if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
-        board.hints.Show(firstHint + action);
+        board.hints.Show(HintOn(action));
     } else if (Act(action)) {
         Spend(place);
     } else {
@@ -82,15 +86,21 @@ void ActionItems::Disarm() {
     GameState.ArmedPlace = Actions::Nowhere;
 }
 
-// What the buttons tell changes in many places: by a throw, a victory, a thing put on.
-void ActionItems::Update() {
-    List<int> now = {GameState.ArmedPlace, GameState.PoisonGuardReady, GameState.WeakenGuardReady,
-                     GameState.OpeningStrikeKind5Ready};
-    for (const int worn : {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC}) now.Add(worn);
+ActionItems::Told ActionItems::Now() {
+    Told now = {GameState.ArmedPlace,       GameState.PoisonGuardReady,
+                GameState.WeakenGuardReady, GameState.OpeningStrikeKind5Ready,
+                GameState.WornItemA,        GameState.WornItemB,
+                GameState.WornItemC};
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-        now.Add(Actions::At(place));
-        now.Add(Actions::ChargeOf(place));
+        now[5 + 2 * place] = Actions::At(place);
+        now[6 + 2 * place] = Actions::ChargeOf(place);
     }
+    return now;
+}
+
+// It changes in many places: by a throw, a victory, a thing put on.
+void ActionItems::Update() {
+    const Told now = Now();
     if (now == shown) return;
     shown = now;
     if (GameState.ArmedPlace == Actions::Nowhere && !GameState.BreakAbilityArmed && !GameState.OneShotArmed)
@@ -116,14 +126,19 @@ void ActionItems::Refresh() {
     StatusPanel::Instance->ShowWornThings();
 }
 
+// Taps on other cells lead him there, as ever.
+bool ActionItems::IsTarget(int action, GridPoint cell) const {
+    if (Actions::AimsAtGround(action)) return true;
+    if (!Actions::NeedsTarget(action) || LevelData.CellCovered[cell]) return false;
+    // The skill of the same name has cost energy: it goes first.
+    if (action == Actions::Break) return !GameState.BreakAbilityArmed && CanBreak(board.rules, cell);
+    const int monster = board.cells.FindMonster(cell);
+    return monster != -1 && board.cells.monsters[monster].Kind != MonsterKinds::InWalls;
+}
+
 bool ActionItems::ActAt(GridPoint cell) {
     const int place = GameState.ArmedPlace, action = Actions::Armed();
-    if (!Actions::NeedsTarget(action)) return false;
-    const MonsterEntry* monster = board.cells.MonsterAt(cell);
-    // Taps on other cells lead him there, as ever.
-    if (!Actions::AimsAtGround(action) &&
-        (!monster || LevelData.CellCovered[cell] || monster->Kind == MonsterKinds::InWalls))
-        return false;
+    if (!IsTarget(action, cell)) return false;
     if (!ActOn(action, cell)) {
         AudioKit::Play("refuse");
         return true;
@@ -140,6 +155,10 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
     if (action == Actions::Jump) {
         if (LevelData.CellSolid[cell] || !ParseCell(cell).IsFree()) return false;
         Jump(cell);
+        return true;
+    }
+    if (action == Actions::Break) {
+        board.skills.UseOn(cell, LevelData.CellSolid[cell] ? Deed::OpenWall : Deed::ClearTrap);
         return true;
     }
     return ActOnMonster(action, cell);
@@ -218,15 +237,15 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
     board.mover.Walk();
 }
 
-// Level and wounds stay.
+// Level, wounds and rank stay.
 void ActionItems::Mask(GridPoint cell) {
     const MonsterEntry old = *board.cells.MonsterAt(cell);
-    const CellRecord text = ParseCell(cell);
+    const Array<int, 8> was = ParseCell(cell).Value;
     int kind = Random::Range(0, 5);
     if (kind >= old.Kind) ++kind;
     Destroy(old.Body);
     board.cells.RemoveMonster(cell);
-    board.cells.Put(cell, CellKinds::Monster, {kind, text.Value[2], 0});
+    board.cells.Put(cell, CellKinds::Monster, {kind, was[2], was[3], was[4], was[5], was[6], was[7]});
     board.objects.PlaceMonster(cell);
     MonsterEntry& monster = *board.cells.MonsterAt(cell);
     monster.State = old.State;
@@ -283,7 +302,7 @@ void ActionItems::Reveal(int action) {
                 object->SetActive(true);
                 shown.Add(object);
             }
-            if (there.Kind != CellKinds::Monster) lift(object);
+            if (hidden || there.Kind != CellKinds::Monster) lift(object);
         }
     }
     if (action == Actions::SeeMonsters) {
@@ -301,9 +320,9 @@ void ActionItems::Reveal(int action) {
             if (!object) continue;
             // He may have met one of them meanwhile.
             const MonsterEntry* monster = board.cells.MonsterAt(CellOf(object));
-            if (!monster || board.figures.IsMasked(*monster)) object->SetActive(false);
+            if (!monster || monster->Masked) object->SetActive(false);
         }
-        board.figures.Settle();
+        board.figures.Lower();
     });
 }
 

@@ -34,9 +34,13 @@ public:
     void Update();
 
 private:
+    // What the buttons tell.
+    using Told = Array<int, 21>;
+    static Told Now();
     void Refresh();
     void Spend(int place); // it has acted
     bool Act(int action);  // at once; false: it can't, and is not used up
+    bool IsTarget(int action, GridPoint cell) const;
     bool ActOn(int action, GridPoint cell);
     bool ActOnMonster(int action, GridPoint cell);
     int Push(GridPoint monster, GridPoint direction); // how many cells
@@ -51,5 +55,5 @@ private:
     void CallHunter();
 
     DiceBoard& board;
-    List<int> shown; // what the buttons tell now
+    Told shown = {-1}; // nothing yet
 };

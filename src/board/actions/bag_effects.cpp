@@ -58,6 +58,5 @@ void BagEffects::Read(int scroll) {
     const int action = ActionOfScroll(scroll);
     if (action == Actions::None) return board.actions.Befall(scroll);
     AudioKit::Play("blessing");
-    if (GameState.ArmedPlace == Actions::Slot) board.actions.Disarm();
-    GameState.ActionCode = action;
+    Actions::Give(action);
 }

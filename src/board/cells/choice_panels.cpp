@@ -69,6 +69,8 @@ void ChoicePanels::Choose(int option) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
     }
+    const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
+    if (event != 0) board.Befall(event);
     if (left != CellKinds::Monster) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);

@@ -12,7 +12,9 @@
 
 namespace {
 
-constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, lookSeconds = 2, hurrySeconds = 0.5f;
+constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, placeSeconds = 0.2f, lookSeconds = 2,
+                fallSeconds = 3.6f, // until the menu opens
+    hurrySeconds = 0.5f;
 constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefabs
 
 } // namespace
@@ -28,8 +30,9 @@ void DiceFight::ResolveFight(GridPoint cell) {
     board.pointer.HideCursor();
     board.path.RemoveMarkers();
     if (!GameState.Fight.On) {
+        const bool monsterBegan = !board.fight.monsterApproaches;
         if (!board.fight.Open(cell)) return;
-        view.Open();
+        view.Open(monsterBegan);
         state = State::Ready;
     }
     TakeTurn();
@@ -59,6 +62,7 @@ Coroutine DiceFight::Throw(bool monsterThrows) {
     co_await Seconds(flightSeconds);
     const ThrownSides sides = dice.Read();
     dice.Show(sides, monsterThrows);
+    co_await Seconds(placeSeconds); // nobody reads while they move
     Strike(sides);
 }
 
@@ -74,17 +78,13 @@ void DiceFight::Show(const BeforeThrow& turn) {
     ShowLoss(turn.ailments.loss);
     if (turn.regenerated > 0) board.numbers.ShowHeroChangeLow(turn.regenerated);
     if (turn.openingStrike.changesPlaces) {
-        board.fight.ShowMonsterMoved();
         board.mover.PlaceAt(GameState.HeroCell);
+        board.fight.ShowMonsterMoved();
+        view.Open(false); // around their new cells
     }
     const int damage = turn.venom + turn.openingStrike.damage;
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
-    if (turn.openingStrike.changesPlaces) {
-        board.mover.PlaceAt(GameState.HeroCell);
-        board.fight.ShowMonsterMoved();
-        view.Open();
-    }
     board.mover.ShakeMonster(board.fight.monsterObject);
     board.fight.ShowDamage(damage, turn.victory);
 }
@@ -158,8 +158,9 @@ void DiceFight::WaitForClose() {
     overSince = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     view.ShowEnd();
-    if (GameState.WaitForTapOn) return;
-    board.After(lookSeconds, [this, since = overSince] {
+    const bool fallen = GameState.Health <= 0;
+    if (GameState.WaitForTapOn && !fallen) return;
+    board.After(fallen ? fallSeconds : lookSeconds, [this, since = overSince] {
         if (since == overSince) Close();
     });
 }

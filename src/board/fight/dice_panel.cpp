@@ -48,7 +48,7 @@ void DicePanel::Start() {
     // Who has never chosen any plays with the first two.
     for (int set = 0; set < 2; ++set) {
         int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
-        dice = std::max(dice, set);
+        if (dice == -1) dice = set;
     }
     TakeSet();
 }
@@ -93,6 +93,13 @@ void DicePanel::Choose(int set) {
     TakeSet();
     Panels::Close();
     ProgressStore::SaveProgress();
+}
+
+void DicePanel::TakeOther() {
+    if (GameState.Fight.On)
+        AudioKit::Play("refuse");
+    else
+        Choose(GameState.DiceSetRow == 0 ? 2 : 1);
 }
 
 void DicePanel::ShowFace(int face) {

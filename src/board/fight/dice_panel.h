@@ -23,6 +23,7 @@ public:
     void Start();
     void Toggle();
     void Choose(int set);    // 1 or 2
+    void TakeOther();        // without a look at them
     void ShowFace(int face); // 10 times its row from 1 on, and its side from 0 on
 
 private:

@@ -36,11 +36,17 @@ void DiceThrow::ShowPictures() {
 void DiceThrow::PutAway() {
     Tweens::Kill(spinId);
     for (int i = 0; i < dice.Count(); ++i) {
-        const bool hero = i < heroDice;
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
-        dice[i]->SetActive(hero && GameState.PhysicsThrowOn);
-        if (hero) Tweens::MoveTo(dice[i], homes[i]->transform.Position(), homeSeconds).Apart();
+        if (i < heroDice)
+            Tweens::MoveTo(dice[i], homes[i]->transform.Position(), homeSeconds).Apart();
+        else
+            dice[i]->SetActive(false);
     }
+    ShowResting();
+}
+
+void DiceThrow::ShowResting() {
+    for (int i = 0; i < heroDice; ++i) dice[i]->SetActive(GameState.PhysicsThrowOn);
 }
 
 void DiceThrow::TakeOut(bool monsterThrows) {

@@ -14,6 +14,7 @@ public:
     Array<Ref<GameObject>, 2> homes;
 
     void PutAway();
+    void ShowResting();  // the hero's lie ready while nobody fights, if they are thrown at all
     void ShowPictures(); // those of both sides' dice
 
     // The monster's stay away while it can't strike.

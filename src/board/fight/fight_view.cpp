@@ -10,6 +10,8 @@
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
+#include <utility>
+
 RECORD(FightSide)
     .field("portrait", &FightSide::portrait)
     .field("gauge", &FightSide::gauge)
@@ -55,6 +57,23 @@ std::string NoteOn(const BlowEffects& effects) {
     return note;
 }
 
+std::string NoteOn(const AilmentTurn& ailments) {
+    const bool poison = GameState.Poisoned || ailments.poisonOver;
+    const bool fire = GameState.BurnTurns > 0 || ailments.fireOut;
+    return std::string(poison && fire ? "Poison and fire" : fire ? "The fire" : "The poison") + " took " +
+           ToText(ailments.loss) + " of your health. ";
+}
+
+std::string AnswerOf(const DiceTurn& turn) {
+    const auto gains = [](const char* word, int amount) {
+        return amount > 0 ? word + ToText(amount) : std::string();
+    };
+    if (!turn.monsterStrikes) return turn.victory ? "It fell on its way to you" : "It comes nearer";
+    if (!turn.heroIsHit) return "It fell before it could strike back";
+    return "It hits you for " + ToText(turn.taken.damage) + gains(" and drinks ", turn.drained) +
+           gains(" and heals ", turn.monsterHealed);
+}
+
 } // namespace
 
 std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonusName) {
@@ -63,11 +82,16 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
     text += " = " + ToText(blow.BeforeDice());
     if (blow.percent != 0) text += ", " + Signed(blow.percent) + "%";
     if (blow.raised) return text + ", at least " + ToText(blow.damage);
-    return blow.percent == 0 ? text : text + " = " + ToText(blow.damage);
+    if (blow.percent == 0) return text;
+    text += " = " + ToText(blow.damage);
+    const bool isWhole = blow.BeforeDice() * blow.percent % 100 == 0;
+    // With a bonus there is no room for it.
+    return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 
 // The hero comes to the middle of what the panel leaves free; near the lower edge of the board it moves up.
-void FightView::Open() {
+void FightView::Open(bool monsterBegan) {
+    began = monsterBegan ? "It attacks you! " : "";
     const GridPoint cell = GameState.HeroCell;
     board.view.CentreOnCell({cell.x, cell.y - 1});
     const float lowestCell = 64 * static_cast<float>(std::min(cell.y, GameState.Foe.Cell.y)) - 32;
@@ -93,8 +117,8 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
     Clear(monster);
     WriteChange(hero.loss, turn.regenerated - turn.ailments.loss);
     WriteChange(monster.loss, -turn.venom - turn.openingStrike.damage);
-    std::string text;
-    if (turn.ailments.loss > 0) text += "What ails you took " + ToText(turn.ailments.loss) + " health. ";
+    std::string text = std::exchange(began, "");
+    if (turn.ailments.loss > 0) text += NoteOn(turn.ailments);
     if (turn.venom > 0) text += "Your venom took " + ToText(turn.venom) + " from it. ";
     if (turn.openingStrike.damage > 0)
         text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
@@ -108,23 +132,20 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
     WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
 
-    const auto gains = [](const char* word, int amount) {
-        return amount > 0 ? word + ToText(amount) : std::string();
-    };
-    Write(hero.blow, "You hit for " + ToText(turn.dealt.damage) + gains(" and heal ", turn.heroHealed));
-    Write(monster.blow, !turn.monsterStrikes ? "It comes nearer"
-                        : turn.heroIsHit     ? "It hits you for " + ToText(turn.taken.damage) +
-                                               gains(" and drinks ", turn.drained) +
-                                               gains(" and heals ", turn.monsterHealed)
-                                         : "It fell before it could strike back");
+    Write(hero.blow, "You hit for " + ToText(turn.dealt.damage) +
+                         (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
+    Write(monster.blow, AnswerOf(turn));
     const bool formulas = GameState.ThrowResultsShown;
     Write(hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
     Write(monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, turn.monsterHealed + turn.drained - turn.dealt.damage);
-    const std::string effects = NoteOn(turn.firstBlow);
-    Write(note,
-          effects.empty() && GameState.Fight.On && GameState.Health > 0 ? "Tap for the next blow" : effects);
+    std::string text = NoteOn(turn.firstBlow);
+    if (turn.victory && turn.heroIsHit)
+        text += "Both struck at once: it is beaten, but its blow landed, too.";
+    if (GameState.Health <= 0) text += "You have no health left.";
+    if (text.empty() && GameState.Fight.On && GameState.Health > 0) text = "Tap for the next blow";
+    Write(note, text);
     ShowHealth();
 }
 
@@ -139,7 +160,7 @@ void FightView::ShowHealth() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (GameState.WaitForTapOn) Write(note, "Tap to go on");
+    if (GameState.WaitForTapOn && GameState.Health > 0) Write(note, note->GetText() + " Tap to go on");
 }
 
 void FightView::Close() {

@@ -30,7 +30,7 @@ public:
     Ref<KitTextLabel> note;            // what else happened
     float lowPlace = 0, highPlace = 0; // of the panel; it stands where it does not hide the two
 
-    void Open();
+    void Open(bool monsterBegan);
     void ShowThrow(const BeforeThrow& turn); // until the dice have come to rest
     void ShowExchange(const DiceTurn& turn);
     void ShowHealth();
@@ -44,4 +44,5 @@ private:
     void Clear(const FightSide& side);
 
     Board& board;
+    std::string began; // told with the first throw
 };

@@ -3,16 +3,24 @@
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
+#include "hud/run_sheet.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/run/campaign_run.h"
+#include "rules/run/run_record.h"
 #include "save/progress_store.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
-COMPONENT(CampaignBoard).inherits<RunBoard>().order(Order::Board);
+COMPONENT(CampaignBoard)
+    .inherits<RunBoard>()
+    .message("LeaveToCampaigns", &CampaignBoard::LeaveToCampaigns)
+    .order(Order::Board);
 
 void CampaignBoard::BeginRun() {
     CampaignRun::Begin();
@@ -64,8 +72,27 @@ void CampaignBoard::ReplayLevel() {
     exit.StartAnew();
 }
 
+// What he has done so far is told, and has its place among the runs.
 void CampaignBoard::GiveUp() {
-    AudioKit::Play("click");
+    while (Panels::AnyOpen()) Panels::Close();
+    StatusPanel& panel = *StatusPanel::Instance;
+    RunRecord record = RunRecords::OfThisRun(false);
+    record.name = panel.hero.ShownName();
+    record.board = GameState.CampaignLevelNumber;
+    record.endCause = EndCauses::None;
+    if (GameState.PlayModeText == PlayModes::Course) RunRecords::File(record, GameState.HardModeOn);
+    GameState.Health = 0; // there is nothing to go on with
     ProgressStore::ForgetBoard(rules.Mode);
+    Panels::Open({.pages = {Resources::Load<Prefab>("panels/campaign-run-result")},
+                  .at = panel.overlayAnchor,
+                  .place = {0, 0, -14},
+                  .buttonTarget = gameObject,
+                  .stays = true})
+        ->GetComponent<RunSheet>()
+        ->Fill(record);
+}
+
+void CampaignBoard::LeaveToCampaigns() {
+    AudioKit::Play("click");
     exit.GoTo("CampaignBrowser");
 }

@@ -14,6 +14,7 @@ public:
     void NextLevel() override;
     void ReplayLevel() override; // as he came to it
     void GiveUp() override;
+    void LeaveToCampaigns(); // called by a button of the result
 
 protected:
     void BeginRun() override;

@@ -6,6 +6,7 @@
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/drawing/sprite.h"
+#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
@@ -28,8 +29,17 @@ COMPONENT(DiceBoard)
 
 void DiceBoard::Update() {
     Board::Update();
+    HandleDiceKeys();
+    if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
     figures.Update();
     actions.Update();
+}
+
+void DiceBoard::HandleDiceKeys() {
+    constexpr const char* other = "dice-set";
+    if (Panels::AnyOpen() || InputLocks::ViewLocked || !Input::Held(other)) return;
+    dicePanel.TakeOther();
+    ButtonLock::HoldViewUntilRelease(other);
 }
 
 void DiceBoard::AfterMonster(GridPoint cell) {
@@ -75,6 +85,7 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
+    if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
@@ -248,6 +259,10 @@ void DiceBoard::BreakIn(GridPoint cell) {
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
 }
 
+void DiceBoard::Befall(int event) {
+    actions.Befall(event);
+}
+
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
     if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
@@ -269,6 +284,9 @@ void DiceBoard::StrikeFoe(int damage) {
 void DiceBoard::BreakAway() {
     if (!GameState.Fight.On) return;
     diceFight.Leave();
+    // His steps and the monster's were those of the fight.
+    StatusPanel::Instance->hero.Refresh();
+    StatusPanel::Instance->inspector.Inspect(GameState.Foe.Cell);
     if (const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) figures.Refresh(*monster);
     figures.Settle();
 }

@@ -29,6 +29,7 @@ public:
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
     bool AimsAtCells() const override;
+    void Befall(int event) override;
     void AfterFight() override;
     void Drink(int flask) override { effects.Drink(flask); }
     void Read(int scroll) override { effects.Read(scroll); }
@@ -48,6 +49,7 @@ public:
     void LeaveForInterlude(); // to pick other dice; the board waits
 
 private:
+    void HandleDiceKeys();
     void Act(GridPoint cell);
     void OpenBag();
     void ActOnMonster(GridPoint cell);

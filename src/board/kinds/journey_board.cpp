@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "data/state/game_state.h"
-#include "data/state/stories_told.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -59,13 +58,8 @@ void JourneyBoard::NextLevel() {
     LevelLauncher::Launch(LevelLauncher::JourneyCourse(), GameState.CourseLevel + 1);
 }
 
-// The last level leads there through the ending.
 void JourneyBoard::LeaveToLevels() {
     AudioKit::Play("click");
-    const int course = LevelLauncher::JourneyCourse();
-    const bool over = GameState.LevelsReached[course] > GameState.Boards[rules.Mode].CourseLevelCount;
-    if (over && StoriesTold[course] < LevelLauncher::Ending)
-        LevelLauncher::TellStory(LevelLauncher::Ending);
-    else
-        exit.GoTo(LevelLauncher::JourneyMap());
+    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+    LevelLauncher::OpenJourney();
 }

@@ -14,6 +14,8 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
 
+#include <utility>
+
 namespace {
 
 constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
@@ -39,6 +41,7 @@ void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.HealthBar->transform.SetLocalPosition({-31, -29, -4});
     Refresh(monster);
     if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
+    monster.Masked = true;
     monster.Body->SetActive(false);
     if (monster.Kind == MonsterKinds::InDisguise) {
         disguises[monster.Cell] =
@@ -53,16 +56,11 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
 }
 
 void MonsterFigures::Unmask(GridPoint cell) {
-    const MonsterEntry* monster = board.cells.MonsterAt(cell);
+    MonsterEntry* monster = board.cells.MonsterAt(cell);
     if (!monster) return;
-    if (!monster->Body->IsActive()) PlayHeroVoice("hero-startled");
+    if (std::exchange(monster->Masked, false)) PlayHeroVoice("hero-startled");
     monster->Body->SetActive(true);
     Destroy(disguises[cell]);
-}
-
-bool MonsterFigures::IsMasked(const MonsterEntry& monster) const {
-    return disguises[monster.Cell] ||
-           (LevelData.CellSolid[monster.Cell] && IsHidden(board.rules, ParseCell(monster.Cell)));
 }
 
 void MonsterFigures::Engage(GridPoint cell) {
@@ -112,6 +110,13 @@ void MonsterFigures::Update() {
         if (move.body) Tweens::MoveTo(move.body, move.place, stepSeconds).Id(moveId);
     }
     moves.erase(moves.begin(), moves.begin() + begun);
+}
+
+void MonsterFigures::Lower() {
+    for (const MonsterEntry& monster : board.cells.monsters) {
+        const Vector3 place = monster.Body->transform.Position();
+        monster.Body->transform.SetPosition({place.x, place.y, PlaceOf(monster).z});
+    }
 }
 
 void MonsterFigures::Settle() {

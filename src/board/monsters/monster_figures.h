@@ -23,13 +23,13 @@ public:
     void ShowState(const MonsterEntry& monster);
     // Some look like a pile of coins or a piece of wall, until they are attacked.
     void Unmask(GridPoint cell);
-    bool IsMasked(const MonsterEntry& monster) const;
     void Engage(GridPoint cell); // in a fight everybody sees what it is up to
 
     // What they did in answer to the hero's n-th step of this walk, from 0 on.
     void Show(const List<MonsterStates::Change>& changes, int step);
     void Update();
     void Settle(); // everyone is where he belongs
+    void Lower();  // who was held over the covers comes down again
 
 private:
     struct Move {

@@ -7,7 +7,7 @@
 #include <string_view>
 
 struct StoryPage {
-    std::string left, right; // pictures, see StoryPicture
+    std::string left, right; // pictures of who speaks and who listens, see StoryPicture
     std::string text;
 };
 

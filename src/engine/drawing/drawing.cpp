@@ -8,6 +8,7 @@
 #include "engine/drawing/screen.h"
 #include "engine/drawing/screen_image.h"
 #include "engine/drawing/soft_screen.h"
+#include "engine/drawing/texture.h"
 #include "engine/pictures/letters.h"
 
 #include <SDL.h>
@@ -106,6 +107,7 @@ bool TryWindow(const std::string& title, Uint32 kind, int samples) {
 
 void DrawWorld() {
     Letters::MakeRoom();
+    Texture2D::MakeRoom();
     if (soft) return soft->DrawWorld();
     SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
     SDL_RenderClear(device);

@@ -21,6 +21,7 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
+    std::size_t BytesHeld() const { return levels.empty() ? 0 : std::size_t{4} * width * height; }
 
     struct Level {
         SDL_Texture* texture = nullptr;

@@ -5,8 +5,14 @@
 
 #include <map>
 #include <memory>
+#include <utility>
 
 namespace {
+
+constexpr std::size_t room = 40'000'000; // bytes
+std::map<std::string, std::unique_ptr<Texture2D>> loaded;
+int frame = 1; // of those that are drawn
+bool hasGrown = false;
 
 int HalvingsOf(int width, int height) {
     int count = 0;
@@ -22,9 +28,37 @@ Texture2D::Texture2D(PixelImage image)
     : shown(std::move(image)), screenImage([this] { return shown; }, shown.width, shown.height,
                                            HalvingsOf(shown.width, shown.height)) {}
 
+Texture2D::Texture2D(int width, int height, std::function<PixelImage()> draw)
+    : draw(std::move(draw)), screenImage(
+                                 [this] {
+                                     hasGrown = true;
+                                     return shown.pixels.empty() ? this->draw() : shown;
+                                 },
+                                 width, height, HalvingsOf(width, height)) {}
+
+const PixelImage& Texture2D::Pixels() {
+    if (draw && shown.pixels.empty()) shown = draw();
+    return shown;
+}
+
+ScreenImage& Texture2D::OnScreen() {
+    lastSeen = frame;
+    return screenImage;
+}
+
+void Texture2D::MakeRoom() {
+    const int last = frame++;
+    if (!std::exchange(hasGrown, false)) return;
+    std::size_t held = 0;
+    for (const auto& [path, texture] : loaded) held += texture->screenImage.BytesHeld();
+    for (const auto& [path, texture] : loaded) {
+        if (held > room && texture->lastSeen != last) texture->screenImage.Changed();
+    }
+}
+
 void Texture2D::SetPixel(int x, int y, Color color) {
     if (x < 0 || y < 0 || x >= Width() || y >= Height()) return;
-    if (!painted) painted = shown;
+    if (!painted) painted = Pixels();
     std::uint8_t* pixel = painted->At(x, Height() - 1 - y);
     for (float part : {color.r, color.g, color.b, color.a}) {
         *pixel++ = static_cast<std::uint8_t>(Clamp01(part) * 255 + 0.5f);
@@ -54,10 +88,12 @@ Ref<Texture2D> Texture2D::White() {
 }
 
 template<> Ref<Texture2D> Resources::Load<Texture2D>(const std::string& path) {
-    static std::map<std::string, std::unique_ptr<Texture2D>> loaded;
     SpritePages::LoadPictures();
     auto found = loaded.find(path);
     if (found != loaded.end()) return found->second.get();
     if (!Pictures::HasTexture(path)) return nullptr;
-    return (loaded[path] = std::make_unique<Texture2D>(Pictures::Texture(path))).get();
+    const auto [width, height] = Pictures::TextureSize(path);
+    return (loaded[path] =
+                std::make_unique<Texture2D>(width, height, [path] { return Pictures::Texture(path); }))
+        .get();
 }

@@ -9,16 +9,19 @@
 #include "engine/objects/resources.h"
 #include "engine/pictures/pixel_image.h"
 
+#include <functional>
 #include <optional>
 
 class Texture2D : public Object {
 public:
     Texture2D(int width, int height); // clear at first
     explicit Texture2D(PixelImage image);
+    // Drawn when it is seen, and once more when it had to make room for others.
+    Texture2D(int width, int height, std::function<PixelImage()> draw);
 
-    int Width() const { return shown.width; }
-    int Height() const { return shown.height; }
-    const PixelImage& Pixels() const { return shown; }
+    int Width() const { return screenImage.Width(); }
+    int Height() const { return screenImage.Height(); }
+    const PixelImage& Pixels();
 
     // Origin lower left; what is outside is ignored. What is painted shows after Apply.
     void SetPixel(int x, int y, Color color);
@@ -27,10 +30,15 @@ public:
 
     static Ref<Texture2D> White();
 
-    ScreenImage& OnScreen() { return screenImage; }
+    ScreenImage& OnScreen();
+    // Before each frame that is drawn: when the pictures of the assets have become many, those that the last
+    // one did not show go.
+    static void MakeRoom();
 
 private:
     PixelImage shown;
+    std::function<PixelImage()> draw;
+    int lastSeen = 0; // frame
     std::optional<PixelImage> painted;
     ScreenImage screenImage;
 };

@@ -301,12 +301,26 @@ bool HasTexture(const std::string& name) {
     return store->textures.count(name) > 0 || store->painter.pictures.count(name) > 0;
 }
 
-PixelImage Texture(const std::string& name) {
+// Null: there is none.
+static const Picture* FindTexture(const std::string& name) {
     for (const auto* pictures : {&store->textures, &store->painter.pictures}) {
         auto found = pictures->find(name);
-        if (found != pictures->end()) return store->DrawOrCard(*found->second, PixelsPerUnit);
+        if (found != pictures->end()) return found->second;
     }
-    return store->painter.DrawCard({name, 64, 64, {}}, PixelsPerUnit);
+    return nullptr;
+}
+
+PixelImage Texture(const std::string& name) {
+    const Picture* picture = FindTexture(name);
+    return picture ? store->DrawOrCard(*picture, PixelsPerUnit)
+                   : store->painter.DrawCard({name, 64, 64, {}}, PixelsPerUnit);
+}
+
+std::pair<int, int> TextureSize(const std::string& name) {
+    const Picture* picture = FindTexture(name);
+    const auto pixels = [](float units) { return static_cast<int>(std::lround(units * PixelsPerUnit)); };
+    return picture ? std::pair{pixels(picture->width), pixels(picture->height)}
+                   : std::pair{64 * PixelsPerUnit, 64 * PixelsPerUnit};
 }
 
 std::vector<std::string> Check() {

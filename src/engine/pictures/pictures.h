@@ -57,7 +57,8 @@ PixelImage DrawPage(int page);
 // "items/key-1".
 std::vector<std::string> TextureNames(); // without those of sprites
 bool HasTexture(const std::string& name);
-PixelImage Texture(const std::string& name); // an unknown name gives a card that says so
+PixelImage Texture(const std::string& name);              // an unknown name gives a card that says so
+std::pair<int, int> TextureSize(const std::string& name); // its width and height, without drawing it
 
 // A picture that is not drawn yet shows a card with its name. Draws everything to find out: "items/key-1:
 // ...".

@@ -193,6 +193,9 @@ void Quit() {
 bool IsHeadless() {
     return running && options.headless;
 }
+const std::string& OrderedScene() {
+    return options.scene;
+}
 void AddScript(const std::string& text, const std::string& name) {
     script.Add(text, name);
 }

@@ -47,6 +47,7 @@ int Run(int argumentCount, char** arguments);
 
 void Quit(); // after this frame
 bool IsHeadless();
+const std::string& OrderedScene(); // of --scene; may be empty
 
 // The steps of Run, for tests.
 bool Start(const AppOptions& options);                            // false: it could not; the log says why

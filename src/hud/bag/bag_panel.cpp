@@ -54,7 +54,7 @@ namespace {
 
 constexpr int firstWornPlace = Bag::Places + 1;
 constexpr const char* slide = "bag-slide";
-constexpr Color cursed = {1, 0.45f, 0.45f, 1}, inHand = {0.57f, 0.93f, 0.36f, 1};
+constexpr Color inHand = {0.57f, 0.93f, 0.36f, 1};
 
 } // namespace
 
@@ -137,10 +137,7 @@ Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
     Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
     Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
     sprite->SetSpriteAndCollection("bag", PictureOf(item));
-    if (item.Cell == picked)
-        sprite->SetColor(inHand);
-    else if (item.Cursed && item.Identified)
-        sprite->SetColor(cursed);
+    sprite->SetColor(item.Cell == picked ? inHand : TintOf(item));
     pictures.Add(picture);
     return picture;
 }
@@ -181,7 +178,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
     if (!item) return;
     preview->SetSpriteAndCollection("bag", PictureOf(*item));
-    preview->SetColor(item->Cursed && item->Identified ? cursed : Color::White);
+    preview->SetColor(TintOf(*item));
 }
 
 void BagPanel::Tell(const char* why) {

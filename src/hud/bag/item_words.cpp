@@ -145,3 +145,8 @@ std::string PictureOf(const HeldItem& item) {
     const char* kind = item.Kind == HeldKinds::Flask ? "flask-" : "scroll-";
     return kind + (IsKnown(item) ? ToText(item.Item) : "unknown");
 }
+
+Color TintOf(const HeldItem& item) {
+    constexpr Color cursed = {1, 0.45f, 0.45f, 1};
+    return item.Cursed && item.Identified ? cursed : Color::White;
+}

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "data/state/records.h"
+#include "engine/base/maths.h"
 
 #include <string>
 
 std::string NameOf(const HeldItem& item);
 std::string WordsAbout(const HeldItem& item); // what it does, if he knows
 std::string PictureOf(const HeldItem& item);  // of the collection "bag"
+Color TintOf(const HeldItem& item);           // red with a curse that he knows
 const char* WordsAboutAction(int action);     // of Actions

@@ -15,6 +15,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
@@ -33,19 +34,7 @@ constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Previe
                                HudSlots::Portal4Preview, HudSlots::Portal5Preview, HudSlots::Portal6Preview};
 
 using namespace ItemKinds;
-constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
 constexpr int strike = 2;
-
-// Some heroes have an eye for one kind of trap each, and for the two monsters that hide.
-bool SeesTrap(int item) {
-    const int expert = item == Curse ? 2 : item == Spikes ? 3 : 1;
-    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
-}
-int DisguiseOf(int monster) {
-    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return HudSlots::CoinPilePreview;
-    if (monster == disguisedAsWall && GameState.HeroClass != 0) return HudSlots::WallPreview;
-    return -1;
-}
 
 std::string_view VisibleText(GridPoint cell) {
     return LevelData.CellCovered[cell] ? std::string_view() : LevelData.CellText[cell];
@@ -106,12 +95,14 @@ void CellInspector::ShowCell(GridPoint cell) {
     const auto& cards = AssetCatalog.HudPrefabs;
 
     if (there.Kind == CellKinds::Monster) {
-        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(there.Value[1]);
-        if (disguise == -1) {
+        const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
+        if (!monster || !monster->Masked) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
-            return;
+        } else if (there.Value[1] == MonsterKinds::InWalls) {
+            ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
+        } else {
+            ShowCard(cards[HudSlots::CoinPilePreview]);
         }
-        ShowCard(cards[disguise], disguise == HudSlots::WallPreview ? List<int>{BreakLoss()} : List<int>{});
     } else if (LevelData.CellSolid[cell]) {
         ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
     } else if (there.Kind == CellKinds::Terrain) {
@@ -146,8 +137,12 @@ void CellInspector::ShowItem(const CellRecord& item) {
     if (kind >= Curse && kind <= Poison) {
         if (!SeesTrap(kind)) return Clear();
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
+    } else if (kind == Exit) {
+        ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        ShowThing(ThingOnBoard(kind, item.Value[2]), "");
+        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
+        ShowThing(thing,
+                  thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + GameState.HeroClassName : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
@@ -165,6 +160,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     constexpr Vector2 room = {194, 98};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
     card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
+    card->picture->SetColor(TintOf(thing));
     WriteWithin(154, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);
@@ -177,7 +173,7 @@ void CellInspector::ShowWorn(int slot) {
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
     ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
                      : Actions::At(place) == Actions::None ? ""
-                     : victories == 0                      ? "\nReady: press it"
+                     : victories == 0                      ? "\nReady: press it, or " + ToText(slot + 7)
                                                            : "\nReady after " + ToText(victories) + " more");
 }
 
@@ -187,9 +183,24 @@ void CellInspector::ShowSkill(int skill) {
              skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
 }
 
+void CellInspector::ShowAction(int place) {
+    const int action = Actions::At(place);
+    const auto prefab = Resources::Load<Prefab>("details/Thing");
+    const List<int> told = {place, action};
+    if (preview && prefab == shownPrefab && told == shownNumbers) return;
+    const Ref<InfoCard> card = ShowCard(prefab, told);
+    const bool found = place == Actions::Slot;
+    card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
+    Write(card->title, found ? "Found action" : "Ability");
+    Write(card->labels[0], action == Actions::None
+                               ? "None yet: dice and scrolls bring some"
+                               : (found ? "Once: " : "At 100%: ") + std::string(WordsAboutAction(action)));
+}
+
 void CellInspector::ShowDetail(const std::string& key) {
     const auto& cards = AssetCatalog.HudPrefabs;
     if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
+    if (key.starts_with("Action")) return ShowAction(key.back() - '0');
     if (key.starts_with("Worn")) return ShowWorn(key.back() - '1');
     if (key == "HealPotions") {
         ShowCard(cards[HudSlots::HealPotionPreview], NumbersOfItem(HealPotion));

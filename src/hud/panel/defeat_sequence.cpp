@@ -29,10 +29,8 @@ void DefeatSequence::CheckHeroFall() {
 
 Coroutine DefeatSequence::Run() {
     const Ref<GameObject> anchor = panel.overlayAnchor;
-    // Who taps his way through fights sees the last one as it ended.
-    if (!panel.hooks->rules.DiceFights || !GameState.WaitForTapOn) {
-        panel.Place(AssetCatalog.PanelPrefabs[PanelSlots::DefeatBackdrop], anchor, {0, 0, 20});
-    }
+    // Behind the panel of the fight, which tells what the last blows did.
+    panel.Place(AssetCatalog.PanelPrefabs[PanelSlots::DefeatBackdrop], anchor, {0, 0, 200});
     co_await Seconds(1);
 
     // A title of three pieces, each hung on the one before.

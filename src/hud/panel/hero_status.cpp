@@ -48,11 +48,16 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 
 } // namespace
 
-void HeroStatus::InitLabels() {
+// Who has one try only is named for it.
+std::string HeroStatus::ShownName() const {
     const bool secondFigure = GameState.HeroVoiceSuffix == FigureSuffixB;
     const std::string& name = GameState.HeroNames[secondFigure][GameState.HeroClass];
-    const bool ofRun = panel.hooks->rules.CountsRun && !GameState.RunHeroName.empty();
-    WriteWithin(124, nameLabel, ofRun ? GameState.RunHeroName : name.empty() ? GameState.PlayerName : name);
+    const bool ofRun = panel.hooks->rules.FallEndsRun && !GameState.RunHeroName.empty();
+    return ofRun ? GameState.RunHeroName : name.empty() ? GameState.PlayerName : name;
+}
+
+void HeroStatus::InitLabels() {
+    WriteWithin(124, nameLabel, ShownName());
     Write(classLabel, GameState.HeroClassName);
     RefreshLevel();
     for (int colour = 0; colour < 3; ++colour) RefreshKey(colour);

@@ -1,6 +1,8 @@
 // Draws the hero's values beside the board. It computes nothing.
 #pragma once
 
+#include <string>
+
 #include "engine/base/containers.h"
 #include "hud/panel/strength_labels.h"
 #include "rules/hero/purse.h"
@@ -23,6 +25,7 @@ public:
     Array<Ref<GameObject>, 3> keyMarkers;
     Array<Ref<KitSprite>, 3> keyCounts; // from two keys on
 
+    std::string ShownName() const;
     void InitLabels();    // what does not change on a board
     void Refresh();       // everything that changes
     void RefreshHealth(); // also holds it within its maximum

@@ -89,9 +89,16 @@ void StatusPanel::ShowWornThings() {
         const Ref<KitButton> button = wornThings[slot]->GetComponent<KitButton>();
         button->press.argument = place;
         button->point.argument = "Worn" + ToText(slot + 1);
+        if (Actions::At(place) != Actions::None) {
+            button->key = "worn-" + ToText(slot + 1);
+            Write(wornThings[slot]->transform.FindChild("Key")->GetComponent<KitTextLabel>(),
+                  ToText(slot + 7));
+        }
+        Show(wornThings[slot]->transform.FindChild("Armed"), GameState.ArmedPlace == place);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
-        if (Actions::At(place) != Actions::None && !Actions::IsCharged(place)) picture->SetColor(dim);
+        const bool rests = Actions::At(place) != Actions::None && !Actions::IsCharged(place);
+        picture->SetColor(rests ? dim : TintOf(*worn));
     }
 }
 

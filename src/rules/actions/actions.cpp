@@ -48,6 +48,12 @@ bool WorksInFight(int action) {
     }
 }
 
+// He may have a skill ready meanwhile: these want neither target nor fight.
+bool LeavesSkillsReady(int action) {
+    return action == Reach || action == SeeMonsters || action == Regrow || action == SeeHidden ||
+           action == SeeItems;
+}
+
 // What an earlier use gave him still waits, or lasts.
 bool StillHolds(int action) {
     switch (action) {
@@ -65,10 +71,14 @@ bool StillHolds(int action) {
 
 int Actions::At(int place) {
     if (place == Slot) return GameState.ActionCode;
-    if (IsAbility(place)) return abilities[GameState.HeroClass][place - FirstAbility];
+    if (IsAbility(place)) return AbilityOf(GameState.HeroClass, place);
     if (!IsWorn(place)) return None;
     const int action = GameState.*worn[place - FirstWorn].action;
     return action == -1 ? None : action;
+}
+
+int Actions::AbilityOf(int heroClass, int place) {
+    return abilities[heroClass][place - FirstAbility];
 }
 
 int Actions::ChargeOf(int place) {
@@ -87,8 +97,8 @@ int Actions::Armed() {
 }
 
 bool Actions::IsUsable(int action) {
-    if (GameState.ArmedPlace != Nowhere || GameState.BreakAbilityArmed || GameState.OneShotArmed)
-        return false;
+    const bool skillReady = GameState.BreakAbilityArmed || GameState.OneShotArmed;
+    if (GameState.ArmedPlace != Nowhere || (skillReady && !LeavesSkillsReady(action))) return false;
     return action != None && !StillHolds(action) && (!GameState.Fight.On || WorksInFight(action));
 }
 
@@ -112,6 +122,11 @@ bool Actions::AimsAtGround(int action) {
 
 bool Actions::NeedsFight(int action) {
     return !GameState.Fight.On && (action == Strike30 || action == Strike40 || action == Swap);
+}
+
+void Actions::Give(int action) {
+    if (GameState.ArmedPlace == Slot) GameState.ArmedPlace = Nowhere;
+    GameState.ActionCode = action;
 }
 
 bool Actions::MakeReady(int action) {

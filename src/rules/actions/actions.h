@@ -36,6 +36,7 @@ enum Action {
 enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };
 
 int At(int place);         // the action that is to be had there, or None
+int AbilityOf(int heroClass, int place);
 bool IsCharged(int place); // and ready
 int Armed();               // the one that waits for its target or for a fight
 
@@ -49,6 +50,7 @@ bool NeedsFight(int action);
 bool MakeReady(int action);
 int DamageInFight(int action); // of strikes that come after the fight's opening
 
+void Give(int action);                    // into the slot; what was there is gone
 void Spend(int place);                    // it has acted
 void ChargeByVictory();                   // abilities and worn things
 int ChargeOf(int place);                  // in percent

@@ -18,7 +18,7 @@ void Halve(float& value, float& maximum, float& taken) {
     taken = static_cast<float>(static_cast<int>(maximum) / 2);
     const float share = maximum > 0 ? value / maximum : 0;
     maximum -= taken;
-    value = std::max(1.0f, static_cast<float>(static_cast<int>(share * maximum)));
+    value = std::min(std::max(1.0f, static_cast<float>(static_cast<int>(share * maximum))), maximum);
 }
 
 void GiveBack(float& value, float& maximum, float& taken) {

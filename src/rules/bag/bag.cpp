@@ -28,7 +28,10 @@ int WorldOfFinds() {
 
 List<bool>& KnownOf(int kind) {
     BoardRecord& board = GameState.Boards[GameState.Mode];
-    return kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+    List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+    const std::size_t kinds = kind == HeldKinds::Flask ? flaskKinds : scrollKinds;
+    if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
+    return known;
 }
 
 // False: no such thing can be.
@@ -162,9 +165,15 @@ bool IsSold(int item) {
     return ItemCatalogue::Items[item].Grade == "d" || Found()[item][WorldOfFinds() - 1];
 }
 
+// Boards that players build and play are no place to find things for good.
+static bool FindsCount() {
+    return GameState.Mode == Modes::Campaign ? GameState.BuiltInCampaignIndex != -1
+                                             : GameState.PlayModeText == PlayModes::Course;
+}
+
 bool NoteFind(const HeldItem& item) {
     List<List<bool>>& found = Found();
-    if (!item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count()) return false;
+    if (!FindsCount() || !item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count()) return false;
     auto&& noted = found[item.Item][WorldOfFinds() - 1];
     if (noted) return false;
     noted = true;

@@ -267,6 +267,13 @@ void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& cha
     bag.Store();
 }
 
+void Replenish(Bag& bag) {
+    for (HeldItem& item : bag.items) {
+        if (!item.IsWorn() || item.Cursed) continue;
+        if (effects[item.Item].health != 0 || effects[item.Item].energy != 0) item.Value = -1;
+    }
+}
+
 void WearFromStart(const RuleSet& rules, Bag& bag) {
     for (HeldItem& item : bag.items) {
         item.Maximum = 0;

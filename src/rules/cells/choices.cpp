@@ -4,6 +4,8 @@
 #include "data/state/kinds.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
+#include "rules/actions/events.h"
+#include "rules/bag/bag.h"
 
 #include <algorithm>
 
@@ -13,6 +15,8 @@ namespace {
 // call a monster.
 constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
+constexpr int flasks = 8, scrolls = 30;
+constexpr std::string_view eventPrefix = "event_";
 
 void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
     const int below = cells.rules.SummonWithinWorld ? levelsOfWorld * (GameState.World - 1) : 0;
@@ -21,6 +25,16 @@ void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& loo
               {monster.Value[1],
                Clamp(level - below, 1, cells.rules.SummonWithinWorld ? levelsOfWorld : highestLevel),
                monster.Value[3]});
+}
+
+// Whoever gives a flask or scroll says what it is.
+void Leave(BoardCells& cells, GridPoint cell, const CellRecord& item) {
+    const int kind = item.Value[1], number = item.Value[2];
+    if (IsThing(kind) && !cells.rules.UsesGear) return cells.Clear(cell);
+    BoardRecord& known = GameState.Boards[cells.rules.Mode];
+    if (kind == ItemKinds::Flask) known.KnownFlasks[number - 1] = true;
+    if (kind == ItemKinds::Scroll) known.KnownScrolls[number - 1] = true;
+    cells.Put(cell, CellKinds::Item, {kind, number});
 }
 
 } // namespace
@@ -50,21 +64,33 @@ Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
     const Offer offer = OfferOf(talker, option);
     const Sale sale = Pay(CurrencyOf(cells.rules, talker.Value[1]), std::max(offer.price, 0));
     if (sale != Sale::Done) return sale;
-    const CellRecord reward = ParseCell(offer.reward);
     if (offer.summons > 0)
         Summon(cells, cell, offer.summons, ChoiceLook(talker.Value[1], talker.Value[2]));
-    else if (IsReward(offer.reward))
-        cells.Put(cell, CellKinds::Item, {reward.Value[1], reward.Value[2]});
+    else if (IsReward(offer.reward) && EventOf(offer.reward) == 0)
+        Leave(cells, cell, ParseCell(offer.reward));
     else
         cells.Clear(cell);
     return sale;
 }
 
 bool IsReward(const std::string& reward) {
+    if (EventOf(reward) != 0) return true;
     const CellRecord item = ParseCell(reward);
-    const int kind = item.Value[1];
-    return item.Kind == CellKinds::Item && kind >= 0 && kind <= ItemKinds::FireSource &&
-           (kind <= ItemKinds::Message || kind >= FirstTalker);
+    const int kind = item.Value[1], number = item.Value[2];
+    if (item.Kind != CellKinds::Item || kind < 0 || kind > ItemKinds::FireSource) return false;
+    if (kind == ItemKinds::Flask) return number >= 1 && number <= flasks;
+    if (kind == ItemKinds::Scroll) return number >= 1 && number <= scrolls;
+    return kind <= ItemKinds::Message || kind >= FirstTalker;
+}
+
+std::string EventReward(int event) {
+    return std::string(eventPrefix) + ToText(event);
+}
+
+int EventOf(const std::string& reward) {
+    int event = 0;
+    if (!reward.starts_with(eventPrefix) || !TryParseInt(reward.substr(eventPrefix.size()), event)) return 0;
+    return event >= Events::Hunter && event <= Events::Elsewhere ? event : 0;
 }
 
 // The variants of persons are the two figures of each hero class, 1 to 10, and the townsfolk after them.

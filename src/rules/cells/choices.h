@@ -17,7 +17,11 @@ Currency CurrencyOf(const RuleSet& rules, int talker);
 // The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.
 Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
 
+// A reward is the text of an item's cell, also of a flask or scroll, or something that befalls the hero at
+// once. The puzzle board knows items that stay there only.
 bool IsReward(const std::string& reward);
+std::string EventReward(int event);     // of Events
+int EventOf(const std::string& reward); // 0: none
 // The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person who
 // fights.
 CellRecord MonsterOf(const std::string& look);

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "rules/actions/actions.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
@@ -26,7 +27,7 @@ bool Falls(BoardCells& cells, std::optional<Victory>& victory) {
 int TakeFinds(const RuleSet& rules, const FaceEffects& effects) {
     Earn(Currency::Coins, effects.coins);
     Earn(Currency::SkillPoints, effects.skillPoints);
-    if (effects.action != 0) GameState.ActionCode = effects.action;
+    if (effects.action != 0) Actions::Give(effects.action);
     if (!effects.givesEnergy) return 0;
     const float before = GameState.Energy;
     GainEnergy(Percent(static_cast<int>(before), energyPercent, rules.PercentRounding));

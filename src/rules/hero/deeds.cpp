@@ -44,16 +44,20 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
 
 } // namespace
 
+bool CanBreak(const RuleSet& rules, GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    if (there.Kind == CellKinds::Item) return IsTrap(there.Value[1]) && !IsHidden(rules, there);
+    return there.Kind != CellKinds::Monster && LevelData.CellSolid[cell];
+}
+
 Deed DeedAt(const RuleSet& rules, GridPoint cell) {
     const CellRecord there = ParseCell(cell);
     if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
         return GameState.OneShotArmed ? Deed::BlastFire : Deed::WalkIntoFire;
     if (there.Kind == CellKinds::Monster) return Deed::Fight;
-    if (there.Kind == CellKinds::Item) {
-        const bool clears = GameState.BreakAbilityArmed && IsTrap(there.Value[1]) && !IsHidden(rules, there);
-        return clears ? Deed::ClearTrap : Deed::UseThing;
-    }
-    if (LevelData.CellSolid[cell]) return GameState.BreakAbilityArmed ? Deed::OpenWall : Deed::BreakWall;
+    const bool breaks = GameState.BreakAbilityArmed && CanBreak(rules, cell);
+    if (there.Kind == CellKinds::Item) return breaks ? Deed::ClearTrap : Deed::UseThing;
+    if (LevelData.CellSolid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
 }
 

@@ -9,6 +9,7 @@
 // The last three are done from where he stands, with a skill that is ready.
 enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, ClearTrap, BlastFire };
 Deed DeedAt(const RuleSet& rules, GridPoint cell);
+bool CanBreak(const RuleSet& rules, GridPoint cell); // with the skill: a wall, or a trap that he sees
 void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed);
 
 int BreakLoss(); // health that breaking a wall costs

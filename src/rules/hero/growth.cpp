@@ -20,11 +20,13 @@ bool RaiseLevel(const RuleSet& rules) {
     return true;
 }
 
-// He grows, not the things that he wears.
+// He grows, not the things that he wears. He is well again, and so has all that they give.
 void GrowMostIn(const RuleSet& rules, Bag& bag, Growth choice) {
     GameState.ExtraHealthGrowth = choice == Growth::Health;
     GameState.ExtraEnergyGrowth = choice == Growth::Energy;
     GameState.ExtraAttackGrowth = choice == Growth::Attack;
     GameState.ExtraDefenceGrowth = choice == Growth::Defence;
-    ChangeWorn(rules, bag, [&] { RaiseLevel(rules); });
+    ChangeWorn(rules, bag, [&] {
+        if (RaiseLevel(rules)) Replenish(bag);
+    });
 }

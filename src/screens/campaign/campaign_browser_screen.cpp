@@ -45,6 +45,15 @@ std::string BuiltInText(int number) {
     return std::exchange(GameState.CampaignText, "");
 }
 
+std::string BoardsOf(SavedFolder folder, const std::string& name) {
+    try {
+        const auto parts = Split(SavedTexts::Load(folder, name), Separators::CampaignField);
+        return parts.size() > 1 ? parts[1] + " boards" : "";
+    } catch (const Failure&) {
+        return "Damaged";
+    }
+}
+
 } // namespace
 
 void CampaignBrowserScreen::Start() {
@@ -100,7 +109,7 @@ void CampaignBrowserScreen::FindBuiltIn() {
 void CampaignBrowserScreen::FindSaved(SavedFolder in) {
     folder = in;
     try {
-        for (const std::string& name : SavedTexts::Names(folder)) entries.Add({name, ""});
+        for (const std::string& name : SavedTexts::Names(folder)) entries.Add({name, BoardsOf(folder, name)});
     } catch (const Failure&) {
         view->Say("", "The folder can't be read.");
     }

@@ -12,6 +12,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/campaign_work.h"
+#include "screens/campaign/campaign_help.h"
 #include "screens/online/player_account.h"
 #include "ui/list_keys.h"
 #include "ui/panels.h"
@@ -112,7 +113,7 @@ void CampaignEditorScreen::Choose(CampaignPlace::Kind kind, int board) {
 
 // Nothing lies over it.
 bool CampaignEditorScreen::IsFree() const {
-    return picking == Picking::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
+    return over == Over::Nothing && !storyForm.IsPicking() && !Panels::AnyOpen();
 }
 
 void CampaignEditorScreen::OnGui() {
@@ -129,7 +130,11 @@ void CampaignEditorScreen::OnGui() {
         }
         DrawCommands();
     }
-    if (picking != Picking::Nothing) DrawList();
+    if (over == Over::Help) {
+        if (!DrawCampaignHelp()) over = Over::Nothing;
+    } else if (over != Over::Nothing) {
+        DrawList();
+    }
     if (storyForm.IsPicking()) storyForm.DrawFigures(ChosenChapter().story);
 }
 
@@ -159,7 +164,7 @@ void CampaignEditorScreen::DrawPlaces() {
 void CampaignEditorScreen::DrawOrder() {
     if (Gui::Button({20, 466, 136, 34}, "Add a board")) {
         if (chapters.Count() < mostBoards)
-            OpenList(Picking::NewBoard, SavedFolder::OtherBoards);
+            OpenList(Over::NewBoard, SavedFolder::OtherBoards);
         else
             Say("Ten boards are the most");
     }
@@ -212,14 +217,18 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
         "In a campaign its monsters grow with the hero, and each board is won by the exit that the last of "
         "them leaves.",
         {.color = pale, .size = 18, .wrap = true});
-    if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Picking::OtherBoard, folder);
+    if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Over::OtherBoard, folder);
 }
 
 void CampaignEditorScreen::DrawCommands() {
     Gui::Label({330, 516, 590, 24}, message, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
     if ((IsFree() && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
     if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
-    if (Gui::Button({330, 568, 130, 36}, "Open")) OpenList(Picking::Campaigns, SavedFolder::Campaigns);
+    if (Gui::Button({880, 12, 40, 34}, "?")) {
+        AudioKit::Play("rustle");
+        over = Over::Help;
+    }
+    if (Gui::Button({330, 568, 130, 36}, "Open")) OpenList(Over::Campaigns, SavedFolder::Campaigns);
     if (Gui::Button({470, 568, 130, 36}, "Save")) Save();
     if (Gui::Button({610, 568, 120, 36}, "Publish")) Publish();
     if (Gui::Button({740, 568, 180, 36}, "Try it from here")) Try();
@@ -227,8 +236,8 @@ void CampaignEditorScreen::DrawCommands() {
 
 // ---- lists ----
 
-void CampaignEditorScreen::OpenList(Picking which, SavedFolder in) {
-    picking = which;
+void CampaignEditorScreen::OpenList(Over which, SavedFolder in) {
+    over = which;
     folder = in;
     marked = -1;
     try {
@@ -240,7 +249,7 @@ void CampaignEditorScreen::OpenList(Picking which, SavedFolder in) {
 }
 
 void CampaignEditorScreen::DrawList() {
-    const bool picksBoards = picking != Picking::Campaigns;
+    const bool picksBoards = over != Over::Campaigns;
     Gui::Window window({250, 90, 460, 460}, picksBoards ? "Which board?" : "Open a campaign");
     if (picksBoards) {
         for (const SavedFolder tab : {SavedFolder::OtherBoards, SavedFolder::PuzzleBoards}) {
@@ -248,7 +257,7 @@ void CampaignEditorScreen::DrawList() {
             if (Gui::Tab({journey ? 20.0f : 234.0f, 54, 206, 34},
                          journey ? "Journey boards" : "Puzzle boards", shown) &&
                 !shown)
-                return OpenList(picking, tab);
+                return OpenList(over, tab);
         }
     }
     bool opens = false;
@@ -264,14 +273,14 @@ void CampaignEditorScreen::DrawList() {
     }
     marked = StepByArrows(marked, names.Count());
     if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) {
-        picking = Picking::Nothing;
+        over = Over::Nothing;
         return;
     }
     Gui::Disabled unlessMarked(marked < 0);
     if (Gui::Button({20, 408, 110, 34}, "Delete")) {
         AudioKit::Play("erase");
         SavedTexts::Delete(folder, names[marked]);
-        return OpenList(picking, folder);
+        return OpenList(over, folder);
     }
     opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Take" : "Open") || Gui::EnterPressed();
     if (!opens || marked < 0) return;
@@ -279,7 +288,7 @@ void CampaignEditorScreen::DrawList() {
         TakeBoard(names[marked]);
     else
         Open(names[marked]);
-    picking = Picking::Nothing;
+    over = Over::Nothing;
 }
 
 // In the place of the chosen one, or behind it.
@@ -287,7 +296,7 @@ void CampaignEditorScreen::TakeBoard(const std::string& name) {
     try {
         Chapter taken = MakeChapter(SavedTexts::Load(folder, name), "");
         int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
-        if (picking == Picking::OtherBoard) {
+        if (over == Over::OtherBoard) {
             taken.story = ChosenChapter().story;
             ChosenChapter() = taken;
         } else {

@@ -21,7 +21,7 @@ private:
         StoryText story;                    // after it
         std::shared_ptr<Texture2D> picture; // large
     };
-    enum class Picking { Nothing, NewBoard, OtherBoard, Campaigns };
+    enum class Over { Nothing, NewBoard, OtherBoard, Campaigns, Help }; // what lies over the window
 
     static Chapter MakeChapter(const std::string& text, const std::string& story); // throws BadLevelText
     void Load(const std::string& text, int fewestBoards = 1);                      // throws BadLevelText
@@ -49,7 +49,7 @@ private:
     void Try();
     void Publish();
     void Leave();
-    void OpenList(Picking which, SavedFolder folder);
+    void OpenList(Over which, SavedFolder folder);
     void Say(const std::string& words, bool refuses = true);
 
     std::string title;
@@ -62,7 +62,7 @@ private:
     std::string message;
     bool refused = false, replaces = false; // he was told that something would be lost
 
-    Picking picking = Picking::Nothing;
+    Over over = Over::Nothing;
     SavedFolder folder = SavedFolder::OtherBoards;
     List<std::string> names;
     int marked = -1;

@@ -11,12 +11,20 @@
 #include "engine/base/text.h"
 #include "hud/bag/item_words.h"
 #include "hud/dice_words.h"
+#include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
+
+#include <algorithm>
 
 namespace {
 
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
 constexpr int lastFirstFace = 10, lastSecondFace = 40;
+
+void UseTablesOf(int world) { // for the numbers in the words
+    GameState.CurrentWorld = world;
+    LevelData.BuildBalanceTables();
+}
 
 std::string WordsAboutKind(const Foe& foe) {
     using namespace MonsterKinds;
@@ -42,37 +50,60 @@ CatalogueEntry Monster(int world, int kind, int grade) {
     foe.LocalLevel = firstLevelOfGrade[grade - 1];
     foe.Level = foe.LocalLevel + 20 * (world - 1);
     const MonsterStrength strength = StrengthOfMonster(JourneyRules, kind, foe.LocalLevel, grade);
-    return {"monsters-" + ToText(world),
-            "kind-" + ToText(kind) + "-" + ToText(grade) + (GameState.HardModeOn ? "-hard" : ""),
-            AssetCatalog.MonsterNames[world - 1][kind][grade - 1],
+    const std::string picture = "kind-" + ToText(kind) + "-" +
+                                ToText(kind < MonsterKinds::InDisguise ? grade : 1) +
+                                (GameState.HardModeOn ? "-hard" : "");
+    if (!IsWorldOpen(world)) return {"monsters-" + ToText(world), picture, "Not met yet", "", false};
+    return {"monsters-" + ToText(world), picture, AssetCatalog.MonsterNames[world - 1][kind][grade - 1],
             "From level " + ToText(foe.Level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
                 ToText(strength.attack) + "\nDefence " + ToText(strength.defence) + "\n\n" +
                 WordsAboutKind(foe)};
 }
 
+// Three of each kind, but for the bosses of a world.
 List<CatalogueEntry> Monsters(int world) {
-    AssetCatalog.LoadAll();
+    UseTablesOf(world);
     List<CatalogueEntry> monsters;
-    for (int kind = 0; kind < MonsterKinds::InDisguise; ++kind) {
+    for (int kind = 0; kind < MonsterKinds::Burning; ++kind) {
         for (int grade = 1; grade <= 3; ++grade) monsters.Add(Monster(world, kind, grade));
     }
-    const int last = world == 4 ? MonsterKinds::Dreadful : MonsterKinds::Burning;
-    for (int kind = MonsterKinds::InDisguise; kind <= last; ++kind) monsters.Add(Monster(world, kind, 1));
+    monsters.Add(Monster(world, MonsterKinds::Burning, 3));
+    if (world == 4) monsters.Add(Monster(world, MonsterKinds::Dreadful, 3));
     return monsters;
+}
+
+// Kind by kind, to compare them.
+List<CatalogueEntry> MonstersOfAllWorlds() {
+    Array<List<CatalogueEntry>, 4> worlds;
+    for (int world = 1; world <= 4; ++world) worlds[world - 1] = Monsters(world);
+    List<CatalogueEntry> monsters;
+    for (int first = 0; first < worlds[3].Count(); first += 3) {
+        for (const List<CatalogueEntry>& world : worlds) {
+            for (int i = first; i < std::min(first + 3, world.Count()); ++i) monsters.Add(world[i]);
+        }
+    }
+    return monsters;
+}
+
+bool IsOnMonsterDice(int die, int face) {
+    for (const DiceSet& dice : BoardTables::MonsterDice) {
+        const auto& sides =
+            die == 1 ? BoardTables::DieFacesA[dice.FaceRowA] : BoardTables::DieFacesB[dice.FaceRowB];
+        if (std::find(sides.begin(), sides.end(), face) != sides.end()) return true;
+    }
+    return false;
 }
 
 List<CatalogueEntry> Faces() {
     List<CatalogueEntry> faces;
-    for (int face = 1; face <= lastFirstFace; ++face) {
-        const FaceWords& words = WordsOfFirstDie(face);
-        faces.Add(
-            {"dice", "blow-" + ToText(face), words.name, std::string("First die: ") + words.effect + "."});
-    }
-    for (int face = 1; face <= lastSecondFace; ++face) {
-        const FaceWords& words = WordsOfSecondDie(face);
-        faces.Add(
-            {"dice", "extra-" + ToText(face), words.name, std::string("Second die: ") + words.effect + "."});
-    }
+    const auto add = [&](const char* die, const std::string& picture, const FaceWords& words, bool monsters) {
+        faces.Add({"dice", picture, words.name,
+                   std::string(die) + words.effect + "." + (monsters ? "\n\nMonsters throw it, too." : "")});
+    };
+    for (int face = 1; face <= lastFirstFace; ++face)
+        add("First die: ", "blow-" + ToText(face), WordsOfFirstDie(face), IsOnMonsterDice(1, face));
+    for (int face = 1; face <= lastSecondFace; ++face)
+        add("Second die: ", "extra-" + ToText(face), WordsOfSecondDie(face), IsOnMonsterDice(2, face));
     return faces;
 }
 
@@ -109,6 +140,7 @@ List<CatalogueEntry> Wearables(int world) {
     return things;
 }
 
+// Each with his three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
         "At home everywhere. He sees who lives in the walls.",
@@ -119,9 +151,18 @@ List<CatalogueEntry> Heroes() {
     };
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
+        const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || GameState.HeroesUnlocked[hero];
         heroes.Add({"portraits", "face-" + ToText(hero) + (GameState.*HeroFirstLooks[hero] ? "-1" : "-2"),
-                    HeroClassNames[hero], known ? words[hero] : "You have not met yet.", known});
+                    name, known ? words[hero] : "You have not met yet.", known});
+        for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
+            const int action = Actions::AbilityOf(hero, place);
+            heroes.Add(
+                {"actions", "action-" + ToText(action),
+                 WordsOfSecondDie(SecondDie::Calm + action - Actions::Calm).name,
+                 "Ability of the " + name + ", charged by victories: " + WordsAboutAction(action) + ".",
+                 known});
+        }
     }
     return heroes;
 }
@@ -138,15 +179,14 @@ bool IsWorldOpen(int world) {
 }
 
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {
-    GameState.CurrentWorld = world;
-    LevelData.BuildBalanceTables(); // for the numbers in the words
+    if (section == CatalogueSection::Monsters)
+        return world == AllWorlds ? MonstersOfAllWorlds() : Monsters(world);
+    UseTablesOf(world);
     switch (section) {
-    case CatalogueSection::Monsters: return Monsters(world);
     case CatalogueSection::Dice: return Faces();
     case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, 30);
     case CatalogueSection::Flasks: return Held(HeldKinds::Flask, 8);
     case CatalogueSection::Wearables: return Wearables(world);
-    case CatalogueSection::Heroes: return Heroes();
+    default: return Heroes();
     }
-    return {};
 }

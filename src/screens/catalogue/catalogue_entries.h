@@ -13,6 +13,7 @@ struct CatalogueEntry {
 
 enum class CatalogueSection { Monsters, Dice, Scrolls, Flasks, Wearables, Heroes };
 bool HasWorlds(CatalogueSection section);
+constexpr int AllWorlds = 0; // of monsters only
 bool IsWorldOpen(int world);
 
 // By the course that is chosen.

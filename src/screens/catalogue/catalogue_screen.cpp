@@ -27,9 +27,12 @@ COMPONENT(CatalogueScreen)
 
 namespace {
 
-constexpr int cardsInRow = 6;
 constexpr float cardSize = 72;
 constexpr Color unchosen = {1, 1, 1, 0.55f}, unknown = {0.16f, 0.13f, 0.24f, 1};
+
+int CardsInRow(CatalogueSection section) {
+    return section == CatalogueSection::Heroes ? 4 : 6; // a hero and his abilities
+}
 
 void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
     for (int i = 0; i < buttons.Count(); ++i)
@@ -39,19 +42,20 @@ void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
 } // namespace
 
 void CatalogueScreen::Start() {
-    hardButton->SetActive(GameState.HardModeUnlocked);
+    hardButton->SetActive(GameState.HardModeUnlocked && !GameState.AccountRestricted);
     Refresh();
 }
 
 void CatalogueScreen::OpenSection(int number) {
     AudioKit::Play("rustle");
     section = static_cast<CatalogueSection>(number);
+    if (section != CatalogueSection::Monsters && world == AllWorlds) world = 1;
     shown = 0;
     Refresh();
 }
 
 void CatalogueScreen::OpenWorld(int number) {
-    if (!IsWorldOpen(number)) {
+    if (number != AllWorlds && !IsWorldOpen(number)) {
         AudioKit::Play("refuse");
         return;
     }
@@ -68,14 +72,17 @@ void CatalogueScreen::ToggleHardCourse() {
 
 void CatalogueScreen::Refresh() {
     Mark(sections, static_cast<int>(section));
-    Mark(worlds, world - 1);
+    Mark(worlds, world);
     for (int i = 0; i < worlds.Count(); ++i) {
-        worlds[i]->SetActive(HasWorlds(section));
-        worlds[i]->transform.FindChild("Lock")->SetActive(!IsWorldOpen(i + 1));
+        worlds[i]->SetActive(i == AllWorlds ? section == CatalogueSection::Monsters : HasWorlds(section));
+        worlds[i]->transform.FindChild("Lock")->SetActive(i != AllWorlds && !IsWorldOpen(i));
     }
+    hardButton->transform.FindChild("Icon")->GetComponent<KitSprite>()->SetColor(
+        GameState.HardModeOn ? Color::White : unchosen);
     for (const Ref<GameObject>& each : cards) DestroyNow(each);
     cards.clear();
     entries = EntriesOf(section, world);
+    const int cardsInRow = CardsInRow(section);
     for (int i = 0; i < entries.Count(); ++i) {
         Ref<GameObject> made = Instantiate(card);
         cards.Add(made);

@@ -11,7 +11,7 @@
 class CatalogueScreen : public Component {
 public:
     // Set by scenes.
-    List<Ref<GameObject>> sections, worlds; // buttons
+    List<Ref<GameObject>> sections, worlds; // buttons; the first of worlds is for all of them
     Ref<GameObject> hardButton;             // shown when there is a hard course
     Ref<KitScrollableArea> area;
     Ref<Prefab> card; // with a sprite "Picture" and a mark "Chosen"
@@ -21,7 +21,7 @@ public:
     void Start() override;
 
     void OpenSection(int number); // of CatalogueSection
-    void OpenWorld(int number);
+    void OpenWorld(int number); // or AllWorlds
     void ToggleHardCourse();
     void ShowEntry(int entry);
     void NextEntry() { Turn(1); }

@@ -15,6 +15,7 @@
 #include "hud/dice_words.h"
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
+#include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -138,8 +139,8 @@ void BuilderScreen::PutCard(int diceSet, int place) {
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     button->SetEnabled(false);
-    Write(card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
-          courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
+    WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
+                courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
     const Ref<GameObject> lock = card->transform.FindChild("Lock");
     lock->GetComponent<KitSprite>()->SetColor(Color::White);
@@ -160,9 +161,9 @@ void BuilderScreen::ShowSlot(int slot) {
 
 void BuilderScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
-    Write(words, !SlotsFilled()  ? "Pick two sets of dice: press a card below."
-                 : diceSet != -1 ? "Point at a face to see what it does."
-                                 : "");
+    Write(words, SlotsFilled()                    ? "Point at a face to see what it does."
+                 : Slot(0) == -1 && Slot(1) == -1 ? "Pick two sets of dice: press a card below."
+                                                  : "And one more set of dice.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
     if (diceSet == -1) return;
@@ -239,7 +240,7 @@ void BuilderScreen::Play() {
     GameState.HeroVoiceSuffix = GameState.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
-    LoadScene(LevelLauncher::JourneyMap());
+    LevelLauncher::OpenJourney();
 }
 
 // A place that was left empty gets the first set.

@@ -39,6 +39,7 @@ COMPONENT(LevelLaunchScreen)
 
 namespace {
 
+constexpr Color moonlight = {0.56f, 0.58f, 0.84f, 1};
 constexpr float uncoverAfter = 0.5f, uncoverPerCell = 0.06f; // seconds
 
 float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
@@ -47,12 +48,15 @@ float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
 
 } // namespace
 
-// Before the boards are painted: those of the hard course lie in the dark.
+// Before the boards are painted: on the hard course it is night.
 void LevelLaunchScreen::Awake() {
     if (course == 0) return;
     course = LevelLauncher::JourneyCourse();
-    if (course == 2) {
-        for (const Ref<PaintedBoard>& board : boards) board->variant = "b";
+    if (course != 2) return;
+    for (const Ref<PaintedBoard>& board : boards) {
+        board->variant = "b";
+        board->tint = moonlight;
+        board->cover = board->cover * moonlight;
     }
 }
 
@@ -158,6 +162,11 @@ void LevelLaunchScreen::ShowNextReward() {
                          : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
+    if (course == 0) return;
+    Write(titleLabel, GameState.LevelsReached[course] <= CourseLength()
+                          ? "All rewards are yours. Win the last level!"
+                      : course == 1 ? "All yours! Now press the crown in the menu."
+                                    : "All yours, by day and by night!");
 }
 
 void LevelLaunchScreen::PickLevel(int level) {
@@ -175,7 +184,9 @@ void LevelLaunchScreen::ShowPages() {
     const int reached = GameState.AccountRestricted ? 1 : GameState.LevelsReached[course];
     for (int page = 0; page < pageMarkers.Count(); ++page) {
         pageMarkers[page]->SetActive(reached >= std::max(firstLevels[page], firstLevels[1]));
-        pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(firstLevels[page] != firstLevel);
+        if (firstLevels[page] != firstLevel) continue;
+        pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
+        pageMarkers[page]->GetComponent<KitSprite>()->SetSpriteAndCollection("buttons", "key-chosen-rest");
     }
     if (completionBanner) completionBanner->SetActive(GameState.LevelsReached[course] > CourseLength());
 }

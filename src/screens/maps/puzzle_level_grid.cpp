@@ -15,6 +15,7 @@ COMPONENT(PuzzleLevelGrid)
     .field("unlockedButtonPrefab", &PuzzleLevelGrid::unlockedButtonPrefab)
     .field("lockedButtonPrefab", &PuzzleLevelGrid::lockedButtonPrefab)
     .field("cursorTexture", &PuzzleLevelGrid::cursorTexture)
+    .field("night", &PuzzleLevelGrid::night)
     .message("PickLevel", &PuzzleLevelGrid::PickLevel)
     .message("LaunchLevel", &PuzzleLevelGrid::LaunchLevel)
     .message("ResumeLastLevel", &PuzzleLevelGrid::ResumeLastLevel)
@@ -25,6 +26,7 @@ void PuzzleLevelGrid::Start() {
     TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     if (course != 0) course = LevelLauncher::JourneyCourse();
+    Show(night, course == 2);
     BuildLevelButtons();
     Pointer::SetPicture(cursorTexture);
 }

@@ -12,6 +12,7 @@ public:
     // Set by scenes, besides an object "SlotN" where the button of level N is to stand.
     Ref<Prefab> unlockedButtonPrefab, lockedButtonPrefab;
     Ref<Texture2D> cursorTexture;
+    Ref<GameObject> night; // over the ground, for the hard course
 
     void Start() override;
 

@@ -31,6 +31,7 @@ COMPONENT(MenuPanelScreen)
     .field("hardCourse", &MenuPanelScreen::hardCourse)
     .field("accountPicture", &MenuPanelScreen::accountPicture)
     .field("playerLabel", &MenuPanelScreen::playerLabel)
+    .field("journeyLabel", &MenuPanelScreen::journeyLabel)
     .field("courseLabel", &MenuPanelScreen::courseLabel)
     .field("stampLabel", &MenuPanelScreen::stampLabel)
     .field("addressLabel", &MenuPanelScreen::addressLabel)
@@ -90,7 +91,6 @@ void MenuPanelScreen::Start() {
     heroes.Start();
     ShowLock(modeOneButton, !GameState.Mode1Unlocked);
     ShowLock(modeThreeButton, !GameState.Mode3Unlocked);
-    ShowCourse();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
     const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
@@ -109,6 +109,8 @@ void MenuPanelScreen::Update() {
 }
 
 void MenuPanelScreen::ShowPlayer() {
+    if (GameState.AccountRestricted) GameState.HardModeOn = false;
+    ShowCourse();
     const bool guest = !PlayerAccount::Exists();
     accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
     Write(playerLabel, guest ? "" : UpperCase(GameState.PlayerName));
@@ -134,7 +136,7 @@ void MenuPanelScreen::StartModeTwo() {
         LoadScene("Loadout");
         return;
     }
-    LoadScene(LevelLauncher::JourneyMap());
+    LevelLauncher::OpenJourney();
 }
 
 void MenuPanelScreen::StartModeThree() {
@@ -180,6 +182,7 @@ void MenuPanelScreen::SelectSecondTrack() {
 void MenuPanelScreen::ShowCourse() {
     hardCourse->SetActive(GameState.HardModeOn);
     normalCourse->SetActive(!GameState.HardModeOn);
+    Write(journeyLabel, GameState.HardModeOn ? "The hard way" : "Dice and adventure");
 }
 
 void MenuPanelScreen::ShowModePreview(const std::string& mode) {

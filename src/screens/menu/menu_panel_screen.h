@@ -20,7 +20,7 @@ public:
     Ref<GameObject> modeOneButton, modeThreeButton; // with a "Lock"
     Ref<GameObject> normalCourse, hardCourse;       // shows which of the two is chosen
     Ref<KitSprite> accountPicture;                  // dimmed for guests
-    Ref<KitTextLabel> playerLabel, courseLabel, stampLabel, addressLabel;
+    Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuSettings settings;
     MenuMonster monster;

@@ -16,6 +16,7 @@
 COMPONENT(SharedBoardView)
     .field("pictureWidth", &SharedBoardView::pictureWidth)
     .field("titleWidth", &SharedBoardView::titleWidth)
+    .field("noteHeight", &SharedBoardView::noteHeight)
     .field("small", &SharedBoardView::small);
 
 namespace {
@@ -119,7 +120,10 @@ void SharedBoardView::Show(const SharedBoard& board) {
     }
     if (const Ref<GameObject> title = gameObject->transform.FindChild("Title"))
         WriteWithin(titleWidth, title->GetComponent<KitTextLabel>(), board.title);
-    WriteTo("Note", board.note);
+    if (const Ref<GameObject> note = gameObject->transform.FindChild("Note")) {
+        if (noteWidth == 0) noteWidth = note->GetComponent<KitTextLabel>()->wrap;
+        WriteInside({noteWidth, noteHeight}, note->GetComponent<KitTextLabel>(), board.note);
+    }
     WriteTo("Author", "by " + board.author);
     WriteTo("Ratings", board.entry.ratings == 1 ? "1 rating" : ToText(board.entry.ratings) + " ratings");
     WriteTo("Code", board.entry.id);

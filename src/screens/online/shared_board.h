@@ -33,7 +33,8 @@ class SharedBoardView : public Component {
 public:
     // Set by scenes.
     float pictureWidth = 80, titleWidth = 200;
-    bool small = false; // icons as for the rows of a list
+    float noteHeight = 96; // a longer note gets smaller letters
+    bool small = false;    // icons as for the rows of a list
 
     void Show(const SharedBoard& board);
 
@@ -43,4 +44,5 @@ private:
     void WriteTo(const std::string& part, const std::string& text);
 
     std::shared_ptr<Texture2D> picture;
+    float noteWidth = 0; // as the scene has it
 };

@@ -1,7 +1,6 @@
 #include "screens/story/campaign_story_screen.h"
 
 #include "audio/audio_kit.h"
-#include "audio/hero_voice.h"
 #include "board/campaign_play.h"
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
@@ -9,23 +8,13 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "save/game_data.h"
-#include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(CampaignStoryScreen)
     .inherits<StoryScreen>()
-    .field("finishPanel", &CampaignStoryScreen::finishPanel)
     .field("rateButton", &CampaignStoryScreen::rateButton)
-    .field("heroPicture", &CampaignStoryScreen::heroPicture)
-    .field("finishTitle", &CampaignStoryScreen::finishTitle)
-    .field("finishWords", &CampaignStoryScreen::finishWords)
     .message("OpenRating", &CampaignStoryScreen::OpenRating);
-
-void CampaignStoryScreen::Start() {
-    finishPanel->SetActive(false);
-    StoryScreen::Start();
-}
 
 StoryPack CampaignStoryScreen::Find() {
     if (CampaignPlay::IsOver()) wayOn = "The end";
@@ -33,7 +22,7 @@ StoryPack CampaignStoryScreen::Find() {
 }
 
 void CampaignStoryScreen::GoOn() {
-    if (CampaignPlay::IsOver() && !std::exchange(finished, true)) return ShowFinish();
+    if (CampaignPlay::IsOver() && !std::exchange(finished, true)) return Finish();
     ShowLoading();
     CampaignPlay::LeaveStory();
 }
@@ -47,22 +36,15 @@ static std::string NextCampaign() {
     return Split(std::exchange(GameState.CampaignText, ""), Separators::CampaignField)[0];
 }
 
-void CampaignStoryScreen::ShowFinish() {
-    AudioKit::Play("level-up");
-    PlayHeroVoice("hero-cheer");
-    pagePanel->SetActive(false);
-    endPanel->SetActive(false);
-    skipButton->SetActive(false);
-    finishPanel->SetActive(true);
-    heroPicture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture("hero")));
+void CampaignStoryScreen::Finish() {
     const std::string& mode = GameState.PlayModeText;
     const std::string next = NextCampaign();
-    WriteWithin(560, finishTitle, GameState.CampaignTitle);
-    Write(finishWords, mode == PlayModes::CampaignEditor ? "That is how it ends."
-                       : next.empty()                    ? "All its boards are yours."
-                                      : "All its boards are yours. A new campaign is open: " + next + ".");
+    ShowFinish(GameState.CampaignTitle,
+               mode == PlayModes::CampaignEditor ? "That is how it ends."
+               : next.empty()                    ? "All its boards are yours."
+                              : "All its boards are yours. A new campaign is open: " + next + ".",
+               mode == PlayModes::CampaignEditor ? "To the editor" : "To the campaigns");
     Show(rateButton, mode == PlayModes::Opened || mode == PlayModes::SavedList);
-    Write(nextLabel, mode == PlayModes::CampaignEditor ? "To the editor" : "To the campaigns");
 }
 
 void CampaignStoryScreen::OpenRating() {

@@ -5,12 +5,8 @@
 
 class CampaignStoryScreen : public StoryScreen {
 public:
-    // Set by scenes.
-    Ref<GameObject> finishPanel, rateButton;
-    Ref<Renderer> heroPicture;
-    Ref<KitTextLabel> finishTitle, finishWords;
+    Ref<GameObject> rateButton; // set by scenes
 
-    void Start() override;
     void Leave() override;
     void OpenRating(); // of a campaign that somebody else made
 
@@ -19,6 +15,5 @@ protected:
     void GoOn() override;
 
 private:
-    void ShowFinish();
-    bool finished = false;
+    void Finish();
 };

@@ -10,26 +10,38 @@
 #include "save/progress_store.h"
 
 #include <algorithm>
+#include <utility>
 
 COMPONENT(StageStoryScreen).inherits<StoryScreen>();
 
 StoryPack StageStoryScreen::Find() {
     number = GameState.CourseLevel;
-    if (number == LevelLauncher::Ending) wayOn = "To the map";
+    if (number == LevelLauncher::Ending) wayOn = "The end";
     GameData::LoadNumberedCampaign(number);
     return ReadStoryPack(GameState.CampaignText);
 }
 
 void StageStoryScreen::GoOn() {
-    ShowLoading();
     const int course = LevelLauncher::JourneyCourse();
     StoriesTold[course] = std::max(StoriesTold[course], number);
-    if (number != LevelLauncher::Ending) return LevelLauncher::LaunchChosen(course);
-    ProgressStore::SaveProgress();
-    LoadScene(LevelLauncher::JourneyMap());
+    if (number == LevelLauncher::Ending && !std::exchange(finished, true)) {
+        ProgressStore::SaveProgress();
+        return ShowFinish("The journey is over",
+                          course == 1 ? "The land lies open, from the Green Fell to the Dusk. Who wants more "
+                                        "presses the crown in the menu: the same way by night."
+                                      : "By day and by night: nobody has ever come further.",
+                          "To the map");
+    }
+    ShowLoading();
+    if (number == LevelLauncher::Ending)
+        LevelLauncher::OpenJourney();
+    else
+        LevelLauncher::LaunchChosen(course);
 }
 
 void StageStoryScreen::Leave() {
     AudioKit::Play("click");
-    LoadScene(LevelLauncher::JourneyMap());
+    finished = true;
+    if (number == LevelLauncher::Ending) return GoOn(); // it would begin again
+    LevelLauncher::OpenJourney();
 }

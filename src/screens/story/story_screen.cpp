@@ -1,10 +1,12 @@
 #include "screens/story/story_screen.h"
 
 #include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "ui/fitting_text.h"
+#include "ui/panels.h"
 #include "ui/scene_parts.h"
 
 #include <algorithm>
@@ -21,14 +23,22 @@ COMPONENT(StoryScreen)
     .field("pagePanel", &StoryScreen::pagePanel)
     .field("skipButton", &StoryScreen::skipButton)
     .field("loadingPanel", &StoryScreen::loadingPanel)
+    .field("finishPanel", &StoryScreen::finishPanel)
+    .field("heroPicture", &StoryScreen::heroPicture)
+    .field("finishTitle", &StoryScreen::finishTitle)
+    .field("finishWords", &StoryScreen::finishWords)
     .message("NextPage", &StoryScreen::NextPage)
     .message("SkipStory", &StoryScreen::SkipStory)
     .message("Leave", &StoryScreen::Leave);
+
+// The left one speaks.
+static constexpr Color listening = {0.6f, 0.58f, 0.68f, 1};
 
 void StoryScreen::Start() {
     AudioKit::PlayMusic("music-map");
     loadingPanel->SetActive(false);
     endPanel->SetActive(false);
+    finishPanel->SetActive(false);
     pack = Find();
     Write(titleLabel, pack.title);
     ShowBackdrop();
@@ -38,6 +48,10 @@ void StoryScreen::Start() {
         ShowEnd();
     else
         GoOn();
+}
+
+void StoryScreen::Update() {
+    if (Panels::BackPressed()) SkipStory();
 }
 
 void StoryScreen::ShowBackdrop() {
@@ -54,6 +68,7 @@ void StoryScreen::ShowPage() {
     const auto show = [](const Ref<Renderer>& picture, const std::string& figure) {
         picture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
     };
+    rightPicture->SetColor(listening);
     show(leftPicture, shown.left);
     show(rightPicture, shown.right);
     WriteInside({772, 112}, pageText, shown.text);
@@ -73,6 +88,19 @@ void StoryScreen::ShowEnd() {
     endPanel->SetActive(true);
     WriteInside({760, 280}, endText, pack.end.Together());
     Write(nextLabel, wayOn);
+}
+
+void StoryScreen::ShowFinish(const std::string& title, const std::string& words, const std::string& next) {
+    AudioKit::Play("level-up");
+    PlayHeroVoice("hero-cheer");
+    pagePanel->SetActive(false);
+    endPanel->SetActive(false);
+    skipButton->SetActive(false);
+    finishPanel->SetActive(true);
+    heroPicture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture("hero")));
+    WriteWithin(560, finishTitle, title);
+    Write(finishWords, words);
+    Write(nextLabel, next);
 }
 
 void StoryScreen::NextPage() {

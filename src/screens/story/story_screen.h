@@ -17,8 +17,12 @@ public:
     Ref<KitTextLabel> endText;
     Ref<GameObject> pagePanel, skipButton;
     Ref<GameObject> loadingPanel;
+    Ref<GameObject> finishPanel; // when all is told and won
+    Ref<Renderer> heroPicture;
+    Ref<KitTextLabel> finishTitle, finishWords;
 
     void Start() override;
+    void Update() override;
 
     void NextPage();
     void SkipStory();         // also all that is left of it
@@ -28,8 +32,10 @@ protected:
     virtual StoryPack Find() = 0;
     virtual void GoOn() = 0; // behind the story
     void ShowLoading();
+    void ShowFinish(const std::string& title, const std::string& words, const std::string& next);
 
     std::string wayOn = "To the board"; // says where that is
+    bool finished = false;              // and has been told so
 
 private:
     void ShowBackdrop();

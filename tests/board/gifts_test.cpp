@@ -1,0 +1,50 @@
+// What people give where there is a bag: flasks and scrolls by their names, and things that befall one at
+// once.
+#include "board/drawn_level.h"
+#include "board/kinds/journey_board.h"
+#include "data/levels/choice_records.h"
+#include "data/state/kinds.h"
+#include "play.h"
+#include "rules/actions/events.h"
+#include "rules/cells/choices.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class Gifts : public testing::Test {
+protected:
+    void Take(const char* scene, const std::string& reward) {
+        GameState = {};
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.ChoiceRecords1[0] = "Take it!{Thank you{" + reward + "{No{none{npc3";
+        OpenDrawnLevel({"@t..m"}, {{'t', CellTextOf(CellKinds::Item, {FirstTalker, 1})}, {'m', "mon_0_5_0"}});
+        play.Open(scene);
+        play.Frames(65);
+        GameState.Coins = 70;
+        play.Do("key Right\nwait 30\nkey 1\nwait 30");
+        EXPECT_TRUE(GameState.Health > 0);
+    }
+    CellRecord Left() { return ParseCell({2, 1}); }
+    Play play{""};
+};
+
+TEST_F(Gifts, AreOfThreeKinds) {
+    Take("JourneyBoard", "item_25_4");
+    EXPECT_EQ(Left().Value[1], ItemKinds::Flask);
+    EXPECT_EQ(Left().Value[2], 4);
+    EXPECT_TRUE(GameState.Boards[Modes::Journey].KnownFlasks[3]) << "he has been told what it is";
+
+    Take("JourneyBoard", "item_26_30");
+    EXPECT_EQ(Left().Value[1], ItemKinds::Scroll);
+    EXPECT_TRUE(GameState.Boards[Modes::Journey].KnownScrolls[29]);
+
+    Take("JourneyBoard", EventReward(Events::Poverty));
+    EXPECT_TRUE(Left().IsFree());
+    EXPECT_EQ(GameState.Coins, 0);
+
+    Take("PuzzleBoard", "item_25_4");
+    EXPECT_TRUE(Left().IsFree()) << "there is no bag";
+}
+
+} // namespace

@@ -1,0 +1,239 @@
+// Every thing of the bag is tried: it is what its card says, and does what the table beside this file tells.
+#include "board/drawn_level.h"
+#include "board/kinds/journey_board.h"
+#include "data/state/kinds.h"
+#include "data/tables/item_catalogue.h"
+#include "data/tables/new_game.h"
+#include "engine/base/files.h"
+#include "engine/base/maths.h"
+#include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "hud/bag/item_words.h"
+#include "play.h"
+#include "rules/actions/actions.h"
+#include "rules/bag/bag_use.h"
+#include "rules/bag/worn_effects.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
+#include "rules/fight/dice_turn.h"
+#include "rules/fight/fight.h"
+#include "rules/fight/foe_strength.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/hero/run_reset.h"
+#include "rules/monsters/monster_list.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+namespace {
+
+using Facts = std::map<std::string, int>;
+
+struct Thing {
+    HeldItem item;
+    std::string name, classes, card;
+    int price;
+    Facts changes;
+};
+
+std::vector<std::string> Parts(const std::string& text, const std::string& separator) {
+    return Split(Replaced(text, separator, "\t"), '\t');
+}
+
+std::vector<Thing> ReadTable() {
+    std::vector<Thing> things;
+    int part = -1;
+    for (const std::string& line : Split(Files::Read(PROJECT_FOLDER "/tests/hud/things.txt"), '\n')) {
+        if (line == "# Worn" || line == "# Drunk" || line == "# Read") ++part;
+        const std::vector<std::string> fields = Parts(line, " | ");
+        if (fields.size() != 6) continue;
+        Thing thing = {{}, fields[1], fields[2], Replaced(fields[4], " / ", "\n"), ParseInt(fields[3]), {}};
+        const int number = ParseInt(fields[0]);
+        thing.item = part == 0 ? BoughtItem(number)
+                               : ThingOnBoard(part == 1 ? ItemKinds::Flask : ItemKinds::Scroll, number);
+        thing.item.Identified = true;
+        for (const std::string& change : Parts(fields[5], ", ")) {
+            const std::size_t space = change.rfind(' ');
+            thing.changes[change.substr(0, space)] = ParseInt(change.substr(space + 1));
+        }
+        things.push_back(thing);
+    }
+    return things;
+}
+
+constexpr const char* classNames[] = {"Warrior", "Ranger", "Guardian", "Mage", "Rogue"};
+
+std::string ClassesOf(const HeldItem& item) {
+    std::string names;
+    for (int hero = 0; hero < 5; ++hero) {
+        if (!item.IsWearable() || !ItemCatalogue::Items[item.Item].ForClass[hero]) continue;
+        names += (names.empty() ? "" : ", ") + std::string(classNames[hero]);
+    }
+    return names.empty() || names.size() == 38 ? "all" : names;
+}
+
+void BeginInSecondWorld() {
+    GameState = {};
+    GameState.Mode = Modes::Journey;
+    GameState.BoardKind = BoardKinds::Journey;
+    GameState.World = GameState.CurrentWorld = 2;
+    LevelData.BuildBalanceTables();
+}
+
+void Prepare(int hero) {
+    GameState.HeroClass = hero;
+    ResetHeroForRun(JourneyRules);
+    LevelData.ApplyPoisonAttack();
+    GameState.AttackBase = 40;
+    GameState.DefenceBase = 30;
+    GameState.Health = 100;
+    GameState.HealthMax = 200;
+    GameState.Energy = 50;
+    GameState.EnergyMax = 100;
+    GameState.Coins = GameState.SkillPoints = 100;
+    GameState.Experience = 10;
+    RecomputeHero(JourneyRules);
+}
+
+Facts AboutHero() {
+    return {{"attack", CeilToInt(GameState.Attack)},
+            {"defence", CeilToInt(GameState.Defence)},
+            {"health", CeilToInt(GameState.Health)},
+            {"most health", CeilToInt(GameState.HealthMax)},
+            {"energy", CeilToInt(GameState.Energy)},
+            {"most energy", CeilToInt(GameState.EnergyMax)},
+            {"coins", GameState.Coins},
+            {"skill points", GameState.SkillPoints},
+            {"experience", GameState.Experience},
+            {"poison each turn", PoisonDose(JourneyRules)},
+            {"turns of fire", GameState.BurnTurns},
+            {"action in hand", GameState.ActionCode}};
+}
+
+Facts Difference(const Facts& before, const Facts& after) {
+    Facts changes;
+    for (const auto& [name, value] : after) {
+        if (value != before.at(name)) changes[name] = value - before.at(name);
+    }
+    return changes;
+}
+
+TEST(Things, AreWhatTheirCardsSay) {
+    BeginInSecondWorld();
+    const std::vector<Thing> things = ReadTable();
+    ASSERT_EQ(things.size(), 67 + 8 + 30);
+    for (const Thing& thing : things) {
+        EXPECT_EQ(WordsAbout(thing.item), thing.card) << thing.name;
+        EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;
+        EXPECT_EQ(NameOf(thing.item), thing.name + (thing.item.IsWearable() ? " II" : ""));
+        EXPECT_EQ(PriceOf(thing.item), thing.item.IsWearable() ? thing.price / 4 : thing.price) << thing.name;
+    }
+}
+
+// A rat, a beetle and a red door beside the hero.
+class WornThings : public testing::Test {
+protected:
+    WornThings() {
+        BeginInSecondWorld();
+        OpenDrawnLevel({"r@b", ".d."}, {{'r', "mon_1_5_0"}, {'b', "mon_3_5_0"}, {'d', "item_11_0"}});
+        GameState.BossLevel = 9;
+        GameState.HeroCell = {2, 2};
+        cells.Begin();
+        MonsterList::AddAll(cells);
+    }
+
+    Facts All() {
+        Facts facts = AboutHero();
+        facts["reach"] = LevelData.HeroReach[GameState.HeroClass];
+        facts["venom"] = GameState.PoisonAttackOn ? GameState.PoisonAttackDamage : 0;
+        facts["fire at first"] = BurnLoss(true);
+        facts["fire each turn"] = BurnLoss(false);
+        facts["doors"] = LetsIn({2, 1});
+        for (const int trap : {ItemKinds::Curse, ItemKinds::Spikes, ItemKinds::Poison, ItemKinds::FireSource})
+            facts["kinds of traps seen"] +=
+                !IsHidden(JourneyRules, ParseCell(CellTextOf(CellKinds::Item, {trap})));
+        const Foe worn = *MeasureFoe(cells, rat);
+        facts["steps of rats"] = worn.DefenceBonus;
+        facts["steps of monsters' attack"] = worn.AttackBonus;
+        facts["steps of beetles"] = MeasureFoe(cells, beetle)->DefenceBonus;
+        for (int place = Actions::FirstWorn; place <= Actions::LastWorn; ++place)
+            facts["action"] += Actions::At(place);
+        Fight(facts);
+        return facts;
+    }
+
+    // He fights the rat and wins; then all is as before.
+    void Fight(Facts& facts) {
+        const auto state = GameState;
+        const auto level = LevelData;
+        const auto monsters = cells.monsters;
+        GameState.PoisonStackCount = 0;
+        BeginFight(cells, rat, {});
+        facts["attack against rats"] =
+            ExchangeBlows(cells, {3, 5, 2, 2}).dealt.attack - CeilToInt(GameState.Attack);
+        const int coins = GameState.Coins;
+        facts["health of a victory"] = DefeatFoe(cells).healed;
+        facts["coins of a victory"] = GameState.Coins - coins;
+        GameState = state;
+        LevelData = level;
+        cells.monsters = monsters;
+    }
+
+    BoardCells cells{JourneyRules};
+    const GridPoint rat = {1, 2}, beetle = {3, 2};
+};
+
+TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
+    for (const Thing& thing : ReadTable()) {
+        if (!thing.item.IsWearable()) continue;
+        int hero = 0;
+        while (!ItemCatalogue::Items[thing.item.Item].ForClass[hero]) ++hero;
+        Prepare(hero);
+        GameState.PoisonStackCount = 1;
+        GameState.PoisonStrength = 20;
+        const Facts before = All();
+        Bag bag;
+        bag.Add(thing.item);
+        PutOn(JourneyRules, bag, 1);
+        EXPECT_EQ(Difference(before, All()), thing.changes) << thing.name;
+        ChangeWorn(JourneyRules, bag, [&] { bag.items[0].Cell = 1; });
+        EXPECT_EQ(Difference(before, All()), Facts()) << thing.name << " taken off";
+    }
+}
+
+TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
+    Play play("");
+    GameState = {};
+    BeginNewGame();
+    GameState.FirstVisitFlags = List<bool>(4);
+    GameState.World = GameState.CurrentWorld = 2;
+    OpenDrawnLevel({".....", "..@..", "....."}, {{'b', "mon_0_9_0"}});
+    play.Open("JourneyBoard");
+    play.Do("wait 65\nuncover\nwait 5");
+    Board& board = *Board::Instance;
+    for (const Thing& thing : ReadTable()) {
+        EXPECT_LE(KitTextLabel::Measure(thing.card, 15, 264).y, 165) << thing.card << " is too long";
+        if (thing.item.IsWearable()) continue;
+        Prepare(0);
+        GameState.BurnTurns = 4;
+        const auto all = [&] {
+            Facts facts = AboutHero();
+            facts["monsters"] = board.cells.monsters.Count();
+            return facts;
+        };
+        const Facts before = all();
+        const GridPoint cell = GameState.HeroCell;
+        if (thing.item.Kind == HeldKinds::Flask)
+            board.Drink(thing.item.Item);
+        else
+            board.Read(thing.item.Item);
+        Facts changes = Difference(before, all());
+        if (GameState.HeroCell != cell) changes["elsewhere"] = 1;
+        EXPECT_EQ(changes, thing.changes) << thing.card;
+        play.Frames(30);
+    }
+}
+
+} // namespace
