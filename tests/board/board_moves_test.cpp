@@ -239,6 +239,11 @@ TEST_F(BoardMoves, WaterPutsTheFireOut) {
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
     EXPECT_EQ(GameState.BurnTurns, 0);
     EXPECT_FLOAT_EQ(GameState.Health, 100);
+
+    GameState.BurnTurns = 4; // by what he fought from there
+    Go(2, 2);                // he waits
+    EXPECT_EQ(GameState.BurnTurns, 0);
+    EXPECT_FLOAT_EQ(GameState.Health, 100);
 }
 
 } // namespace

@@ -39,7 +39,13 @@ public:
         int turns = 1;
         if (!GameState.Fight.On) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
+            const GridPoint hero = GameState.HeroCell;
+            const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+            const int before = entry ? entry->Health : 0;
             hands.Act(monster);
+            entry = hands.Cells().MonsterAt(monster);
+            if (!GameState.Fight.On && GameState.HeroCell == hero && entry && entry->Health == before)
+                return 0;
         }
         for (; GameState.Fight.On && GameState.Health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
@@ -128,9 +134,11 @@ private:
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
-            if (Use({Actions::Jump})) {
+            if (const int place = PlaceOf({Actions::Jump})) {
+                hands.UseAction(place);
                 hands.Aim(Refuge());
-                return true;
+                if (!GameState.Fight.On) return true;
+                hands.UseAction(place); // he takes it back
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
@@ -139,16 +147,21 @@ private:
         return !GameState.Fight.On;
     }
 
-    // Free ground that he knows, beside covers that heal him, and away from monsters.
+    // Free ground in his sight, beside covers that heal him, and away from monsters.
     GridPoint Refuge() const {
-        GridPoint best = GameState.HeroCell;
+        const GridPoint hero = GameState.HeroCell;
+        GridPoint best = hero;
         int bestWorth = 0;
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = hero.x - 5; column <= hero.x + 5; ++column) {
+            for (int row = hero.y - 4; row <= hero.y + 4; ++row) {
                 const GridPoint cell = {column, row};
-                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
+                if (!CellGrid<bool>::Has(cell) || LevelData.CellBorder[cell] || LevelData.CellCovered[cell] ||
+                    LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
                     continue;
-                int nearest = 5, covers = 0;
+                int nearest = 5, covers = 0, exits = 0;
+                for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
+                    exits += hands.Cells().Ways().IsFree(cell + side);
+                if (exits < 2) continue;
                 for (const MonsterEntry& monster : hands.Cells().monsters) {
                     const GridPoint way = monster.Cell - cell;
                     if (!LevelData.CellCovered[monster.Cell])

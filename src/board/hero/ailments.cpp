@@ -27,10 +27,6 @@ void Ailments::TickPoison(int steps) {
     Add(::TickPoison(board.rules, steps));
 }
 
-void Ailments::TickBurn(int steps) {
-    Add(::TickBurn(board.rules, steps));
-}
-
 void Ailments::TickAtCell(GridPoint cell, int steps) {
     Add(::TickAtCell(board.rules, cell, steps));
 }

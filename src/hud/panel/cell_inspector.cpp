@@ -96,7 +96,8 @@ void CellInspector::ShowCell(GridPoint cell) {
 
     if (there.Kind == CellKinds::Monster) {
         const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
-        if (!monster || !monster->Masked) {
+        // Who stands still keeps his disguise until somebody touches him.
+        if (!(monster ? monster->Masked : !SeesMonster(there.Value[1]))) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
         } else if (there.Value[1] == MonsterKinds::InWalls) {
             ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
