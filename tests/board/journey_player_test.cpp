@@ -90,10 +90,11 @@ protected:
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
             play.Frames(20); // buttons take no hasty presses
-            if (what < 15)
+            if (what < 25)
                 Do("key Escape");
-            else if (what < 30)
-                for (const std::string key = "key " + ToText(random.Range(1, 5)); random.Below(3) > 0;)
+            else if (what < 40)
+                for (const std::string key = "key " + ToText(random.Range(1, 5));
+                     !IsOver() && random.Below(3) > 0;)
                     Do(key + "\nwait 20"); // some choices want to be confirmed
             else
                 Do(TapOnAnyButton(random));
@@ -124,7 +125,9 @@ protected:
         play.Frames(random.Below(5) == 0 ? random.Below(150) : random.Below(12));
     }
 
-    bool IsOver() const { return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level(); }
+    bool IsOver() const {
+        return IsSceneLoading() || CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level();
+    }
 
     // What holds at any moment.
     void ExpectAgreement() {
@@ -185,7 +188,7 @@ protected:
     std::string Situation() const {
         return ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) + " " +
                ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen());
+               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen()) + " " + GameState.BagText;
     }
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};
@@ -228,6 +231,7 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
         }
     }
+    play.Frames(200); // he may be on his way out
     OpenLevel();
     if (pile.IsWeighed()) pile.ExpectNoMore();
 }

@@ -57,7 +57,11 @@ public:
     }
 
     void LookAfterHimself() override {
-        while (GameState.Experience >= GameState.ExperienceNeeded) hands.Grow(Growth::Attack);
+        for (int level = 0;
+             GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
+            level = GameState.HeroLevel;
+            hands.Grow(Growth::Attack);
+        }
         if (GameState.BagText != knownBag) TidyBag();
         if (!counts) return;
         const float missing = GameState.HealthMax - GameState.Health;
@@ -79,7 +83,9 @@ public:
 
     void Buy() override {
         for (int item = BestOffer(); item != -1; item = BestOffer()) {
+            const int coins = GameState.Coins;
             hands.BuyThing(item);
+            if (GameState.Coins == coins) break; // the stand has refused
             TidyBag();
         }
         while (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) hands.BuyPotion();
@@ -152,11 +158,12 @@ private:
         const GridPoint hero = GameState.HeroCell;
         GridPoint best = hero;
         int bestWorth = 0;
-        for (int column = hero.x - 5; column <= hero.x + 5; ++column) {
-            for (int row = hero.y - 4; row <= hero.y + 4; ++row) {
+        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, GameState.BoardWidth - 2);
+             ++column) {
+            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, GameState.BoardHeight - 2);
+                 ++row) {
                 const GridPoint cell = {column, row};
-                if (!CellGrid<bool>::Has(cell) || LevelData.CellBorder[cell] || LevelData.CellCovered[cell] ||
-                    LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
+                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
                     continue;
                 int nearest = 5, covers = 0, exits = 0;
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
@@ -181,7 +188,8 @@ private:
 
     void TidyBag() {
         // Each change gives the bag other contents, so he looks again.
-        for (bool changed = true; std::exchange(changed, false);) {
+        int changes = 0;
+        for (bool changed = true; std::exchange(changed, false) && changes < Bag::Places; ++changes) {
             Bag bag;
             bag.LoadFromText(GameState.BagText);
             for (const HeldItem& item : List<HeldItem>(bag.items)) {
@@ -191,10 +199,8 @@ private:
                                    WorthOf(item) > (worn ? WorthOf(*worn) : 0);
                 if (wears || (!item.IsWearable() && IsUseful(item)))
                     hands.UseThing(item.Cell);
-                else if (!IsKept(item))
-                    hands.SellThing(item.Cell);
                 else
-                    continue;
+                    hands.SellThing(item.Cell);
                 changed = true;
                 break;
             }
@@ -209,7 +215,6 @@ private:
                Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
                                                Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
-    static bool IsKept(const HeldItem&) { return false; }
 
     // What a stand sells that is better than what he wears, and that he can pay.
     int BestOffer() const {

@@ -59,7 +59,7 @@ void Ailments::ShowCaughtFire() {
 
 void Ailments::ShowFirstHit(int loss) {
     if (loss == 0) return;
-    board.mover.Shake(board.mover.heroFigure);
+    board.mover.Shake();
     PlayHeroVoice("hero-hurt");
     board.numbers.ShowHeroChange(-loss);
     board.stats.pendingDamage += loss;

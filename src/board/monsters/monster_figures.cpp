@@ -24,9 +24,8 @@ constexpr float stepSeconds = 0.1f;
 constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
-    const float raised = monster.Boss ? 6 : 0;
     const float before = monster.Kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
-    return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y) + raised,
+    return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y),
             CellDepth(monster.Cell) - before};
 }
 
@@ -35,10 +34,8 @@ Vector3 PlaceOf(const MonsterEntry& monster) {
 void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.AlertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
     monster.AlertMark->transform.SetParent(monster.Body);
-    monster.AlertMark->transform.SetLocalPosition({12, 21, -2});
-    monster.HealthBar = Instantiate(LevelData.MonsterPrefabs[0]);
-    monster.HealthBar->transform.SetParent(monster.Body);
-    monster.HealthBar->transform.SetLocalPosition({-31, -29, -4});
+    monster.AlertMark->transform.SetLocalPosition({16, 16, -2});
+    monster.HealthBar = FightOpening::AddHealthBar(monster.Body);
     Refresh(monster);
     if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
     monster.Masked = true;
