@@ -20,7 +20,7 @@ namespace {
 
 class JourneyPlayer : public testing::TestWithParam<int> {
 protected:
-    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+    DiceBoard& Board() { return *As<DiceBoard>(Board::Instance); }
 
     void OpenLevel() {
         GameState = {};
@@ -31,6 +31,12 @@ protected:
         GameState.HardModeOn = random.Below(4) == 0;
         GameState.PhysicsThrowOn = random.Below(4) == 0;
         GameState.WaitForTapOn = random.Below(4) == 0;
+        if (IsQuest()) {
+            GameState.PlayModeText = PlayModes::Course;
+            play.Open("RecordList");
+            play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
+            return;
+        }
         GameState.CourseLevel = GetParam();
         GameState.LevelRecordName = Level();
         GameData::LoadBundledLevel(Level());
@@ -54,6 +60,7 @@ protected:
         GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 2000;
         GameState.AttackBase = static_cast<float>(20 * GameState.World);
     }
+    static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
     void Press(GridPoint cell) {
@@ -126,7 +133,9 @@ protected:
     }
 
     bool IsOver() const {
-        return IsSceneLoading() || CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level();
+        if (IsSceneLoading()) return true;
+        if (IsQuest()) return CurrentScene() != "QuestBoard";
+        return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level();
     }
 
     // What holds at any moment.
@@ -205,7 +214,7 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     Pile pile;
     while (Time::FrameNumber() < end && !HasFailure()) {
         OpenLevel();
-        if (!pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
+        if (!IsQuest() && !pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
         MakeStrong();
         done.clear();
         changed = Time::FrameNumber();
@@ -236,6 +245,7 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(3, 16, 62, 104));
+// The first one is a quest.
+INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(0, 3, 16, 62, 104));
 
 } // namespace

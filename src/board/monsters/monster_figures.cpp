@@ -107,6 +107,7 @@ void MonsterFigures::Update() {
         if (move.body) Tweens::MoveTo(move.body, move.place, stepSeconds).Id(moveId);
     }
     moves.erase(moves.begin(), moves.begin() + begun);
+    if (!moves.empty() && !board.mover.IsWalking()) Settle(); // a press took him to his goal at once
 }
 
 void MonsterFigures::Lower() {
