@@ -117,7 +117,7 @@ void KitButton::LookForPress() {
     if (!pressed && Input::MousePressed()) pressed = starts(Mouse, Input::PointerPosition());
     // Return presses the button that the arrows have reached, and without one that which has it as its key.
     const Ref<KitButton> reached = KeyCursor::Button();
-    if (!pressed && !key.empty() && Input::Pressed(key) && (!reached || key != "submit") &&
+    if (!pressed && !key.empty() && Input::Pressed(key) && !(reached && Input::Pressed("submit")) &&
         Panels::HearsKeys(gameObject)) {
         presser = Key;
         pressed = true;
