@@ -12,12 +12,14 @@
 
 namespace {
 
-void MeasureScene(BenchTable& table, const std::string& scene, double coresAllowed) {
+constexpr int largest = 30;
+
+void MeasureScene(BenchTable& table, const std::string& scene, double coresAllowed, int level = 3) {
     const auto data = std::filesystem::temp_directory_path() / "coverfell-idle";
     AppOptions options;
     options.scene = scene;
     options.data = data.string();
-    options.game["level"] = "3";
+    options.game["level"] = std::to_string(level);
     if (!App::Start(options)) return;
     SDL_SetWindowSize(Drawing::Window(), 1440, 960);
     const auto pass = [](int frames) {
@@ -25,13 +27,14 @@ void MeasureScene(BenchTable& table, const std::string& scene, double coresAllow
     };
     while (CurrentScene() != scene || IsSceneLoading()) pass(1);
     if (scene == "PuzzleBoard") App::AddScript("uncover", "idle");
+    if (level == largest) App::AddScript("key -\nwait 20\nkey -", "idle"); // as much of it as can be seen
     constexpr int Quiet = 300, Measured = 240;
     pass(Quiet);
     const std::clock_t start = std::clock(); // of all threads
     pass(Measured);
     const double spent = 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
-    table.Print(scene + " lies idle: all cores, a frame", spent / Measured, "at most",
-                coresAllowed * 1000 / 60);
+    table.Print(scene + (level == largest ? ", the largest," : "") + " lies idle: all cores, a frame",
+                spent / Measured, "at most", coresAllowed * 1000 / 60);
     App::Stop();
     std::filesystem::remove_all(data);
 }
@@ -40,6 +43,7 @@ void MeasureIdle(BenchTable& table) {
     SDL_setenv("SDL_VIDEODRIVER", "dummy", 1); // a window that nobody sees
     MeasureScene(table, "MainMenu", 0.25);
     MeasureScene(table, "PuzzleBoard", 0.5);
+    MeasureScene(table, "PuzzleBoard", 0.5, largest);
     SDL_setenv("SDL_VIDEODRIVER", "", 1);
 }
 

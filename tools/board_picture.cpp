@@ -77,14 +77,14 @@ PixelImage BoardPicture(const Rows& rows, int world, char variant) {
         for (int column = 0; column < columns; ++column) {
             std::string name = rows[row][column].thing;
             if (name.empty()) continue;
-            if (name.starts_with("monsters/")) name.insert(8, "-" + std::to_string(world < 5 ? world : 1));
+            if (name.starts_with("monsters/")) name.insert(8, "-" + std::to_string(std::min(world, 4)));
             board.Put(name, static_cast<float>(column), static_cast<float>(row));
         }
     }
     for (int row = 0; row < rowCount; ++row) {
         for (int column = 0; column < columns; ++column) {
             if (rows[row][column].covered)
-                board.Put("covers/cover", static_cast<float>(column), static_cast<float>(row));
+                board.Put("covers/cover-" + number, static_cast<float>(column), static_cast<float>(row));
         }
     }
     return board.image;

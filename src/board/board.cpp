@@ -145,6 +145,7 @@ void Board::Build() {
 void Board::Update() {
     pointer.ShowPosition();
     pointer.LookAround();
+    life.Update();
     HandleTap();
     HandleKeys();
 }
@@ -313,7 +314,7 @@ void Board::ShowAmountOverHero(int value, Amount what) {
 
 void Board::ShowPopupOverHero(int popup) {
     const Vector3 place = mover.heroFigure->transform.Position();
-    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + 64, -10});
+    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + 100, -10});
 }
 
 void Board::UnlockInput() {

@@ -24,6 +24,7 @@
 #include "board/hero/potions.h"
 #include "board/hero/skill_tree.h"
 #include "board/view/board_caption.h"
+#include "board/view/board_life.h"
 #include "board/view/board_pointer.h"
 #include "board/view/board_view.h"
 #include "board/view/hint_board.h"
@@ -49,6 +50,7 @@ public:
     BoardPath path{*this};
     BoardPointer pointer{*this};
     BoardView view{*this};
+    BoardLife life{*this};
     CornerTiles tiles{*this};
     CellCovers covers{*this};
     BoardObjects objects{*this};

@@ -26,9 +26,9 @@ MODULE(BoardExit)
 
 namespace {
 
-// What the player saves is the newest state, too.
+// What the player saves is the newest state, too: that one first, for a game that ends in between.
 constexpr std::initializer_list<BoardStart> newest = {BoardStart::AsLeft};
-constexpr std::initializer_list<BoardStart> hisSave = {BoardStart::LastSave, BoardStart::AsLeft};
+constexpr std::initializer_list<BoardStart> hisSave = {BoardStart::AsLeft, BoardStart::LastSave};
 
 } // namespace
 

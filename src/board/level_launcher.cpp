@@ -90,11 +90,11 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
             question->transform.FindChild(button)->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
             words);
     };
-    name("WaitingButton", (waitsHere     ? "Go on with level "
-                           : course == 1 ? "The hard way, level "
-                                         : "The normal way, level ") +
+    name("WaitingButton", (waitsHere     ? "Go on with board "
+                           : course == 1 ? "The hard way, board "
+                                         : "The normal way, board ") +
                               ToText(last));
-    name("OtherButton", "Begin level " + ToText(level));
+    name("OtherButton", "Begin board " + ToText(level));
     question->transform.FindChild("OtherButton")->GetComponent<KitButton>()->press = {screen, "LaunchLevel",
                                                                                       level};
     return false;

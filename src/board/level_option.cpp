@@ -1,7 +1,9 @@
 // How levels are tried out from outside.
 #include "board/board.h"
+#include "board/level_launcher.h"
 #include "data/levels/foreign_level.h"
 #include "data/state/game_state.h"
+#include "data/tables/openings.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"
@@ -30,4 +32,10 @@
             Board::Instance->covers.OpenBlock({column, row});
         }
     }
+});
+
+// In input files: won 70. As if the journey had been won up to there, on the course that is chosen.
+[[maybe_unused]] static bool wonAdded = App::AddCommand("won", [](const std::string& level) {
+    GameState.LevelsReached[LevelLauncher::JourneyCourse()] = ParseInt(level) + 1;
+    OpenWhatIsReached();
 });

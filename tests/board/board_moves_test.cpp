@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "data/state/cell_depth.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "ui/input_locks.h"
@@ -190,6 +191,16 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     EXPECT_FLOAT_EQ(GameState.Health, health);
 }
 
+TEST_F(BoardMoves, RocksLetNobodyIn) {
+    Open({"...", ".@.", "..."});
+    Board().cells.Put({3, 2}, CellKinds::Terrain, {Terrains::Barrier});
+    Board().cells.SetGround({3, 2}, Terrains::Barrier);
+    Go(3, 2);
+    play.Do("key Right\nwait 30");
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
+}
+
 TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
@@ -226,6 +237,11 @@ TEST_F(BoardMoves, WaterPutsTheFireOut) {
     GameState.BurnTurns = 4;
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    EXPECT_EQ(GameState.BurnTurns, 0);
+    EXPECT_FLOAT_EQ(GameState.Health, 100);
+
+    GameState.BurnTurns = 4; // by what he fought from there
+    Go(2, 2);                // he waits
     EXPECT_EQ(GameState.BurnTurns, 0);
     EXPECT_FLOAT_EQ(GameState.Health, 100);
 }

@@ -28,13 +28,18 @@ public:
     }
     void UseThing(int place) override { InBag(place, "key 1"); }
     void SellThing(int place) override { InBag(place, "key 4"); }
+    void BuyThing(int item) override { Board().shop.BuyGear(item); }
+    // The choice of what grows waits for an answer.
+    void LeavePanel() override {
+        if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
+    }
 
 private:
     void InBag(int place, const std::string& key) {
         play.Do("key B\nwait 20");
         BagPanel::Instance->TapPlace(place);
         play.Do(key + "\nwait 70"); // he reads what it is
-        while (Panels::AnyOpen()) play.Do("key Escape\nwait 20");
+        BoardHands::LeavePanel();
         Settle();
     }
 };

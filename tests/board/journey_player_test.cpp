@@ -3,6 +3,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/random_presses.h"
+#include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "rules/actions/actions.h"
@@ -19,7 +20,7 @@ namespace {
 
 class JourneyPlayer : public testing::TestWithParam<int> {
 protected:
-    JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
+    DiceBoard& Board() { return *As<DiceBoard>(Board::Instance); }
 
     void OpenLevel() {
         GameState = {};
@@ -30,6 +31,12 @@ protected:
         GameState.HardModeOn = random.Below(4) == 0;
         GameState.PhysicsThrowOn = random.Below(4) == 0;
         GameState.WaitForTapOn = random.Below(4) == 0;
+        if (IsQuest()) {
+            GameState.PlayModeText = PlayModes::Course;
+            play.Open("RecordList");
+            play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
+            return;
+        }
         GameState.CourseLevel = GetParam();
         GameState.LevelRecordName = Level();
         GameData::LoadBundledLevel(Level());
@@ -40,6 +47,11 @@ protected:
     void MakeStrong() {
         strong = random.Below(3) > 0;
         if (random.Below(2) == 0) play.Do("uncover");
+        for (int things = random.Below(15); things > 0; --things) {
+            const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
+            Board().bag.Add(FoundItem(kind, random.Range(1, 60)));
+        }
+        Board().bag.Store();
         if (!strong) return;
         GameState.AbilityTier = 3;
         GameState.HealPotionCount = GameState.EnergyPotionCount = 5;
@@ -48,6 +60,7 @@ protected:
         GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 2000;
         GameState.AttackBase = static_cast<float>(20 * GameState.World);
     }
+    static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
     void Press(GridPoint cell) {
@@ -78,16 +91,17 @@ protected:
     }
 
     void Act() {
-        static constexpr const char* keys[] = {"1", "2",  "3",  "4", "5",  "6",    "F", "Q", "E",
-                                               "R", "F1", "F5", "C", "F5", "Home", "-", "="};
+        static constexpr const char* keys[] = {"1",  "2",  "3", "4", "5", "6", "F",    "Q", "E", "R",
+                                               "F1", "F5", "C", "B", "X", "B", "Home", "-", "="};
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
             play.Frames(20); // buttons take no hasty presses
-            if (what < 15)
+            if (what < 25)
                 Do("key Escape");
-            else if (what < 30)
-                for (const std::string key = "key " + ToText(random.Range(1, 5)); random.Below(3) > 0;)
+            else if (what < 40)
+                for (const std::string key = "key " + ToText(random.Range(1, 5));
+                     !IsOver() && random.Below(3) > 0;)
                     Do(key + "\nwait 20"); // some choices want to be confirmed
             else
                 Do(TapOnAnyButton(random));
@@ -102,6 +116,7 @@ protected:
                 if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
             }
             Press(cell);
+            if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
             if (random.Below(5) > 0 && Board::Instance) Press(cell);
         } else if (what < 70) {
             Do(std::string("key ") + steps[random.Below(std::size(steps))]);
@@ -117,7 +132,11 @@ protected:
         play.Frames(random.Below(5) == 0 ? random.Below(150) : random.Below(12));
     }
 
-    bool IsOver() const { return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level(); }
+    bool IsOver() const {
+        if (IsSceneLoading()) return true;
+        if (IsQuest()) return CurrentScene() != "QuestBoard";
+        return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level();
+    }
 
     // What holds at any moment.
     void ExpectAgreement() {
@@ -128,6 +147,7 @@ protected:
             << GameState.Energy << " of " << GameState.EnergyMax;
         if (GameState.Health <= 0) return; // the board is at its end
         const BoardCells& cells = Board().cells;
+        EXPECT_NE(LevelData.CellTerrain[GameState.HeroCell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
             for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
@@ -177,7 +197,7 @@ protected:
     std::string Situation() const {
         return ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) + " " +
                ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen());
+               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen()) + " " + GameState.BagText;
     }
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};
@@ -194,7 +214,7 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     Pile pile;
     while (Time::FrameNumber() < end && !HasFailure()) {
         OpenLevel();
-        if (!pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
+        if (!IsQuest() && !pile.IsWeighed() && Time::FrameNumber() > end - 2 * frames / 3) pile.Weigh();
         MakeStrong();
         done.clear();
         changed = Time::FrameNumber();
@@ -220,10 +240,12 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
         }
     }
+    play.Frames(200); // he may be on his way out
     OpenLevel();
     if (pile.IsWeighed()) pile.ExpectNoMore();
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(3, 16, 62, 104));
+// The first one is a quest.
+INSTANTIATE_TEST_SUITE_P(Levels, JourneyPlayer, testing::Values(0, 3, 16, 62, 104));
 
 } // namespace

@@ -41,9 +41,9 @@ public:
     bool IsWeighed() const { return bytes > 0; }
     void ExpectNoMore() const {
         EXPECT_LT(World::ObjectCount(), objects + 50);
-        // Only after many boards everything that is kept has been loaded.
+        // Sounds and pictures that are met for the first time are kept.
         if (Amount(0, 1) == 1) {
-            EXPECT_LT(BytesInUse(), bytes + 1'000'000);
+            EXPECT_LT(BytesInUse(), bytes + 3'000'000);
         }
     }
 

@@ -62,8 +62,10 @@ protected:
     }
     GridPoint Hero() const { return GameState.HeroCell; }
 
+    // What moves by itself does not count.
     static bool IsSeen(const Component& part) {
-        return part.gameObject->IsActive() && part.gameObject->Name() != "CellCursor";
+        static const std::set<std::string> moving = {"CellCursor", "Flag", "Lids"};
+        return part.gameObject->IsActive() && !moving.contains(part.gameObject->Name());
     }
     // What the player reads on the screen, and what the game knows of the board and the hero.
     static std::set<std::string> All() {

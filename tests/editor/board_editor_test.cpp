@@ -92,7 +92,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
 
     // Whatever the player does next, the piece is back in its place, and there is still one of it.
-    for (const char* next : {"key 2", "key 1", "key F2\nwait 5\nkey Escape", "key F1\nwait 5\nkey Escape"}) {
+    for (const char* next : {"key 2", "key 1", "key F5\nwait 5\nkey Escape", "key F1\nwait 5\nkey Escape"}) {
         Do("key 3");
         Tap(8, 8);
         EXPECT_TRUE(GameState.PieceCarried);
@@ -227,7 +227,7 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
     for (const auto& each : cases) {
         GameState.LevelNote = note;
         Tap(column++, 4);
-        Do("key F2\nwait 3\ntype " + each.name + "\nkey Tab\n" + each.typed +
+        Do("key F5\nwait 3\ntype " + each.name + "\nkey Tab\n" + each.typed +
            "\nwait 1\ntap 635 526\nwait 3");
         EXPECT_FALSE(Panels::AnyOpen()) << each.name;
         EXPECT_EQ(GameState.LevelTitle, each.name);
@@ -250,7 +250,7 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
 
 TEST_F(EditorPlay, ANameThatCannotBeKeptIsRefused) {
     for (const char* name : {"a|b", "   ", "{x}"}) {
-        Do("key F2\nwait 3\ntype " + std::string(name) + "\nwait 1\nkey Return\nwait 3");
+        Do("key F5\nwait 3\ntype " + std::string(name) + "\nwait 1\nkey Return\nwait 3");
         EXPECT_TRUE(Panels::AnyOpen()) << name;
         EXPECT_TRUE(SavedTexts::Names(SavedFolder::OtherBoards).empty()) << name;
         Do("key Escape\nwait 3");
@@ -371,7 +371,7 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     ASSERT_TRUE(GameState.ChoiceRecords3[0]);
     const std::string record = *GameState.ChoiceRecords3[0];
     EXPECT_EQ(record.substr(0, record.find("none")), "Hello  hero!{A potion{30{");
-    Do("key F2\nwait 3\nkey Return\nwait 3");
+    Do("key F5\nwait 3\nkey Return\nwait 3");
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(GameState.ChoiceRecords3[0], record);

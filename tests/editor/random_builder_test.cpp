@@ -18,7 +18,7 @@ protected:
     void Act() {
         static constexpr const char* keys[] = {
             "1",    "2", "3", "4", "5", "6",  "1",  "3",  "4",      "Left", "Right",     "Up",    "Down",
-            "Home", "W", "A", "S", "D", "F1", "F2", "F3", "Return", "Tab",  "Backspace", "Delete"};
+            "Home", "W", "A", "S", "D", "F1", "F5", "F3", "Return", "Tab",  "Backspace", "Delete"};
         static constexpr const char* texts[] = {"a", "|~^`", "{}\\", "../", "12", " ", "ß€", "player_0"};
         const int what = random.Below(100);
         if (what < 40)

@@ -246,6 +246,20 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
     EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
 }
 
+TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
+    Open({"...", "@cw", "..."}, {{'c', "mon_6_1_0"}, {'w', "mon_7_1_0"}});
+    const auto look = [](GridPoint cell) {
+        StatusPanel::Instance->inspector.Inspect(cell);
+        return Card();
+    };
+    Board().covers.RevealAround({2, 2});
+    GameState.HeroClass = 1;
+    EXPECT_EQ(look({2, 2}), "Coins");
+    EXPECT_EQ(look({3, 2}), "Wall");
+    GameState.HeroClass = 4; // he knows his like
+    EXPECT_NE(look({2, 2}), "Coins");
+}
+
 TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
     for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
         SCOPED_TRACE(monster);

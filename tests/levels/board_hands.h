@@ -42,8 +42,7 @@ public:
     void Learn(int skill) override { Board().tree.Learn(skill); }
     void BuyCure() override { Board().tree.BuyCure(); }
     void LeavePanel() override {
-        if (!Panels::AnyOpen()) return;
-        play.Do("key Escape\nwait 20");
+        for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }

@@ -1,16 +1,21 @@
 // The levels of the journey and the tale between them.
+#include "board/dice_hands.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pictures.h"
+#include "levels/auto_player.h"
 #include "levels/level_filler.h"
 #include "levels/level_walk.h"
+#include "levels/paper_board.h"
+#include "levels/seasoned_player.h"
 #include "levels/story_packs.h"
+#include "save/game_data.h"
 
 namespace {
 
 constexpr int levelCount = 125;
 const std::string assets = PROJECT_FOLDER "/assets/", drawings = PROJECT_FOLDER "/tools/levels/journey/";
 
-TEST(JourneyCourse, NothingIsLockedAway) {
+TEST(Journey, NothingIsLockedAway) {
     for (int level = 1; level <= levelCount; ++level) {
         SCOPED_TRACE(level);
         GameState = {};
@@ -24,7 +29,7 @@ TEST(JourneyCourse, NothingIsLockedAway) {
     }
 }
 
-TEST(JourneyCourse, StoriesAreWhatTheTaleSays) {
+TEST(Journey, StoriesAreWhatTheTaleSays) {
     if (!Pictures::HasTexture("looks/none")) Pictures::Load(PROJECT_FOLDER "/assets");
     const std::map<int, std::string> packs = StoryPacks(Files::Read(drawings + "stories.txt"));
     EXPECT_EQ(packs.size(), 42u);
@@ -43,5 +48,50 @@ TEST(JourneyCourse, StoriesAreWhatTheTaleSays) {
         }
     }
 }
+
+// On paper, by any hero who can be there.
+TEST(Journey, CanBeWonByAPlayerWhoThinks) {
+    for (int level = 1; level <= levelCount; level += Amount(12, 1)) {
+        const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
+        bool won = false;
+        for (std::uint64_t attempt = 1; attempt <= 5 && !won; ++attempt) {
+            int hero = static_cast<int>(attempt) % HeroClasses;
+            while (!IsOpenBy(level, hero)) --hero;
+            ComeTo(level, hero);
+            RandomSource random(attempt);
+            PaperBoard board(text, JourneyRules);
+            won = AutoPlayer(board, PlayStyle::Sensible(random), attempt).Play();
+        }
+        EXPECT_TRUE(won) << "level " << level;
+    }
+}
+
+// The level as the player meets it: found on the map, with dice that are drawn, by a hero who can be there.
+class JourneyCourse : public testing::TestWithParam<int> {};
+
+TEST_P(JourneyCourse, IsWonOnTheBoard) {
+    const int level = GetParam();
+    if (Amount(0, 1) == 0) GTEST_SKIP() << "only with --long";
+    Play play("");
+    for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
+        GameState = {};
+        int hero = level % HeroClasses;
+        while (!IsOpenBy(level, hero)) --hero;
+        ComeTo(level, hero);
+        GameState.Mode = JourneyRules.Mode;
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.PhysicsThrowOn = false;
+        GameData::LoadBundledLevel("level-" + ToText(level));
+        play.Open("JourneyBoard");
+        DiceHands hands(play, static_cast<Device>(level % 3));
+        hands.LeavePanel(); // what is new in this level
+        RandomSource random(attempt);
+        if (AutoPlayer(hands, PlayStyle::Sensible(random), attempt).Play()) return;
+    }
+    ADD_FAILURE() << "nobody wins it";
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, JourneyCourse,
+                         testing::Values(1, 14, 31, 32, 47, 62, 70, 93, 94, 109, 124, 125));
 
 } // namespace

@@ -229,6 +229,12 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
         Tap(play, "PreviousEntry");
         EXPECT_FALSE(name().empty()) << tab;
     }
+    Tap(play, "MonstersTab");
+    Tap(play, "AllWorlds"); // kind by kind, the last boss at the end
+    Tap(play, "PreviousEntry");
+    EXPECT_EQ(name(), "Not met yet");
+    Tap(play, "NextEntry");
+    EXPECT_EQ(name(), "Dewdrop");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
 }

@@ -1,4 +1,5 @@
 #include "data/state/game_state.h"
+#include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "play.h"
 #include "save/save_folder.h"
@@ -90,6 +91,7 @@ TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
     } cases[] = {{0, 1, 0}, {0, 16, 1}, {0, 17, 2}, {1, 3, 0}, {1, 4, 1}, {1, 5, 2}, {1, 17, 3}, {1, 126, 6}};
     for (const auto& [course, reached, count] : cases) {
         GameState = {};
+        BeginNewGame();
         GameState.LevelsReached[course] = reached;
         OpenWhatIsReached();
         GameState.LevelsReached[course] = 1;

@@ -1,12 +1,9 @@
 #include "auto_player.h"
 
-#include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/choices.h"
-#include "rules/cells/hidden_things.h"
-#include "rules/cells/things.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
@@ -32,116 +29,32 @@ bool IsOver(const Hands& hands) {
 } // namespace
 
 AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
-    : hands(hands), style(style), random(seed), tactics(Tactics::For(hands, style.counts, random)) {
-    Look();
+    : hands(hands), style(style), random(seed), board(hands.Cells()),
+      tactics(Tactics::For(hands, style.counts, random)) {
+    board.Look();
 }
 
 bool AutoPlayer::Play() {
     while (!IsOver(hands) && turns < longestGame) {
         tactics->LookAfterHimself();
-        FindWays();
-        MarkDangers();
-        if (!dangerous.empty()) FindWays();
+        board.FindWays();
+        AvoidDangers();
         if (!MakeAMove()) break;
     }
     return hands.IsWon();
 }
 
-void AutoPlayer::Look() {
-    for (const GridPoint cell : monstersSeen) LookAt(cell);
-    monstersSeen.clear();
-    for (const MonsterEntry& monster : hands.Cells().monsters) {
-        if (LevelData.CellCovered[monster.Cell]) continue;
-        monstersSeen.Add(monster.Cell);
-        LookAt(monster.Cell);
-    }
-    const GridPoint hero = Hero();
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
-            const GridPoint cell = {column, row}, way = cell - hero;
-            if (LevelData.CellCovered[cell]) continue;
-            if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
-                LookAt(cell);
-        }
-    }
-}
-
-void AutoPlayer::LookAt(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    const int item = there.Value[1];
-    const bool monster = there.Kind == CellKinds::Monster;
-    At(cell).what = [&] {
-        const MonsterEntry* entry = monster ? hands.Cells().MonsterAt(cell) : nullptr;
-        const bool fought = entry && entry->Health != -1;
-        if (!fought && IsHidden(hands.Cells().rules, there)) {
-            if (monster && item == MonsterKinds::InDisguise) return What::Thing;
-            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
-        }
-        if (LevelData.CellSolid[cell]) return What::Wall;
-        if (monster) return What::Monster;
-        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
-        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
-        if (IsTalker(item)) return What::Figure;
-        if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
-        if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
-        if (item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey)
-            return item % 2 == 1 ? What::Door : What::Thing;
-        return item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ? What::Shop : What::Thing;
-    }();
-}
-
 // Who would beat him is given a wide berth, as long as there is another way.
-void AutoPlayer::MarkDangers() {
-    for (const GridPoint cell : dangerous) At(cell).danger = 0;
-    dangerous.clear();
+void AutoPlayer::AvoidDangers() {
+    board.ForgetDangers();
     if (!style.counts) return;
-    for (const GridPoint monster : monstersSeen) {
-        if (At(monster).what != What::Monster) continue;
+    for (const GridPoint monster : board.Monsters()) {
+        if (board.At(monster).what != What::Monster) continue;
         const Forecast& end = Foresee(monster);
         if (end.falls < 0.2f && (end.weakenings == 0 || CanCure())) continue;
-        const int reach = hands.Cells().MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3;
-        for (int column = -reach; column <= reach; ++column) {
-            for (int row = -reach; row <= reach; ++row) {
-                const GridPoint cell = monster + GridPoint{column, row};
-                if (std::abs(column) + std::abs(row) > reach || !CellGrid<bool>::Has(cell)) continue;
-                At(cell).danger = 1;
-                dangerous.Add(cell);
-            }
-        }
+        board.MarkDanger(monster, hands.Cells().MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3);
     }
-}
-
-void AutoPlayer::FindWays() {
-    constexpr int detour = 25; // steps that he goes rather than through a danger
-    for (auto& column : seen) {
-        for (Seen& cell : column) cell.distance = -1;
-    }
-    // Cells in the order of their distance; those beyond a danger wait in a second queue.
-    std::vector<std::vector<GridPoint>> queues(1);
-    queues[0] = {Hero()};
-    At(Hero()).distance = 0;
-    for (std::size_t steps = 0; steps < queues.size(); ++steps) {
-        for (std::size_t next = 0; next < queues[steps].size(); ++next) {
-            const GridPoint cell = queues[steps][next];
-            if (At(cell).distance != static_cast<int>(steps)) continue;
-            // Things end a way, hidden ones too; the hero himself may stand on one.
-            const bool ends = !hands.Cells().Ways().IsFree(cell) || At(cell).what == What::Portal;
-            if (ends && cell != Hero()) continue;
-            for (const GridPoint side : sides) {
-                const GridPoint neighbour = cell + side;
-                if (neighbour.x < 0 || neighbour.y < 0 || neighbour.x > 35 || neighbour.y > 31) continue;
-                Seen& beside = At(neighbour);
-                const int distance = static_cast<int>(steps) + (beside.danger > 0 ? detour : 1);
-                if (beside.what == What::Unknown || (beside.distance >= 0 && beside.distance <= distance))
-                    continue;
-                beside.distance = distance;
-                beside.from = cell;
-                if (queues.size() <= static_cast<std::size_t>(distance))
-                    queues.resize(static_cast<std::size_t>(distance) + 1);
-                queues[static_cast<std::size_t>(distance)].push_back(neighbour);
-            }
-        }
-    }
+    if (board.HasDangers()) board.FindWays();
 }
 
 // With the health that he has now. The same question has the same answer until something has changed.
@@ -165,37 +78,28 @@ const Forecast& AutoPlayer::Foresee(GridPoint monster) {
     return forecast;
 }
 
-template<class Visit> void AutoPlayer::ForEachInReach(Visit visit) const {
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            if (seen[column][row].distance > 0) visit(GridPoint{column, row}, seen[column][row]);
-        }
-    }
-}
-
-template<class Accept> std::optional<GridPoint> AutoPlayer::Nearest(Accept accept) const {
-    std::optional<GridPoint> nearest;
-    ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if ((!nearest || look.distance < At(*nearest).distance) && accept(cell, look.what)) nearest = cell;
-    });
-    return nearest;
-}
-
 void AutoPlayer::Do(GridPoint neighbour) {
     ++turns;
-    if (style.counts) tactics->Beware(neighbour);
+    if (style.counts) {
+        tactics->Beware(neighbour);
+        // The board warns him, of what he does not see as well.
+        if (!GameState.Fight.On && IsHisEnd(hands.Cells(), {Hero(), neighbour})) {
+            board.At(neighbour).feared = GameState.Health;
+            return;
+        }
+    }
     hands.Act(neighbour);
-    if (At(neighbour).what != What::Figure) hands.LeavePanel();
-    Look();
+    if (board.At(neighbour).what != What::Figure) hands.LeavePanel();
+    board.Look();
     if (GameState.Fight.On) Battle(GameState.Foe.Cell, false); // somebody has attacked him
 }
 
 bool AutoPlayer::GoTo(GridPoint cell) {
     std::vector<GridPoint> way;
-    for (GridPoint at = cell; at != Hero(); at = At(at).from) way.push_back(at);
+    for (GridPoint at = cell; at != Hero(); at = board.At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
         if (SquaredDistance(Hero(), way.back()) != 1) break; // a monster came between
-        if (At(way.back()).what == What::Monster)
+        if (board.At(way.back()).what == What::Monster)
             Battle(way.back(), false);
         else
             Do(way.back());
@@ -205,19 +109,21 @@ bool AutoPlayer::GoTo(GridPoint cell) {
 
 void AutoPlayer::Battle(GridPoint foe, bool allMeans) {
     ++fights;
-    turns += tactics->Fight(foe, allMeans);
-    Look();
+    const int fought = tactics->Fight(foe, allMeans);
+    if (fought == 0) board.At(foe).feared = GameState.Health;
+    turns += std::max(fought, 1);
+    board.Look();
 }
 
 List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
-    List<GridPoint> best = {At(monster).from, monster};
+    List<GridPoint> best = {board.At(monster).from, monster};
     for (const GridPoint side : sides) {
         List<GridPoint> way = {monster};
         for (GridPoint cell = monster + side; way.Count() <= ReachOfHero() + 1; cell = cell + side) {
-            const Seen& look = At(cell);
+            const Seen& look = board.At(cell);
             if (look.what != What::Floor || look.distance < 0) break;
             way.insert(way.begin(), cell);
-            const bool nearer = way.Count() == best.Count() && look.distance < At(best[0]).distance;
+            const bool nearer = way.Count() == best.Count() && look.distance < board.At(best[0]).distance;
             if (way.Count() > best.Count() || nearer) best = way;
         }
     }
@@ -233,9 +139,9 @@ bool AutoPlayer::IsAfterHim(GridPoint monster) const {
 // He strikes first.
 bool AutoPlayer::MeetHunter() {
     std::optional<GridPoint> hunter;
-    for (const GridPoint monster : monstersSeen) {
-        if (At(monster).what == What::Monster && IsAfterHim(monster) &&
-            SquaredDistance(monster, Hero()) <= 16 &&
+    for (const GridPoint monster : board.Monsters()) {
+        if (board.At(monster).what == What::Monster && board.At(monster).feared < GameState.Health &&
+            IsAfterHim(monster) && SquaredDistance(monster, Hero()) <= 16 &&
             (!hunter || SquaredDistance(monster, Hero()) < SquaredDistance(*hunter, Hero())))
             hunter = monster;
     }
@@ -253,7 +159,7 @@ bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
     const int before = fights;
     if (stand != Hero()) GoTo(stand);
     // It may have gone elsewhere meanwhile, or somebody else has held him up.
-    if (Hero() == stand && fights == before && !IsOver(hands) && At(foe).what == What::Monster)
+    if (Hero() == stand && fights == before && !IsOver(hands) && board.At(foe).what == What::Monster)
         Battle(foe, allMeans);
     return true;
 }
@@ -286,7 +192,7 @@ bool AutoPlayer::Fight(float mostCost) {
     std::optional<GridPoint> best;
     float bestValue = -100;
     const bool dice = hands.Cells().rules.DiceFights;
-    ForEachInReach([&](GridPoint cell, const Seen& look) {
+    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
         const CellRecord monster = ParseCell(cell);
         float value = 0;
@@ -336,7 +242,7 @@ bool AutoPlayer::DrinkFor(GridPoint monster) {
 }
 
 bool AutoPlayer::FightBoss() {
-    const std::optional<GridPoint> boss = Nearest([](GridPoint cell, What what) {
+    const std::optional<GridPoint> boss = board.Nearest([](GridPoint cell, What what) {
         return what == What::Monster && ParseCell(cell).Value[2] >= GameState.BossLevel;
     });
     if (!boss) return false;
@@ -351,7 +257,7 @@ bool AutoPlayer::FightBoss() {
 bool AutoPlayer::FightStrengthened() {
     if (!style.counts) return false;
     std::optional<GridPoint> best;
-    ForEachInReach([&](GridPoint cell, const Seen& look) {
+    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster || best) return;
         if (DrinkFor(cell)) best = cell;
     });
@@ -361,7 +267,7 @@ bool AutoPlayer::FightStrengthened() {
 bool AutoPlayer::Take() {
     const bool wary =
         style.counts && hands.Cells().rules.HidesThings && GameState.Health < 0.8f * GameState.HealthMax;
-    const std::optional<GridPoint> thing = Nearest([=](GridPoint cell, What what) {
+    const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
         const int item = ParseCell(cell).Value[1];
         // What looks like coins may bite.
         if (what == What::Thing && wary &&
@@ -376,9 +282,9 @@ bool AutoPlayer::Take() {
 // To water that is near enough, or to covers that heal him meanwhile.
 bool AutoPlayer::PutOutFire() {
     // Not always the same one, else he never gets away from it.
-    const std::optional<GridPoint> water = Nearest([this](GridPoint cell, What what) {
+    const std::optional<GridPoint> water = board.Nearest([this](GridPoint cell, What what) {
         return what == What::Floor && LevelData.CellTerrain[cell] == Terrains::Water &&
-               At(cell).distance <= GameState.BurnTurns && visits[cell.x][cell.y] < 2;
+               board.At(cell).distance <= GameState.BurnTurns && visits[cell.x][cell.y] < 2;
     });
     if (!water) return Explore();
     ++visits[water->x][water->y];
@@ -386,20 +292,19 @@ bool AutoPlayer::PutOutFire() {
 }
 
 bool AutoPlayer::Explore(bool throughDangers) {
-    const std::optional<GridPoint> edge = Nearest([&](GridPoint cell, What what) {
-        if (what != What::Floor || (!throughDangers && At(cell).danger > 0)) return false;
-        for (int column = cell.x - 1; column <= cell.x + 1; ++column) {
-            for (int row = cell.y - 1; row <= cell.y + 1; ++row) {
-                if (LevelData.CellCovered[column][row]) return true;
-            }
-        }
-        return false;
+    const std::optional<GridPoint> edge = board.Nearest([&](GridPoint cell, What what) {
+        if (what != What::Floor || (!throughDangers && board.At(cell).danger)) return false;
+        return HasCovers(cell);
     });
-    return edge && GoTo(*edge);
+    if (edge) return GoTo(*edge);
+    // What is around himself he sees when he comes back.
+    const std::optional<GridPoint> beside =
+        board.Nearest([](GridPoint, What what) { return what == What::Floor; });
+    return HasCovers(Hero()) && beside && GoTo(*beside);
 }
 
 bool AutoPlayer::GoShopping() {
-    const std::optional<GridPoint> shop = Nearest([this](GridPoint cell, What what) {
+    const std::optional<GridPoint> shop = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
         const bool school = ParseCell(cell).Value[1] == 6;
         if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
@@ -432,20 +337,20 @@ int AutoPlayer::ChooseOffer(GridPoint figure) {
 }
 
 bool AutoPlayer::Talk() {
-    const std::optional<GridPoint> figure =
-        Nearest([this](GridPoint cell, What what) { return what == What::Figure && ChooseOffer(cell) != 0; });
+    const std::optional<GridPoint> figure = board.Nearest(
+        [this](GridPoint cell, What what) { return what == What::Figure && ChooseOffer(cell) != 0; });
     if (!figure) return false;
     const int option = ChooseOffer(*figure);
     GoTo(*figure);
-    if (At(*figure).what == What::Figure && SquaredDistance(Hero(), *figure) == 1) hands.Choose(option);
-    Look();
+    if (board.At(*figure).what == What::Figure && SquaredDistance(Hero(), *figure) == 1) hands.Choose(option);
+    board.Look();
     return true;
 }
 
 // The one he has used least.
 bool AutoPlayer::UsePortal() {
     std::optional<GridPoint> portal;
-    ForEachInReach([&](GridPoint cell, const Seen& look) {
+    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         const int used = visits[cell.x][cell.y];
         if (look.what == What::Portal && used < 20 && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
@@ -453,8 +358,8 @@ bool AutoPlayer::UsePortal() {
     if (!portal) {
         // He stands on the only one: off it, and on again.
         const GridPoint hero = Hero();
-        if (At(hero).what != What::Portal || ++visits[hero.x][hero.y] > 20) return false;
-        const auto floor = Nearest([](GridPoint, What what) { return what == What::Floor; });
+        if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > 20) return false;
+        const auto floor = board.Nearest([](GridPoint, What what) { return what == What::Floor; });
         return floor && GoTo(*floor);
     }
     ++visits[portal->x][portal->y];
@@ -465,21 +370,35 @@ bool AutoPlayer::Force() {
     // Something that he doesn't see lies where no way leads on.
     const auto leadsOn = [this](GridPoint cell) {
         return std::ranges::any_of(sides, [&](GridPoint side) {
-            const Seen& beside = At(cell + side);
+            const Seen& beside = board.At(cell + side);
             return beside.distance < 0 && beside.what != What::Wall && beside.what != What::Blocked;
         });
     };
-    const std::optional<GridPoint> trap = Nearest([&](GridPoint cell, What what) {
+    const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
         return (what == What::Trap || (what == What::Floor && !hands.Cells().Ways().IsFree(cell))) &&
                leadsOn(cell);
     });
+    DrinkUpTo(0.8f);
+    // Whoever is left is a risk; so are walls, which cost as much as a fight.
+    std::optional<GridPoint> foe;
+    float least = 2; // how likely he falls
+    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what != What::Monster) return;
+        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
+                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
+        if (risk >= least) return;
+        least = risk;
+        foe = cell;
+    });
+    constexpr float fair = 0.6f;
+    if (foe && style.counts && least < fair) return Attack(*foe, true);
     const auto breakCost = static_cast<float>(BreakLoss());
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
-    const std::optional<GridPoint> wall = Nearest([this](GridPoint cell, What what) {
+    const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Wall) return false;
         for (const GridPoint side : sides) {
-            const Seen& beside = At(cell + side);
+            const Seen& beside = board.At(cell + side);
             if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall))
                 return true;
         }
@@ -490,17 +409,6 @@ bool AutoPlayer::Force() {
             hands.Press(BreakSkill);
         if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
     }
-    // Rather fall than give up; the weakest first.
-    DrinkUpTo(0.8f);
-    std::optional<GridPoint> foe;
-    float least = 2;
-    ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if (look.what != What::Monster) return;
-        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
-                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
-        if (risk >= least) return;
-        least = risk;
-        foe = cell;
-    });
-    return foe && Attack(*foe, true);
+    if (foe) return Attack(*foe, true); // rather fall than give up
+    return trap && GoTo(*trap);
 }

@@ -5,6 +5,7 @@
 
 #include "engine/base/containers.h"
 #include "engine/base/random.h"
+#include "known_board.h"
 #include "tactics.h"
 
 #include <optional>
@@ -29,33 +30,13 @@ public:
     int turns = 0, fights = 0;
 
 private:
-    enum class What : std::uint8_t {
-        Unknown,
-        Floor,
-        Blocked,
-        Wall,
-        Monster,
-        Thing,
-        Door,
-        Trap,
-        Portal,
-        Figure,
-        Shop
-    };
-    struct Seen {
-        What what = What::Unknown;
-        int distance = -1; // steps from the hero, -1 out of reach
-        GridPoint from;    // the cell before on the way
-        int danger = 0;    // near somebody who would beat him
-    };
+    using What = KnownBoard::What;
+    using Seen = KnownBoard::Seen;
 
     // From where he would attack it, to the monster: as far away as he reaches.
     List<GridPoint> WayOfAttack(GridPoint monster) const;
 
-    void Look(); // around the hero, and at all that moves
-    void LookAt(GridPoint cell);
-    void MarkDangers();
-    void FindWays(); // over the floor
+    void AvoidDangers();
     const Forecast& Foresee(GridPoint monster);
     bool MakeAMove(); // false: he gives up
     bool Fight(float mostCost);
@@ -79,17 +60,12 @@ private:
     void DrinkUpTo(float share); // of his health
     bool DrinkFor(GridPoint monster);
     void Do(GridPoint neighbour);
-    template<class Accept> std::optional<GridPoint> Nearest(Accept accept) const;
-    template<class Visit> void ForEachInReach(Visit visit) const;
-    Seen& At(GridPoint cell) { return seen[cell.x][cell.y]; }
-    const Seen& At(GridPoint cell) const { return seen[cell.x][cell.y]; }
 
     Hands& hands;
     PlayStyle style;
     RandomSource random;
+    KnownBoard board;
     std::unique_ptr<Tactics> tactics;
-    Grid<Seen, 36, 32> seen;
     Grid<int, 36, 32> visits; // of portals and shops
-    List<GridPoint> monstersSeen, dangerous;
     Grid<std::pair<List<int>, Forecast>, 36, 32> forecasts;
 };

@@ -39,7 +39,13 @@ public:
         int turns = 1;
         if (!GameState.Fight.On) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
+            const GridPoint hero = GameState.HeroCell;
+            const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+            const int before = entry ? entry->Health : 0;
             hands.Act(monster);
+            entry = hands.Cells().MonsterAt(monster);
+            if (!GameState.Fight.On && GameState.HeroCell == hero && entry && entry->Health == before)
+                return 0;
         }
         for (; GameState.Fight.On && GameState.Health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
@@ -51,7 +57,11 @@ public:
     }
 
     void LookAfterHimself() override {
-        while (GameState.Experience >= GameState.ExperienceNeeded) hands.Grow(Growth::Attack);
+        for (int level = 0;
+             GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
+            level = GameState.HeroLevel;
+            hands.Grow(Growth::Attack);
+        }
         if (GameState.BagText != knownBag) TidyBag();
         if (!counts) return;
         const float missing = GameState.HealthMax - GameState.Health;
@@ -73,7 +83,9 @@ public:
 
     void Buy() override {
         for (int item = BestOffer(); item != -1; item = BestOffer()) {
+            const int coins = GameState.Coins;
             hands.BuyThing(item);
+            if (GameState.Coins == coins) break; // the stand has refused
             TidyBag();
         }
         while (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) hands.BuyPotion();
@@ -128,9 +140,11 @@ private:
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
-            if (Use({Actions::Jump})) {
+            if (const int place = PlaceOf({Actions::Jump})) {
+                hands.UseAction(place);
                 hands.Aim(Refuge());
-                return true;
+                if (!GameState.Fight.On) return true;
+                hands.UseAction(place); // he takes it back
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
@@ -139,16 +153,22 @@ private:
         return !GameState.Fight.On;
     }
 
-    // Free ground that he knows, beside covers that heal him, and away from monsters.
+    // Free ground in his sight, beside covers that heal him, and away from monsters.
     GridPoint Refuge() const {
-        GridPoint best = GameState.HeroCell;
+        const GridPoint hero = GameState.HeroCell;
+        GridPoint best = hero;
         int bestWorth = 0;
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, GameState.BoardWidth - 2);
+             ++column) {
+            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, GameState.BoardHeight - 2);
+                 ++row) {
                 const GridPoint cell = {column, row};
                 if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
                     continue;
-                int nearest = 5, covers = 0;
+                int nearest = 5, covers = 0, exits = 0;
+                for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
+                    exits += hands.Cells().Ways().IsFree(cell + side);
+                if (exits < 2) continue;
                 for (const MonsterEntry& monster : hands.Cells().monsters) {
                     const GridPoint way = monster.Cell - cell;
                     if (!LevelData.CellCovered[monster.Cell])
@@ -168,7 +188,8 @@ private:
 
     void TidyBag() {
         // Each change gives the bag other contents, so he looks again.
-        for (bool changed = true; std::exchange(changed, false);) {
+        int changes = 0;
+        for (bool changed = true; std::exchange(changed, false) && changes < Bag::Places; ++changes) {
             Bag bag;
             bag.LoadFromText(GameState.BagText);
             for (const HeldItem& item : List<HeldItem>(bag.items)) {
@@ -178,10 +199,8 @@ private:
                                    WorthOf(item) > (worn ? WorthOf(*worn) : 0);
                 if (wears || (!item.IsWearable() && IsUseful(item)))
                     hands.UseThing(item.Cell);
-                else if (!IsKept(item))
-                    hands.SellThing(item.Cell);
                 else
-                    continue;
+                    hands.SellThing(item.Cell);
                 changed = true;
                 break;
             }
@@ -196,7 +215,6 @@ private:
                Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
                                                Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
-    static bool IsKept(const HeldItem&) { return false; }
 
     // What a stand sells that is better than what he wears, and that he can pay.
     int BestOffer() const {

@@ -12,8 +12,9 @@
 #include "engine/pictures/pictures.h"
 #include "level_filler.h"
 #include "paper_board.h"
-#include "seasoned_player.h"
 #include "story_packs.h"
+#include "tables.h"
+#include "trials.h"
 
 #include <cstdio>
 
@@ -78,39 +79,6 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
     image.WritePng(folder + "/level-" + number.substr(number.find('/') + 1) + ".png");
 }
 
-// 0: of the puzzle course.
-int JourneyLevel(const std::string& level) {
-    const std::size_t slash = level.find('/');
-    return slash == std::string::npos ? 0 : ParseInt(level.substr(slash + 1));
-}
-
-const RuleSet& RulesFor(const std::string& level) {
-    return JourneyLevel(level) > 0 ? JourneyRules : PuzzleRules;
-}
-
-struct Score {
-    int won = 0, turns = 0;
-    float health = 0, level = 0;
-};
-
-Score Try(const std::string& text, int tries, PlayStyle (*style)(RandomSource&),
-          const RuleSet& rules = PuzzleRules) {
-    Score score;
-    for (int i = 0; i < tries; ++i) {
-        RandomSource random(static_cast<std::uint64_t>(i) + 1);
-        Random::Seed(random.Next());
-        PaperBoard board(text, rules);
-        AutoPlayer player(board, style(random), random.Next());
-        const bool won = player.Play();
-        score.level += static_cast<float>(GameState.HeroLevel) / static_cast<float>(tries);
-        score.won += won;
-        if (!won) continue;
-        score.turns += player.turns;
-        score.health += GameState.Health / GameState.HealthMax;
-    }
-    return score;
-}
-
 // The hero's level when nobody but the boss is left.
 int LevelWithoutBoss() {
     int experience = 0;
@@ -156,26 +124,24 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
                 GameState.HealPotionCount, GameState.BossLevel);
 }
 
-void PrintTry(const std::string& number, int tries) {
-    if (number.starts_with("campaigns/"))
-        return TryCampaign(ReadCampaignText(CampaignText(number.substr(number.find('/') + 1))), 10, tries);
-    const std::string text = Read(number).LevelText();
-    const RuleSet& rules = RulesFor(number);
+void PrintTry(const std::string& level, int tries) {
+    if (level.starts_with("campaigns/"))
+        return TryCampaign(ReadCampaignText(CampaignText(level.substr(level.find('/') + 1))), 10, tries);
+    const std::string text = Read(level).LevelText();
     const int reachable = LevelWithoutBoss();
-    ComeTo(JourneyLevel(number), 0);
-    const Score careless = Try(text, tries, PlayStyle::Careless, rules),
-                hasty = Try(text, tries, PlayStyle::Hasty, rules),
-                sensible = Try(text, tries, PlayStyle::Sensible, rules);
-    const auto wins = static_cast<float>(std::max(sensible.won, 1));
-    std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible %3d%%", number.c_str(),
-                GameState.LevelTitle.c_str(), GameState.BossLevel, 100 * careless.won / tries,
-                100 * hasty.won / tries, 100 * sensible.won / tries);
-    for (int hero = 1; hero < 5; ++hero) {
-        ComeTo(JourneyLevel(number), hero);
-        std::printf(" %3d%%", 100 * Try(text, tries, PlayStyle::Sensible, rules).won / tries);
+    const LevelScore score = TryLevel(level, text, tries);
+    std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible", level.c_str(),
+                GameState.LevelTitle.c_str(), score.boss, score.Percent(score.careless),
+                score.Percent(score.hasty));
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        if (score.open[hero])
+            std::printf(" %3d%%", score.Percent(score.sensible[hero]));
+        else
+            std::printf("    -");
     }
-    std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", sensible.level, reachable,
-                static_cast<float>(sensible.turns) / wins, 100 * sensible.health / wins);
+    const Score& warrior = score.sensible[0];
+    std::printf("  level %4.1f of %2d  %4.0f turns  %2.0f%% health left\n", warrior.level, reachable,
+                warrior.turns, 100 * warrior.health);
 }
 
 } // namespace
@@ -199,6 +165,9 @@ int main(int count, char** arguments) {
         } else if (command == "end") {
             PrintEnd(arguments[2], count > 3 ? static_cast<std::uint64_t>(ParseInt(arguments[3])) : 1,
                      count > 4 ? ParseInt(arguments[4]) : 0);
+        } else if (command == "table") {
+            WriteTables(count > 2 ? ParseInt(arguments[2]) : 100,
+                        [](const std::string& level) { return Read(level).LevelText(); });
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
         }

@@ -99,7 +99,9 @@ bool PaperBoard::LetMonstersAct() {
 }
 
 void PaperBoard::FightWithDice() {
-    std::optional<Victory> victory = PrepareThrow(cells).victory;
+    const BeforeThrow before = PrepareThrow(cells);
+    if (before.openingStrike.changesPlaces) LookAround(cells);
+    std::optional<Victory> victory = before.victory;
     if (!victory && GameState.Fight.On && GameState.Health > 0)
         victory = ExchangeBlows(cells, DrawSides()).victory;
     won = won || (victory && victory->endsBoard);
@@ -118,7 +120,7 @@ void PaperBoard::Press(int skill) {
 }
 
 bool PaperBoard::IsWon() const {
-    return won || (GameState.Foe.IsBoss && GameState.Foe.Health <= 0);
+    return GameState.Health > 0 && (won || (GameState.Foe.IsBoss && GameState.Foe.Health <= 0));
 }
 
 void PaperBoard::Drink(Potion potion) {
@@ -150,6 +152,10 @@ void PaperBoard::Grow(Growth choice) {
 }
 
 void PaperBoard::UseAction(int place) {
+    if (GameState.ArmedPlace == place) {
+        GameState.ArmedPlace = Actions::Nowhere;
+        return;
+    }
     const int action = Actions::At(place);
     if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) return;
     GameState.ArmedPlace = place;
@@ -157,6 +163,7 @@ void PaperBoard::UseAction(int place) {
 }
 
 void PaperBoard::Aim(GridPoint cell) {
+    if (Actions::Armed() == Actions::Jump && !ParseCell(cell).IsFree()) return;
     CarryOut(Actions::Armed(), cell);
 }
 

@@ -54,3 +54,13 @@ void ComeTo(int level, int heroClass) {
         for (auto&& known : board.KnownScrolls) known = level >= knowsScrolls;
     }
 }
+
+bool IsOpenBy(int level, int heroClass) {
+    constexpr int puzzles = 0, puzzlesOpen = 4; // course, and the level of the journey
+    if (level == 0) return true;
+    for (const Opening& opening : Openings) {
+        if (opening.hero == heroClass)
+            return level > (opening.course == puzzles ? puzzlesOpen - 1 : opening.level);
+    }
+    return true;
+}

@@ -2,5 +2,8 @@
 // flasks and scrolls he has tried. His bag is empty.
 #pragma once
 
+inline constexpr int HeroClasses = 5;
+
 void ComeTo(int level, int heroClass);
-int BestDice(int heroClass); // of those that he owns, a number into BoardTables::HeroDice
+bool IsOpenBy(int level, int heroClass); // puzzle boards played on the way
+int BestDice(int heroClass);             // of those that he owns, a number into BoardTables::HeroDice

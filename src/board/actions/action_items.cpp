@@ -320,7 +320,7 @@ void ActionItems::Reveal(int action) {
             if (!object) continue;
             // He may have met one of them meanwhile.
             const MonsterEntry* monster = board.cells.MonsterAt(CellOf(object));
-            if (!monster || board.figures.IsMasked(*monster)) object->SetActive(false);
+            if (!monster || monster->Masked) object->SetActive(false);
         }
         board.figures.Lower();
     });

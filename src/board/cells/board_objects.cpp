@@ -88,14 +88,10 @@ void BoardObjects::PlaceMonster(GridPoint cell) {
     const CellRecord monster = ParseCell(cell);
     const int kind = monster.Value[1], level = monster.Value[2];
     const bool boss = level >= GameState.BossLevel;
-    Vector3 place = PlaceOf(cell);
-    if (boss) {
-        place.y += 6;
-        GameState.BossKind = kind;
-    }
-    Ref<GameObject> body = MakeMonster(monster, place, boss);
+    if (boss) GameState.BossKind = kind;
+    Ref<GameObject> body = MakeMonster(monster, PlaceOf(cell), boss);
     board.cellObjects[cell] = body;
-    board.digits.ShowOnMonster(body, level, kind);
+    board.digits.ShowOnMonster(body, level);
     board.AfterMonster(cell);
 }
 
@@ -121,16 +117,6 @@ void BoardObjects::PlaceHero() {
     board.ailments.burnEffect = mover.heroFigure->transform.FindChild("HeroFlames");
     board.digits.ShowOnHero();
     board.covers.OpenBlock(cell);
-}
-
-void BoardObjects::Enliven(GridPoint cell) {
-    if (!GameState.PunchEffectsOn || ParseCell(cell).Kind != CellKinds::Monster) return;
-    const MonsterEntry* entry = board.cells.MonsterAt(cell);
-    const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[cell];
-    if (!body) return;
-    const Ref<Animation> life = body->AddComponent<Animation>();
-    life->speed = 0.75f + 0.05f * static_cast<float>((7 * cell.x + 3 * cell.y) % 11);
-    life->Play("live");
 }
 
 void BoardObjects::TakeAway(GridPoint cell) {

@@ -25,7 +25,6 @@ public:
     void PlaceMonster(GridPoint cell);
     void PlaceItem(GridPoint cell);
     void TakeAway(GridPoint cell);
-    void Enliven(GridPoint cell);                        // a monster that comes into view
     static void FadeAway(const Ref<GameObject>& object); // lifted to the front, gone after a second
 
 private:

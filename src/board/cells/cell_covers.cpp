@@ -3,50 +3,33 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_paths.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 
-#include <cmath>
+#include <algorithm>
 #include <utility>
 
 void CellCovers::PlaceCovers() {
     const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
-    // Each world has its own: dusk, clay, deep ice, ash, moss.
-    constexpr Color tints[5] = {
-        {1, 1, 1, 1}, {1, 0.86f, 0.72f, 1}, {0.74f, 0.92f, 1, 1}, {1, 0.74f, 0.78f, 1}, {0.78f, 1, 0.84f, 1}};
-    const Color tint = tints[Clamp(GameState.World, 1, 5) - 1];
-    const float shift = GameState.TileScheme == 1 ? 4 : 0;
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {
             if (!LevelData.CellCovered[column][row]) continue;
-            const Ref<GameObject> object =
-                Instantiate(cover, {64.0f * column - shift, 64.0f * row + shift, -5});
-            object->GetComponent<KitSprite>()->SetColor(tint);
+            const Ref<GameObject> object = Instantiate(cover, {64.0f * column, 64.0f * row, -5});
+            const Ref<KitSprite> picture = object->GetComponent<KitSprite>();
+            picture->SetSpriteId(picture->GetSpriteIdByName("cover-" + TileWorld()));
             board.coverObjects[column][row] = object;
         }
     }
 }
 
 void CellCovers::OpenBlock(GridPoint cell) {
-    for (GridPoint opened : OpenAround(board.cells, cell)) {
-        DestroyNow(board.coverObjects[opened]);
-        board.objects.Enliven(opened);
-    }
-}
-
-// In a wave from where he stands. The cell is open at once, whatever is still seen.
-void CellCovers::FlyAway(GridPoint cell, GridPoint from) {
-    constexpr const char* ways[] = {"uncover", "uncover-left", "uncover-right"};
-    const Ref<GameObject> cover = std::exchange(board.coverObjects[cell], nullptr);
-    if (!cover) return;
-    const float distance = std::sqrt(static_cast<float>(SquaredDistance(cell, from)));
-    const Ref<Animation> animation = cover->AddComponent<Animation>();
-    animation->speed = 1.5f - 0.3f * std::min(distance, 2.5f);
-    animation->Play(ways[(5 * cell.x + 3 * cell.y) % 3]);
+    for (GridPoint opened : OpenAround(board.cells, cell)) DestroyNow(board.coverObjects[opened]);
 }
 
 void CellCovers::RevealAroundHero() {
@@ -62,21 +45,43 @@ void CellCovers::RevealAround(GridPoint cell) {
 void CellCovers::Show(const List<OpenedCell>& opened) {
     bool recovered = false;
     for (const OpenedCell& each : opened) {
-        const GridPoint cell = each.cell;
-        if (GameState.PunchEffectsOn) FlyAway(cell, each.from);
-        DestroyNow(board.coverObjects[cell]);
-        board.objects.Enliven(cell);
-        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect],
-                    {64.0f * cell.x, 64.0f * cell.y, -4});
-        if (each.healed == 0) continue;
-        recovered = true;
+        recovered |= each.healed != 0;
+        // The cell is open at once, whatever is still seen.
+        const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
+        if (GameState.PunchEffectsOn) {
+            board.After(Delay(each), [=, this] { FlyAway(cover, each); });
+            continue;
+        }
+        DestroyNow(cover);
         ShowHealing(each);
     }
     if (recovered) AudioKit::Play("heal");
     if (!opened.empty()) AudioKit::Play("reveal");
 }
 
+// In a wave that goes with him.
+float CellCovers::Delay(const OpenedCell& opened) const {
+    constexpr float cellSeconds = 0.03f;
+    const Vector3 figure = board.mover.heroBase->transform.Position();
+    const GridPoint now = {RoundToInt(figure.x / 64), RoundToInt(figure.y / 64)};
+    const List<GridPoint>& way = board.path.cells;
+    const auto from = std::ranges::find(way, now), to = std::ranges::find(way, opened.from);
+    const auto steps = from < to && to != way.end() ? to - from : 0;
+    return HeroMover::StepSeconds * static_cast<float>(steps) +
+           cellSeconds * static_cast<float>(SquaredDistance(opened.cell, opened.from));
+}
+
+void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened) {
+    if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld());
+    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect],
+                {64.0f * opened.cell.x, 64.0f * opened.cell.y, -6})
+        ->GetComponent<KitSprite>()
+        ->SetSpriteAndCollection("covers", "bits-" + TileWorld());
+    ShowHealing(opened);
+}
+
 void CellCovers::ShowHealing(const OpenedCell& opened) {
+    if (opened.healed == 0) return;
     // Drawn with the number on it, for the first six worlds.
     const int slot = GameState.World <= 1
                          ? PopupSlots::RevealHeal1

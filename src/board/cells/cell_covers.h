@@ -16,7 +16,8 @@ public:
     void Show(const List<OpenedCell>& opened);
 
 private:
-    void FlyAway(GridPoint cell, GridPoint from);
+    float Delay(const OpenedCell& opened) const;
+    void FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened);
     void ShowHealing(const OpenedCell& opened);
 
     Board& board;

@@ -12,9 +12,8 @@ namespace {
 // How often each of the six looks of a floor comes up in 16 cells: first a plain beginning, then all of them.
 constexpr Array<int, 16> firstFloors = {0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3};
 constexpr Array<int, 16> moreFloors = {0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 3, 3, 4, 5};
-constexpr Color shade = {0.74f, 0.74f, 0.74f, 1}; // enough to count cells by
+constexpr Color shade = {0.84f, 0.84f, 0.84f, 1}; // enough to count cells by
 
-constexpr float barrierHeight = 7; // how far its picture rises above its cell
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
 bool Belongs(GridPoint cell, int layer) {
@@ -25,7 +24,7 @@ bool Belongs(GridPoint cell, int layer) {
 
 float LayerDepth(GridPoint cell, int layer) {
     if (layer == 0) return CellDepth(cell);
-    return layer == 3 ? 99 : CellDepthFlat(cell);
+    return layer == Terrains::Barrier ? CellDepthFlat(cell) : 99; // one stands in fire and water
 }
 
 } // namespace
@@ -68,9 +67,6 @@ List<Ref<GameObject>> LayEdge() {
     for (int column = -1; column <= right; ++column) {
         edge.Add(LayCornerTile({column, -1}, Terrains::Barrier));
         edge.Add(LayCornerTile({column, top}, Terrains::Barrier));
-        Transform& upper = edge.back()->transform;
-        upper.SetPosition(upper.Position() +
-                          Vector3{0, -barrierHeight, 0}); // or it looks out above the covers
     }
     for (int row = 0; row < top; ++row) {
         edge.Add(LayCornerTile({-1, row}, Terrains::Barrier));

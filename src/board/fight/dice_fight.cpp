@@ -76,7 +76,7 @@ void DiceFight::Show(const BeforeThrow& turn) {
     view.ShowThrow(turn);
     board.ailments.Show(turn.ailments);
     ShowLoss(turn.ailments.loss);
-    if (turn.regenerated > 0) board.numbers.ShowHeroChangeLow(turn.regenerated);
+    if (turn.regenerated > 0) board.numbers.ShowHeroChange(turn.regenerated);
     if (turn.openingStrike.changesPlaces) {
         board.mover.PlaceAt(GameState.HeroCell);
         board.fight.ShowMonsterMoved();
@@ -85,15 +85,14 @@ void DiceFight::Show(const BeforeThrow& turn) {
     const int damage = turn.venom + turn.openingStrike.damage;
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
-    board.mover.ShakeMonster(board.fight.monsterObject);
     board.fight.ShowDamage(damage, turn.victory);
 }
 
 // What his ailments took.
 void DiceFight::ShowLoss(int loss) {
     if (loss == 0) return;
-    board.numbers.ShowHeroChangeLow(-loss);
-    board.mover.Shake(board.mover.heroFigure);
+    board.numbers.ShowHeroChange(-loss);
+    board.mover.Shake();
     StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 
@@ -105,16 +104,9 @@ void DiceFight::Show(const DiceTurn& turn) {
         board.fight.ShowEffects(turn.firstBlow);
     else
         board.fight.ShowMonsterMoved();
-    if (turn.heroIsHit) {
-        const int kind = GameState.Foe.Kind;
-        board.numbers.ShowHeroChange(-turn.taken.damage,
-                                     kind == MonsterKinds::Person ? NumberPopup::NoIcon : kind + 1);
-        board.mover.Shake(board.mover.heroFigure);
-        panel.popups.ShowHeroDamage(turn.taken.damage);
-    }
-    if (turn.heroHealed > 0) board.numbers.ShowHeroChangeLow(turn.heroHealed);
+    if (turn.heroIsHit) board.fight.ShowHeroHit(turn.taken.damage);
+    if (turn.heroHealed > 0) board.numbers.ShowHeroChange(turn.heroHealed);
     if (const int gain = turn.drained + turn.monsterHealed; gain > 0) board.numbers.ShowMonsterGain(gain);
-    board.mover.ShakeMonster(board.fight.monsterObject);
     board.fight.ShowDamage(turn.dealt.damage, turn.victory);
     if (GameState.Fight.On) panel.monster.Refresh();
     panel.hero.Refresh();

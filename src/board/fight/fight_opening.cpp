@@ -6,6 +6,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
+#include "engine/motion/animation.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/fight.h"
@@ -16,13 +17,6 @@ namespace {
 using namespace MonsterKinds;
 constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
-
-// From the monster's middle. Two kinds of bosses are larger than the rest.
-Vector3 PlaceOfBar() {
-    if (!GameState.Foe.IsBoss) return {-31, -29, 0};
-    const bool large = GameState.Foe.Kind == Burning || GameState.Foe.Kind == Dreadful;
-    return large ? Vector3{-54, -54, 0} : Vector3{-31, -34, 0};
-}
 
 } // namespace
 
@@ -43,19 +37,21 @@ bool FightOpening::Open(GridPoint cell) {
     if (GameState.PoisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
-    healthBar = entry ? entry->HealthBar : Instantiate(LevelData.MonsterPrefabs[0]);
+    healthBar = entry ? entry->HealthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
-    healthBar->transform.SetParent(monsterObject);
-    Vector3 place = monsterObject->transform.Position() + PlaceOfBar();
-    place.z = -4;
-    healthBar->transform.SetPosition(place);
-
     ShowHealth();
 
     board.look.RefreshTint();
     board.ailments.ShowFire();
     StatusPanel::Instance->hero.Refresh();
     return true;
+}
+
+Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
+    Ref<GameObject> bar = Instantiate(LevelData.MonsterPrefabs[0]);
+    bar->transform.SetParent(monster);
+    bar->transform.SetLocalPosition({-29, -29, -4});
+    return bar;
 }
 
 void FightOpening::ShowMonsterMoved() {
@@ -70,11 +66,30 @@ void FightOpening::ShowEffects(const BlowEffects& effects) {
     if (effects.poisons) board.ailments.ShowPoisoned();
 }
 
+void FightOpening::ShowHeroHit(int damage) {
+    const float lands = blows.Show(monsterObject, board.mover.heroFigure, GameState.Health <= 0);
+    const int kind = GameState.Foe.Kind;
+    board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
+    StatusPanel::Instance->popups.ShowHeroDamage(damage);
+}
+
 void FightOpening::ShowDamage(int damage, const std::optional<Victory>& victory) {
+    const float lands = blows.Show(board.mover.heroFigure, monsterObject, victory.has_value());
+    board.numbers.ShowMonsterDamage(damage, lands);
     if (victory) board.defeat.Show(*victory);
     StatusPanel::Instance->popups.ShowMonsterDamage(damage);
-    board.numbers.ShowMonsterDamage(damage);
     ShowHealth();
+}
+
+void FightOpening::ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then) {
+    if (!GameState.PunchEffectsOn) {
+        Destroy(figure);
+        return then();
+    }
+    board.After(blows.UntilRest(), [=] {
+        if (figure) figure->AddComponent<Animation>()->Play("fall");
+        then();
+    });
 }
 
 void FightOpening::ShowHealth() {

@@ -17,12 +17,13 @@ void MonsterDefeat::Show(const Victory& victory) {
     StatusPanel& panel = *StatusPanel::Instance;
     panel.inspector.Clear();
     AudioKit::Play("monster-cry-" + ToText(GameState.Foe.Kind));
-    if (victory.levelUp) ShowLevelUp();
-    AudioKit::Play("monster-fall");
-    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::FallEffect],
-                board.fight.monsterObject->transform.Position());
-    if (GameState.PunchEffectsOn) ShowGains(board.fight.monsterObject->transform.Position());
-    BoardObjects::FadeAway(board.fight.monsterObject);
+    const Ref<GameObject>& monster = board.fight.monsterObject;
+    board.fight.ShowFall(monster, [=, this, place = monster->transform.Position()] {
+        AudioKit::Play("monster-fall");
+        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::FallEffect], {place.x, place.y, -4});
+        if (GameState.PunchEffectsOn) ShowGains(place);
+        if (victory.levelUp) ShowLevelUp();
+    });
     board.fight.ShowEnd();
     board.EndFight();
     board.pointer.Forget(); // a blow too many is no step

@@ -58,24 +58,20 @@ void PlainFight::Show(const PlainTurn& turn) {
     else
         board.fight.ShowMonsterMoved();
     if (!turn.dealt) return;
-    board.mover.ShakeMonster(board.fight.monsterObject);
     if (turn.drained > 0) StatusPanel::Instance->popups.ShowMonsterHeal(turn.drained);
     board.fight.ShowDamage(*turn.dealt, turn.victory);
 }
 
 void PlainFight::ShowAilments(int loss) {
     if (loss == 0) return;
-    board.numbers.ShowHeroChangeLow(-loss);
-    board.mover.Shake(board.mover.heroFigure);
+    board.numbers.ShowHeroChange(-loss);
+    board.mover.Shake();
     StatusPanel::Instance->hero.Refresh();
     StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 
 void PlainFight::ShowMonsterBlow(const PlainTurn& turn) {
     if (turn.drained > 0) board.numbers.ShowMonsterGain(turn.drained);
-    const int kind = GameState.Foe.Kind;
-    board.numbers.ShowHeroChange(-turn.taken, kind == MonsterKinds::Person ? NumberPopup::NoIcon : kind + 1);
-    board.mover.Shake(board.mover.heroFigure);
-    StatusPanel::Instance->popups.ShowHeroDamage(turn.taken);
+    board.fight.ShowHeroHit(turn.taken);
     board.fight.ShowEffects(turn.effects);
 }

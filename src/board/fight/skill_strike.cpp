@@ -18,7 +18,6 @@ void SkillStrike::Strike(GridPoint cell) {
 void SkillStrike::Show(const SkillBlow& blow) {
     board.skills.ShowSpent(2);
     AudioKit::Play("blast");
-    board.mover.ShakeMonster(board.fight.monsterObject);
     const Vector3 place = board.fight.monsterObject->transform.Position();
     Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BlastEffect], {place.x, place.y, -4});
     board.fight.ShowDamage(blow.damage, blow.victory);

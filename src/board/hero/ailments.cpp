@@ -27,10 +27,6 @@ void Ailments::TickPoison(int steps) {
     Add(::TickPoison(board.rules, steps));
 }
 
-void Ailments::TickBurn(int steps) {
-    Add(::TickBurn(board.rules, steps));
-}
-
 void Ailments::TickAtCell(GridPoint cell, int steps) {
     Add(::TickAtCell(board.rules, cell, steps));
 }
@@ -63,7 +59,7 @@ void Ailments::ShowCaughtFire() {
 
 void Ailments::ShowFirstHit(int loss) {
     if (loss == 0) return;
-    board.mover.Shake(board.mover.heroFigure);
+    board.mover.Shake();
     PlayHeroVoice("hero-hurt");
     board.numbers.ShowHeroChange(-loss);
     board.stats.pendingDamage += loss;

@@ -24,7 +24,6 @@ public:
     // Each runs the rule of this name and shows what it did; the loss waits for HeroStats::ShowPendingDamage.
     void Add(const AilmentTurn& turn);
     void TickPoison(int steps);
-    void TickBurn(int steps);
     void TickAtCell(GridPoint cell, int steps);
     void CatchFire();
 

@@ -49,7 +49,9 @@ void BoardPath::RemoveMarkers() {
 }
 
 void BoardPath::Request() {
-    if (Search()) ShowMarkers(ParseCell(GameState.TargetCell).Kind == CellKinds::Monster);
+    if (!Search()) return;
+    const MonsterEntry* monster = board.cells.MonsterAt(GameState.TargetCell);
+    ShowMarkers(ParseCell(GameState.TargetCell).Kind == CellKinds::Monster && !(monster && monster->Masked));
 }
 
 bool BoardPath::Search() {
@@ -77,7 +79,7 @@ void BoardPath::FindReach() {
 }
 
 void BoardPath::ShowMarkers(bool monster) {
-    const int reachFrom = stepCount - reach.Count();
+    const int reachFrom = monster ? stepCount - reach.Count() : stepCount;
     for (int i = 1; i < stepCount; ++i) {
         const bool sideways = directions[i] % 2 == 1;
         ShowMarker(i < reachFrom ? turnMarkers[directions[i]][directions[i + 1]]

@@ -17,23 +17,13 @@
 #include "rules/hero/hero_strength.h"
 #include "ui/input_locks.h"
 
-#include <cmath>
-
 namespace {
 
-constexpr float stepSeconds = 0.1f;
-constexpr const char *moveId = "hero-move", *shakeId = "hero-shake", *monsterShakeId = "monster-shake";
+constexpr const char *moveId = "hero-move", *shakeId = "hero-shake";
 constexpr int poisonPopup = 12; // of NumberPopup
 
 Vector3 PlaceOf(GridPoint cell) {
     return {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), CellDepth(cell)};
-}
-
-void ShakeWith(const Ref<GameObject>& object, const char* id) {
-    if (!GameState.PunchEffectsOn || !object) return;
-    Tweens::Complete(id);
-    Tweens::PunchPosition(object, {4, -10, 0}, 0.4f, 50).Id(id);
-    Tweens::PunchScale(object, {0.1f, 0.2f, 0}, 0.4f, 50).Id(id);
 }
 
 } // namespace
@@ -64,7 +54,7 @@ void HeroMover::StepTo(GridPoint cell) {
         return;
     }
     Settle();
-    Tweens::MoveTo(heroBase, PlaceOf(cell), stepSeconds).Snapping().Id(moveId).OnComplete([this] {
+    Tweens::MoveTo(heroBase, PlaceOf(cell), StepSeconds).Snapping().Id(moveId).OnComplete([this] {
         FinishMove();
     });
     Hop(8, board.rules.HopSeconds, 1);
@@ -87,7 +77,7 @@ void HeroMover::Walk() {
     InputLocks::TapLocked.Hold(LockHolder::Walk);
     InputLocks::ViewLocked.Hold(LockHolder::Walk);
     const int steps = walkPoints.Count();
-    Tweens::FollowPath(heroBase, walkPoints, stepSeconds * static_cast<float>(steps))
+    Tweens::FollowPath(heroBase, walkPoints, StepSeconds * static_cast<float>(steps))
         .Snapping()
         .Id(moveId)
         .OnComplete([this] {
@@ -96,9 +86,9 @@ void HeroMover::Walk() {
             InputLocks::ViewLocked.Release(LockHolder::Walk);
             FinishMove();
         });
-    Hop(12, stepSeconds, steps);
+    Hop(12, StepSeconds, steps);
     board.After(0.3f, [] { AudioKit::Play("hero-step"); });
-    if (GameState.ViewFollowsHero) board.view.GoWithHero(stepSeconds * static_cast<float>(steps));
+    if (GameState.ViewFollowsHero) board.view.GoWithHero(StepSeconds * static_cast<float>(steps));
 }
 
 void HeroMover::Hop(float height, float seconds, int times) {
@@ -119,7 +109,7 @@ void HeroMover::PlaceAt(GridPoint cell) {
         board.view.CentreOnHero();
     else
         board.view.FollowHero();
-    if (hurtShakePending) Shake(heroFigure);
+    if (hurtShakePending) Shake();
     hurtShakePending = false;
 }
 
@@ -128,7 +118,7 @@ void HeroMover::FinishMove() {
     const WayLosses losses = TakeWayLosses(board.rules);
     ShowLoss(losses.poison, poisonPopup);
     ShowLoss(losses.burn, NumberPopup::NoIcon);
-    if (hurtShakePending) Shake(heroFigure);
+    if (hurtShakePending) Shake();
     hurtShakePending = false;
     if (!GameState.ViewFollowsHero) board.view.FollowHero();
     board.covers.RevealAroundHero();
@@ -171,8 +161,8 @@ void HeroMover::FinishBreak() {
     if (GameState.Health > 0) {
         StatusPanel::Instance->popups.ShowHeroDamage(breakLoss);
         PlayHeroVoice("hero-hurt");
-        Shake(heroFigure);
-        NumberPopup::ShowIcon(heroFigure, HeroSlots::BumpIcon);
+        Shake();
+        board.numbers.ShowIcon(heroFigure, HeroSlots::BumpIcon);
     }
 }
 
@@ -196,32 +186,21 @@ void HeroMover::ShowEffect(int effect) {
 }
 
 void HeroMover::Fall() {
-    const Vector3 place = heroFigure->transform.Position();
-    Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
     Tweens::CompleteAll();
     Tweens::KillAll();
     board.path.RemoveMarkers();
-    Destroy(heroFigure);
+    const Ref<GameObject> figure = std::exchange(heroFigure, nullptr);
+    board.fight.ShowFall(figure, [this, place = heroBase->transform.Position()] {
+        board.After(GameState.PunchEffectsOn ? 0.3f : 0, [=] {
+            Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
+        });
+    });
     board.look.RefreshPortrait();
 }
 
-// Who strikes leans in.
-void HeroMover::LeanAt(const Ref<GameObject>& striker, const Ref<GameObject>& other, const char* id) {
-    if (!GameState.PunchEffectsOn || !GameState.Fight.On || !striker || !other) return;
-    constexpr float reach = 16;
-    const Vector3 way = other->transform.Position() - striker->transform.Position();
-    const float length = std::hypot(way.x, way.y);
-    if (length < 1) return;
-    Tweens::Complete(id);
-    Tweens::PunchPosition(striker, {reach * way.x / length, reach * way.y / length, 0}, 0.25f, 8, 0).Id(id);
-}
-
-void HeroMover::Shake(const Ref<GameObject>& object) {
-    ShakeWith(object, shakeId);
-    if (object == heroFigure) LeanAt(board.fight.monsterObject, heroFigure, "monster-lean");
-}
-
-void HeroMover::ShakeMonster(const Ref<GameObject>& object) {
-    ShakeWith(object, monsterShakeId);
-    LeanAt(heroFigure, object, "hero-lean");
+void HeroMover::Shake() {
+    if (!GameState.PunchEffectsOn || !heroFigure) return;
+    Tweens::Complete(shakeId);
+    Tweens::PunchPosition(heroFigure, {4, -10, 0}, 0.4f, 50).Id(shakeId);
+    Tweens::PunchScale(heroFigure, {0.1f, 0.2f, 0}, 0.4f, 50).Id(shakeId);
 }

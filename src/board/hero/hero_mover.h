@@ -15,6 +15,8 @@ class HeroMover {
 public:
     explicit HeroMover(Board& board) : board(board) {}
 
+    static constexpr float StepSeconds = 0.1f;
+
     Ref<GameObject> heroBase;   // what moves from cell to cell
     Ref<GameObject> heroFigure; // rides on it: hops, shivers, carries the numbers
 
@@ -48,11 +50,9 @@ public:
 
     void ShowEffect(int effect); // travels with him
     void Fall();                 // a grave is left
-    void Shake(const Ref<GameObject>& object);
-    void ShakeMonster(const Ref<GameObject>& object);
+    void Shake();                // something hurts him
 
 private:
-    static void LeanAt(const Ref<GameObject>& striker, const Ref<GameObject>& other, const char* id);
     void Hop(float height, float seconds, int times);
     void ShowLoss(int loss, int icon);
     void FinishBreak();

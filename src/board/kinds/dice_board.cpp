@@ -277,7 +277,6 @@ bool DiceBoard::TakesActions() {
 
 void DiceBoard::StrikeFoe(int damage) {
     AudioKit::Play("action-hit");
-    mover.ShakeMonster(fight.monsterObject);
     fight.ShowDamage(damage, HitFoe(cells, damage));
 }
 

@@ -43,7 +43,7 @@ void PuzzleBoard::ActOnTap(GridPoint cell) {
 void PuzzleBoard::Wait() {
     AudioKit::Play("rustle");
     ailments.TickPoison(1);
-    ailments.TickBurn(1);
+    ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
     mover.FinishMove();
 }

@@ -14,6 +14,8 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
 
+#include <utility>
+
 namespace {
 
 constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
@@ -22,9 +24,8 @@ constexpr float stepSeconds = 0.1f;
 constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
-    const float raised = monster.Boss ? 6 : 0;
     const float before = monster.Kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
-    return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y) + raised,
+    return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y),
             CellDepth(monster.Cell) - before};
 }
 
@@ -33,12 +34,11 @@ Vector3 PlaceOf(const MonsterEntry& monster) {
 void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.AlertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
     monster.AlertMark->transform.SetParent(monster.Body);
-    monster.AlertMark->transform.SetLocalPosition({12, 21, -2});
-    monster.HealthBar = Instantiate(LevelData.MonsterPrefabs[0]);
-    monster.HealthBar->transform.SetParent(monster.Body);
-    monster.HealthBar->transform.SetLocalPosition({-31, -29, -4});
+    monster.AlertMark->transform.SetLocalPosition({16, 16, -2});
+    monster.HealthBar = FightOpening::AddHealthBar(monster.Body);
     Refresh(monster);
     if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
+    monster.Masked = true;
     monster.Body->SetActive(false);
     if (monster.Kind == MonsterKinds::InDisguise) {
         disguises[monster.Cell] =
@@ -53,16 +53,11 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
 }
 
 void MonsterFigures::Unmask(GridPoint cell) {
-    const MonsterEntry* monster = board.cells.MonsterAt(cell);
+    MonsterEntry* monster = board.cells.MonsterAt(cell);
     if (!monster) return;
-    if (!monster->Body->IsActive()) PlayHeroVoice("hero-startled");
+    if (std::exchange(monster->Masked, false)) PlayHeroVoice("hero-startled");
     monster->Body->SetActive(true);
     Destroy(disguises[cell]);
-}
-
-bool MonsterFigures::IsMasked(const MonsterEntry& monster) const {
-    return disguises[monster.Cell] ||
-           (LevelData.CellSolid[monster.Cell] && IsHidden(board.rules, ParseCell(monster.Cell)));
 }
 
 void MonsterFigures::Engage(GridPoint cell) {
@@ -112,6 +107,7 @@ void MonsterFigures::Update() {
         if (move.body) Tweens::MoveTo(move.body, move.place, stepSeconds).Id(moveId);
     }
     moves.erase(moves.begin(), moves.begin() + begun);
+    if (!moves.empty() && !board.mover.IsWalking()) Settle(); // a press took him to his goal at once
 }
 
 void MonsterFigures::Lower() {

@@ -23,7 +23,6 @@ public:
     void ShowState(const MonsterEntry& monster);
     // Some look like a pile of coins or a piece of wall, until they are attacked.
     void Unmask(GridPoint cell);
-    bool IsMasked(const MonsterEntry& monster) const;
     void Engage(GridPoint cell); // in a fight everybody sees what it is up to
 
     // What they did in answer to the hero's n-th step of this walk, from 0 on.

@@ -22,18 +22,8 @@ void LevelDigits::ShowOnBody(const Ref<GameObject>& monster, int level) {
     FirstDigit(monster).SetLocalPosition({level < 10 ? 16.0f : level < 100 ? 10.0f : 4.0f, -16, -5});
 }
 
-void LevelDigits::ShowOnMonster(const Ref<GameObject>& monster, int level, int kind) {
-    const int shown = level + (board.rules.DigitsAddWorld ? 20 * (GameState.World - 1) : 0);
-    ShowOnBody(monster, shown);
-    if (level < GameState.BossLevel) return;
-    const bool large = kind == 8 || kind == 9;
-    Vector3 place = FirstDigit(monster).LocalPosition();
-    place.y = large ? -42 : -22;
-    if (large)
-        place.x += 24;
-    else if (shown < 10)
-        place.x = 22;
-    FirstDigit(monster).SetLocalPosition(place);
+void LevelDigits::ShowOnMonster(const Ref<GameObject>& monster, int level) {
+    ShowOnBody(monster, level + (board.rules.DigitsAddWorld ? 20 * (GameState.World - 1) : 0));
 }
 
 void LevelDigits::ShowOnHero() {

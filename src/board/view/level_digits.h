@@ -8,13 +8,13 @@ class GameObject;
 
 class LevelDigits {
 public:
-    // The number as it is; on the figure of the hero or on a monster that is no boss.
+    // The number as it is.
     static void ShowOnFigure(const Ref<GameObject>& hero, int level);
     static void ShowOnBody(const Ref<GameObject>& monster, int level);
 
     explicit LevelDigits(Board& board) : board(board) {}
 
-    void ShowOnMonster(const Ref<GameObject>& monster, int level, int kind);
+    void ShowOnMonster(const Ref<GameObject>& monster, int level); // within its world
     void ShowOnHero();
 
 private:

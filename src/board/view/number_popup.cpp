@@ -4,44 +4,75 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 
+#include <cstdlib>
+
 namespace {
 
-NumberPopup::Style HeroStyle(int value) {
-    return value < 0 ? NumberPopup::Style{PopupSlots::LossNumber, "minus-"}
-                     : NumberPopup::Style{PopupSlots::GainNumber, "plus-"};
-}
+constexpr float digitWidth = 15, lineHeight = 24, liftSeconds = 0.08f;
 
 } // namespace
 
+Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
+    const Ref<GameObject>& other =
+        target == board.mover.heroFigure ? board.fight.monsterObject : board.mover.heroFigure;
+    return other ? other->transform.Position() - target->transform.Position() : Vector3{};
+}
+
+// On the side from which the blow came.
 void NumberPopup::ShowIcon(const Ref<GameObject>& target, int slot) {
     Ref<GameObject> icon = Instantiate(LevelData.HeroPrefabs[slot]);
     icon->transform.SetParent(target);
-    icon->transform.SetLocalPosition({0, 0, -5});
+    const Vector3 way = WayToOther(target);
+    icon->transform.SetLocalPosition({Clamp(way.x, -17.0f, 17.0f), Clamp(way.y, -17.0f, 17.0f), -5});
+}
+
+// Over the head; beside it while the other one stands there.
+Vector3 NumberPopup::PlaceOver(const Ref<GameObject>& target) const {
+    const bool isHero = target == board.mover.heroFigure;
+    const Vector3 place = target->transform.Position(), way = WayToOther(target);
+    const bool otherAbove = std::abs(way.x) < 32 && way.y > 32 && way.y < 96;
+    return otherAbove ? Vector3{place.x + (isHero ? -52.0f : 52.0f), place.y, -10}
+                      : Vector3{place.x, place.y + 38, -10};
+}
+
+void NumberPopup::Lift(const Ref<GameObject>& target) {
+    std::erase_if(shown, [](const Shown& one) { return !one.popup; });
+    for (Shown& one : shown) {
+        if (one.target != target) continue;
+        one.place.y += lineHeight;
+        Tweens::MoveTo(one.popup, one.place, liftSeconds).Apart();
+    }
 }
 
 Ref<GameObject> NumberPopup::Show(const Ref<GameObject>& target, int value, const Style& style) {
     if (!target) return nullptr;
-    const Vector3 place = target->transform.Position();
-    Ref<GameObject> popup =
-        Instantiate(AssetCatalog.PopupPrefabs[style.slot], {place.x - 8, place.y + style.above, -10});
+    Lift(target);
+    Vector3 place = PlaceOver(target);
+    place.x -= digitWidth / 2 * static_cast<float>(ToText(std::min(std::abs(value), 999)).size() - 1);
+    Ref<GameObject> popup = Instantiate(AssetCatalog.PopupPrefabs[style.slot], place);
     DigitSprites::ShowOnPopup(popup, value, style.pictures);
     if (style.iconSlot != 0) ShowIcon(target, style.iconSlot);
+    shown.Add({popup, target, place});
     return popup;
 }
 
-void NumberPopup::ShowHeroChange(int value, int icon) {
-    Style style = HeroStyle(value);
-    if (icon != NoIcon) style.iconSlot = HeroSlots::BumpIcon + icon;
-    Show(board.mover.heroFigure, value, style);
+void NumberPopup::ShowAfter(float seconds, const Ref<GameObject>& target, int value, const Style& style) {
+    if (seconds == 0)
+        Show(target, value, style);
+    else
+        board.After(seconds, [=, this] { Show(target, value, style); });
 }
 
-void NumberPopup::ShowHeroChangeLow(int value) {
-    Style style = HeroStyle(value);
-    style.above = -16;
-    Show(board.mover.heroFigure, value, style);
+void NumberPopup::ShowHeroChange(int value, int icon, float after) {
+    Style style =
+        value < 0 ? Style{PopupSlots::LossNumber, "minus-"} : Style{PopupSlots::GainNumber, "plus-"};
+    if (icon != NoIcon) style.iconSlot = HeroSlots::BumpIcon + icon;
+    ShowAfter(after, board.mover.heroFigure, value, style);
 }
 
 void NumberPopup::ShowHeroRestore(int value, Restored what) {
@@ -53,11 +84,11 @@ void NumberPopup::ShowVictoryHeal(int value) {
     if (!victoryHeal) victoryHeal = Show(board.mover.heroFigure, value, {PopupSlots::HealNumber, "amount-"});
 }
 
-void NumberPopup::ShowMonsterDamage(int value) {
-    Show(board.fight.monsterObject, value,
-         {PopupSlots::MonsterNumber, "amount-", 16, HeroSlots::HeroHitIcon});
+void NumberPopup::ShowMonsterDamage(int value, float after) {
+    ShowAfter(after, board.fight.monsterObject, value,
+              {PopupSlots::MonsterNumber, "amount-", HeroSlots::HeroHitIcon});
 }
 
 void NumberPopup::ShowMonsterGain(int value) {
-    Show(board.fight.monsterObject, value, {PopupSlots::GainNumber, "plus-", -9});
+    Show(board.fight.monsterObject, value, {PopupSlots::GainNumber, "plus-"});
 }

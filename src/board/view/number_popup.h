@@ -1,6 +1,9 @@
-// Numbers that rise over the hero and over the monster he fights.
+// Numbers that rise over the hero and over the monster he fights. A new one lifts those that are still there,
+// and none lies on the other figure.
 #pragma once
 
+#include "engine/base/containers.h"
+#include "engine/base/maths.h"
 #include "engine/objects/ref.h"
 
 class Board;
@@ -12,25 +15,34 @@ public:
 
     // Pictures on the one who is hit: 0 he broke a wall, 1 to 10 a monster of this kind + 1, 12 poison.
     static constexpr int NoIcon = -1;
-    void ShowHeroChange(int value, int icon = NoIcon); // signed
-    void ShowHeroChangeLow(int value);                 // below him
+    void ShowHeroChange(int value, int icon = NoIcon, float after = 0); // signed; after so many seconds
     enum class Restored { Health, Energy };
     void ShowHeroRestore(int value, Restored what);
     void ShowVictoryHeal(int value); // one at a time
-    void ShowMonsterDamage(int value);
+    void ShowMonsterDamage(int value, float after);
     void ShowMonsterGain(int value);
 
+    void ShowIcon(const Ref<GameObject>& target, int slot); // of HeroSlots
+
+private:
     // All of these come to this. A missing target shows nothing.
     struct Style {
         int slot;             // of PopupSlots
         const char* pictures; // of the digits
-        float above = 16;
-        int iconSlot = 0; // of HeroSlots; 0 none
+        int iconSlot = 0;     // of HeroSlots; 0 none
     };
-    static void ShowIcon(const Ref<GameObject>& target, int slot); // of HeroSlots
-    static Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
+    Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
+    void ShowAfter(float seconds, const Ref<GameObject>& target, int value, const Style& style);
+    Vector3 WayToOther(const Ref<GameObject>& target) const; // of the two who fight
+    Vector3 PlaceOver(const Ref<GameObject>& target) const;
+    void Lift(const Ref<GameObject>& target); // the numbers over it
 
-private:
+    struct Shown {
+        Ref<GameObject> popup, target;
+        Vector3 place;
+    };
+
     Board& board;
+    List<Shown> shown;
     Ref<GameObject> victoryHeal;
 };

@@ -52,11 +52,6 @@ constexpr PrefabSlot itemPrefabs[] = {
     {29, "items/fire-source"},
 };
 
-// The fifth world and special boards share their tiles.
-std::string TileWorld() {
-    return ToText(GameState.WorldStyle == 2 || GameState.CurrentWorld == 5 ? 5 : GameState.World);
-}
-
 void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
     const PathNames names = {
         {"theme", ToText(GameState.ObjectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard()}};
@@ -80,6 +75,10 @@ bool HeroTakesFirstLook() {
 }
 
 } // namespace
+
+std::string TileWorld() {
+    return ToText(GameState.WorldStyle == 2 || GameState.CurrentWorld == 5 ? 5 : GameState.World);
+}
 
 void LevelDataRecord::LoadTilePrefabs() {
     GameState.ObjectTheme = RulesInForce().RunHasWorlds ? GameState.AltWorld : GameState.World;

@@ -20,6 +20,9 @@ private:
     std::vector<std::pair<std::string, std::string>> names; // with their braces
 };
 
+// Whose tiles and covers the level has: special boards borrow those of the fifth world.
+std::string TileWorld();
+
 // Null when there is no file.
 Ref<Prefab> LoadPrefab(const std::string& path);
 

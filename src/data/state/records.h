@@ -24,6 +24,7 @@ struct MonsterEntry {
     bool Boss = false;
     int Health = -1;           // left, -1 while not fought
     Ref<GameObject> HealthBar; // hidden until it is fought
+    bool Masked = false;       // he takes it for coins or a wall
 };
 
 // The level within its world, 1 to 20, of monsters whose level runs on through the worlds.

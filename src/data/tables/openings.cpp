@@ -26,6 +26,9 @@ void OpenWhatIsReached() {
     for (const Opening& opening : Openings) {
         if (opening.IsReached()) opening.Open();
     }
+    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
+        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
+    }
     // Who played puzzle boards when nothing led to them keeps them.
     if (GameState.LevelsReached[0] > 1 || GameState.LevelsLastPlayed[0] != 0) GameState.Mode1Unlocked = true;
 }

@@ -16,7 +16,7 @@ struct Opening {
 
 extern const Array<Opening, 7> Openings;
 
-void OpenWhatIsReached(); // closes nothing
+void OpenWhatIsReached(); // dice, too; closes nothing
 
 bool OwnsDice(int diceSet); // the first set is everybody's
 

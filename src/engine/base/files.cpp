@@ -59,6 +59,13 @@ struct OpenFile {
     }
 };
 
+// A new name outlives a power cut only once its folder is written, too. Not every disk can do that.
+void FlushFolderOf(const std::string& path) {
+    const fs::path folder = fs::path(path).parent_path();
+    const OpenFile opened(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
+    fsync(opened.handle);
+}
+
 std::string DefaultDataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
     if (data && data[0] == '/') return std::string(data) + "/coverfell";
@@ -161,7 +168,7 @@ void Replace(const std::string& path, std::string_view bytes) {
         try {
             file.Write(bytes);
             if (rename(beside.c_str(), path.c_str()) != 0) Fail(path, errno);
-            return;
+            return FlushFolderOf(path);
         } catch (...) {
             unlink(beside.c_str());
             throw;

@@ -225,6 +225,17 @@ Tween Tweens::PunchScale(const Ref<GameObject>& object, Vector3 punch, float sec
     return Punch(object, &Displacement::Share::size, punch, seconds, vibrato, elasticity);
 }
 
+Tween Tweens::Thrust(const Ref<GameObject>& object, const Jab& jab) {
+    constexpr float out = 0.06f, back = 0.14f;
+    const float seconds = jab.after + out + jab.held + back;
+    auto show = [=](State& tween, float progress) {
+        const float age = progress * seconds - jab.after, left = seconds - jab.after - age;
+        const float part = Eased(Curve::Gentle, Clamp01(std::min(age / out, left / back)));
+        tween.displacement->Set({.position = jab.way * part, .size = jab.size * part});
+    };
+    return Start(object, Holds::Share, seconds, show).Ease(Curve::Linear).Apart();
+}
+
 Tween Tweens::ShakePosition(const Ref<GameObject>& object, Vector3 magnitude, float seconds) {
     // Numbers of its own: how many frames a shake lasts must not change what the game draws next.
     auto show = [=, random = RandomSource(all.size())](State& tween, float progress) mutable {

@@ -57,6 +57,14 @@ Tween PunchPosition(const Ref<GameObject>& object, Vector3 punch, float seconds,
 Tween PunchScale(const Ref<GameObject>& object, Vector3 punch, float seconds, float vibrato = 10,
                  float elasticity = 1);
 
+// Goes out quickly by so much, locally, may stay there for a moment, and comes back. Apart from the start.
+struct Jab {
+    Vector3 way, size = {}; // added to its place and its scale
+    float after = 0;        // seconds until it begins
+    float held = 0;
+};
+Tween Thrust(const Ref<GameObject>& object, const Jab& jab);
+
 // These three are Apart from the start: they belong to dice and titles, not to the moves on a board.
 Tween ShakePosition(const Ref<GameObject>& object, Vector3 magnitude,
                     float seconds); // dies away, in the world

@@ -5,6 +5,7 @@
 #include "engine/drawing/screen.h"
 #include "engine/input/input_events.h"
 #include "engine/objects/world.h"
+#include "engine/pictures/pixel_image.h"
 #include "engine/program/app.h"
 
 #include <SDL_keyboard.h>
@@ -13,6 +14,8 @@
 #include <sstream>
 
 namespace {
+
+constexpr int filmPictures = 10, filmFrames = 6; // from one picture to the next
 
 std::map<std::string, std::function<void(const std::string&)>>& GameCommands() {
     static std::map<std::string, std::function<void(const std::string&)>> commands;
@@ -34,6 +37,17 @@ void LiftFinger(int finger) {
     for (const Touch& touch : Input::Touches()) {
         if (touch.finger == finger) InputEvents::FingerMoved(finger, touch.position, TouchPhase::Ended);
     }
+}
+
+// One second: ten pictures of a part of the screen, in two rows.
+std::function<void()> Film(const std::string& path, int left, int above, int width, int height) {
+    constexpr int perRow = 5;
+    return [=, film = PixelImage(perRow * width, filmPictures / perRow * height), taken = 0]() mutable {
+        PixelImage picture(width, height);
+        picture.Blend(Drawing::Snapshot(), -left, -above);
+        film.Blend(picture, taken % perRow * width, taken / perRow * height);
+        if (++taken == filmPictures) film.WritePng(path);
+    };
 }
 
 std::string KeyNamed(const std::string& name) {
@@ -113,6 +127,12 @@ InputScript::Step InputScript::Read(const std::string& line) {
         // The picture is that of this frame, so the next command comes after it.
         return {[argument] { Drawing::SaveScreenshot(argument); }, 1};
     }
+    if (name == "film") {
+        takes(5);
+        return {
+            Film(given[0], ParseInt(given[1]), ParseInt(given[2]), ParseInt(given[3]), ParseInt(given[4])),
+            filmFrames, filmPictures};
+    }
     if (name == "quit") {
         takes(0);
         return {[] { App::Quit(); }};
@@ -145,6 +165,7 @@ void InputScript::RunFrame() {
         steps.pop_front();
         if (step.run) World::Guard([] { return std::string("input file"); }, step.run);
         waits = step.frames;
+        if (--step.times > 0) steps.push_front(std::move(step));
     }
 }
 

@@ -8,6 +8,7 @@
 //   key Left                 keydown Left, keyup Left
 //   type hello
 //   screenshot FILE
+//   film FILE 200 100 160 160    one second of this part of the screen: its left, top, width, height
 //   quit
 //
 // and the commands that the game adds. A command is carried out when the game has seen what the ones before
@@ -40,6 +41,7 @@ private:
     struct Step {
         std::function<void()> run;
         int frames = 0; // that pass before the next step
+        int times = 1;
     };
     static Step Read(const std::string& line);
 

@@ -15,6 +15,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
@@ -33,19 +34,7 @@ constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Previe
                                HudSlots::Portal4Preview, HudSlots::Portal5Preview, HudSlots::Portal6Preview};
 
 using namespace ItemKinds;
-constexpr int disguisedAsCoins = 6, disguisedAsWall = 7; // monster kinds
 constexpr int strike = 2;
-
-// Some heroes have an eye for one kind of trap each, and for the two monsters that hide.
-bool SeesTrap(int item) {
-    const int expert = item == Curse ? 2 : item == Spikes ? 3 : 1;
-    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
-}
-int DisguiseOf(int monster) {
-    if (monster == disguisedAsCoins && GameState.HeroClass != 4) return HudSlots::CoinPilePreview;
-    if (monster == disguisedAsWall && GameState.HeroClass != 0) return HudSlots::WallPreview;
-    return -1;
-}
 
 std::string_view VisibleText(GridPoint cell) {
     return LevelData.CellCovered[cell] ? std::string_view() : LevelData.CellText[cell];
@@ -106,12 +95,15 @@ void CellInspector::ShowCell(GridPoint cell) {
     const auto& cards = AssetCatalog.HudPrefabs;
 
     if (there.Kind == CellKinds::Monster) {
-        const int disguise = panel.hooks->FightActive() ? -1 : DisguiseOf(there.Value[1]);
-        if (disguise == -1) {
+        const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
+        // Who stands still keeps his disguise until somebody touches him.
+        if (!(monster ? monster->Masked : !SeesMonster(there.Value[1]))) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
-            return;
+        } else if (there.Value[1] == MonsterKinds::InWalls) {
+            ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
+        } else {
+            ShowCard(cards[HudSlots::CoinPilePreview]);
         }
-        ShowCard(cards[disguise], disguise == HudSlots::WallPreview ? List<int>{BreakLoss()} : List<int>{});
     } else if (LevelData.CellSolid[cell]) {
         ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
     } else if (there.Kind == CellKinds::Terrain) {

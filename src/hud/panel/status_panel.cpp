@@ -151,7 +151,7 @@ void StatusPanel::ShowVictoryMenu() {
                                                : Resources::Load<Prefab>("panels/result-launched"));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(),
-              "Level " + ToText(GameState.CourseLevel + 1) + " is open.\nYour hero begins it afresh.");
+              "Board " + ToText(GameState.CourseLevel + 1) + " is open.\nYour hero begins it afresh.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

@@ -18,13 +18,15 @@ bool SeesTrap(int item) {
     return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
 }
 
+bool SeesMonster(int kind) {
+    return kind == MonsterKinds::InDisguise ? GameState.HeroClass == Rogue
+                                            : kind != MonsterKinds::InWalls || GameState.HeroClass == Warrior;
+}
+
 bool IsHidden(const RuleSet& rules, const CellRecord& there) {
     if (!rules.HidesThings) return false;
     const int kind = there.Value[1];
-    if (there.Kind == CellKinds::Monster) {
-        return (kind == MonsterKinds::InDisguise && GameState.HeroClass != Rogue) ||
-               (kind == MonsterKinds::InWalls && GameState.HeroClass != Warrior);
-    }
+    if (there.Kind == CellKinds::Monster) return !SeesMonster(kind);
     if (there.Kind != CellKinds::Item) return false;
     return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !GameState.ClassCellsOpenToAll;
 }

@@ -1,12 +1,23 @@
 #include "rules/cells/way.h"
 
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/fight/fight.h"
 
+namespace {
+
+// Nobody gets in there; all else that blocks a way can at least be its end.
+bool IsRock(GridPoint cell) {
+    return ParseCell(cell).Kind == CellKinds::Terrain &&
+           LevelData.CellTerrain[cell] != Terrains::BurningGround;
+}
+
+} // namespace
+
 List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     const GridPoint hero = GameState.HeroCell;
-    if (goal == hero || LevelData.CellCovered[goal]) return {};
+    if (goal == hero || LevelData.CellCovered[goal] || IsRock(goal)) return {};
     const List<GridPoint> route = PathFinder::Find(cells.Ways(), hero, goal);
     if (route.empty()) return {};
 

@@ -68,7 +68,7 @@ std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, b
 
 void RollQuestLevel(int fields, bool special) {
     using namespace ItemKinds;
-    bool whetstone = false, polish = false;
+    bool sword = false, shield = false;
     int boss = 0;
     for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
@@ -90,9 +90,9 @@ void RollQuestLevel(int fields, bool special) {
                 text = CellTextOf(CellKinds::Free, {}, fields);
             else if (kind == Curse && GameState.DeckPosition == 0)
                 kind = Spikes;
-            else if (kind == Strength && std::exchange(whetstone, true))
+            else if (kind == Strength && std::exchange(sword, true))
                 kind = HealPotion;
-            else if (kind == Armour && std::exchange(polish, true))
+            else if (kind == Armour && std::exchange(shield, true))
                 kind = EnergyPotion;
             else
                 continue;

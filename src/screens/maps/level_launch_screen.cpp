@@ -78,7 +78,7 @@ void LevelLaunchScreen::Start() {
     const float room = length - scrollArea->size.x;
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
-    Write(resumeLabel, "Go on with level " + ToText(LevelLauncher::LevelToResume(course)));
+    Write(resumeLabel, "Go on with board " + ToText(LevelLauncher::LevelToResume(course)));
     const bool goesOn = LevelLauncher::IsResumable(course);
     resumeButton->SetActive(goesOn);
     const bool allWon = LastOpen() < GameState.LevelsReached[course];
@@ -164,13 +164,13 @@ void LevelLaunchScreen::ShowNextReward() {
         if (GameState.AccountRestricted && level > restrictedTo) return;
         const int hero = HeroWonAt(course, level);
         Write(titleLabel,
-              hero == -1 ? "Next reward: win level " + ToText(level)
-                         : "Win level " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
+              hero == -1 ? "Next reward: win board " + ToText(level)
+                         : "Win board " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
         return;
     }
     if (course == 0) return;
     Write(titleLabel, GameState.LevelsReached[course] <= CourseLength()
-                          ? "All rewards are yours. Win the last level!"
+                          ? "All rewards are yours. Win the last board!"
                       : course == 1 ? "All yours! Now press the crown in the menu."
                                     : "All yours, by day and by night!");
 }

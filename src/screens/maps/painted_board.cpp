@@ -123,12 +123,13 @@ void PaintedBoard::PutCorners(char sign, const std::string& ground, float shift,
 
 void PaintedBoard::Cover(Cell cell) {
     Ref<GameObject>& object = covers[{cell.column, cell.row}];
-    object = Put(Resources::Load<SpriteAsset>("covers/cover"), Place(cell) + Vector3{0, 0, coverDepth});
+    object = Put(Resources::Load<SpriteAsset>("covers/cover-" + ToText(world)),
+                 Place(cell) + Vector3{0, 0, coverDepth});
     object->GetComponent<KitSprite>()->SetColor(cover);
 }
 
 void PaintedBoard::Uncover(Cell cell, float delay) {
-    After(delay, [cover = covers[{cell.column, cell.row}]] {
-        if (cover) cover->AddComponent<Animation>()->Play("uncover");
+    After(delay, [this, cover = covers[{cell.column, cell.row}]] {
+        if (cover) cover->AddComponent<Animation>()->Play("open-" + ToText(world));
     });
 }

@@ -60,8 +60,8 @@ Ref<Texture2D> PictureOf(int heroClass, int figure) {
 std::string HowToMeet(int heroClass) {
     for (const Opening& opening : Openings) {
         if (opening.hero != heroClass) continue;
-        return "Joins you when level " + ToText(opening.level) +
-               (opening.course == 0 ? "" : " of the journey") + " is won";
+        return "Joins you when board " + ToText(opening.level) + " of the " +
+               (opening.course == 0 ? "puzzles" : "journey") + " is won";
     }
     return "Still away on a journey";
 }

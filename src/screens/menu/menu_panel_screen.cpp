@@ -95,7 +95,7 @@ void MenuPanelScreen::Start() {
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
     const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
     Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
-                                     : "Level " + ToText(next) + " of " + ToText(levels));
+                                     : "Board " + ToText(next) + " of " + ToText(levels));
     AudioKit::PlayMusic("music-menu");
     ProgressStore::SaveProgress();
 }

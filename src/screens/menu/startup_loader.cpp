@@ -1,7 +1,6 @@
 #include "screens/menu/startup_loader.h"
 
 #include "data/state/game_state.h"
-#include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/objects/class_table.h"
@@ -18,9 +17,6 @@ void StartupLoader::Start() {
     MendProgress();
     GameState.LevelStamp = GameState.ProgressStamp = 1;
     OpenWhatIsReached();
-    for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
-        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
-    }
     ProgressStore::SaveProgress();
 }
 

@@ -129,7 +129,7 @@ void AccountPanel::DrawAccount() {
     constexpr Choice choices[] = {
         {Copy::Send, "Send", "The service gets a copy. One that it has already is replaced."},
         {Copy::Bring, "Bring back", "The copy replaces what you have reached on this machine."},
-        {Copy::BeginAnew, "Start over", "You begin at the first level once more."},
+        {Copy::BeginAnew, "Start over", "You begin at the first board once more."},
     };
     Gui::Label({left, 166, width, 24}, "Your progress");
     for (int i = 0; i < 3; ++i) {

@@ -1,0 +1,109 @@
+#include "board/view/board_life.h"
+
+#include "board/board.h"
+#include "data/state/cell.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/base/clock.h"
+#include "engine/drawing/camera.h"
+#include "engine/motion/animation.h"
+#include "engine/motion/sprite_animator.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/scene.h"
+#include "rules/monsters/monster_states.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float lookSeconds = 0.4f, blinkSeconds = 0.12f;
+constexpr int looksBetweenBlinks = 9;            // of one monster
+constexpr int cellsForEach = 12, mostAtOnce = 4; // waves, or flames, that begin at a look
+
+int CellAt(float place) {
+    return static_cast<int>((place + 32) / 64);
+}
+
+} // namespace
+
+void BoardLife::Update() {
+    if (!GameState.PunchEffectsOn) return;
+    if (blinking && Time::Now() >= openEyesAt) {
+        blinking->SetActive(false);
+        blinking = nullptr;
+    }
+    if (Time::Now() < nextLook) return;
+    nextLook = Time::Now() + lookSeconds;
+    LookAround();
+}
+
+void BoardLife::LookAround() {
+    const List<Ref<Animation>> before = std::exchange(breathing, {});
+    openEyes.clear();
+    List<GridPoint> water, fire;
+    const Rect view = board.view.camera->View();
+    const int right = std::min(CellAt(view.x + view.width), GameState.BoardWidth - 1),
+              top = std::min(CellAt(view.y + view.height), GameState.BoardHeight - 1);
+    for (int column = std::max(CellAt(view.x), 0); column <= right; ++column) {
+        for (int row = std::max(CellAt(view.y), 0); row <= top; ++row) {
+            const GridPoint cell = {column, row};
+            if (LevelData.CellCovered[cell]) continue;
+            if (LevelData.CellTerrain[cell] == Terrains::Water) water.Add(cell);
+            if (LevelData.CellTerrain[cell] == Terrains::BurningGround) fire.Add(cell);
+            if (ParseCell(cell).Kind == CellKinds::Monster) Enliven(cell);
+        }
+    }
+    Breathe(board.mover.heroFigure);
+    for (const Ref<Animation>& breath : before) {
+        if (breath && std::ranges::find(breathing, breath) == breathing.end()) breath->Stop();
+    }
+    Blink();
+    Stir(water, "board/ripple");
+    Stir(fire, "board/flicker");
+}
+
+void BoardLife::Enliven(GridPoint monster) {
+    const MonsterEntry* entry = board.cells.MonsterAt(monster);
+    const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[monster];
+    if (!body || !body->IsActive()) return;
+    Breathe(body);
+    if (const Ref<GameObject> flag = body->transform.FindChild("Flag")) {
+        const Ref<KitSpriteAnimator> cloth = flag->GetComponent<KitSpriteAnimator>();
+        if (!cloth->IsPlaying()) cloth->PlayClip("flag");
+    }
+    const Ref<GameObject> lids = body->transform.FindChild("Lids");
+    if (!lids || lids == blinking) return;
+    const bool sleeps = entry && entry->State == MonsterStates::Idle;
+    lids->SetActive(sleeps);
+    if (!sleeps) openEyes.Add(lids);
+}
+
+void BoardLife::Breathe(const Ref<GameObject>& body) {
+    if (!body) return;
+    Ref<Animation> breath = body->GetComponent<Animation>();
+    if (!breath) breath = body->AddComponent<Animation>();
+    if (!breath->IsPlaying()) {
+        breath->speed = random.Range(0.75f, 1.25f);
+        breath->Play("live");
+    }
+    breathing.Add(breath);
+}
+
+void BoardLife::Blink() {
+    const int chosen = random.Below(std::max(openEyes.Count(), looksBetweenBlinks));
+    if (blinking || chosen >= openEyes.Count()) return;
+    blinking = openEyes[chosen];
+    blinking->SetActive(true);
+    openEyesAt = Time::Now() + blinkSeconds;
+}
+
+void BoardLife::Stir(const List<GridPoint>& ground, const char* prefab) {
+    constexpr float ofGround = 98; // in front of it, behind all that stands there
+    const int begun = (ground.Count() + random.Below(cellsForEach)) / cellsForEach;
+    for (int i = 0; i < std::min(begun, mostAtOnce); ++i) {
+        const GridPoint cell = ground[random.Below(ground.Count())];
+        Instantiate(Resources::Load<Prefab>(prefab),
+                    {64.0f * cell.x + random.Range(-14.0f, 14.0f),
+                     64.0f * cell.y + random.Range(-18.0f, 14.0f), ofGround});
+    }
+}

@@ -1,0 +1,114 @@
+#include "known_board.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "data/state/level_data.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <vector>
+
+void KnownBoard::Look() {
+    for (const GridPoint cell : monsters) LookAt(cell);
+    monsters.clear();
+    for (const MonsterEntry& monster : cells.monsters) {
+        if (LevelData.CellCovered[monster.Cell]) continue;
+        monsters.Add(monster.Cell);
+        LookAt(monster.Cell);
+    }
+    const GridPoint hero = GameState.HeroCell;
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const GridPoint cell = {column, row}, way = cell - hero;
+            if (LevelData.CellCovered[cell]) continue;
+            if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
+                LookAt(cell);
+        }
+    }
+}
+
+void KnownBoard::LookAt(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Value[1];
+    const bool monster = there.Kind == CellKinds::Monster;
+    At(cell).what = [&] {
+        const int entry = monster ? cells.FindMonster(cell) : -1;
+        const bool fought = entry != -1 && cells.monsters[entry].Health != -1;
+        if (!fought && IsHidden(cells.rules, there)) {
+            if (monster && item == MonsterKinds::InDisguise) return What::Thing;
+            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
+        }
+        if (LevelData.CellSolid[cell]) return What::Wall;
+        if (monster) return What::Monster;
+        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
+        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
+        if (IsTalker(item)) return What::Figure;
+        if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
+        if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
+        if (item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey)
+            return item % 2 == 1 ? What::Door : What::Thing;
+        return item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ? What::Shop : What::Thing;
+    }();
+}
+
+void KnownBoard::ForgetDangers() {
+    for (const GridPoint cell : dangers) At(cell).danger = false;
+    dangers.clear();
+}
+
+void KnownBoard::MarkDanger(GridPoint monster, int reach) {
+    for (int column = -reach; column <= reach; ++column) {
+        for (int row = -reach; row <= reach; ++row) {
+            const GridPoint cell = monster + GridPoint{column, row};
+            if (std::abs(column) + std::abs(row) > reach || !CellGrid<bool>::Has(cell)) continue;
+            At(cell).danger = true;
+            dangers.Add(cell);
+        }
+    }
+}
+
+void KnownBoard::FindWays() {
+    constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
+    constexpr int detour = 25; // steps that he goes rather than through a danger
+    const GridPoint hero = GameState.HeroCell;
+    for (auto& column : seen) {
+        for (Seen& cell : column) cell.distance = -1;
+    }
+    // Cells in the order of their distance; those beyond a danger wait in a second queue.
+    std::vector<std::vector<GridPoint>> queues(1);
+    queues[0] = {hero};
+    At(hero).distance = 0;
+    for (std::size_t steps = 0; steps < queues.size(); ++steps) {
+        for (std::size_t next = 0; next < queues[steps].size(); ++next) {
+            const GridPoint cell = queues[steps][next];
+            if (At(cell).distance != static_cast<int>(steps)) continue;
+            // Things end a way, hidden ones too; the hero himself may stand on one.
+            const bool ends = !cells.Ways().IsFree(cell) || At(cell).what == What::Portal;
+            if (ends && cell != hero) continue;
+            for (const GridPoint side : sides) {
+                const GridPoint neighbour = cell + side;
+                if (neighbour.x < 0 || neighbour.y < 0 || neighbour.x > 35 || neighbour.y > 31) continue;
+                Seen& beside = At(neighbour);
+                const int distance = static_cast<int>(steps) + (beside.danger ? detour : 1);
+                if (beside.what == What::Unknown || (beside.distance >= 0 && beside.distance <= distance))
+                    continue;
+                beside.distance = distance;
+                beside.from = cell;
+                if (queues.size() <= static_cast<std::size_t>(distance))
+                    queues.resize(static_cast<std::size_t>(distance) + 1);
+                queues[static_cast<std::size_t>(distance)].push_back(neighbour);
+            }
+        }
+    }
+}
+
+bool HasCovers(GridPoint cell) {
+    for (int column = cell.x - 1; column <= cell.x + 1; ++column) {
+        for (int row = cell.y - 1; row <= cell.y + 1; ++row) {
+            if (LevelData.CellCovered[column][row]) return true;
+        }
+    }
+    return false;
+}

@@ -1,0 +1,66 @@
+#include "trials.h"
+
+#include "auto_player.h"
+#include "data/state/game_state.h"
+#include "engine/base/text.h"
+#include "paper_board.h"
+
+#include <algorithm>
+
+namespace {
+
+Score Try(const std::string& text, const RuleSet& rules, int tries, PlayStyle (*style)(RandomSource&)) {
+    Score score;
+    for (int i = 0; i < tries; ++i) {
+        RandomSource random(static_cast<std::uint64_t>(i) + 1);
+        Random::Seed(random.Next());
+        PaperBoard board(text, rules);
+        AutoPlayer player(board, style(random), random.Next());
+        const bool won = player.Play();
+        score.level += static_cast<float>(GameState.HeroLevel) / static_cast<float>(tries);
+        score.won += won;
+        if (!won) continue;
+        score.turns += static_cast<float>(player.turns);
+        score.health += GameState.Health / GameState.HealthMax;
+    }
+    const auto wins = static_cast<float>(std::max(score.won, 1));
+    score.turns /= wins;
+    score.health /= wins;
+    return score;
+}
+
+} // namespace
+
+int LevelScore::Weakest() const {
+    int weakest = 100;
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        if (open[hero]) weakest = std::min(weakest, Percent(sensible[hero]));
+    }
+    return weakest;
+}
+
+int JourneyLevel(const std::string& level) {
+    const std::size_t slash = level.find('/');
+    return slash == std::string::npos ? 0 : ParseInt(level.substr(slash + 1));
+}
+
+const RuleSet& RulesFor(const std::string& level) {
+    return JourneyLevel(level) > 0 ? JourneyRules : PuzzleRules;
+}
+
+LevelScore TryLevel(const std::string& level, const std::string& text, int tries) {
+    const RuleSet& rules = RulesFor(level);
+    LevelScore score;
+    score.tries = tries;
+    ComeTo(JourneyLevel(level), 0);
+    score.careless = Try(text, rules, tries, PlayStyle::Careless);
+    score.hasty = Try(text, rules, tries, PlayStyle::Hasty);
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        score.open[hero] = IsOpenBy(JourneyLevel(level), hero);
+        if (!score.open[hero]) continue;
+        ComeTo(JourneyLevel(level), hero);
+        score.sensible[hero] = Try(text, rules, tries, PlayStyle::Sensible);
+    }
+    score.boss = GameState.BossLevel;
+    return score;
+}
