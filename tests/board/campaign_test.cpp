@@ -1,8 +1,10 @@
 #include "board/campaign_play.h"
+#include "board/dice_hands.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/files.h"
 #include "engine/objects/scene.h"
+#include "levels/auto_player.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
@@ -119,6 +121,24 @@ TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
     EXPECT_EQ(RunRecords::Of(false).Count(), runs + 1);
     Tap(play, "EndCampaignsButton", 60);
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
+}
+
+// The first board of each, from the first step into the exit.
+TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
+    GameState.ViewFollowsHero = true;
+    for (const Device device : {Device::Mouse, Device::Finger}) {
+        const std::string& name = GameState.BuiltInCampaignNames[device == Device::Mouse ? 0 : 1];
+        CampaignPlay::Begin(ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt")));
+        play.Do("wait 60\nkey Return\nwait 90");
+        ASSERT_EQ(CurrentScene(), "CampaignBoard");
+        for (std::uint64_t attempt = 1; attempt <= 5 && !Board::Instance->IsWon(); ++attempt) {
+            DiceHands hands(play, device);
+            if (!AutoPlayer(hands, PlayStyle(), attempt).Play()) play.Do("wait 400\nkey Return\nwait 90");
+        }
+        play.Do("wait 240\nkey Return\nwait 60");
+        EXPECT_EQ(CurrentScene(), "CampaignStory") << name;
+        EXPECT_EQ(GameState.CampaignLevelNumber, 1);
+    }
 }
 
 } // namespace

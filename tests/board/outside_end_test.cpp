@@ -5,6 +5,7 @@
 #include "play.h"
 #include "save/save_folder.h"
 
+#include <csignal>
 #include <random>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -19,6 +20,7 @@ protected:
         Files::Replace(folder + "/moves", moves);
         const pid_t game = fork();
         if (game != 0) return game;
+        std::signal(SIGHUP, SIG_DFL); // whoever started the tests may ignore it
         const FullDisk disk(roomOnDisk);
         std::vector<std::string> words = {"game", "--headless", "--data",          folder,    "--scene",
                                           scene,  "--input",    folder + "/moves", "--level", level};

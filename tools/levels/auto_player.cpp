@@ -29,7 +29,7 @@ bool IsOver(const Hands& hands) {
 } // namespace
 
 AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
-    : hands(hands), style(style), random(seed), board(hands.Cells()),
+    : hands(hands), style(style), random(seed), board(hands),
       tactics(Tactics::For(hands, style.counts, random)) {
     board.Look();
 }

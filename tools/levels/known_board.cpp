@@ -13,7 +13,7 @@
 void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
-    for (const MonsterEntry& monster : cells.monsters) {
+    for (const MonsterEntry& monster : hands.Cells().monsters) {
         if (LevelData.CellCovered[monster.Cell]) continue;
         monsters.Add(monster.Cell);
         LookAt(monster.Cell);
@@ -31,6 +31,7 @@ void KnownBoard::Look() {
 
 void KnownBoard::LookAt(GridPoint cell) {
     const CellRecord there = ParseCell(cell);
+    const BoardCells& cells = hands.Cells();
     const int item = there.Value[1];
     const bool monster = there.Kind == CellKinds::Monster;
     At(cell).what = [&] {
@@ -73,6 +74,7 @@ void KnownBoard::FindWays() {
     constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     constexpr int detour = 25; // steps that he goes rather than through a danger
     const GridPoint hero = GameState.HeroCell;
+    const BoardCells& cells = hands.Cells();
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;
     }

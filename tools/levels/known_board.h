@@ -3,7 +3,7 @@
 
 #include "data/state/game_state.h"
 #include "engine/base/containers.h"
-#include "rules/cells/board_cells.h"
+#include "hands.h"
 
 #include <optional>
 
@@ -30,7 +30,7 @@ public:
         float feared = 0; // the health with which it would have been his end to go there
     };
 
-    explicit KnownBoard(const BoardCells& cells) : cells(cells) {}
+    explicit KnownBoard(Hands& hands) : hands(hands) {}
 
     void Look();     // around the hero, and at all that moves
     void FindWays(); // over the floor, and round the dangers if he can
@@ -63,7 +63,7 @@ public:
 private:
     void LookAt(GridPoint cell);
 
-    const BoardCells& cells;
+    Hands& hands; // the board that they hold: some charms open it anew
     Grid<Seen, 36, 32> seen;
     List<GridPoint> monsters, dangers;
 };
