@@ -33,6 +33,7 @@ protected:
         GameState.WaitForTapOn = random.Below(4) == 0;
         if (IsQuest()) {
             GameState.PlayModeText = PlayModes::Course;
+            GameState.Mode3Unlocked = true;
             play.Open("RecordList");
             play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
             return;
