@@ -26,7 +26,8 @@ void MeasureScene(BenchTable& table, const std::string& scene, double coresAllow
         while (frames-- > 0) App::RunFrame();
     };
     while (CurrentScene() != scene || IsSceneLoading()) pass(1);
-    if (scene == "PuzzleBoard") App::AddScript("uncover", "idle");
+    if (scene == "PuzzleBoard")
+        App::AddScript("uncover\nwait 70\nkey Escape\nwait 20", "idle");   // and no guide
     if (level == largest) App::AddScript("key -\nwait 20\nkey -", "idle"); // as much of it as can be seen
     constexpr int Quiet = 300, Measured = 240;
     pass(Quiet);

@@ -313,8 +313,10 @@ void Board::ShowAmountOverHero(int value, Amount what) {
 }
 
 void Board::ShowPopupOverHero(int popup) {
+    if (!mover.heroFigure) return; // he fell
     const Vector3 place = mover.heroFigure->transform.Position();
-    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + 100, -10});
+    const float aboveNumbers = numbers.HasOtherAbove(mover.heroFigure) ? 150 : 100;
+    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + aboveNumbers, -10});
 }
 
 void Board::UnlockInput() {

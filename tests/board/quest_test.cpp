@@ -180,7 +180,7 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     EXPECT_EQ(RunRecord::Parse(GameState.RunRecordsNormal[0])->score, 30);
     EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
     play.Frames(400);
-    play.Do("tap 371 484\nwait 70\ntap 480 186\nwait 30"); // the best runs, and the first of them
+    play.Do("tap 371 484\nwait 70\ntap 480 162\nwait 30"); // the best runs, and the first of them
     EXPECT_TRUE(Panels::AnyOpen());
 }
 

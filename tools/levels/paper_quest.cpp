@@ -11,7 +11,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <vector>
 
 namespace {
 
@@ -64,8 +63,7 @@ QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64
         AutoPlayer(board, his, random.Next()).Play();
         end.heroLevel = GameState.HeroLevel;
         end.world = GameState.CurrentWorld;
-        end.stuck = GameState.Health > 0 && !board.HasExit();
-        if (GameState.Health <= 0 || end.stuck) return end;
+        if (GameState.Health <= 0 || !board.HasExit()) return end;
         ++end.boards;
         end.finished = QuestRun::IsLast();
         if (end.finished) return end;
@@ -74,29 +72,23 @@ QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64
 }
 
 void PrintQuests(int runs, bool hardCourse) {
-    std::printf("| hero | boards: half of the runs | best | hero level | sees world 2 | 3 | 4 | 5 | finished | "
-                "stuck |\n"
-                "| --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n");
-    for (int hero = 0; hero < 5; ++hero) {
-        std::vector<int> boards, levels;
-        int sees[6] = {}, finished = 0, stuck = 0;
-        std::string name;
-        for (int i = 0; i < runs; ++i) {
+    std::printf("| hero | sees world 2 | 3 | 4 | 5 | finishes | world 2, once two boards are behind him | "
+                "boards at best |\n"
+                "| --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n");
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        int sees[6] = {}, finished = 0, started = 0, best = 0;
+        for (int i = 1; i <= runs; ++i) {
             GameState.HardModeOn = hardCourse;
-            const QuestEnd end = PlayQuest(hero, PlayStyle::Sensible, static_cast<std::uint64_t>(i) + 1);
-            boards.push_back(end.boards);
-            levels.push_back(end.heroLevel);
+            const QuestEnd end = PlayQuest(hero, PlayStyle::Sensible, static_cast<std::uint64_t>(i));
             for (int world = 1; world <= end.world; ++world) ++sees[world];
             finished += end.finished;
-            stuck += end.stuck;
-            name = HeroClassNames[hero];
+            started += end.boards >= 2;
+            best = std::max(best, end.boards);
         }
-        std::ranges::sort(boards);
-        std::ranges::sort(levels);
-        const auto half = static_cast<std::size_t>(runs) / 2;
-        std::printf("| %s | %d | %d | %d | %d%% | %d%% | %d%% | %d%% | %d%% | %d%% |\n", name.c_str(),
-                    boards[half], boards.back(), levels[half], 100 * sees[2] / runs, 100 * sees[3] / runs,
-                    100 * sees[4] / runs, 100 * sees[5] / runs, 100 * finished / runs, 100 * stuck / runs);
+        const auto percent = [&](int count) { return 100 * count / runs; };
+        std::printf("| %s | %d %% | %d %% | %d %% | %d %% | %d %% | %d %% | %d |\n", HeroClassNames[hero],
+                    percent(sees[2]), percent(sees[3]), percent(sees[4]), percent(sees[5]), percent(finished),
+                    100 * sees[2] / std::max(started, 1), best);
         std::fflush(stdout);
     }
 }

@@ -6,7 +6,7 @@
 struct QuestEnd {
     int boards = 0; // that he has left behind
     int world = 1, heroLevel = 1;
-    bool stuck = false, finished = false; // else he fell
+    bool finished = false; // else he fell, or gave up with his last strength
 };
 
 QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed);

@@ -167,7 +167,9 @@ void HeroMover::FinishBreak() {
 }
 
 void HeroMover::JumpTo(GridPoint goal) {
-    heroFigure->GetComponent<Animation>()->Play("teleport");
+    const Ref<Animation> spin = heroFigure->GetComponent<Animation>();
+    spin->speed = 1; // he breathes at his own
+    spin->Play("teleport");
     PlaceAt(goal);
     board.view.CentreOnCell(goal);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);

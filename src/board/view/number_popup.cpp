@@ -31,13 +31,17 @@ void NumberPopup::ShowIcon(const Ref<GameObject>& target, int slot) {
     icon->transform.SetLocalPosition({Clamp(way.x, -17.0f, 17.0f), Clamp(way.y, -17.0f, 17.0f), -5});
 }
 
+bool NumberPopup::HasOtherAbove(const Ref<GameObject>& target) const {
+    const Vector3 way = WayToOther(target);
+    return std::abs(way.x) < 32 && way.y > 32 && way.y < 96;
+}
+
 // Over the head; beside it while the other one stands there.
 Vector3 NumberPopup::PlaceOver(const Ref<GameObject>& target) const {
     const bool isHero = target == board.mover.heroFigure;
-    const Vector3 place = target->transform.Position(), way = WayToOther(target);
-    const bool otherAbove = std::abs(way.x) < 32 && way.y > 32 && way.y < 96;
-    return otherAbove ? Vector3{place.x + (isHero ? -52.0f : 52.0f), place.y, -10}
-                      : Vector3{place.x, place.y + 38, -10};
+    const Vector3 place = target->transform.Position();
+    return HasOtherAbove(target) ? Vector3{place.x + (isHero ? -52.0f : 52.0f), place.y, -10}
+                                 : Vector3{place.x, place.y + 38, -10};
 }
 
 void NumberPopup::Lift(const Ref<GameObject>& target) {

@@ -22,7 +22,8 @@ public:
     void ShowMonsterDamage(int value, float after);
     void ShowMonsterGain(int value);
 
-    void ShowIcon(const Ref<GameObject>& target, int slot); // of HeroSlots
+    bool HasOtherAbove(const Ref<GameObject>& target) const; // of the two who fight
+    void ShowIcon(const Ref<GameObject>& target, int slot);  // of HeroSlots
 
 private:
     // All of these come to this. A missing target shows nothing.

@@ -25,7 +25,7 @@ COMPONENT(PaintedBoard)
 
 namespace {
 
-constexpr Color shade = {0.5f, 0.5f, 0.5f, 1};
+constexpr Color shade = {0.84f, 0.84f, 0.84f, 1};
 // Behind everything that a screen puts on the board.
 constexpr float floorDepth = 50, groundDepth = 49, wallDepth = 48, thingDepth = 46, coverDepth = 44;
 
