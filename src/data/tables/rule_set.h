@@ -42,7 +42,6 @@ struct RuleSet {
 
     // The hero moves
     float HopSeconds = 0.1f;
-    bool StepSoundAlways = false;            // also when a door refuses him
     Rounding HalfPoisonRounding = Rounding::Down; // of what poison takes from who resists it
     bool RevealHealShowsDigits = false;
 
@@ -63,7 +62,6 @@ struct RuleSet {
     float MonsterGradePercentHard = 20;
     int EasyMonsterLevel = -1;               // up to it they have a step less of attack and defence
     bool (*IsFirstBoard)() = nullptr;        // they have it there only; null: everywhere
-    int KeptPromotedKindsBelow = 6;          // promoted monsters that the next scene finds again
     int NineBandOffset = -1;                 // added to the nine levels by which monsters are spread
     bool SummonWithinWorld = true;           // summoned monsters have a level of this world; else any up to 100
     bool DigitsAddWorld = true;              // levels count within the world; shown with 20 more per world
