@@ -115,11 +115,14 @@ void KitButton::LookForPress() {
         if (touch.phase == TouchPhase::Began && !pressed) pressed = starts(touch.finger, touch.position);
     }
     if (!pressed && Input::MousePressed()) pressed = starts(Mouse, Input::PointerPosition());
-    if (!pressed && !key.empty() && Input::Pressed(key) && Panels::HearsKeys(gameObject)) {
+    // Return presses the button that the arrows have reached, and without one that which has it as its key.
+    const Ref<KitButton> reached = KeyCursor::Button();
+    if (!pressed && !key.empty() && Input::Pressed(key) && !(reached && Input::Pressed("submit")) &&
+        Panels::HearsKeys(gameObject)) {
         presser = Key;
         pressed = true;
     }
-    if (!pressed && Input::Pressed("submit") && KeyCursor::Button() == Ref<KitButton>(this)) {
+    if (!pressed && Input::Pressed("submit") && reached == Ref<KitButton>(this)) {
         presser = Cursor;
         pressed = true;
     }
@@ -157,7 +160,8 @@ void KitButton::Click() {
     // At rest before the call, which may hide the button or take it away.
     float before = swollen;
     Reset();
-    if (presser != Key && presser != Cursor) lastClick = {this, Time::RealSeconds(), Input::PointerPosition()};
+    if (presser != Key && presser != Cursor)
+        lastClick = {this, Time::RealSeconds(), Input::PointerPosition()};
     if (press.target) press.Send();
     if (IsDead() || !gameObject->IsActive()) return;
     const StyleValues& values = ValuesOf(style);

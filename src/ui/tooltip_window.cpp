@@ -6,6 +6,8 @@
 #include "engine/drawing/screen.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "ui/key_cursor.h"
+#include "ui/kit_button.h"
 
 #include <algorithm>
 #include <cmath>
@@ -36,7 +38,8 @@ void TooltipWindow::Start() {
 }
 
 void TooltipWindow::Update() {
-    const bool there = pointer.IsInSight();
+    const Ref<KitButton> reached = KeyCursor::Button();
+    const bool there = reached ? reached->gameObject == gameObject : pointer.IsInSight();
     pressed = there && (pressed || Input::MouseHeld());
     rested = !there || pressed ? -1 : rested < 0 ? 0 : rested + Time::FrameSeconds();
 }
@@ -47,7 +50,7 @@ Rect TooltipWindow::Place() const {
     Rect place = {pointed.x + offset.x, pointed.y + offset.y, Width(),
                   static_cast<float>(lines.size()) * (lineHeight + spacing) + 2 * spacing};
     float above = pointed.y - offset.y; // where it ends when there is no room below
-    if (!followCursor) {
+    if (!followCursor || KeyCursor::Button()) {
         const BoxCollider::Box box = gameObject->GetComponent<BoxCollider>()->CurrentBox();
         const auto edge = [&](float up) {
             return pointer.camera->WorldToScreen(

@@ -48,7 +48,6 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     const float health = GameState.HealthMax;
     GameState.Coins = 70;
     WinAndLeave(play);
-    play.Do("key Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "CampaignStory");
 
     // The story is told once more, then the same hero goes on, healed.
@@ -66,10 +65,11 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     WinAndLeave(play);
     EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
     // The story, the end, what it brings.
-    for (const char* scene : {"CampaignStory", "CampaignStory", "CampaignStory", "CampaignBrowser"}) {
+    for (int page = 0; page < 3; ++page) {
+        EXPECT_EQ(CurrentScene(), "CampaignStory");
         play.Do("key Return\nwait 60");
-        EXPECT_EQ(CurrentScene(), scene);
     }
+    EXPECT_EQ(CurrentScene(), "CampaignBrowser");
     RestartProgram();
     EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
 }
@@ -86,7 +86,6 @@ TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
             EXPECT_EQ(GameState.CampaignLevelNumber, board);
             play.Frames(60);
             WinAndLeave(play);
-            play.Do("key Return\nwait 60");
         }
     }
     EXPECT_EQ(GameState.LastOpenCampaign, 2);
@@ -94,7 +93,7 @@ TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
 
 TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     WinAndLeave(play);
-    play.Do("key Return\nwait 60\nkey Return\nwait 90");
+    play.Do("key Return\nwait 90");
     ASSERT_EQ(GameState.CampaignLevelNumber, 2);
     const int level = GameState.HeroLevel;
     GameState.Coins = 5;
@@ -135,7 +134,7 @@ TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
             DiceHands hands(play, device);
             if (!AutoPlayer(hands, PlayStyle(), attempt).Play()) play.Do("wait 400\nkey Return\nwait 90");
         }
-        play.Do("wait 240\nkey Return\nwait 60");
+        play.Frames(240);
         EXPECT_EQ(CurrentScene(), "CampaignStory") << name;
         EXPECT_EQ(GameState.CampaignLevelNumber, 1);
     }

@@ -78,8 +78,8 @@ protected:
     // Over swords and shields to a weak monster, and into the exit that it leaves. He may need another try.
     void PlayBoard() {
         for (int press = 0; press < 200 && CurrentScene() == "CampaignBoard"; ++press) {
-            const bool over = GameState.Health <= 0 || Board::Instance->IsWon();
-            play->Do(over ? "wait 200\nkey Return\nwait 90" : "key Right\nwait 60\nkey 1\nwait 10");
+            play->Do(GameState.Health <= 0 ? "wait 200\nkey Return\nwait 90"
+                                           : "key Right\nwait 60\nkey 1\nwait 10");
         }
         EXPECT_EQ(CurrentScene(), "CampaignStory");
     }

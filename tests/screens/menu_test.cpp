@@ -1,17 +1,21 @@
 #include "data/state/game_state.h"
+#include "data/tables/openings.h"
 #include "engine/controls/gui.h"
 #include "save/save_folder.h"
 #include "taps.h"
 #include "texts_in_place.h"
 
 #include <set>
+#include <utility>
 
 namespace {
 
-// Presses every button of a screen and of all that opens from it, until nothing new comes.
+// Presses every button of a screen and of all that opens from it, until nothing new comes. With the mouse as
+// somebody who has just begun, with a finger as somebody who has won everything.
+enum class Player { Beginner, Winner };
 class Walk {
 public:
-    explicit Walk(const std::string& scene) : first(scene) { Explore({}); }
+    explicit Walk(Player player) : player(player) { Explore({}); }
     std::set<std::string> scenes;
 
 private:
@@ -25,7 +29,7 @@ private:
     void Explore(const List<std::string>& way) {
         List<std::string> buttons;
         {
-            Play play(first);
+            Play play("MainMenu");
             if (!Follow(play, way)) return;
             scenes.insert(CurrentScene());
             for (const std::string& fault : TextsOutOfPlace()) ADD_FAILURE() << fault;
@@ -39,8 +43,11 @@ private:
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
             if (isDialog) return;
         }
+        bool levelPressed = false;
         for (const std::string& button : buttons) {
             if (button == "CollectionButton") continue; // much to press, with a test of its own
+            // One level of a map is like the other.
+            if (button.starts_with("Level") && std::exchange(levelPressed, true)) continue;
             SCOPED_TRACE(button);
             List<std::string> further = way;
             further.Add(button);
@@ -48,27 +55,46 @@ private:
         }
     }
 
-    static bool Follow(Play& play, const List<std::string>& way) {
+    bool Follow(Play& play, const List<std::string>& way) const {
         GameState.Mode1Unlocked = true;
         GameState.HeroLoadout[0][0] = 0; // he has picked his dice
         GameState.HeroLoadout[1][0] = 1;
+        if (player == Player::Winner) {
+            GameState.LevelsReached = {32, 126, 60, 126, 0};
+            GameState.LastOpenCampaign = 2;
+            OpenWhatIsReached();
+            play.Open("MainMenu");
+        }
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
-            Tap(play, button, 60);
+            if (player == Player::Winner) {
+                const std::string place = PlaceOf(play.Object(button));
+                play.Do("finger 1 press " + place + "\nfinger 1 release\nwait 60");
+            } else {
+                Tap(play, button, 60);
+            }
             if (play.HasEnded()) return false;
         }
         return true;
     }
 
-    std::string first;
+    const Player player;
     std::set<std::string> seen;
 };
 
 TEST(Menu, ItsButtonsLeadToEveryScene) {
-    EXPECT_EQ(Walk("MainMenu").scenes,
+    EXPECT_EQ(Walk(Player::Beginner).scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
                                      "CampaignBoard", "CampaignEditor"}));
+}
+
+TEST(Menu, ItsButtonsLeadToEveryScreenOfAWinner) {
+    EXPECT_EQ(Walk(Player::Winner).scenes,
+              (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
+                                     "JourneyMap2", "JourneyMap3", "JourneyMap4", "JourneyStory",
+                                     "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
+                                     "CampaignBoard", "CampaignEditor", "RecordList", "QuestBoard"}));
 }
 
 TEST(Scenes, ShowAllTheirTextsWhole) {

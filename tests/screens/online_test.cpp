@@ -299,10 +299,9 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
 
     const std::string code = GameState.OnlineEntryId;
     play->Do("key Escape\nwait 20"); // closes the help
-    for (int board = 1; board <= 2; ++board) {
-        WinAndLeave(*play);
-        play->Do("key Return\nwait 90");
-    }
+    WinAndLeave(*play);
+    play->Do("key Return\nwait 90"); // what is told between the two boards
+    WinAndLeave(*play);
     ASSERT_EQ(CurrentScene(), "CampaignStory");
     Tap("RateButton");
     Tap("RatingStar5");
@@ -311,7 +310,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
     Tap("PlayNext", 60);
     EXPECT_EQ(TextOf("RatingNotice"), "There is no other campaign like this.");
-    play->Do("screenshot /tmp/campaign/r.png\nkey Escape\nwait 30\nkey Return\nwait 60");
+    play->Do("key Escape\nwait 30\nkey Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }
 

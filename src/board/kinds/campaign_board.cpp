@@ -7,9 +7,7 @@
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
-#include "hud/run_sheet.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/run/campaign_run.h"
 #include "rules/run/run_record.h"
@@ -52,6 +50,7 @@ void CampaignBoard::Start() {
 
 void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
+    mover.LeaveBoard();
     if (CampaignRun::IsLast()) {
         CampaignRun::OpenNextCampaign();
         ProgressStore::ForgetBoard(rules.Mode);
@@ -59,6 +58,10 @@ void CampaignBoard::EnterExit() {
     }
     CampaignRun::GoOn();
     LeaveWon();
+}
+
+bool CampaignBoard::GoesOnByItself() const {
+    return GameState.PlayModeText != PlayModes::CampaignEditor;
 }
 
 void CampaignBoard::NextLevel() {
@@ -75,21 +78,14 @@ void CampaignBoard::ReplayLevel() {
 // What he has done so far is told, and has its place among the runs.
 void CampaignBoard::GiveUp() {
     while (Panels::AnyOpen()) Panels::Close();
-    StatusPanel& panel = *StatusPanel::Instance;
     RunRecord record = RunRecords::OfThisRun(false);
-    record.name = panel.hero.ShownName();
+    record.name = StatusPanel::Instance->hero.ShownName();
     record.board = GameState.CampaignLevelNumber;
     record.endCause = EndCauses::None;
     if (GameState.PlayModeText == PlayModes::Course) RunRecords::File(record, GameState.HardModeOn);
     GameState.Health = 0; // there is nothing to go on with
     ProgressStore::ForgetBoard(rules.Mode);
-    Panels::Open({.pages = {Resources::Load<Prefab>("panels/campaign-run-result")},
-                  .at = panel.overlayAnchor,
-                  .place = {0, 0, -14},
-                  .buttonTarget = gameObject,
-                  .stays = true})
-        ->GetComponent<RunSheet>()
-        ->Fill(record);
+    ShowResult("panels/campaign-run-result", record);
 }
 
 void CampaignBoard::LeaveToCampaigns() {

@@ -11,6 +11,7 @@ public:
     void LoadBoard() override;
     void Start() override;
     void EnterExit() override;
+    bool GoesOnByItself() const override; // else a try ends here
     void NextLevel() override;
     void ReplayLevel() override; // as he came to it
     void GiveUp() override;

@@ -5,9 +5,7 @@
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
-#include "hud/run_sheet.h"
 #include "rules/run/quest_rolls.h"
 #include "rules/run/quest_run.h"
 #include "rules/run/run_record.h"
@@ -107,13 +105,7 @@ void QuestBoard::EndRun(bool finished) {
 
 bool QuestBoard::ShowRunResult() {
     if (!result) return false;
-    StatusPanel& panel = *StatusPanel::Instance;
-    const Ref<GameObject> sheet = Panels::Open({.pages = {Resources::Load<Prefab>("panels/run-result")},
-                                                .at = panel.overlayAnchor,
-                                                .place = {0, 0, -14},
-                                                .buttonTarget = gameObject,
-                                                .stays = true});
-    sheet->GetComponent<RunSheet>()->Fill(*result);
+    ShowResult("panels/run-result", *result);
     return true;
 }
 

@@ -6,7 +6,9 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
+#include "hud/run_sheet.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
 
@@ -65,6 +67,16 @@ void RunBoard::NextLevel() {
     AudioKit::Play("click");
     if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
     OpenBoard(rules, BoardStart::NextBoard);
+}
+
+void RunBoard::ShowResult(const char* panel, const RunRecord& record) {
+    Panels::Open({.pages = {Resources::Load<Prefab>(panel)},
+                  .at = StatusPanel::Instance->overlayAnchor,
+                  .place = {0, 0, -14},
+                  .buttonTarget = gameObject,
+                  .stays = true})
+        ->GetComponent<RunSheet>()
+        ->Fill(record);
 }
 
 void RunBoard::AskToGiveUp() {

@@ -4,6 +4,8 @@
 
 #include "board/kinds/dice_board.h"
 
+struct RunRecord;
+
 class RunBoard : public DiceBoard {
 public:
     explicit RunBoard(const RuleSet& rules) : DiceBoard(rules) {}
@@ -25,6 +27,8 @@ protected:
     virtual void PickLevel() = 0; // of a fresh board, into GameState.LevelText
     void BeginBoard();            // a fresh one is seen: from now on he can go on with it
     void LeaveWon();              // all is written before anything is shown
+    // What the hero did, over the board. Only the buttons of the panel lead on.
+    void ShowResult(const char* panel, const RunRecord& record);
 
 private:
     bool HasExit() const;

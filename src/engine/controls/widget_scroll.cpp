@@ -81,6 +81,13 @@ void KitScrollableArea::MoveBy(float distance) {
     if (Room() > 0 && distance != 0) SetValue(value + distance / Room());
 }
 
+void KitScrollableArea::Reveal(Vector3 place) {
+    constexpr float around = 80; // is seen of what lies beside it
+    const Vector3 inside = gameObject->transform.ToLocal(place);
+    const float along = sideways ? inside.x : -inside.y, half = (sideways ? size.x : size.y) / 2 - around;
+    MoveBy(along - std::clamp(along, -half, half));
+}
+
 void KitScrollableArea::Update() {
     Widget::Update();
     if (Input::WheelNotches() != 0 || Input::MousePressed()) {

@@ -111,6 +111,8 @@ public:
     void SetContentLength(float newLength);
     Ref<GameObject> Content() const { return content; }
     float VisiblePart() const; // of the whole length, 0 .. 1
+    // Moves the list as far as this place of it needs to be seen.
+    void Reveal(Vector3 place);
 
     void Awake() override;
     void Update() override;

@@ -18,7 +18,7 @@ void DiceCard::Show(int diceSet) {
     const auto show = [](const Ref<KitSprite>& sprite, const char* name, int number) {
         sprite->SetSpriteId(sprite->GetSpriteIdByName(name + ToText(number)));
     };
-    Write(numberLabel, "Set " + ToText(diceSet) + ", for boards with dice");
+    Write(numberLabel, NameOf(diceSet) + ", for boards with dice");
     show(owner, "owner-", dice.KindIndex());
     show(firstFrame, "frame-", dice.Group);
     show(secondFrame, "frame-", dice.Group);

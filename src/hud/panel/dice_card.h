@@ -1,6 +1,7 @@
 // A card that shows a set of dice by one face of each.
 #pragma once
 
+#include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/component.h"
@@ -12,4 +13,5 @@ public:
     Ref<KitSprite> owner, firstFrame, firstFace, secondFrame, secondFace;
 
     void Show(int diceSet);
+    static std::string NameOf(int diceSet) { return "Set " + ToText(diceSet + 1); }
 };

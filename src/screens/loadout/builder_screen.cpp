@@ -119,7 +119,7 @@ Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& pare
     card->transform.SetLocalPosition(place);
     card->GetComponent<DiceCard>()->Show(diceSet);
     for (const char* mark : {"Lock", "New", "Chosen"}) card->transform.FindChild(mark)->SetActive(false);
-    Write(card->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(diceSet));
+    Write(card->transform.FindChild("Number")->GetComponent<KitTextLabel>(), DiceCard::NameOf(diceSet));
     return card;
 }
 
@@ -170,7 +170,7 @@ void BuilderScreen::ShowDetails(int diceSet) {
 
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     Write(detailTitle,
-          "Set " + ToText(diceSet) + ": " + groupWords[dice.Group] + ", for " +
+          DiceCard::NameOf(diceSet) + ": " + groupWords[dice.Group] + ", for " +
               (dice.HeroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.HeroClass])));
     for (int face = 0; face < 2 * sides; ++face) {
         const auto sprites = faceRows[face / sides]

@@ -79,7 +79,13 @@ void LevelLaunchScreen::Start() {
     if (room > 0) scrollArea->SetValue((PointOf(last).x - scrollArea->size.x / 2) / room);
 
     Write(resumeLabel, "Go on with board " + ToText(LevelLauncher::LevelToResume(course)));
-    resumeButton->SetActive(LevelLauncher::IsResumable(course));
+    const bool goesOn = LevelLauncher::IsResumable(course);
+    resumeButton->SetActive(goesOn);
+    const bool allWon = LastOpen() < GameState.LevelsReached[course];
+    const Ref<GameObject> main = goesOn   ? resumeButton
+                                 : allWon ? hero
+                                          : FindObject("Level" + ToText(LastOpen()));
+    main->GetComponent<KitButton>()->key = "submit";
     loadingIndicator->SetActive(false);
     ShowNextReward();
     ShowPages();

@@ -79,6 +79,7 @@ std::string UpperCase(std::string text) {
 } // namespace
 
 void MenuPanelScreen::Start() {
+    opened = Time::RealSeconds();
     TakeMenuChoiceBack();
     GameState.BoardFilePicked = GameState.LevelLaunched = false;
     GameState.MenuStarted = true;
@@ -218,6 +219,9 @@ void MenuPanelScreen::ReloadMenu() {
 }
 
 void MenuPanelScreen::QuitGame() {
+    // A second press on the way to the menu lands here.
+    constexpr double shortestStay = 1;
+    if (Time::RealSeconds() < opened + shortestStay) return;
     App::Quit();
 }
 

@@ -66,4 +66,5 @@ private:
     Ref<GameObject> preview;
     std::string previewPath;
     int previewFrame = 0; // on which it was asked for last
+    double opened = 0;
 };

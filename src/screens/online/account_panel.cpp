@@ -61,9 +61,13 @@ void AccountPanel::Turn(Page newPage) {
     password.clear();
     repeated.clear();
     shownName = page == Page::Account ? GameState.PlayerName : "";
-    message = page == Page::SignIn && PlayerAccount::Exists()
-                  ? "Your password is asked for once after each start of the game."
-                  : "";
+    message = "";
+    if (page == Page::SignIn) {
+        const std::string missing = OnlineService::WhatIsMissing();
+        message = !missing.empty()          ? missing
+                  : PlayerAccount::Exists() ? "Your password is asked for once after each start of the game."
+                                            : "With an account you play boards of others, and share yours.";
+    }
     if (page != Page::Account) Gui::FocusNext();
 }
 

@@ -23,14 +23,6 @@ std::string Address() {
     return address;
 }
 
-// What keeps the game from asking anything.
-std::string WhatIsMissing() {
-    if (Address().empty()) return "No service for boards is set up on this machine.";
-    if (Preferences::GetText("service-key").empty())
-        return "The key for the service is missing on this machine.";
-    return "";
-}
-
 // Passwords go over safe connections, or to this very machine.
 bool IsPrivate(const std::string& address) {
     if (address.starts_with("https://")) return true;
@@ -55,17 +47,17 @@ std::string Join(const Values& values) {
 }
 
 WebRequest Ask(const std::string& path, const Values& values) {
-    const std::string missing = WhatIsMissing();
+    const std::string missing = OnlineService::WhatIsMissing();
     return missing.empty() ? Web::Get(Address() + path + "?" + Join(values)) : Web::Refuse(missing);
 }
 
 WebRequest Tell(const std::string& path, const Values& values) {
-    const std::string missing = WhatIsMissing();
+    const std::string missing = OnlineService::WhatIsMissing();
     return missing.empty() ? Web::Post(Address() + path, Join(values)) : Web::Refuse(missing);
 }
 
 WebRequest TellInPrivate(const std::string& path, const Values& values) {
-    if (WhatIsMissing().empty() && !IsPrivate(Address())) {
+    if (OnlineService::WhatIsMissing().empty() && !IsPrivate(Address())) {
         return Web::Refuse("The connection to this service is not safe enough for passwords.");
     }
     return Tell(path, values);
@@ -113,6 +105,13 @@ std::optional<BoardEntry> ReadEntry(const std::string& row) {
 }
 
 } // namespace
+
+std::string OnlineService::WhatIsMissing() {
+    if (Address().empty()) return "No service for boards is set up on this machine.";
+    if (Preferences::GetText("service-key").empty())
+        return "The key for the service is missing on this machine.";
+    return "";
+}
 
 bool BoardTags::Toggle(int tag) {
     if (tag == first)
@@ -196,7 +195,7 @@ WebRequest OnlineService::BringList(const BoardQuery& query) {
 }
 
 WebRequest OnlineService::BringNext() {
-    const std::string missing = WhatIsMissing();
+    const std::string missing = OnlineService::WhatIsMissing();
     return missing.empty() ? Web::Get(GameState.OnlineQueryAddress) : Web::Refuse(missing);
 }
 

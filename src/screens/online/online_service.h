@@ -54,6 +54,9 @@ namespace OnlineService {
 
 inline constexpr int rowsOfPage = 10;
 
+// What keeps the game from asking anything, for the player; empty: nothing.
+std::string WhatIsMissing();
+
 // Accounts. These travel only where nobody can listen, in the body of the request. The service knows the
 // player by a cookie from then on, until he signs out or the program ends.
 WebRequest SignIn(const std::string& name, const std::string& password);

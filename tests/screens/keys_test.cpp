@@ -1,0 +1,65 @@
+// Whoever has only keys reaches every screen, too.
+#include "data/state/game_state.h"
+#include "taps.h"
+#include "ui/key_cursor.h"
+
+#include <set>
+
+namespace {
+
+// By arrows alone, as somebody looks for it who sees where the mark is.
+bool Reach(Play& play, const std::string& name) {
+    const Vector3 goal = play.Object(name)->transform.Position();
+    std::set<std::string> visited;
+    for (int step = 0; step < 40; ++step) {
+        const Ref<KitButton> at = KeyCursor::Button();
+        if (at && at->gameObject->Name() == name) return true;
+        const Vector3 way = at ? goal - at->gameObject->transform.Position() : Vector3{0, -1, 0};
+        const bool seen = at && !visited.insert(at->gameObject->Name()).second;
+        // The longer side first; whoever comes by a second time tries the other.
+        const bool sideways = (std::abs(way.x) > std::abs(way.y)) != seen;
+        play.Do(std::string("key ") + (sideways ? way.x > 0 ? "Right" : "Left" : way.y > 0 ? "Up" : "Down"));
+    }
+    return false;
+}
+
+TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
+    const struct {
+        std::string button, leadsTo;
+    } ways[] = {{"PuzzleButton", "PuzzleMap"},           {"JourneyButton", "JourneyMap1"},
+                {"CampaignButton", "CampaignBrowser"},   {"LoadoutButton", "Loadout"},
+                {"BoardEditorButton", "BoardEditor"},    {"OptionsButton", "OptionsPanel"},
+                {"CollectionButton", "CollectionPanel"}, {"AboutButton", "InfoPanel"}};
+    for (const auto& [button, leadsTo] : ways) {
+        SCOPED_TRACE(button);
+        Play play("MainMenu");
+        GameState.Mode1Unlocked = true;
+        GameState.HeroLoadout[0][0] = 0;
+        GameState.HeroLoadout[1][0] = 1;
+        play.Frames(60);
+        ASSERT_TRUE(Reach(play, button));
+        play.Do("key Return\nwait 60");
+        const bool isPanel = leadsTo.ends_with("Panel");
+        EXPECT_EQ(CurrentScene(), isPanel ? "MainMenu" : leadsTo);
+        if (isPanel) {
+            EXPECT_FALSE(FindObject(button)) << "the panel is open";
+        }
+        for (int press = 0; press < 3 && !FindObject(button); ++press) {
+            play.Do("key Escape\nwait 60");
+            if (CurrentScene() == "BoardEditor" && FindObject("LeaveButton")) Reach(play, "LeaveButton");
+        }
+        EXPECT_TRUE(FindObject(button)) << "back in the menu";
+    }
+}
+
+TEST(Keys, BeginALevelOfTheMap) {
+    Play play("PuzzleMap");
+    GameState.LevelsReached[0] = 3;
+    play.Open("PuzzleMap");
+    play.Frames(60);
+    ASSERT_TRUE(Reach(play, "Level2"));
+    play.Do("key Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "PuzzleBoard");
+}
+
+} // namespace
