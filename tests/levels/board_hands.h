@@ -52,7 +52,15 @@ public:
 protected:
     static ::Board& Board() { return *::Board::Instance; }
     void PressCell(GridPoint cell) {
-        const Vector2 place = Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
+        const auto find = [&] {
+            return Vector2(Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0}));
+        };
+        Vector2 place = find();
+        if (!Board().pointer.TapArea().Contains(place.x, place.y)) { // he moves the view there first
+            Board().view.CentreOnCell(cell);
+            play.Frames(10);
+            place = find();
+        }
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
         const std::string at = ToText(place.x) + " " + ToText(640 - place.y);
         play.Do(device == Device::Mouse ? "tap " + at : "finger 1 press " + at + "\nfinger 1 release");

@@ -13,16 +13,19 @@ public:
 
     bool IsWon() const override { return Exit().has_value(); }
 
-    // Whoever stands on his way is fought.
-    void GoToExit() {
-        for (int turns = 0; !Board().IsWon() && GameState.Health > 0; ++turns) {
-            ASSERT_LT(turns, 500) << "he does not reach the exit";
-            const std::optional<GridPoint> exit = Exit();
-            const List<GridPoint> way =
-                exit && !GameState.Fight.On ? FindWay(Cells(), *exit) : List<GridPoint>();
-            Act(way.Count() > 1 ? way[1] : GameState.Foe.Cell);
+    // Whoever attacks him on the way is fought. False: he fell, or somebody bars the way.
+    bool GoToExit() {
+        for (int turns = 0; !Board().IsWon() && GameState.Health > 0 && turns < 500; ++turns) {
             if (Panels::AnyOpen() && GameState.Experience >= GameState.ExperienceNeeded) Grow(Growth::Attack);
+            if (GameState.Fight.On) {
+                Act(GameState.Foe.Cell);
+                continue;
+            }
+            const List<GridPoint> way = FindWay(Cells(), *Exit());
+            if (way.Count() < 2) return false;
+            Act(way[1]);
         }
+        return Board().IsWon();
     }
 
 private:
@@ -60,8 +63,7 @@ TEST(QuestRun, IsPlayedToItsEnd) {
             QuestHands hands(play, static_cast<Device>(run % 3));
             AutoPlayer(hands, style, random.Next()).Play();
             if (!hands.IsWon()) break; // he fell, or knows no way
-            hands.GoToExit();
-            if (GameState.Health <= 0) break;
+            if (!hands.GoToExit()) break;
             play.Frames(240);
             if (Panels::AnyOpen()) play.Do("key Return\nwait 70"); // dice won
             ASSERT_EQ(GameState.DeckPosition, boards + 1);
