@@ -3,6 +3,7 @@
 #include "board/kinds/journey_board.h"
 #include "board/open_board.h"
 #include "data/prefabs/prefab_slots.h"
+#include "difference.h"
 #include "engine/base/text.h"
 #include "play.h"
 #include "rules/actions/actions.h"
@@ -100,12 +101,6 @@ protected:
             }
         }
         return lines;
-    }
-    static std::string Difference(const std::set<std::string>& before, const std::set<std::string>& after) {
-        std::string text;
-        for (const std::string& line : before) text += after.contains(line) ? "" : "\nwas: " + line;
-        for (const std::string& line : after) text += before.contains(line) ? "" : "\nis: " + line;
-        return text;
     }
 
     std::optional<Play> play;

@@ -1,5 +1,6 @@
 // Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
 #include "board/board_play.h"
+#include "difference.h"
 #include "save/save_folder.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
@@ -99,13 +100,6 @@ protected:
             return false;
         });
         return lines;
-    }
-
-    static std::string Difference(const std::set<std::string>& before, const std::set<std::string>& after) {
-        std::string text;
-        for (const std::string& line : before) text += after.contains(line) ? "" : "\nwas: " + line;
-        for (const std::string& line : after) text += before.contains(line) ? "" : "\nis: " + line;
-        return text;
     }
 
     std::optional<Play> play;
