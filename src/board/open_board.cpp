@@ -5,14 +5,33 @@
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"
+#include "ui/save_notice.h"
 
 static void Choose(const RuleSet& rules) {
     GameState.Mode = rules.Mode;
     GameState.BoardKind = rules.BoardKind;
 }
 
+// A run that can't be read any more is over, but nothing begins in its place unasked.
+static void TellOfLostRun(int kind) {
+    const bool isGone = !ProgressStore::HasBoardState(kind, BoardStart::AsLeft) &&
+                        !ProgressStore::HasBoardState(kind, BoardStart::LastSave) &&
+                        !ProgressStore::HasBoardState(kind, BoardStart::LevelStart);
+    if (isGone) {
+        GameState.Boards[kind].SaveExists = false;
+        ProgressStore::SaveProgress();
+    }
+    SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
+                     isGone ? "Its file was damaged. You can begin a new one."
+                            : "The game may not open its file.");
+    LoadScene("MainMenu");
+}
+
 void OpenBoard(const RuleSet& rules, BoardStart start) {
     Choose(rules);
+    if (start >= BoardStart::AsLeft && rules.End == BoardEnd::ExitPortal &&
+        !ProgressStore::CanGoOn(rules.Mode, start))
+        return TellOfLostRun(rules.Mode);
     GameState.NextStart = start;
     LoadScene(rules.Scene);
 }

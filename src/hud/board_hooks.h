@@ -28,9 +28,14 @@ public:
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 
-    virtual void UnlockInput() = 0;                // after a panel that held the start of the board
-    virtual void GoOn() = 0;                       // a board was won: to the next one
-    virtual bool ShowRunResult() { return false; } // the run is over with him; false: he may try again
+    virtual void UnlockInput() = 0;                       // after a panel that held the start of the board
+    virtual void GoOn() = 0;                              // a board was won: to the next one
+    virtual bool GoesOnByItself() const { return false; } // unless something was won
+    virtual bool ShowRunResult() { return false; }        // false: the run is not over
+    virtual bool IsLastBoard() const {                    // of the course
+        return rules.End == BoardEnd::EndPanel && GameState.PlayModeText == PlayModes::Course &&
+               GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
+    }
 
     // For the bag. False: nothing opens now.
     virtual bool MakesWayForPanel() = 0;

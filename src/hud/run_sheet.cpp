@@ -28,6 +28,10 @@ COMPONENT(RunSheet)
     .field("worn", &RunSheet::worn)
     .field("path", &RunSheet::path);
 
+std::string FaceOf(const RunRecord& record) {
+    return "face-" + ToText(record.heroNumber) + (record.figure == FigureSuffixB ? "-2" : "-1");
+}
+
 // The last board of a world leads to the next one.
 std::string WayOfRun(const RunRecord& record) {
     const int world = record.world;
@@ -54,8 +58,7 @@ std::string EndOfRun(const RunRecord& record) {
 }
 
 void RunSheet::Fill(const RunRecord& record) {
-    portrait->SetSpriteAndCollection("portraits", "face-" + ToText(record.heroNumber) +
-                                                      (record.figure == FigureSuffixB ? "-2" : "-1"));
+    portrait->SetSpriteAndCollection("portraits", FaceOf(record));
     WriteWithin(250, name, record.name);
     Write(hero, record.heroClass + ", level " + ToText(record.heroLevel));
     Write(way, WayOfRun(record));

@@ -26,5 +26,6 @@ private:
     void FillPictures(const RunRecord& record);
 };
 
+std::string FaceOf(const RunRecord& record); // a sprite of "portraits"
 std::string WayOfRun(const RunRecord& record);
 std::string EndOfRun(const RunRecord& record); // in words

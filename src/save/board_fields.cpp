@@ -155,6 +155,7 @@ const List<BoardField>& BoardFields() {
         {AsArray<bool>("SpecialStagesTaken", GameState.SpecialStagesTaken),                       No,      No,      IfSaved, IfSaved},
         {Value("WorldRaisedSinceSpecialStage", GameState.WorldRaisedSinceSpecialStage),           No,      No,      IfSaved, IfSaved},
         {Value("WorldIntroShown", GameState.WorldIntroShown),                                     No,      No,      IfSaved, IfSaved},
+        {Value("BossKind", GameState.BossKind),                                                   No,      No,      IfSaved, IfSaved},
         {Value("HeroClass0FirstLook", GameState.HeroClass0FirstLook),                             IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("HeroClass1FirstLook", GameState.HeroClass1FirstLook),                             IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("HeroClass2FirstLook", GameState.HeroClass2FirstLook),                             IfSaved, IfSaved, IfSaved, IfSaved},

@@ -31,6 +31,10 @@ bool SaveBoardFile(const std::string& name);
 bool SaveBoardState(int kind, BoardStart state = BoardStart::AsLeft);
 bool LoadBoardState(int kind, BoardStart state = BoardStart::AsLeft);
 bool HasBoardState(int kind, BoardStart state);
+// Whether that board, or one of those behind it in BoardStart, can be read. Damaged ones are put aside.
+bool CanGoOn(int kind, BoardStart start);
+// Tries again those that could not be saved, as they were then. True: none is waiting any more.
+bool SaveWaitingBoards();
 void ForgetBoardState(int kind, BoardStart state);
 // It is over: saves the progress, without a board to go on with, and deletes all that was kept of it.
 void ForgetBoard(int kind);

@@ -1,14 +1,20 @@
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "engine/program/app.h"
 #include "save/file_names.h"
-#include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kept_level.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "save/saved_tables.h"
 
+#include <algorithm>
+#include <map>
+
 namespace {
+
+constexpr BoardStart allKept[] = {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart};
 
 // Each kind of board has files of its own. Guests use the plain names, everybody else has his name in front.
 // Boards under test and those of other players leave that of the course alone.
@@ -23,8 +29,13 @@ std::string FileOf(int kind, BoardStart state) {
     return name + ".board";
 }
 
+struct KeptBoard {
+    std::string levelText;
+    List<std::function<void()>> takeOver; // the other values
+};
+
 // Reads everything before anything is taken over.
-void ReadBoard(const SaveKitEntries& entries, int kind) {
+KeptBoard ReadBoard(const SaveKitEntries& entries, int kind) {
     List<std::function<void()>> takeOver;
     for (const BoardField& row : BoardFields()) {
         const InBoardFile use = row.In(kind);
@@ -37,10 +48,47 @@ void ReadBoard(const SaveKitEntries& entries, int kind) {
         else if (entry)
             takeOver.Add(GuardedFiles::ReadOrKeep(row.field, *entry));
     }
-    SetMenuChoiceAside();
-    // Also sets values that the file holds as well: those follow, and hold.
-    LevelData.OpenFromText(ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")));
-    for (const auto& take : takeOver) take();
+    return {ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")), std::move(takeOver)};
+}
+
+// A board that can never be used is put aside.
+bool IsUsable(int kind, BoardStart state) {
+    const SaveKitSettings settings(FileOf(kind, state));
+    bool usable = false;
+    GuardedFiles::Try("the saved board cannot be looked at", [&] {
+        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(settings);
+        if (!entries) return;
+        try {
+            ReadLevelText(ReadBoard(*entries, kind).levelText);
+            usable = true;
+        } catch (const Failure&) {
+            SaveKitStorage::SetAside(settings);
+        }
+    });
+    return usable;
+}
+
+// A board as it was when it could not be written.
+struct WaitingBoard {
+    int kind;
+    BoardStart state;
+    List<std::string> entries;
+};
+std::map<std::string, WaitingBoard> waiting; // by file
+
+[[maybe_unused]] const bool forgetsWaiting = App::AtStart([] { waiting.clear(); });
+
+bool Write(const std::string& file, WaitingBoard board) {
+    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
+        GuardedFiles::Change(SaveKitSettings(file), [&](SaveKitEntries& entries) {
+            for (const std::string& entry : board.entries) entries.Put(entry);
+        });
+    });
+    if (saved)
+        waiting.erase(file);
+    else
+        waiting.insert_or_assign(file, std::move(board));
+    return saved;
 }
 
 } // namespace
@@ -64,14 +112,21 @@ std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
 namespace ProgressStore {
 
 bool SaveBoardState(int kind, BoardStart state) {
-    GameData::BuildLevelText();
-    return GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
-        GuardedFiles::Change(SaveKitSettings(FileOf(kind, state)), [&](SaveKitEntries& entries) {
-            for (const BoardField& row : BoardFields()) {
-                if (row.In(kind) != InBoardFile::No) entries.Put(row.field.Entry());
-            }
-        });
-    });
+    GameState.LevelText = LevelData.SaveToText(); // the boss stays the measure, also when he has fallen
+    List<std::string> entries;
+    for (const BoardField& row : BoardFields()) {
+        if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());
+    }
+    return Write(FileOf(kind, state), {kind, state, std::move(entries)});
+}
+
+bool SaveWaitingBoards() {
+    for (const auto& [file, board] : std::map(waiting)) {
+        if (!Write(file, board)) continue;
+        if (GameState.PlayModeText == PlayModes::Course && file == FileOf(board.kind, board.state))
+            GameState.Boards[board.kind].SaveExists = true;
+    }
+    return waiting.empty();
 }
 
 bool LoadBoardState(int kind, BoardStart state) {
@@ -80,10 +135,19 @@ bool LoadBoardState(int kind, BoardStart state) {
         const std::unique_ptr<SaveKitEntries> entries =
             GuardedFiles::Read(SaveKitSettings(FileOf(kind, state)));
         if (!entries) return;
-        ReadBoard(*entries, kind);
+        const KeptBoard board = ReadBoard(*entries, kind);
+        SetMenuChoiceAside();
+        // Also sets values that the file holds as well: those follow, and hold.
+        LevelData.OpenFromText(board.levelText);
+        for (const auto& take : board.takeOver) take();
         loaded = true;
     });
     return loaded;
+}
+
+bool CanGoOn(int kind, BoardStart start) {
+    return std::ranges::any_of(allKept,
+                               [&](BoardStart state) { return state >= start && IsUsable(kind, state); });
 }
 
 bool HasBoardState(int kind, BoardStart state) {
@@ -91,6 +155,7 @@ bool HasBoardState(int kind, BoardStart state) {
 }
 
 void ForgetBoardState(int kind, BoardStart state) {
+    waiting.erase(FileOf(kind, state));
     GuardedFiles::Try("an old board was not deleted", [&] {
         if (HasBoardState(kind, state)) SaveKitApi::Delete(FileOf(kind, state));
     });
@@ -98,9 +163,9 @@ void ForgetBoardState(int kind, BoardStart state) {
 
 void ForgetBoard(int kind) {
     if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[kind].SaveExists = false;
+    std::erase_if(waiting, [&](const auto& each) { return each.second.kind == kind; });
     if (!SaveProgress()) return;
-    for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart})
-        ForgetBoardState(kind, state);
+    for (const BoardStart state : allKept) ForgetBoardState(kind, state);
 }
 
 } // namespace ProgressStore

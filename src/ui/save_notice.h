@@ -2,18 +2,24 @@
 #pragma once
 
 #include "engine/objects/component.h"
+#include "save/guarded_files.h"
 
 #include <string>
 
 class SaveNotice : public Component {
 public:
+    static void Tell(const std::string& headline, const std::string& rest); // also what else befell his files
+
     void Update() override;
     void OnGui() override;
 
-    void Show(const std::string& headline, const std::string& rest, bool triesAgain);
+    void Hear(GuardedFiles::Kept what, const std::string& trouble); // none: it is saved
 
 private:
+    void Show(const std::string& headline, const std::string& rest);
+    bool InTrouble() const;
+
+    std::string progressTrouble, boardTrouble;
     std::string headline, rest;
-    bool triesAgain = false;
     float left = 0; // seconds until it tries again, or goes
 };

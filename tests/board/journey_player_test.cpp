@@ -33,6 +33,7 @@ protected:
         GameState.WaitForTapOn = random.Below(4) == 0;
         if (IsQuest()) {
             GameState.PlayModeText = PlayModes::Course;
+            GameState.Mode3Unlocked = true;
             play.Open("RecordList");
             play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
             return;
@@ -97,9 +98,9 @@ protected:
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
             play.Frames(20); // buttons take no hasty presses
-            if (what < 25)
+            if (what < 20)
                 Do("key Escape");
-            else if (what < 40)
+            else if (what < 50)
                 for (const std::string key = "key " + ToText(random.Range(1, 5));
                      !IsOver() && random.Below(3) > 0;)
                     Do(key + "\nwait 20"); // some choices want to be confirmed

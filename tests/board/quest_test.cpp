@@ -1,13 +1,22 @@
 #include "board/kinds/quest_board.h"
+#include "board/open_board.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
+#include "data/tables/openings.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
+#include "save/progress_store.h"
 #include "ui/panels.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
+#include <iterator>
+#include <set>
 
 namespace {
 
@@ -18,8 +27,35 @@ protected:
         BeginNewGame();
         GameState.FirstVisitFlags = List<bool>(4);
         GameState.PlayModeText = PlayModes::Course;
+        GameState.Mode3Unlocked = true;
         play.Open("RecordList");
         play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
+    }
+    void RestartProgram() {
+        play.Open("MainMenu");
+        GameState = {};
+        BeginNewGame();
+        ASSERT_TRUE(ProgressStore::LoadProgress());
+    }
+    std::set<std::string> All() {
+        std::set<std::string> lines;
+        for (const MonsterEntry& monster : TheBoard().cells.monsters) {
+            const Foe foe = *MeasureFoe(TheBoard().cells, monster.Cell);
+            std::string line = "monster";
+            for (const int value :
+                 {monster.Cell.x, monster.Cell.y, monster.Kind, monster.Grade, monster.StatGrade,
+                  monster.Level, monster.LocalLevel, monster.World, monster.Tier, monster.State,
+                  monster.Health, static_cast<int>(monster.Boss), static_cast<int>(monster.Body->IsActive()),
+                  foe.HealthMax, foe.AttackBase}) {
+                line += " " + ToText(value);
+            }
+            lines.insert(line);
+        }
+        for (const std::string& line : Split(GameState.Describe(), '\n')) {
+            const std::string name = line.substr(0, line.find(' '));
+            if (name != "Foe" && name != "TargetCell" && name != "MenuStarted") lines.insert(line);
+        }
+        return lines;
     }
     QuestBoard& TheBoard() { return *As<QuestBoard>(Board::Instance); }
     void WinBoard() { WinAndLeave(play); }
@@ -59,16 +95,58 @@ TEST_F(Quest, BeginsOnceItsHeroHasAName) {
     EXPECT_NE(GameState.RunHeroName, " ");
 }
 
+// Boards of two worlds and the special one between them, each left with a new start of the program: whom he
+// meets, how strong and in which colour, what lies about, and all that is his.
+TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
+    for (const int board : {1, 2, 3, 4}) {
+        SCOPED_TRACE(board);
+        ASSERT_EQ(GameState.DeckPosition + 1, board);
+        play.Do("uncover\nwait 5");
+        MonsterEntry& wounded = TheBoard().cells.monsters[0];
+        wounded.Health = 3;
+        TheBoard().figures.Unmask(wounded.Cell);
+        ++GameState.AttackItemCount;
+        const auto boss = std::ranges::find_if(TheBoard().cells.monsters, &MonsterEntry::Boss);
+        ASSERT_NE(boss, TheBoard().cells.monsters.end());
+        if (board == 3) TheBoard().cells.RemoveMonster(boss->Cell); // his exit is open
+        ASSERT_TRUE(TheBoard().exit.Keep());
+        const std::set<std::string> before = All();
+        RestartProgram();
+        OpenBoard(QuestRules, BoardStart::AsLeft);
+        play.Frames(70);
+        std::set<std::string> other;
+        std::ranges::set_symmetric_difference(before, All(), std::inserter(other, other.end()));
+        EXPECT_EQ(other, std::set<std::string>());
+        if (board == 1) GameState.HeroLevel = 21;
+        WinBoard();
+        if (board == 1) play.Do("key Return\nwait 70"); // dice won
+    }
+}
+
 TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     GameState.HeroLevel = 21;
     WinBoard();
     EXPECT_EQ(GameState.NumberDeck[1], 31);
+    EXPECT_TRUE(OwnsDice(9)); // of hero level 15
     play.Do("key Return\nwait 70");
     EXPECT_EQ(GameState.CurrentWorld, 1);
     WinBoard();
     EXPECT_EQ(GameState.CurrentWorld, 2);
-    play.Do("key Return\nwait 70");
     for (const MonsterEntry& monster : TheBoard().cells.monsters) EXPECT_GE(monster.Level, 21);
+}
+
+TEST_F(Quest, TheLastBoardFinishesIt) {
+    GameState.HeroLevel = 100;
+    WinBoard();
+    play.Do("key Return\nwait 70");
+    ASSERT_EQ(GameState.NumberDeck[1], 125);
+    WinBoard();
+    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
+    ASSERT_EQ(GameState.RunRecordsNormal.Count(), 1);
+    EXPECT_TRUE(RunRecord::Parse(GameState.RunRecordsNormal[0])->finished);
+    EXPECT_TRUE(OwnsDice(21));
+    play.Do("key Return\nwait 20");
+    EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
@@ -102,8 +180,18 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     EXPECT_EQ(RunRecord::Parse(GameState.RunRecordsNormal[0])->score, 30);
     EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
     play.Frames(400);
-    play.Do("tap 371 484\nwait 70\ntap 480 186\nwait 30"); // the best runs, and the first of them
+    play.Do("tap 371 484\nwait 70\ntap 480 162\nwait 30"); // the best runs, and the first of them
     EXPECT_TRUE(Panels::AnyOpen());
+}
+
+TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
+    play.Open("MainMenu");
+    Files::Replace(play.DataFolder() + "/quest.board", "garbage");
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(30);
+    EXPECT_FALSE(Board::Instance);
+    EXPECT_TRUE(play.Object("SaveNotice"));
+    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
 }
 
 TEST(RunRecords, KeepTheFifteenBest) {

@@ -84,7 +84,7 @@ TEST(Dice, AreWonBeyondTheirLevel) {
     GameState.LevelsReached[1] = 2;
     EXPECT_EQ(unlocked(), 3);
     GameState.LevelsReached = {32, 126, 126, 126, 126};
-    EXPECT_EQ(unlocked(), 71);
+    EXPECT_EQ(unlocked(), 57); // the others are for heroes of the quest
 }
 
 TEST(ItemCatalogue, OffersWhatTheClassMayWear) {

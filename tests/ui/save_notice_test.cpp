@@ -25,4 +25,29 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     Log::SetQuiet(false);
 }
 
+// He saved on a full disk and played on; when there is room again, his save is there as it was.
+TEST(SaveNotice, ABoardIsTriedAgainToo) {
+    Play play("MainMenu");
+    play.ExpectFailures();
+    Log::SetQuiet(true);
+    GameState.PlayModeText = PlayModes::Course;
+    GameState.Coins = 5;
+    {
+        FullDisk disk(100);
+        EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
+        GameState.Coins = 6;
+    }
+    play.Frames(700);
+    EXPECT_FALSE(FindObject("SaveNotice"));
+    EXPECT_TRUE(GameState.Boards[Modes::Journey].SaveExists);
+    ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
+    EXPECT_EQ(GameState.Coins, 5);
+    // One that is over needs no other try.
+    FullDisk disk(100);
+    EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey));
+    ProgressStore::ForgetBoard(Modes::Journey);
+    EXPECT_TRUE(ProgressStore::SaveWaitingBoards());
+    Log::SetQuiet(false);
+}
+
 } // namespace

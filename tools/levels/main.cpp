@@ -12,6 +12,7 @@
 #include "engine/pictures/pictures.h"
 #include "level_filler.h"
 #include "paper_board.h"
+#include "paper_quest.h"
 #include "story_packs.h"
 #include "tables.h"
 #include "trials.h"
@@ -170,6 +171,8 @@ int main(int count, char** arguments) {
                         [](const std::string& level) { return Read(level).LevelText(); });
         } else if (command == "try") {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
+        } else if (command == "quest") {
+            PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
         }
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -200,6 +200,11 @@ void HeroMover::Fall() {
     board.look.RefreshPortrait();
 }
 
+void HeroMover::LeaveBoard() {
+    ShowEffect(EffectSlots::TeleportEffect);
+    heroFigure->GetComponent<Animation>()->Play("leave");
+}
+
 void HeroMover::Shake() {
     if (!GameState.PunchEffectsOn || !heroFigure) return;
     Tweens::Complete(shakeId);

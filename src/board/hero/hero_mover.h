@@ -50,6 +50,7 @@ public:
 
     void ShowEffect(int effect); // travels with him
     void Fall();                 // a grave is left
+    void LeaveBoard();           // through the exit that he stands on
     void Shake();                // something hurts him
 
 private:

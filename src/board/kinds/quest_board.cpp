@@ -19,6 +19,7 @@ COMPONENT(QuestBoard)
     .inherits<RunBoard>()
     .module("NameEntry", &QuestBoard::nameEntry)
     .message("ConfirmName", &QuestBoard::ConfirmName)
+    .message("OpenRunResult", &QuestBoard::OpenRunResult)
     .message("LeaveToRecords", &QuestBoard::LeaveToRecords)
     .order(Order::Board);
 
@@ -67,14 +68,21 @@ bool QuestBoard::Store(BoardStart state) {
 }
 
 void QuestBoard::EnterExit() {
+    constexpr int lastDice = 21, lastDiceHard = 32;
     AudioKit::Play("teleport");
-    StatusPanel::Instance->stageClear.Count();
-    if (QuestRun::IsLast()) {
+    mover.LeaveBoard();
+    StatusPanel& panel = *StatusPanel::Instance;
+    const bool last = QuestRun::IsLast();
+    if (last && !GameState.AccountRestricted)
+        panel.awards.Grant(GameState.HardModeOn ? lastDiceHard : lastDice);
+    panel.stageClear.Count();
+    if (last) {
         EndRun(true);
-        ShowRunResult();
+        Board::Win();
         return;
     }
     QuestRun::GoOn();
+    panel.ShowNotice("hud/next-board-notice");
     LeaveWon();
 }
 
@@ -90,22 +98,29 @@ void QuestBoard::TakeHeroAway() {
 
 // From here on there is nothing to go on with, whenever the program ends.
 void QuestBoard::EndRun(bool finished) {
-    if (std::exchange(ended, true)) return;
-    RunRecords::File(RunRecords::OfThisRun(finished), GameState.HardModeOn);
+    if (result) return;
+    result = RunRecords::OfThisRun(finished);
+    RunRecords::File(*result, GameState.HardModeOn);
     GameState.Health = 0;
     ProgressStore::ForgetBoard(rules.Mode);
 }
 
 bool QuestBoard::ShowRunResult() {
+    if (!result) return false;
     StatusPanel& panel = *StatusPanel::Instance;
     const Ref<GameObject> sheet = Panels::Open({.pages = {Resources::Load<Prefab>("panels/run-result")},
                                                 .at = panel.overlayAnchor,
                                                 .place = {0, 0, -14},
                                                 .buttonTarget = gameObject,
                                                 .stays = true});
-    const bool finished = QuestRun::IsLast() && GameState.EndCause == 0;
-    sheet->GetComponent<RunSheet>()->Fill(RunRecords::OfThisRun(finished));
+    sheet->GetComponent<RunSheet>()->Fill(*result);
     return true;
+}
+
+void QuestBoard::OpenRunResult() {
+    AudioKit::Play("click");
+    while (Panels::AnyOpen()) Panels::Close();
+    ShowRunResult();
 }
 
 void QuestBoard::GiveUp() {

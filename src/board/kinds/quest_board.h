@@ -3,6 +3,7 @@
 
 #include "board/kinds/run_board.h"
 #include "hud/name_entry.h"
+#include "rules/run/run_record.h"
 
 class QuestBoard : public RunBoard {
 public:
@@ -17,9 +18,12 @@ public:
     bool Store(BoardStart state) override;
     void TakeHeroAway() override;
     bool ShowRunResult() override;
+    bool GoesOnByItself() const override { return true; }
+    bool IsLastBoard() const override { return result && result->finished; }
 
     // Called by the buttons of the scene.
     void ConfirmName();
+    void OpenRunResult(); // when the last board is won
     void GiveUp() override;
     void LeaveToRecords();
 
@@ -31,6 +35,6 @@ private:
     void AskForName();
     void EndRun(bool finished);
 
-    bool named = true; // else the run has not begun, and an older one still stands
-    bool ended = false;
+    bool named = true;               // else the run has not begun, and an older one still stands
+    std::optional<RunRecord> result; // once it is over
 };

@@ -207,7 +207,8 @@ constexpr Grid<int, 97, 6> BoardTables::DieFacesB = {{
 // clang-format on
 
 bool DiceSet::IsUnlocked() const {
-    return GameState.LevelsReached[UnlockCounter] > UnlockThreshold;
+    constexpr int quest = 3; // those are won on the way, by the level of the hero
+    return UnlockCounter < quest && GameState.LevelsReached[UnlockCounter] > UnlockThreshold;
 }
 
 int DiceSet::KindIndex() const {

@@ -10,11 +10,13 @@
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
 
 constexpr Vector3 noticePlace = {200, 0, -2};
+constexpr float noticeHeight = 240, room = 480;
 
 } // namespace
 
@@ -22,7 +24,7 @@ void Awards::GrantFor(int counter, int level) {
     Unlock(counter, level);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& each = BoardTables::HeroDice[set];
-        if (each.UnlockCounter == counter && each.UnlockThreshold == level) Grant(set);
+        if (each.UnlockCounter == counter && each.UnlockThreshold <= level) Grant(set);
     }
 }
 
@@ -44,13 +46,21 @@ void Awards::Grant(int diceSet) {
 }
 
 bool Awards::Show() {
-    const bool any = !notices.empty() || !dice.empty();
+    List<Ref<GameObject>> cards;
     for (const int notice : std::exchange(notices, {}))
-        panel.Place(AssetCatalog.PanelPrefabs[notice], panel.overlayAnchor, noticePlace);
+        cards.Add(panel.Place(AssetCatalog.PanelPrefabs[notice], panel.overlayAnchor, noticePlace));
     for (const int set : std::exchange(dice, {})) {
-        panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace)
-            ->GetComponent<DiceCard>()
-            ->Show(set);
+        cards.Add(
+            panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace));
+        cards.back()->GetComponent<DiceCard>()->Show(set);
     }
-    return any;
+    // One below the other, as large as there is room.
+    const int count = cards.Count();
+    const float scale = std::min(1.0f, room / (noticeHeight * static_cast<float>(std::max(count, 1))));
+    for (int i = 0; i < count; ++i) {
+        const float fromMiddle = static_cast<float>(count - 1) / 2 - static_cast<float>(i);
+        cards[i]->transform.SetLocalPosition(noticePlace + Vector3{0, fromMiddle * noticeHeight * scale, 0});
+        cards[i]->transform.SetLocalScale({scale, scale, 1});
+    }
+    return count > 0;
 }

@@ -9,10 +9,12 @@ class Awards {
 public:
     explicit Awards(StatusPanel& panel) : panel(panel) {}
 
-    // All that this level of a course of GameState.LevelsReached brings. Each thing is won once.
+    // All that this level of a course of GameState.LevelsReached brings, or the level of the hero in a run.
+    // Each thing is won once.
     void GrantFor(int counter, int level);
     void Grant(int diceSet);
-    bool Show(); // what was won since; false: nothing
+    bool HasNews() const { return !notices.empty() || !dice.empty(); } // won, but not shown yet
+    bool Show();                                                       // false: there are none
 
 private:
     void Unlock(int counter, int level);

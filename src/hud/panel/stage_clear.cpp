@@ -10,6 +10,8 @@
 #include "save/progress_store.h"
 #include "ui/panels.h"
 
+#include <algorithm>
+
 void StageClear::Start() {
     Count(); // first: whoever closes the program now has won all the same
     Panels::Open({.owner = panel.gameObject, .stays = true});
@@ -17,24 +19,24 @@ void StageClear::Start() {
 }
 
 Coroutine StageClear::Run() {
-    const RuleSet& rules = panel.hooks->rules;
-    const bool course = GameState.PlayModeText == PlayModes::Course;
-    const bool last = course && rules.End == BoardEnd::EndPanel &&
-                      GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
-    co_await Seconds(rules.StageClearSeconds);
+    co_await Seconds(panel.hooks->rules.StageClearSeconds);
+    AudioKit::Play("level-up");
+    if (panel.hooks->GoesOnByItself() && !panel.awards.HasNews()) {
+        panel.hooks->GoOn();
+        co_return;
+    }
 
     Destroy(banner);
-    banner =
-        panel.Place(AssetCatalog.PanelPrefabs[last ? PanelSlots::FinalBanner : PanelSlots::StageClearBanner],
-                    panel.overlayAnchor, {0, 120, -2});
-    AudioKit::Play("level-up");
+    banner = panel.Place(AssetCatalog.PanelPrefabs[panel.hooks->IsLastBoard() ? PanelSlots::FinalBanner
+                                                                              : PanelSlots::StageClearBanner],
+                         panel.overlayAnchor, {0, 120, -2});
     co_await Seconds(0.8f);
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
     // What was won takes the room beside the menu.
     if (panel.awards.Show()) {
-        banner->transform.SetLocalPosition({0, 190, -2});
+        banner->transform.SetLocalPosition({-140, 190, -2});
         panel.MoveEndMenu({-150, 0, -2});
     }
 }
@@ -48,10 +50,13 @@ void StageClear::Count() {
     const int counter = rules.AwardCounter + (hard ? 1 : 0);
     const int level = GameState.CourseLevel;
     int& reached = GameState.LevelsReached[counter];
+    if (rules.End == BoardEnd::ExitPortal) { // a run: how far he came, and how strong he is
+        reached = std::max(reached, level);
+        panel.awards.GrantFor(counter, GameState.HeroLevel);
+        ProgressStore::SaveProgress();
+        return;
+    }
     if (reached == level) ++reached;
     panel.awards.GrantFor(counter, level);
-    if (rules.End == BoardEnd::EndPanel)
-        ProgressStore::ForgetBoard(rules.Mode); // a board that is won is not to be gone on with
-    else
-        ProgressStore::SaveProgress();
+    ProgressStore::ForgetBoard(rules.Mode); // a board that is won is not to be gone on with
 }

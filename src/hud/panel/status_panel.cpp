@@ -140,11 +140,11 @@ void StatusPanel::ShowDefeatMenu() {
 void StatusPanel::ShowVictoryMenu() {
     const std::string& mode = GameState.PlayModeText;
     if (hooks->rules.End == BoardEnd::ExitPortal)
-        return ShowEndMenu(Resources::Load<Prefab>(
-            mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run"));
-    const bool last = mode == PlayModes::Course &&
-                      GameState.CourseLevel >= GameState.Boards[hooks->rules.Mode].CourseLevelCount;
-    ShowEndMenu(last                           ? Resources::Load<Prefab>("panels/result-last")
+        return ShowEndMenu(Resources::Load<Prefab>(hooks->IsLastBoard() ? "panels/result-run-last"
+                                                   : mode == PlayModes::CampaignEditor
+                                                       ? "panels/result-run-test"
+                                                       : "panels/result-run"));
+    ShowEndMenu(hooks->IsLastBoard()           ? Resources::Load<Prefab>("panels/result-last")
                 : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[PanelSlots::StageResultPanel]
                 : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel]
                 : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")

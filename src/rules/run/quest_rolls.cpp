@@ -49,7 +49,9 @@ int RollLevel(int written) {
 std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, bool special) {
     const bool boss = written.Value[2] >= GameState.BossLevel;
     if (written.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
-    const int kind = special ? written.Value[1] : RollKind();
+    int kind = special ? written.Value[1] : RollKind();
+    // Without him the board never ends, so he is where he can be found.
+    while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind();
     if (kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
     const int roll = Random::Range(1, 101);
     const Picked& grade =

@@ -46,5 +46,5 @@ bool QuestRun::IsSpecial() {
 }
 
 bool QuestRun::IsLast() {
-    return Level() == lastLevel;
+    return Level() == lastLevel || (GameState.AccountRestricted && GameState.SpecialStagesTaken[0]);
 }

@@ -4,8 +4,11 @@
 #include "board/open_board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/menu_choice.h"
 #include "engine/base/text.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -21,10 +24,13 @@ RECORD(RecordRow)
     .field("name", &RecordRow::name)
     .field("way", &RecordRow::way)
     .field("end", &RecordRow::end)
-    .field("score", &RecordRow::score);
+    .field("score", &RecordRow::score)
+    .field("hero", &RecordRow::hero)
+    .field("foe", &RecordRow::foe);
 
 COMPONENT(RecordListScreen)
     .field("rows", &RecordListScreen::rows)
+    .field("window", &RecordListScreen::window)
     .field("normalTab", &RecordListScreen::normalTab)
     .field("hardTab", &RecordListScreen::hardTab)
     .field("newMark", &RecordListScreen::newMark)
@@ -33,11 +39,37 @@ COMPONENT(RecordListScreen)
     .field("sheetAnchor", &RecordListScreen::sheetAnchor)
     .message("ShowCourse", &RecordListScreen::ShowCourse)
     .message("ShowDetails", &RecordListScreen::ShowDetails)
+    .message("ShowNextRun", &RecordListScreen::ShowNextRun)
     .message("ShowAllPlayers", &RecordListScreen::ShowAllPlayers)
     .message("AskToClear", &RecordListScreen::AskToClear)
     .message("Clear", &RecordListScreen::Clear)
     .message("StartRun", &RecordListScreen::StartRun)
     .message("GoBack", &RecordListScreen::GoBack);
+
+namespace {
+
+// Who beat him, else what he fell to.
+void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCourse) {
+    constexpr float monsterScale = 0.36f, iconScale = 0.7f;
+    const bool isMonster = !record.finished && record.endCause == EndCauses::Monster &&
+                           record.monsterKind < MonsterKinds::Person;
+    const float scale = isMonster ? monsterScale : iconScale;
+    picture->gameObject->transform.SetLocalScale({scale, scale, 1});
+    if (isMonster) {
+        const int grade = record.monsterKind < MonsterKinds::InDisguise ? record.monsterGrade : 1;
+        return picture->SetSpriteAndCollection("monsters-" + ToText(record.monsterWorld),
+                                               "kind-" + ToText(record.monsterKind) + "-" + ToText(grade) +
+                                                   (hardCourse ? "-hard" : ""));
+    }
+    picture->SetSpriteAndCollection("icons", record.finished                         ? "trophy"
+                                             : record.endCause == EndCauses::Fire    ? "burning"
+                                             : record.endCause == EndCauses::Poison  ? "poisoned"
+                                             : record.endCause == EndCauses::Spikes  ? "notice"
+                                             : record.endCause == EndCauses::Monster ? "player"
+                                                                                     : "menu");
+}
+
+} // namespace
 
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-map");
@@ -58,22 +90,22 @@ void RecordListScreen::ShowCourse(int hard) {
     Fill();
 }
 
+std::optional<RunRecord> RecordListScreen::RecordAt(int row) const {
+    const List<std::string>& records = RunRecords::Of(hardCourse);
+    return row >= 1 && row <= records.Count() ? RunRecord::Parse(records[row - 1]) : std::nullopt;
+}
+
 void RecordListScreen::Fill() {
-    constexpr Color dim = {1, 1, 1, 0.5f};
+    constexpr Color dim = {1, 1, 1, 0.5f}, hardTint = {1, 0.78f, 0.78f, 1};
     normalTab->SetColor(hardCourse ? dim : Color::White);
     hardTab->SetColor(hardCourse ? Color::White : dim);
-    const List<std::string>& records = RunRecords::Of(hardCourse);
+    window->SetColor(hardCourse ? hardTint : Color::White);
     for (int i = 0; i < rows.Count(); ++i) {
-        const auto record = i < records.Count() ? RunRecord::Parse(records[i]) : std::nullopt;
+        const std::optional<RunRecord> record = RecordAt(i + 1);
         Show(rows[i].object, record.has_value());
-        if (!record) continue;
-        WriteWithin(150, rows[i].name, record->name);
-        Write(rows[i].way, record->heroClass + ", level " + ToText(record->heroLevel) + ", board " +
-                               ToText(record->board));
-        WriteWithin(210, rows[i].end, EndOfRun(*record));
-        Write(rows[i].score, ToText(record->score));
+        if (record) FillRow(rows[i], *record);
     }
-    Show(emptyWords, records.empty());
+    Show(emptyWords, RunRecords::Of(hardCourse).empty());
     const int rank =
         GameState.NewRecordPending && hardCourse == GameState.HardModeOn ? GameState.NewRecordRank : 0;
     Show(newMark, rank > 0 && rank <= rows.Count());
@@ -83,14 +115,34 @@ void RecordListScreen::Fill() {
     GameState.NewRecordPending = false;
 }
 
+void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
+    constexpr Color fell = {1, 0.5f, 0.53f, 1}, triumph = {0.98f, 0.77f, 0.25f, 1};
+    row.hero->SetSpriteAndCollection("portraits", FaceOf(record));
+    WriteWithin(140, row.name, record.name);
+    Write(row.way,
+          record.heroClass + ", level " + ToText(record.heroLevel) + ", board " + ToText(record.board));
+    ShowEnd(row.foe, record, hardCourse);
+    row.end->SetColor(record.finished ? triumph : fell);
+    WriteWithin(186, row.end, EndOfRun(record));
+    Write(row.score, ToText(record.score));
+}
+
 void RecordListScreen::ShowDetails(int row) {
-    const List<std::string>& records = RunRecords::Of(hardCourse);
-    const auto record = row <= records.Count() ? RunRecord::Parse(records[row - 1]) : std::nullopt;
+    const std::optional<RunRecord> record = RecordAt(row);
     if (!record) return;
     AudioKit::Play("open");
-    Panels::Open({.pages = {Resources::Load<Prefab>("panels/run-details")}, .at = sheetAnchor})
-        ->GetComponent<RunSheet>()
-        ->Fill(*record);
+    shownRow = row;
+    if (!sheet || !sheet->gameObject->IsActive())
+        sheet = Panels::Open({.pages = {Resources::Load<Prefab>("panels/run-details")},
+                              .at = sheetAnchor,
+                              .buttonTarget = gameObject})
+                    ->GetComponent<RunSheet>();
+    sheet->Fill(*record);
+}
+
+void RecordListScreen::ShowNextRun() {
+    if (RecordAt(shownRow + 1)) return ShowDetails(shownRow + 1);
+    Panels::Dismiss();
 }
 
 void RecordListScreen::ShowAllPlayers() {
@@ -111,6 +163,10 @@ void RecordListScreen::Clear() {
 }
 
 void RecordListScreen::StartRun() {
+    if (!GameState.Mode3Unlocked) {
+        AudioKit::Play("refuse");
+        return;
+    }
     AudioKit::Play("open");
     GameState.PlayModeText = PlayModes::Course;
     OpenBoard(QuestRules,

@@ -3,20 +3,24 @@
 
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
+#include "rules/run/run_record.h"
 
+class KitSprite;
+class RunSheet;
 class StretchedSprite;
 class KitTextLabel;
 
 struct RecordRow {
     Ref<GameObject> object;
     Ref<KitTextLabel> name, way, end, score;
+    Ref<KitSprite> hero, foe; // or what else ended the run
 };
 
 class RecordListScreen : public Component {
 public:
     // Set by scenes.
     List<RecordRow> rows;
-    Ref<StretchedSprite> normalTab, hardTab;
+    Ref<StretchedSprite> window, normalTab, hardTab;
     Ref<GameObject> newMark, emptyWords, clearPanel, sheetAnchor;
 
     void Start() override;
@@ -25,7 +29,8 @@ public:
     // Called by the buttons of the scene.
     void ShowCourse(int hard); // 0 or 1
     void ShowDetails(int row); // from 1
-    void ShowAllPlayers(); // their best scores
+    void ShowNextRun();        // behind the last one the list is back
+    void ShowAllPlayers();     // their best scores
     void AskToClear();
     void Clear();
     void StartRun();
@@ -33,5 +38,9 @@ public:
 
 private:
     void Fill();
+    void FillRow(RecordRow& row, const RunRecord& record);
+    std::optional<RunRecord> RecordAt(int row) const;
     bool hardCourse = false;
+    int shownRow = 0;
+    Ref<RunSheet> sheet;
 };

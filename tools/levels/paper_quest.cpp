@@ -1,0 +1,94 @@
+#include "paper_quest.h"
+
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/files.h"
+#include "engine/base/text.h"
+#include "paper_board.h"
+#include "rules/run/quest_rolls.h"
+#include "rules/run/quest_run.h"
+#include "seasoned_player.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace {
+
+constexpr int journeyLevel = 48; // all heroes are open, and he has some dice to choose from
+constexpr int mostTurnsAfterwards = 150;
+
+// He leaves a board that he has won when he has recovered, or found nothing more to do there.
+class QuestPaper : public PaperBoard {
+public:
+    QuestPaper(const std::string& levelText, BoardStart start)
+        : PaperBoard(levelText, QuestRules, start, [] {
+              GameState.Foe = {};
+              GameState.Fight = {};
+              RollQuestLevel(QuestRules.CellTextFields, QuestRun::IsSpecial());
+          }) {}
+
+    void Act(GridPoint cell) override {
+        turnsAfterwards += HasExit();
+        PaperBoard::Act(cell);
+    }
+    bool IsWon() const override {
+        return HasExit() &&
+               (GameState.Health >= 0.95f * GameState.HealthMax || turnsAfterwards > mostTurnsAfterwards);
+    }
+    bool HasExit() const { return PaperBoard::IsWon(); }
+
+private:
+    int turnsAfterwards = 0;
+};
+
+std::string LevelText() {
+    return Files::Read(Files::AssetsFolder() + "/levels/journey/level-" + ToText(QuestRun::Level()) + ".txt");
+}
+
+} // namespace
+
+QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed) {
+    const bool hardCourse = GameState.HardModeOn;
+    ComeTo(journeyLevel, heroClass);
+    GameState.HardModeOn = hardCourse;
+    RandomSource random(seed);
+    Random::Seed(random.Next());
+    const PlayStyle his = style(random);
+
+    QuestEnd end;
+    QuestRun::Begin();
+    for (BoardStart start = BoardStart::NewRun;; start = BoardStart::NextBoard) {
+        QuestRun::PickLevel();
+        QuestPaper board(LevelText(), start);
+        AutoPlayer(board, his, random.Next()).Play();
+        end.heroLevel = GameState.HeroLevel;
+        end.world = GameState.CurrentWorld;
+        if (GameState.Health <= 0 || !board.HasExit()) return end;
+        ++end.boards;
+        end.finished = QuestRun::IsLast();
+        if (end.finished) return end;
+        QuestRun::GoOn();
+    }
+}
+
+void PrintQuests(int runs, bool hardCourse) {
+    std::printf("| hero | sees world 2 | 3 | 4 | 5 | finishes | world 2, once two boards are behind him | "
+                "boards at best |\n"
+                "| --- | ---: | ---: | ---: | ---: | ---: | ---: | ---: |\n");
+    for (int hero = 0; hero < HeroClasses; ++hero) {
+        int sees[6] = {}, finished = 0, started = 0, best = 0;
+        for (int i = 1; i <= runs; ++i) {
+            GameState.HardModeOn = hardCourse;
+            const QuestEnd end = PlayQuest(hero, PlayStyle::Sensible, static_cast<std::uint64_t>(i));
+            for (int world = 1; world <= end.world; ++world) ++sees[world];
+            finished += end.finished;
+            started += end.boards >= 2;
+            best = std::max(best, end.boards);
+        }
+        const auto percent = [&](int count) { return 100 * count / runs; };
+        std::printf("| %s | %d %% | %d %% | %d %% | %d %% | %d %% | %d %% | %d |\n", HeroClassNames[hero],
+                    percent(sees[2]), percent(sees[3]), percent(sees[4]), percent(sees[5]), percent(finished),
+                    100 * sees[2] / std::max(started, 1), best);
+        std::fflush(stdout);
+    }
+}
