@@ -52,7 +52,7 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
     }
 }
 
-TEST(Keys, BeginALevelOfTheMap) {
+TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
     Play play("PuzzleMap");
     GameState.LevelsReached[0] = 3;
     play.Open("PuzzleMap");
@@ -60,6 +60,11 @@ TEST(Keys, BeginALevelOfTheMap) {
     ASSERT_TRUE(Reach(play, "Level2"));
     play.Do("key Return\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
+    play.Do("wait 60\nkey Escape\nwait 20\nkey Escape\nwait 20");
+    if (!FindObject("SaveAndLeaveButton")) play.Do("key Escape\nwait 20"); // the help came first
+    ASSERT_TRUE(Reach(play, "SaveAndLeaveButton"));
+    play.Do("key Return\nwait 60");
+    EXPECT_NE(CurrentScene(), "PuzzleBoard");
 }
 
 } // namespace

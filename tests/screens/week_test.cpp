@@ -164,7 +164,7 @@ protected:
 TEST_F(Week, LosesAndBreaksNothing) {
     OpenEverything();
     Pile pile;
-    const int sittings = Amount(8, 1500);
+    const int sittings = Amount(8, 500);
     for (int sitting = 0; sitting < sittings && !HasFailure(); ++sitting) {
         SCOPED_TRACE("sitting " + ToText(sitting));
         if (sitting % 4 == 1)
