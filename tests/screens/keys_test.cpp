@@ -1,5 +1,6 @@
 // Whoever has only keys reaches every screen, too.
 #include "data/state/game_state.h"
+#include "hud/panel/status_panel.h"
 #include "taps.h"
 #include "ui/key_cursor.h"
 
@@ -65,6 +66,19 @@ TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
     ASSERT_TRUE(Reach(play, "SaveAndLeaveButton"));
     play.Do("key Return\nwait 60");
     EXPECT_NE(CurrentScene(), "PuzzleBoard");
+}
+
+TEST(Keys, ReachAllThatTheEndOfABoardOffers) {
+    Play play("PuzzleMap");
+    play.Frames(60);
+    play.Do("key Return\nwait 90");
+    ASSERT_EQ(CurrentScene(), "PuzzleBoard");
+    play.Do("key Escape\nwait 20");
+    StatusPanel::Instance->stageClear.Start();
+    play.Frames(200);
+    ASSERT_TRUE(Reach(play, "EndMapButton"));
+    play.Do("key Return\nwait 120");
+    EXPECT_EQ(CurrentScene(), "PuzzleMap");
 }
 
 } // namespace
