@@ -27,7 +27,8 @@ bool IsResumable(int course);
 int LevelToResume(int course);
 int LastPlayed(int course); // the newest one until any was played
 
-// The map of the journey with the level that was played last. Whoever has won them all hears the ending first.
+// The map of the journey with the level that was played last. Whoever has won them all hears the ending
+// first.
 void OpenJourney();
 
 // Which board the next scenes belong to.

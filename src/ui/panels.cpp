@@ -84,13 +84,10 @@ void MakePage(OpenPanel& panel, int page) {
 }
 
 // Whoever leaves a scene, or the program, has chosen what his panels show.
-void CloseAll() {
-    while (Panels::AnyOpen()) Panels::Close();
-}
-[[maybe_unused]] const bool closesAtExit = App::AtExit(CloseAll);
+[[maybe_unused]] const bool closesAtExit = App::AtExit(Panels::CloseAll);
 
 void HearBackKey() {
-    if (IsSceneLoading()) return CloseAll();
+    if (IsSceneLoading()) return Panels::CloseAll();
     if (!Panels::AnyOpen() || open.back().stays || !Input::Pressed("back")) return;
     backAnswered = Time::FrameNumber();
     ButtonLock::HoldViewUntilRelease("back");
@@ -107,6 +104,10 @@ Ref<GameObject> Panels::Open(Panel panel) {
     open.push_back(opened);
     Arrange();
     return opened.made;
+}
+
+void Panels::CloseAll() {
+    while (AnyOpen()) Close();
 }
 
 void Panels::Close() {

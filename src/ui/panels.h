@@ -37,7 +37,8 @@ namespace Panels {
 
 // On top of what is open. The first page, when it has pages.
 Ref<GameObject> Open(Panel panel);
-void Close();   // the one on top
+void Close(); // the one on top
+void CloseAll();
 void Dismiss(); // the same for the player, who hears it; nothing when it stays
 void TurnPage(int pages);
 void GoOn(); // to the next page; the last one closes

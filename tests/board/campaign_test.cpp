@@ -127,7 +127,8 @@ TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
     GameState.ViewFollowsHero = true;
     for (const Device device : {Device::Mouse, Device::Finger}) {
         const std::string& name = GameState.BuiltInCampaignNames[device == Device::Mouse ? 0 : 1];
-        CampaignPlay::Begin(ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt")));
+        CampaignPlay::Begin(
+            ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt")));
         play.Do("wait 60\nkey Return\nwait 90");
         ASSERT_EQ(CurrentScene(), "CampaignBoard");
         for (std::uint64_t attempt = 1; attempt <= 5 && !Board::Instance->IsWon(); ++attempt) {

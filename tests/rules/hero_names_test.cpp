@@ -5,7 +5,8 @@
 
 TEST(HeroNames, AreCheckedAndMadeUp) {
     for (const char* name : {"A", "Ünal Øster", "Abcdefghijk"}) EXPECT_FALSE(FaultOfHeroName(name)) << name;
-    for (const char* name : {"", "  ", "Abcdefghijkl", "a|b", "~"}) EXPECT_TRUE(FaultOfHeroName(name)) << name;
+    for (const char* name : {"", "  ", "Abcdefghijkl", "a|b", "~"})
+        EXPECT_TRUE(FaultOfHeroName(name)) << name;
     for (int i = 0; i < 1000; ++i) {
         const std::string name = MadeUpHeroName();
         ASSERT_FALSE(FaultOfHeroName(name)) << name;

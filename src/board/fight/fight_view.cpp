@@ -60,8 +60,10 @@ std::string NoteOn(const BlowEffects& effects) {
 std::string NoteOn(const AilmentTurn& ailments) {
     const bool poison = GameState.Poisoned || ailments.poisonOver;
     const bool fire = GameState.BurnTurns > 0 || ailments.fireOut;
-    return std::string(poison && fire ? "Poison and fire" : fire ? "The fire" : "The poison") + " took " +
-           ToText(ailments.loss) + " of your health. ";
+    return std::string(poison && fire ? "Poison and fire"
+                       : fire         ? "The fire"
+                                      : "The poison") +
+           " took " + ToText(ailments.loss) + " of your health. ";
 }
 
 std::string AnswerOf(const DiceTurn& turn) {

@@ -77,7 +77,7 @@ void CampaignBoard::ReplayLevel() {
 
 // What he has done so far is told, and has its place among the runs.
 void CampaignBoard::GiveUp() {
-    while (Panels::AnyOpen()) Panels::Close();
+    Panels::CloseAll();
     RunRecord record = RunRecords::OfThisRun(false);
     record.name = StatusPanel::Instance->hero.ShownName();
     record.board = GameState.CampaignLevelNumber;

@@ -111,12 +111,12 @@ bool QuestBoard::ShowRunResult() {
 
 void QuestBoard::OpenRunResult() {
     AudioKit::Play("click");
-    while (Panels::AnyOpen()) Panels::Close();
+    Panels::CloseAll();
     ShowRunResult();
 }
 
 void QuestBoard::GiveUp() {
-    while (Panels::AnyOpen()) Panels::Close();
+    Panels::CloseAll();
     GameState.EndCause = 0;
     EndRun(false);
     ShowRunResult();

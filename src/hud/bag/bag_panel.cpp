@@ -307,7 +307,7 @@ void BagPanel::FinishUse() {
     if (opened == 0) return;
     const HeldItem used = *bag().At(opened);
     bag().Remove(std::exchange(opened, 0));
-    while (Panels::AnyOpen()) Panels::Close();
+    Panels::CloseAll();
     if (used.Kind == HeldKinds::Flask)
         BoardHooks::Current->Drink(used.Item);
     else

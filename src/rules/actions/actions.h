@@ -35,7 +35,7 @@ enum Action {
 // Where an action comes from. GameState.ArmedPlace is the one that waits.
 enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };
 
-int At(int place);         // the action that is to be had there, or None
+int At(int place); // the action that is to be had there, or None
 int AbilityOf(int heroClass, int place);
 bool IsCharged(int place); // and ready
 int Armed();               // the one that waits for its target or for a fight

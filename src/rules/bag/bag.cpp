@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int fields = 8, lastPlace = 43, flaskKinds = 8, scrollKinds = 30;
+constexpr int fields = 8, lastPlace = 43;
 
 int KindOf(int number) {
     const std::string_view category = ItemCatalogue::Items[number].Category;
@@ -29,7 +29,7 @@ int WorldOfFinds() {
 List<bool>& KnownOf(int kind) {
     BoardRecord& board = GameState.Boards[GameState.Mode];
     List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
-    const std::size_t kinds = kind == HeldKinds::Flask ? flaskKinds : scrollKinds;
+    const std::size_t kinds = kind == HeldKinds::Flask ? FlaskKinds : ScrollKinds;
     if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
     return known;
 }
@@ -46,8 +46,8 @@ bool Read(const std::string& text, HeldItem& item) {
     const bool wearable = kind >= HeldKinds::Weapon && kind <= HeldKinds::Charm;
     const bool known = wearable
                            ? number >= 0 && number < ItemCatalogue::Items.Count() && KindOf(number) == kind
-                       : kind == HeldKinds::Flask  ? number >= 1 && number <= flaskKinds
-                       : kind == HeldKinds::Scroll ? number >= 1 && number <= scrollKinds
+                       : kind == HeldKinds::Flask  ? number >= 1 && number <= FlaskKinds
+                       : kind == HeldKinds::Scroll ? number >= 1 && number <= ScrollKinds
                                                    : false;
     const bool placed = place >= 1 && (place <= Bag::Places || (wearable && place == 41 + kind));
     if (!known || !placed || world < 1 || world > 4) return false;
@@ -130,7 +130,7 @@ HeldItem ThingOnBoard(int boardItem, int number) {
         item.Kind = KindOf(item.Item);
     } else {
         const bool flask = boardItem == ItemKinds::Flask;
-        item.Item = std::clamp(number, 1, flask ? flaskKinds : scrollKinds);
+        item.Item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
         item.Kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
         item.Identified = IsKnown(item);
     }
@@ -173,7 +173,8 @@ static bool FindsCount() {
 
 bool NoteFind(const HeldItem& item) {
     List<List<bool>>& found = Found();
-    if (!FindsCount() || !item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count()) return false;
+    if (!FindsCount() || !item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count())
+        return false;
     auto&& noted = found[item.Item][WorldOfFinds() - 1];
     if (noted) return false;
     noted = true;

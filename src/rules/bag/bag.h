@@ -7,6 +7,8 @@
 
 #include <string>
 
+inline constexpr int FlaskKinds = 8, ScrollKinds = 30; // numbered from 1
+
 class Bag {
 public:
     static constexpr int Places = 40;

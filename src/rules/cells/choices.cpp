@@ -15,7 +15,6 @@ namespace {
 // call a monster.
 constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
-constexpr int flasks = 8, scrolls = 30;
 constexpr std::string_view eventPrefix = "event_";
 
 void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
@@ -30,10 +29,11 @@ void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& loo
 // Whoever gives a flask or scroll says what it is.
 void Leave(BoardCells& cells, GridPoint cell, const CellRecord& item) {
     const int kind = item.Value[1], number = item.Value[2];
-    if (IsThing(kind) && !cells.rules.UsesGear) return cells.Clear(cell);
-    BoardRecord& known = GameState.Boards[cells.rules.Mode];
-    if (kind == ItemKinds::Flask) known.KnownFlasks[number - 1] = true;
-    if (kind == ItemKinds::Scroll) known.KnownScrolls[number - 1] = true;
+    if (IsThing(kind)) {
+        if (!cells.rules.UsesGear) return cells.Clear(cell);
+        HeldItem thing = ThingOnBoard(kind, number);
+        MakeKnown(thing);
+    }
     cells.Put(cell, CellKinds::Item, {kind, number});
 }
 
@@ -78,8 +78,8 @@ bool IsReward(const std::string& reward) {
     const CellRecord item = ParseCell(reward);
     const int kind = item.Value[1], number = item.Value[2];
     if (item.Kind != CellKinds::Item || kind < 0 || kind > ItemKinds::FireSource) return false;
-    if (kind == ItemKinds::Flask) return number >= 1 && number <= flasks;
-    if (kind == ItemKinds::Scroll) return number >= 1 && number <= scrolls;
+    if (kind == ItemKinds::Flask) return number >= 1 && number <= FlaskKinds;
+    if (kind == ItemKinds::Scroll) return number >= 1 && number <= ScrollKinds;
     return kind <= ItemKinds::Message || kind >= FirstTalker;
 }
 

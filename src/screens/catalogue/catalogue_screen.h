@@ -21,7 +21,7 @@ public:
     void Start() override;
 
     void OpenSection(int number); // of CatalogueSection
-    void OpenWorld(int number); // or AllWorlds
+    void OpenWorld(int number);   // or AllWorlds
     void ToggleHardCourse();
     void ShowEntry(int entry);
     void NextEntry() { Turn(1); }
