@@ -31,8 +31,8 @@ public:
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
         const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, RemediesNear(way[0])}, health,
-                                random);
+        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, allMeans, RemediesNear(way[0])},
+                                health, random);
     }
 
     int Fight(GridPoint monster, bool allMeans) override {
@@ -51,6 +51,9 @@ public:
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
             if (!GameState.Fight.On || GameState.Health <= 0) break;
+            while (counts && GameState.HealPotionCount > 0 && GameState.Health < GameState.HealthMax &&
+                   MayFallNow())
+                hands.Drink(Potion::Health);
             hands.Act(GameState.Foe.Cell);
         }
         return turns;
@@ -60,7 +63,7 @@ public:
         for (int level = 0;
              GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
             level = GameState.HeroLevel;
-            hands.Grow(Growth::Attack);
+            hands.Grow(GameState.HeroLevel % 3 == 1 ? Growth::Attack : Growth::Defence);
         }
         if (GameState.BagText != knownBag) TidyBag();
         if (!counts) return;
@@ -102,17 +105,36 @@ private:
         return 0;
     }
 
-    // Potions, and the covers around a cell, of which he uncovers about half before it is too late.
-    static float RemediesNear(GridPoint cell) {
+    // Potions, and the covers that he comes to from a cell; not all of them are worth the way.
+    Remedies RemediesNear(GridPoint cell) const {
+        constexpr int far = 8;
         const int world = GameState.CurrentWorld - 1;
-        int covers = 0;
-        for (int column = cell.x - 3; column <= cell.x + 3; ++column) {
-            for (int row = cell.y - 3; row <= cell.y + 3; ++row) {
-                covers += CellGrid<bool>::Has({column, row}) && LevelData.CellCovered[{column, row}];
+        CellGrid<bool> known, counted;
+        List<GridPoint> reached = {cell};
+        known[cell] = true;
+        int covers = 0, first = far;
+        for (int next = 0, steps = 0, last = 1; next < reached.Count() && steps < far; ++next) {
+            if (next == last) {
+                ++steps;
+                last = reached.Count();
+            }
+            for (int x = -1; x <= 1; ++x) {
+                for (int y = -1; y <= 1; ++y) {
+                    const GridPoint beside = reached[next] + GridPoint{x, y};
+                    if (!CellGrid<bool>::Has(beside)) continue;
+                    if (LevelData.CellCovered[beside]) {
+                        covers += !std::exchange(counted[beside], true);
+                        first = std::min(first, steps);
+                    } else if ((x == 0 || y == 0) && !known[beside] && hands.Cells().Ways().IsFree(beside)) {
+                        known[beside] = true;
+                        reached.Add(beside);
+                    }
+                }
             }
         }
-        return static_cast<float>(GameState.HealPotionCount * LevelData.HealPotionAmount[world] +
-                                  covers * LevelData.RevealHeal[world] / 2);
+        const int potions = GameState.HealPotionCount * LevelData.HealPotionAmount[world];
+        return {.health = static_cast<float>(potions + covers * LevelData.RevealHeal[world] / 4),
+                .turns = potions > 0 ? 0 : first};
     }
 
     int PlaceOf(std::initializer_list<int> actions) const {
@@ -149,7 +171,6 @@ private:
         }
         if (CanStrike()) hands.Press(StrikeSkill);
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        if (GameState.Fight.On && end.soonest <= 2) hands.Drink(Potion::Health);
         return !GameState.Fight.On;
     }
 
