@@ -196,7 +196,7 @@ bool AutoPlayer::MakeAMove() {
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore(!style.counts)) return true;
     return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
-           UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force();
+           UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force() || UsePortal(30);
 }
 
 bool AutoPlayer::Fight(float mostCost) {
@@ -274,7 +274,7 @@ bool AutoPlayer::FightStrengthened() {
     if (!style.counts) return false;
     std::optional<GridPoint> best;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if (look.what != What::Monster || best) return;
+        if (look.what != What::Monster || best || (Foresee(cell).weakenings > 0 && !CanCure())) return;
         if (DrinkFor(cell)) best = cell;
     });
     return best && Attack(*best, true);
@@ -389,7 +389,8 @@ bool AutoPlayer::Dare(float mostRisk) {
     float least = 2; // how likely he falls
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
-        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
+        const Forecast end = tactics->Foresee(WayOfAttack(cell), GameState.Health, true);
+        const float risk = end.falls + (CanCure() ? 0.0f : 0.25f * static_cast<float>(end.weakenings)) +
                            0.001f * static_cast<float>(ParseCell(cell).Value[2]);
         if (risk >= least) return;
         least = risk;
