@@ -17,7 +17,7 @@ namespace {
 
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
 constexpr int longestGame = 5000;
-constexpr float smallRisk = 0.02f, fairRisk = 0.08f; // to fall in a fight
+constexpr float smallRisk = 0.02f, fairRisk = 0.04f; // to fall in a fight
 
 GridPoint Hero() {
     return GameState.HeroCell;
@@ -150,7 +150,7 @@ bool AutoPlayer::MeetHunter() {
     }
     if (!hunter) return false;
     if (!style.counts || Foresee(*hunter).falls <= smallRisk) return Attack(*hunter);
-    return DrinkFor(*hunter) && Attack(*hunter, true);
+    return DrinkFor(*hunter, fairRisk) && Attack(*hunter, true);
 }
 
 bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
@@ -195,6 +195,7 @@ bool AutoPlayer::MakeAMove() {
     }
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore(!style.counts)) return true;
+    // Beyond a portal somebody easier may wait; he comes back for those who are left.
     return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
            UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force() || UsePortal(30);
 }
@@ -242,7 +243,7 @@ void AutoPlayer::DrinkUpTo(float share) {
 }
 
 // Drinks as much as it takes to win. False: it would not help.
-bool AutoPlayer::DrinkFor(GridPoint monster) {
+bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
     const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
         const float health =
@@ -250,7 +251,7 @@ bool AutoPlayer::DrinkFor(GridPoint monster) {
         GameState.HealPotionCount -= drunk; // these don't help in the fight any more
         const Forecast end = tactics->Foresee(WayOfAttack(monster), health, true);
         GameState.HealPotionCount += drunk;
-        if (end.falls > fairRisk) continue;
+        if (end.falls > mostRisk) continue;
         for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
     }
@@ -263,7 +264,7 @@ bool AutoPlayer::FightBoss() {
     });
     if (!boss) return false;
     const CellRecord monster = ParseCell(*boss);
-    if (style.counts ? !DrinkFor(*boss)
+    if (style.counts ? !DrinkFor(*boss, smallRisk)
                      : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
@@ -275,7 +276,7 @@ bool AutoPlayer::FightStrengthened() {
     std::optional<GridPoint> best;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster || best || (Foresee(cell).weakenings > 0 && !CanCure())) return;
-        if (DrinkFor(cell)) best = cell;
+        if (DrinkFor(cell, fairRisk)) best = cell;
     });
     return best && Attack(*best, true);
 }

@@ -59,7 +59,7 @@ private:
     bool MeetHunter();
     bool CanCure() const;
     void DrinkUpTo(float share); // of his health
-    bool DrinkFor(GridPoint monster);
+    bool DrinkFor(GridPoint monster, float mostRisk);
     void Do(GridPoint neighbour);
 
     Hands& hands;

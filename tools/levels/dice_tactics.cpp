@@ -51,9 +51,7 @@ public:
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
             if (!GameState.Fight.On || GameState.Health <= 0) break;
-            while (counts && GameState.HealPotionCount > 0 && GameState.Health < GameState.HealthMax &&
-                   MayFallNow())
-                hands.Drink(Potion::Health);
+            while (counts && NeedsPotion()) hands.Drink(Potion::Health);
             hands.Act(GameState.Foe.Cell);
         }
         return turns;
@@ -63,7 +61,8 @@ public:
         for (int level = 0;
              GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
             level = GameState.HeroLevel;
-            hands.Grow(GameState.HeroLevel % 3 == 1 ? Growth::Attack : Growth::Defence);
+            // Defence saves more health than attack, as long as he gets through armour.
+            hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
         }
         if (GameState.BagText != knownBag) TidyBag();
         if (!counts) return;
@@ -109,24 +108,23 @@ private:
     Remedies RemediesNear(GridPoint cell) const {
         constexpr int far = 8;
         const int world = GameState.CurrentWorld - 1;
-        CellGrid<bool> known, counted;
+        CellGrid<int> steps; // to the floor around him, his own cell included
+        CellGrid<bool> counted;
         List<GridPoint> reached = {cell};
-        known[cell] = true;
+        steps[cell] = 1;
         int covers = 0, first = far;
-        for (int next = 0, steps = 0, last = 1; next < reached.Count() && steps < far; ++next) {
-            if (next == last) {
-                ++steps;
-                last = reached.Count();
-            }
+        for (int next = 0; next < reached.Count(); ++next) {
+            const GridPoint floor = reached[next];
             for (int x = -1; x <= 1; ++x) {
                 for (int y = -1; y <= 1; ++y) {
-                    const GridPoint beside = reached[next] + GridPoint{x, y};
+                    const GridPoint beside = floor + GridPoint{x, y};
                     if (!CellGrid<bool>::Has(beside)) continue;
                     if (LevelData.CellCovered[beside]) {
                         covers += !std::exchange(counted[beside], true);
-                        first = std::min(first, steps);
-                    } else if ((x == 0 || y == 0) && !known[beside] && hands.Cells().Ways().IsFree(beside)) {
-                        known[beside] = true;
+                        first = std::min(first, steps[floor] - 1);
+                    } else if ((x == 0 || y == 0) && steps[beside] == 0 && steps[floor] < far &&
+                               hands.Cells().Ways().IsFree(beside)) {
+                        steps[beside] = steps[floor] + 1;
                         reached.Add(beside);
                     }
                 }

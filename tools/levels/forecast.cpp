@@ -62,19 +62,18 @@ Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float 
         FightPlainly(cells);
     }
     const float left = GameState.Fight.On ? 0 : GameState.Health;
-    return {.healthLeft = left,
-            .usualHealth = left,
+    return {.usualHealth = left,
             .falls = left <= 0 ? 1.0f : 0.0f,
             .laterLoss = LaterLoss(cells.rules),
             .weakenings = GameState.WeakenCount - weakenings,
             .levelUp = GameState.HeroLevel > level};
 }
 
-bool MayFallNow() {
-    constexpr float heaviest = 2.2f; // of what dice make of a blow
-    const Foe& foe = GameState.Foe;
-    const float blow = std::max(static_cast<float>(foe.Attack) - GameState.Defence, 1.0f);
-    return GameState.Health <= heaviest * blow + (GameState.Poisoned ? 1.0f : 0.0f);
+bool NeedsPotion() {
+    if (GameState.HealPotionCount == 0 || GameState.Health >= GameState.HealthMax) return false;
+    constexpr float heaviest = 2.2f; // that dice make of a blow
+    const float blow = std::max(static_cast<float>(GameState.Foe.Attack) - GameState.Defence, 1.0f);
+    return GameState.Health <= heaviest * blow + static_cast<float>(PoisonDose(RulesInForce()));
 }
 
 Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
@@ -100,9 +99,8 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
                 PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
                 StrikeWithSkill(cells);
             if (!GameState.Fight.On) break;
-            while (plan.potions && GameState.HealPotionCount > 0 && GameState.Health < GameState.HealthMax &&
-                   MayFallNow())
-                Drink(Potion::Health);
+            const bool opens = turn == 0 && !plan.way.empty(); // with a blow
+            while (plan.potions && !opens && NeedsPotion()) Drink(Potion::Health);
             ExchangeBlows(cells, dice.Throw());
         }
         const float later = std::max(LaterLoss(cells.rules) - plan.remedies.health,
@@ -119,7 +117,6 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());
-    forecast.healthLeft = left[0];
     forecast.usualHealth = left[left.size() / 2];
     return forecast;
 }

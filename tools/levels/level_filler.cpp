@@ -255,6 +255,6 @@ LevelDrawing Filled(const LevelDrawing& drawing) {
         if (!things.empty()) filler.StrewThings(Split(things, ' '), loose);
         if (!foes.empty()) filler.StrewFoes(Filler::ReadFoes(foes), loose);
     }
-    filler.EquipHim();
+    if (drawing.Line("course") == "journey") filler.EquipHim();
     return filler.drawing;
 }
