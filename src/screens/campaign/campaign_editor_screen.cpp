@@ -14,7 +14,6 @@
 #include "save/campaign_work.h"
 #include "screens/campaign/campaign_help.h"
 #include "screens/online/player_account.h"
-#include "ui/list_keys.h"
 #include "ui/panels.h"
 
 #include <algorithm>
@@ -155,10 +154,6 @@ void CampaignEditorScreen::DrawPlaces() {
         chosen = i;
         storyForm.Begin();
     }
-    const int stepped = IsFree() ? StepByArrows(chosen, places.Count()) : chosen;
-    if (stepped == chosen) return;
-    chosen = stepped;
-    storyForm.Begin();
 }
 
 void CampaignEditorScreen::DrawOrder() {
@@ -271,7 +266,6 @@ void CampaignEditorScreen::DrawList() {
             opens |= click == Gui::RowClick::Opened;
         }
     }
-    marked = StepByArrows(marked, names.Count());
     if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) {
         over = Over::Nothing;
         return;
