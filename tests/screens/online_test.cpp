@@ -279,6 +279,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
                 CourseLevel(1) + separator + separator + CourseLevel(2);
     work.Save();
+    GameState.World = 4; // of a board that he played before
     play->Open("CampaignEditor");
     play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
@@ -287,8 +288,12 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     play->Frames(30);
     Tap("OnlineButton", 60);
     EXPECT_FALSE(FindObject("Row1"));
-    FindComponent<OnlineLevelList>()->SelectKind(3);
+    const auto list = FindComponent<OnlineLevelList>();
+    list->SelectKind(3);
     play->Frames(25);
+    WaitForPage();
+    list->ToggleWorld(4);
+    list->SelectMode(BoardQuery::Newest);
     WaitForPage();
     EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
     Tap("PlayShared", 60);
