@@ -152,6 +152,25 @@ TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
     EXPECT_EQ(GameState.PlayerName, "Mira");
 }
 
+TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
+    service.AddAccount("kid", password, "Kid", true);
+    Begin("kid");
+    GameState.LevelsReached[1] = GameState.LevelsReached[2] = 125;
+    GameState.HardModeOn = GameState.HardModeUnlocked = true;
+    GameState.HeroLoadout[0][0] = 0;
+    ProgressStore::SaveProgress(); // of the guest, which the account goes on with
+    Tap("AccountButton");
+    SignIn("kid");
+    Tap("CampaignButton", 60);
+    Tap("NormalCourse");
+    EXPECT_EQ(CurrentScene(), "MainMenu");
+    EXPECT_FALSE(GameState.HardModeOn);
+    Tap("JourneyButton", 60);
+    EXPECT_EQ(CurrentScene(), "JourneyMap1");
+    EXPECT_TRUE(FindObject("Level20"));
+    EXPECT_FALSE(FindObject("Level21"));
+}
+
 TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     BeginSignedIn("mira");
     GameState.LevelsReached[0] = 12;
