@@ -130,6 +130,7 @@ TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
 
     TapAt(makeNew);
     TypeAt(titleField, "Another");
+    TapAt(open); // warns him: that title is saved nowhere
     TapAt(open);
     TapAt("480 201");
     TapAt("630 516");

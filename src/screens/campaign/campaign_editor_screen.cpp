@@ -83,7 +83,7 @@ CampaignTextRecord CampaignEditorScreen::Record() const {
 }
 
 bool CampaignEditorScreen::IsSaved() const {
-    if (chapters.empty()) return true;
+    if (chapters.empty() && (title + intro.Together() + outro.Together()).empty()) return true;
     try {
         return SavedTexts::Load(SavedFolder::Campaigns, title) == CampaignTextOf(Record());
     } catch (const Failure&) {

@@ -124,7 +124,8 @@ Coroutine PublishForm::Publish() {
         co_return;
     }
     AudioKit::Play("success");
-    owner->SendMessage("CloseDialog", "Published. Its code is " + *id);
+    owner->SendMessage("CloseDialog",
+                       campaign ? "Published. Others find it by its name." : "Published. Its code is " + *id);
 }
 
 // ---- opening one by its code ----
@@ -165,9 +166,11 @@ void BoardCodeForm::Refuse(const std::string& why) {
 Coroutine BoardCodeForm::Bring() {
     auto reply = co_await OnlineService::BringText(Trimmed(code));
     if (!reply.error.empty() || !SharedPlay::OpenInEditor(reply.text)) {
-        Refuse(reply.status == 404   ? "There is no board with this code."
-               : reply.error.empty() ? "This board is damaged."
-                                     : reply.error);
+        const bool isCampaign = reply.text.find(Separators::CampaignField) != std::string::npos;
+        Refuse(reply.status == 404    ? "There is no board with this code."
+               : !reply.error.empty() ? reply.error
+               : isCampaign           ? "This is the code of a campaign, not of a board."
+                                      : "This board is damaged.");
         co_return;
     }
     AudioKit::Play("success");
