@@ -29,7 +29,7 @@ void CampaignView::Look(const CampaignTextRecord& at) {
     const int boards = campaign.levels.Count();
     places = PlacesOf(boards);
     place = 0;
-    WriteWithin(380, titleLabel, campaign.title);
+    WriteWithin(365, titleLabel, campaign.title);
     Write(countLabel, boards == 1 ? "One board" : ToText(boards) + " boards, one hero");
     ShowTabs();
     ShowPlace();
