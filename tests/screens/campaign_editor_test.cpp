@@ -102,14 +102,18 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     PlayBoard();
 
     StartProgram();
+    GameState.HeroesUnlocked[1] = true;
+    Tap("Hero1"); // for whatever comes after this run
     Tap("CampaignButton");
     Tap("GoOnButton", 60);
+    EXPECT_EQ(GameState.HeroClass, 0);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     Press(1, 120);
     EXPECT_EQ(GameState.CampaignLevelNumber, 2);
     PlayBoard();
     Press(2); // the end, and what it brings
     ASSERT_EQ(CurrentScene(), "CampaignBrowser");
+    EXPECT_EQ(GameState.HeroClass, 1);
 
     StartProgram();
     Tap("CampaignButton");
