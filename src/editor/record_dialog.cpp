@@ -167,7 +167,7 @@ void RecordDialog::DrawOption(int which, float top) {
     Gui::Label({24, top, 300, 24}, which == 0 ? "First answer" : "Second answer");
     Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer, refused);
     if (HasNumbers()) {
-        std::string& amount = fields[first + 1];
+        std::string& amount = AmountOf(which);
         Gui::Label({378, top, 100, 24}, itemKind == 32 ? "Monster level" : "Price");
         if (Gui::TextField({378, top + 28, 96, 32}, amount, longestNumber)) {
             std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
@@ -215,6 +215,11 @@ void RecordDialog::Choose(std::size_t number) {
 
 void RecordDialog::Finish() {
     Panels::Dismiss();
+    for (int which = 0; which < 2 && HasNumbers(); ++which) {
+        int amount = 0;
+        TryParseInt(AmountOf(which), amount);
+        AmountOf(which) = ToText(amount);
+    }
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
     RecordsOf(itemKind)[number - 1] = text;

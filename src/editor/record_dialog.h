@@ -29,6 +29,9 @@ private:
     void Finish();
     bool HasNumbers() const { return itemKind >= 30; }
     std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
+    std::string& AmountOf(int option) {
+        return fields[static_cast<std::size_t>(option) * FieldsOfOption() + 2];
+    }
     std::string& RewardOf(int option) {
         return fields[(static_cast<std::size_t>(option) + 1) * FieldsOfOption()];
     }

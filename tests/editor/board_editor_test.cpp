@@ -370,7 +370,7 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
     ASSERT_TRUE(GameState.ChoiceRecords3[0]);
     const std::string record = *GameState.ChoiceRecords3[0];
-    EXPECT_EQ(record.substr(0, record.find("none")), "Hello  hero!{A potion{30{");
+    EXPECT_EQ(record, "Hello  hero!{A potion{30{none{{0{none{npc3");
     Do("key F5\nwait 3\nkey Return\nwait 3");
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
