@@ -23,8 +23,10 @@ private:
 
     void DrawWords();
     void DrawOption(int option, float top);
-    void DrawChoice(const std::string& title, const std::vector<std::string>& pictures);
-    void Choose(std::size_t place);
+    using TextOf = std::string (*)(const std::string& value);
+    void DrawChoice(const std::string& title, const std::vector<std::string>& values, TextOf picture,
+                    TextOf words);
+    void Choose(const std::string& value);
     void Turn(Page choice);
     void Finish();
     bool HasNumbers() const { return itemKind >= 30; }

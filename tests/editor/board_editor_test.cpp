@@ -1,4 +1,5 @@
 #include "board/board.h"
+#include "editor/rewards.h"
 #include "editor_play.h"
 #include "engine/base/files.h"
 #include "save/saved_texts.h"
@@ -376,6 +377,14 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(GameState.ChoiceRecords3[0], record);
     EXPECT_EQ(ParseCell({6, 6}).Value[1], 30);
+}
+
+TEST_F(EditorPlay, SaysWhatEachRewardDoes) {
+    for (const std::string& reward : Rewards()) {
+        const std::string words = WordsAboutReward(reward);
+        EXPECT_TRUE(words == "Nothing" || words.find(": ") < words.size() - 5) << reward;
+        EXPECT_EQ(words.find_first_of("#?"), std::string::npos) << words;
+    }
 }
 
 } // namespace
