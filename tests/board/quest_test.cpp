@@ -207,6 +207,10 @@ TEST(RunRecords, KeepTheFifteenBest) {
         scores.push_back(RunRecord::Parse(text)->score);
     EXPECT_EQ(scores, (std::vector<int>{70, 50, 50, 20, 10}));
     RunRecord run;
+    for (auto [score, place] : {std::pair{50, 2}, {10, 7}}) {
+        run.score = score;
+        EXPECT_EQ(RunRecords::File(run, false), place) << "before its equals, but never before the last";
+    }
     run.score = 30;
     for (int i = 0; i < 12; ++i) RunRecords::File(run, false);
     EXPECT_EQ(GameState.RunRecordsNormal.Count(), 15);
