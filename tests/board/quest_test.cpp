@@ -8,6 +8,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
+#include "rules/hero/energy_skills.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
@@ -161,6 +162,23 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     EXPECT_NE(after.Kind, before.Kind);
     EXPECT_TRUE(after.Boss);
     EXPECT_EQ(after.StatGrade, before.StatGrade);
+}
+
+TEST_F(Quest, HisSavesAreCounted) {
+    const int saves = GameState.RemainingSaveCount;
+    for (int left = saves; left >= 0; --left) {
+        EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
+        play.Do("tap 838 30\nwait 20");
+    }
+    EXPECT_EQ(GameState.RemainingSaveCount, 0);
+}
+
+TEST_F(Quest, ASkillTakenBackWasNotUsed) {
+    GameState.Energy = GameState.EnergyMax = 1000;
+    for (int press = 0; press < 4; ++press) TheBoard().skills.Press(BreakSkill);
+    EXPECT_EQ(GameState.SkillUseCounts[BreakSkill], 0);
+    TheBoard().skills.Press(CureSkill);
+    EXPECT_EQ(GameState.SkillUseCounts[CureSkill], 1);
 }
 
 TEST_F(Quest, GivingUpIsAskedFor) {
