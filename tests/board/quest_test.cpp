@@ -164,6 +164,17 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     EXPECT_EQ(after.StatGrade, before.StatGrade);
 }
 
+TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
+    GameState.Experience = GameState.ExperienceNeeded;
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_TRUE(Panels::AnyOpen());
+    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    EXPECT_EQ(GameState.HeroLevel, 2);
+}
+
 TEST_F(Quest, HisSavesAreCounted) {
     const int saves = GameState.RemainingSaveCount;
     for (int left = saves; left >= 0; --left) {

@@ -85,6 +85,7 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
+    After(1, [] { StatusPanel::Instance->levelUp.Offer(); }); // that he has not chosen yet
     if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
