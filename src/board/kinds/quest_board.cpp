@@ -48,7 +48,7 @@ void QuestBoard::Start() {
 
 void QuestBoard::AskForName() {
     named = false;
-    caption->Hide();
+    caption->Hide(); // until somebody can read it
     const std::string& name =
         GameState.HeroNames[GameState.HeroVoiceSuffix == FigureSuffixB][GameState.HeroClass];
     nameEntry.Ask(name.empty() ? GameState.PlayerName : name);
@@ -61,6 +61,7 @@ void QuestBoard::ConfirmName() {
     StatusPanel::Instance->hero.InitLabels();
     ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
     exit.Keep();
+    StatusPanel::Instance->HelpOnFirstVisit();
 }
 
 bool QuestBoard::Store(BoardStart state) {

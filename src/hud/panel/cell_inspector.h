@@ -37,6 +37,7 @@ public:
 private:
     void ShowCell(GridPoint cell);
     void ShowSkill(int skill);
+    void ShowBook();            // of skills
     void ShowAction(int place); // of Actions
     void ShowItem(const CellRecord& item);
     void ShowWorn(int slot);

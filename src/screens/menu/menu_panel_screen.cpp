@@ -170,6 +170,10 @@ void MenuPanelScreen::OpenRecords() {
 }
 
 void MenuPanelScreen::OpenCampaigns() {
+    if (GameState.AccountRestricted) {
+        AudioKit::Play("click");
+        return;
+    }
     AudioKit::Play("open");
     LoadScene("CampaignBrowser");
 }
