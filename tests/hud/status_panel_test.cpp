@@ -260,6 +260,21 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     EXPECT_NE(look({2, 2}), "Coins");
 }
 
+TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
+    OpenDrawnLevel({"....", "cspf", "...@"},
+                   {{'c', "item_8_0_0"}, {'s', "item_9_0_0"}, {'p', "item_10_0_0"}, {'f', "item_33_0_0"}});
+    GameState.FirstVisitFlags = List<bool>(4);
+    play.Open("JourneyBoard");
+    play.Do("wait 65\nuncover");
+    for (const bool seesAll : {false, true}) {
+        GameState.ClassCellsOpenToAll = seesAll;
+        for (int column = 1; column <= 4; ++column) {
+            StatusPanel::Instance->inspector.Inspect({column, 2});
+            EXPECT_EQ(Card() != "", seesAll) << column;
+        }
+    }
+}
+
 TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
     for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
         SCOPED_TRACE(monster);

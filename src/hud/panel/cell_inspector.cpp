@@ -132,11 +132,12 @@ List<int> CellInspector::NumbersOfItem(int kind) {
 void CellInspector::ShowItem(const CellRecord& item) {
     const int kind = item.Value[1];
     const auto& cards = AssetCatalog.HudPrefabs;
+    // Where everybody sees a trap, still not everybody knows it.
+    if (IsHidden(panel.hooks->rules, item) || (IsTrap(kind) && !SeesTrap(kind))) return Clear();
     if (kind == Ability) return ShowSkill(std::min(GameState.AbilityTier, strike));
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
-    if (kind >= Curse && kind <= Poison) {
-        if (!SeesTrap(kind)) return Clear();
+    if (IsTrap(kind)) {
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
