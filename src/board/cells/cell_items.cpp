@@ -45,6 +45,10 @@ void CellItems::Enter(GridPoint cell) {
     }
 }
 
+void CellItems::UseHere() {
+    if (ParseCell(GameState.HeroCell).Kind == CellKinds::Item) Enter(GameState.HeroCell);
+}
+
 void CellItems::Show(const ThingUse& use, GridPoint cell) {
     if (use.kind == FireSource) {
         board.tiles.RebuildTerrainAround(cell);
