@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/things.h"
@@ -261,17 +262,32 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
 }
 
 TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
-    OpenDrawnLevel({"....", "cspf", "...@"},
-                   {{'c', "item_8_0_0"}, {'s', "item_9_0_0"}, {'p', "item_10_0_0"}, {'f', "item_33_0_0"}});
-    GameState.FirstVisitFlags = List<bool>(4);
-    play.Open("JourneyBoard");
-    play.Do("wait 65\nuncover");
-    for (const bool seesAll : {false, true}) {
-        GameState.ClassCellsOpenToAll = seesAll;
-        for (int column = 1; column <= 4; ++column) {
-            StatusPanel::Instance->inspector.Inspect({column, 2});
-            EXPECT_EQ(Card() != "", seesAll) << column;
-        }
+    const struct {
+        const char* scene;
+        int item;
+        bool seesAll;
+        int skills;
+        const char* card;
+    } cases[] = {
+        {"JourneyBoard", ItemKinds::Spikes, false, 0, ""},
+        {"JourneyBoard", ItemKinds::Spikes, true, 0, "Spikes"},
+        {"JourneyBoard", ItemKinds::FireSource, false, 0, ""},
+        {"JourneyBoard", ItemKinds::FireSource, true, 0, "Fire source"},
+        {"PuzzleBoard", ItemKinds::Spikes, false, 0, ""},
+        {"PuzzleBoard", ItemKinds::FireSource, false, 0, "Fire source"},
+        {"PuzzleBoard", ItemKinds::Ability, false, 2, "Strike"},
+        {"PuzzleBoard", ItemKinds::Ability, false, 3, "Book of skills"},
+    };
+    for (const auto& each : cases) {
+        GameState = {};
+        GameState.ClassCellsOpenToAll = each.seesAll;
+        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', CellTextOf(CellKinds::Item, {each.item})}});
+        play.Open(each.scene);
+        GameState.ClassCellsOpenToAll = each.seesAll;
+        GameState.AbilityTier = each.skills;
+        play.Frames(65);
+        StatusPanel::Instance->inspector.Inspect({2, 2});
+        EXPECT_EQ(Card(), each.card) << each.scene << " " << each.item << " " << each.seesAll;
     }
 }
 

@@ -349,7 +349,8 @@ void ActionItems::CallHunter() {
         return;
     }
     AudioKit::Play("omen");
-    const int level = board.LevelOfHunter();
-    board.cells.Put(*cell, CellKinds::Monster, {Random::Range(0, 6), level, 0});
+    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
+    board.cells.Put(*cell, CellKinds::Monster,
+                    {Random::Range(0, 6), board.LevelOfHunter(), 0, Random::Range(1, 5), grade, grade});
     board.objects.PlaceMonster(*cell);
 }

@@ -1,12 +1,14 @@
 #include "board/cells/cell_items.h"
 
 #include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
 #include "rules/bag/bag_use.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
 
 using namespace ItemKinds;
@@ -29,7 +31,9 @@ void CellItems::Enter(GridPoint cell) {
             TakeThing(board.cells, board.bag, cell, item);
         };
     } else if (IsUsedUp(kind)) {
+        const bool unseen = IsHidden(board.rules, item);
         mover.onArrival = [=, this] {
+            if (unseen) PlayHeroVoice("hero-startled");
             board.objects.TakeAway(cell);
             Show(UseThing(board.cells, cell, kind), cell);
         };

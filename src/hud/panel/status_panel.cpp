@@ -70,6 +70,7 @@ void StatusPanel::ShowNotice(const std::string& prefab) {
 }
 
 void StatusPanel::ShowSaveNotice() {
+    if (hooks->rules.FallEndsRun) return ShowNotice("hud/run-saved-notice");
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
