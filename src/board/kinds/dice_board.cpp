@@ -204,6 +204,7 @@ void DiceBoard::Wait() {
     BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
+    items.UseHere();
     MonstersAct();
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
     mover.FinishMove();

@@ -18,7 +18,7 @@ Currency CurrencyOf(const RuleSet& rules, int talker);
 Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
 
 // A reward is the text of an item's cell, also of a flask or scroll, or something that befalls the hero at
-// once. The puzzle board knows items that stay there only.
+// once.
 bool IsReward(const std::string& reward);
 std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
