@@ -261,6 +261,7 @@ void Board::ActOnStepKey(GridPoint cell) {
 void Board::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
+    look.RefreshPortrait();
     stats.ShowPendingDamage();
 }
 

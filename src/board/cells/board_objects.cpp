@@ -120,11 +120,9 @@ void BoardObjects::PlaceHero() {
 }
 
 void BoardObjects::TakeAway(GridPoint cell) {
-    FadeAway(board.cellObjects[cell]);
-}
-
-void BoardObjects::FadeAway(const Ref<GameObject>& object) {
+    const Ref<GameObject>& object = board.cellObjects[cell];
     if (!object) return;
+    object->SetActive(true);
     const Vector3 place = object->transform.Position();
     object->transform.SetPosition({place.x, place.y, -5});
     object->AddComponent<Animation>()->Play("fade-out");

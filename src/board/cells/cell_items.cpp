@@ -1,12 +1,14 @@
 #include "board/cells/cell_items.h"
 
 #include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
 #include "rules/bag/bag_use.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
 
 using namespace ItemKinds;
@@ -75,6 +77,7 @@ void CellItems::ShowTaken(int kind, int drunk) {
 
 void CellItems::ShowTrap(const ThingUse& use) {
     board.mover.hurtShakePending = true;
+    if (board.rules.HidesThings && !SeesTrap(use.kind)) PlayHeroVoice("hero-startled");
     board.look.BecomeSeen();
     if (use.kind == Curse) {
         AudioKit::Play("curse");
