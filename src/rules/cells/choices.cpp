@@ -20,10 +20,10 @@ constexpr std::string_view eventPrefix = "event_";
 void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
     const int below = cells.rules.SummonWithinWorld ? levelsOfWorld * (GameState.World - 1) : 0;
     const CellRecord monster = MonsterOf(look);
+    const int highest = cells.rules.SummonWithinWorld ? levelsOfWorld : highestLevel;
     cells.Put(cell, CellKinds::Monster,
-              {monster.Value[1],
-               Clamp(level - below, 1, cells.rules.SummonWithinWorld ? levelsOfWorld : highestLevel),
-               monster.Value[3]});
+              {monster.Value[1], Clamp(level - below, 1, highest), monster.Value[3], monster.Value[4],
+               monster.Value[5], monster.Value[5]});
 }
 
 // Whoever gives a flask or scroll says what it is.
@@ -111,6 +111,8 @@ CellRecord MonsterOf(const std::string& look) {
     } else {
         const int kind = digit(4);
         monster.Value[1] = kind == 6 && digit(5) == 7 ? 7 : kind;
+        monster.Value[4] = digit(3);
+        monster.Value[5] = kind < MonsterKinds::InDisguise ? digit(5) : 1;
     }
     return monster;
 }
