@@ -89,6 +89,7 @@ void Board::Start() {
     look.RefreshFigure();
     look.RefreshTint();
     view.Start();
+    exit.ShowSavesLeft();
     GameState.BoardReady = true;
 
     AudioKit::SetCategoryVolume("music", GameState.MusicVolume);

@@ -8,6 +8,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
+#include "rules/hero/energy_skills.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
@@ -163,6 +164,34 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     EXPECT_EQ(after.StatGrade, before.StatGrade);
 }
 
+TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
+    GameState.Experience = GameState.ExperienceNeeded;
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_TRUE(Panels::AnyOpen());
+    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    EXPECT_EQ(GameState.HeroLevel, 2);
+}
+
+TEST_F(Quest, HisSavesAreCounted) {
+    const int saves = GameState.RemainingSaveCount;
+    for (int left = saves; left >= 0; --left) {
+        EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
+        play.Do("tap 838 30\nwait 20");
+    }
+    EXPECT_EQ(GameState.RemainingSaveCount, 0);
+}
+
+TEST_F(Quest, ASkillTakenBackWasNotUsed) {
+    GameState.Energy = GameState.EnergyMax = 1000;
+    for (int press = 0; press < 4; ++press) TheBoard().skills.Press(BreakSkill);
+    EXPECT_EQ(GameState.SkillUseCounts[BreakSkill], 0);
+    TheBoard().skills.Press(CureSkill);
+    EXPECT_EQ(GameState.SkillUseCounts[CureSkill], 1);
+}
+
 TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
     play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
@@ -207,6 +236,10 @@ TEST(RunRecords, KeepTheFifteenBest) {
         scores.push_back(RunRecord::Parse(text)->score);
     EXPECT_EQ(scores, (std::vector<int>{70, 50, 50, 20, 10}));
     RunRecord run;
+    for (auto [score, place] : {std::pair{50, 2}, {10, 7}}) {
+        run.score = score;
+        EXPECT_EQ(RunRecords::File(run, false), place) << "before its equals, but never before the last";
+    }
     run.score = 30;
     for (int i = 0; i < 12; ++i) RunRecords::File(run, false);
     EXPECT_EQ(GameState.RunRecordsNormal.Count(), 15);

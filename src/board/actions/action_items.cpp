@@ -352,7 +352,9 @@ void ActionItems::CallHunter() {
         return;
     }
     AudioKit::Play("omen");
-    const int kind = Random::Range(0, commonKinds), world = Random::Range(1, 5), grade = 3;
-    board.cells.Put(*cell, CellKinds::Monster, {kind, board.LevelOfHunter(), 0, world, grade, grade});
+    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
+    board.cells.Put(
+        *cell, CellKinds::Monster,
+        {Random::Range(0, commonKinds), board.LevelOfHunter(), 0, Random::Range(1, 5), grade, grade});
     board.objects.PlaceMonster(*cell);
 }

@@ -30,7 +30,9 @@ void CellItems::Enter(GridPoint cell) {
             TakeThing(board.cells, board.bag, cell, item);
         };
     } else if (IsUsedUp(kind)) {
+        const bool unseen = IsHidden(board.rules, item);
         mover.onArrival = [=, this] {
+            if (unseen) PlayHeroVoice("hero-startled");
             board.objects.TakeAway(cell);
             Show(UseThing(board.cells, cell, kind), cell);
         };
@@ -77,7 +79,6 @@ void CellItems::ShowTaken(int kind, int drunk) {
 
 void CellItems::ShowTrap(const ThingUse& use) {
     board.mover.hurtShakePending = true;
-    if (board.rules.HidesThings && !SeesTrap(use.kind)) PlayHeroVoice("hero-startled");
     board.look.BecomeSeen();
     if (use.kind == Curse) {
         AudioKit::Play("curse");

@@ -85,6 +85,7 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
+    After(1, [] { StatusPanel::Instance->levelUp.Offer(); }); // that he has not chosen yet
     if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
@@ -311,7 +312,9 @@ void DiceBoard::ShowLit(GridPoint cell) {
     }
 }
 
+// Below the boss where the level tells who is one: his fall would end the board.
 int DiceBoard::LevelOfHunter() const {
     if (!rules.SummonWithinWorld) return std::min(GameState.HeroLevel + 1, 100);
-    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1, 20);
+    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1,
+                 std::max(GameState.BossLevel - 1, 1));
 }

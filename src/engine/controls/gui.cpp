@@ -304,6 +304,10 @@ bool Slider(Rect place, float& value, float from, float to) {
     return moved;
 }
 
+bool IsPointedAt() {
+    return ImGui::IsItemHovered();
+}
+
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {
     PlaceAt(place);
     DrawPicture(texture, Pixels(place.width, place.height), tint);

@@ -36,6 +36,7 @@ public:
 private:
     void ShowCell(GridPoint cell);
     void ShowSkill(int skill);
+    void ShowBook();            // of skills
     void ShowAction(int place); // of Actions
     void ShowItem(const CellRecord& item);
     void ShowThing(const HeldItem& thing, const std::string& more); // for the bag

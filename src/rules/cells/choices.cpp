@@ -17,13 +17,15 @@ constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
+// As strong as the boss, it is one, too.
 void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
-    const int below = cells.rules.SummonWithinWorld ? levelsOfWorld * (GameState.World - 1) : 0;
-    const CellRecord monster = MonsterOf(look);
-    const int highest = cells.rules.SummonWithinWorld ? levelsOfWorld : highestLevel;
-    cells.Put(cell, CellKinds::Monster,
-              {monster.Value[1], Clamp(level - below, 1, highest), monster.Value[3], monster.Value[4],
-               monster.Value[5], monster.Value[5]});
+    const bool withinWorld = cells.rules.SummonWithinWorld;
+    level = withinWorld ? Clamp(level - levelsOfWorld * (GameState.World - 1), 1, levelsOfWorld)
+                        : std::min(level, highestLevel);
+    const auto& monster = MonsterOf(look).Value;
+    cells.Put(
+        cell, CellKinds::Monster,
+        {monster[1], level, monster[3], monster[4], monster[5], monster[5], level >= GameState.BossLevel});
 }
 
 // Whoever gives a flask or scroll says what it is.
@@ -109,10 +111,12 @@ CellRecord MonsterOf(const std::string& look) {
     } else if (look.starts_with("end")) {
         monster.Value[1] = MonsterKinds::Dreadful;
     } else {
-        const int kind = digit(4);
-        monster.Value[1] = kind == 6 && digit(5) == 7 ? 7 : kind;
-        monster.Value[4] = digit(3);
-        monster.Value[5] = kind < MonsterKinds::InDisguise ? digit(5) : 1;
+        const int world = digit(3), kind = digit(4), grade = digit(5);
+        monster.Value[1] = kind == 6 && grade == 7 ? 7 : kind;
+        if (kind < MonsterKinds::InDisguise && world >= 1 && world <= 4 && grade >= 1 && grade <= 3) {
+            monster.Value[4] = world;
+            monster.Value[5] = grade;
+        }
     }
     return monster;
 }

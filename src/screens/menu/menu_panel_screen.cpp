@@ -154,6 +154,10 @@ void MenuPanelScreen::StartModeThree() {
 }
 
 void MenuPanelScreen::OpenCampaigns() {
+    if (GameState.AccountRestricted) {
+        AudioKit::Play("click");
+        return;
+    }
     AudioKit::Play("open");
     LoadScene("CampaignBrowser");
 }

@@ -116,13 +116,12 @@ void RecordListScreen::Fill() {
 }
 
 void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
-    constexpr Color fell = {1, 0.5f, 0.53f, 1}, triumph = {0.98f, 0.77f, 0.25f, 1};
     row.hero->SetSpriteAndCollection("portraits", FaceOf(record));
     WriteWithin(140, row.name, record.name);
     Write(row.way,
           record.heroClass + ", level " + ToText(record.heroLevel) + ", board " + ToText(record.board));
     ShowEnd(row.foe, record, hardCourse);
-    row.end->SetColor(record.finished ? triumph : fell);
+    row.end->SetColor(ColorOfEnd(record));
     WriteWithin(186, row.end, EndOfRun(record));
     Write(row.score, ToText(record.score));
 }
