@@ -263,6 +263,7 @@ void Board::Refuse(const char* notice) {
 void Board::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
+    look.RefreshPortrait();
     stats.ShowPendingDamage();
 }
 

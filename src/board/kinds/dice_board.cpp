@@ -191,7 +191,7 @@ void DiceBoard::Arrive() {
 
 void DiceBoard::FightWhoAttacks() {
     const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
-    AudioKit::Play("hero-step");
+    AudioKit::Play("monster-step");
     GameState.TargetCell = cell;
     fight.origin = GameState.HeroCell;
     fight.monsterApproaches = false;
