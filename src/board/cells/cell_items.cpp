@@ -21,8 +21,9 @@ void CellItems::Enter(GridPoint cell) {
     if (IsTalker(kind)) {
         mover.afterMove = [=, this] { board.choices.Open(cell); };
     } else if (!LetsIn(cell)) {
-        mover.onArrival = [] { AudioKit::Play("refuse"); };
-        if (IsThing(kind)) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
+        mover.onArrival = [this, kind] {
+            board.Refuse(IsThing(kind) ? "hud/bag-full-notice" : "hud/locked-notice");
+        };
     } else if (IsThing(kind)) {
         mover.onArrival = [=, this] {
             AudioKit::Play("item-take");
@@ -47,6 +48,10 @@ void CellItems::Enter(GridPoint cell) {
             mover.afterMove = [this, goal = *goal] { board.mover.JumpTo(goal); };
         }
     }
+}
+
+void CellItems::UseHere() {
+    if (ParseCell(GameState.HeroCell).Kind == CellKinds::Item) Enter(GameState.HeroCell);
 }
 
 void CellItems::Show(const ThingUse& use, GridPoint cell) {

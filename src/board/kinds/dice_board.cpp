@@ -192,7 +192,7 @@ void DiceBoard::Arrive() {
 
 void DiceBoard::FightWhoAttacks() {
     const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
-    AudioKit::Play("hero-step");
+    AudioKit::Play("monster-step");
     GameState.TargetCell = cell;
     fight.origin = GameState.HeroCell;
     fight.monsterApproaches = false;
@@ -205,6 +205,7 @@ void DiceBoard::Wait() {
     BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
+    items.UseHere();
     MonstersAct();
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
     mover.FinishMove();

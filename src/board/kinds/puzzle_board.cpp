@@ -45,6 +45,7 @@ void PuzzleBoard::Wait() {
     ailments.TickPoison(1);
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
+    items.UseHere();
     mover.FinishMove();
 }
 

@@ -28,11 +28,16 @@ void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& loo
         {monster[1], level, monster[3], monster[4], monster[5], monster[5], level >= GameState.BossLevel});
 }
 
-// Whoever gives a flask or scroll says what it is.
-void Leave(BoardCells& cells, GridPoint cell, const CellRecord& item) {
+// Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what
+// befalls others.
+void Leave(BoardCells& cells, GridPoint cell, const std::string& reward) {
+    const CellRecord item = ParseCell(reward);
     const int kind = item.Value[1], number = item.Value[2];
+    const bool befalls = EventOf(reward) != 0;
+    if (!cells.rules.UsesGear && (befalls || IsThing(kind)))
+        return cells.Put(cell, CellKinds::Item, {ItemKinds::HealPotion});
+    if (befalls) return cells.Clear(cell);
     if (IsThing(kind)) {
-        if (!cells.rules.UsesGear) return cells.Clear(cell);
         HeldItem thing = ThingOnBoard(kind, number);
         MakeKnown(thing);
     }
@@ -68,8 +73,8 @@ Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
     if (sale != Sale::Done) return sale;
     if (offer.summons > 0)
         Summon(cells, cell, offer.summons, ChoiceLook(talker.Value[1], talker.Value[2]));
-    else if (IsReward(offer.reward) && EventOf(offer.reward) == 0)
-        Leave(cells, cell, ParseCell(offer.reward));
+    else if (IsReward(offer.reward))
+        Leave(cells, cell, offer.reward);
     else
         cells.Clear(cell);
     return sale;
