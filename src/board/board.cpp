@@ -39,7 +39,6 @@ MODULE(HeroLook).field("portrait", &HeroLook::portrait);
 
 COMPONENT(Board)
     .field("caption", &Board::caption)
-    .field("classFourPanel", &Board::classFourPanel)
     .message("OpenHelp", &Board::OpenHelp)
     .message("ShowDetail", &Board::ShowDetail)
     .message("DismissAndStartCompletion", &Board::DismissAndStartCompletion)
@@ -82,7 +81,6 @@ void Board::Start() {
 
     pointer.Start();
     LoadBoard(); // a kept one brings its own hero
-    if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
     Build();
     ailments.ShowFire();
     skills.ShowArmed();

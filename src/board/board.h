@@ -45,7 +45,6 @@ public:
 
     // Set by scenes.
     Ref<BoardCaption> caption;
-    Ref<GameObject> classFourPanel; // for that hero class only
 
     BoardPath path{*this};
     BoardPointer pointer{*this};
