@@ -192,6 +192,19 @@ TEST_F(Quest, ASkillTakenBackWasNotUsed) {
     EXPECT_EQ(GameState.SkillUseCounts[CureSkill], 1);
 }
 
+TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
+    const int attack = GameState.Attack;
+    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
+    TheBoard().cells.Put(cell, CellKinds::Item, {ItemKinds::Strength});
+    TheBoard().objects.PlaceItem(cell);
+    TheBoard().items.Enter(cell);
+    TheBoard().mover.onArrival();
+    EXPECT_EQ(GameState.Attack, attack + 1);
+    const auto labels = StatusPanel::Instance->popups.heroAnchor->GetComponentsInChildren<KitTextLabel>();
+    ASSERT_EQ(labels.Count(), 1);
+    EXPECT_EQ(labels[0]->GetText(), "+1");
+}
+
 TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
     play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
