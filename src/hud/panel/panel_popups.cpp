@@ -87,3 +87,13 @@ void PanelPopups::ShowDefenceUp() {
     Show(HudSlots::DefenceUpPopup, heroAnchor);
     panel.hero.Refresh();
 }
+
+void PanelPopups::ShowSword() {
+    Show(HudSlots::SwordPopup, heroAnchor);
+    panel.hero.Refresh();
+}
+
+void PanelPopups::ShowShield() {
+    Show(HudSlots::ShieldPopup, heroAnchor);
+    panel.hero.Refresh();
+}

@@ -25,6 +25,8 @@ public:
     void ShowCoinPickup();
     void ShowAttackUp();
     void ShowDefenceUp();
+    void ShowSword(); // found on the board, worth a point on the quest
+    void ShowShield();
 
 private:
     Ref<GameObject> Show(int slot, const Ref<GameObject>& anchor, const std::string& text = "");
