@@ -85,7 +85,6 @@ int PieceStock::FindItem(int from, int step) const {
 }
 
 int PieceStock::HeroLevel() const {
-    if (points == 0) return 1;
     int level = 1;
     while (points - 10 * highestLevel >= 15 * level * (level + 1)) ++level;
     return level + 20 * (GameState.World - 1);

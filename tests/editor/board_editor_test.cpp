@@ -1,4 +1,5 @@
 #include "board/board.h"
+#include "editor/rewards.h"
 #include "editor_play.h"
 #include "engine/base/files.h"
 #include "save/saved_texts.h"
@@ -370,12 +371,20 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
     ASSERT_TRUE(GameState.ChoiceRecords3[0]);
     const std::string record = *GameState.ChoiceRecords3[0];
-    EXPECT_EQ(record.substr(0, record.find("none")), "Hello  hero!{A potion{30{");
+    EXPECT_EQ(record, "Hello  hero!{A potion{30{none{{0{none{npc3");
     Do("key F5\nwait 3\nkey Return\nwait 3");
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(GameState.ChoiceRecords3[0], record);
     EXPECT_EQ(ParseCell({6, 6}).Value[1], 30);
+}
+
+TEST_F(EditorPlay, SaysWhatEachRewardDoes) {
+    for (const std::string& reward : Rewards()) {
+        const std::string words = WordsAboutReward(reward);
+        EXPECT_TRUE(words == "Nothing" || words.find(": ") < words.size() - 5) << reward;
+        EXPECT_EQ(words.find_first_of("#?"), std::string::npos) << words;
+    }
 }
 
 } // namespace

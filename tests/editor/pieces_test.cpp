@@ -41,8 +41,10 @@ TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
     EXPECT_EQ(stock.HeroLevel(), 2);
     GameState.World = 2;
     EXPECT_EQ(stock.HeroLevel(), 22);
-    stock.GiveBack(Monster(5));
-    EXPECT_EQ(stock.HeroLevel(), 21);
+    for (int level : {5, 4, 2}) {
+        stock.GiveBack(Monster(level));
+        EXPECT_EQ(stock.HeroLevel(), 21); // as he begins there
+    }
 }
 
 TEST(PieceStock, SearchesPassWhatIsSoldOut) {
