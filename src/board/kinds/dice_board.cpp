@@ -31,6 +31,7 @@ void DiceBoard::Update() {
     Board::Update();
     HandleDiceKeys();
     if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
+    fightView.Update();
     figures.Update();
     actions.Update();
 }

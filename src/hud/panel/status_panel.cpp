@@ -129,7 +129,6 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 void StatusPanel::ShowDefeatMenu() {
-    if (hooks->ShowRunResult()) return;
     const std::string& mode = GameState.PlayModeText;
     const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
     if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)
