@@ -53,6 +53,10 @@ int KeyCursor::RowReached(const List<Ref<GameObject>>& rows) {
     return -1;
 }
 
+void KeyCursor::Awake() {
+    if (!mark) mark = gameObject->transform.FindChild("KeyMark");
+}
+
 void KeyCursor::Update() {
     if (button && (!IsStill() || !button->gameObject->IsActive() || !Panels::HearsKeys(button->gameObject)))
         Leave();

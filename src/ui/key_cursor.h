@@ -18,7 +18,7 @@ public:
     bool everywhere =
         false;             // all buttons in sight, also of the panels that open; else those below its object
     Ref<GameObject> begin; // the first arrow leads to the button nearest to it
-    Ref<GameObject> mark;  // is shown behind the button
+    Ref<GameObject> mark;  // is shown behind the button; else its child "KeyMark"
 
     static Ref<KitButton> Button(); // null while the pointer is used
 
@@ -27,6 +27,7 @@ public:
     static int RowReached(const List<Ref<GameObject>>& rows);
     static void GoOnFrom(const Ref<GameObject>& row) { chosenRow = row; }
 
+    void Awake() override;
     void Update() override;
     void OnDisable() override { Leave(); }
 

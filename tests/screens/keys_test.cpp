@@ -73,6 +73,26 @@ TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
     EXPECT_EQ(CurrentScene(), "CampaignEditor");
 }
 
+TEST(Keys, ReachWhatThePanelsOfTheEditorOffer) {
+    Play play("BoardEditor");
+    play.Do("wait 60\nkey Escape\nwait 20\nkey F10\nwait 20");
+    ASSERT_TRUE(Reach(play, "SettingsButton"));
+    play.Do("key Return\nwait 20");
+    ASSERT_TRUE(Reach(play, "FloorModeButton"));
+}
+
+TEST(Keys, EndARunOfTheQuest) {
+    Play play("QuestBoard");
+    play.Do("wait 60\nkey Return\nwait 60\nkey Escape\nwait 20");
+    if (!FindObject("OptionsPanel")) play.Do("key Escape\nwait 20"); // the help came first
+    for (const char* button : {"LeaveButton", "GiveUpYes", "EndRecordsButton"}) {
+        ASSERT_TRUE(Reach(play, button)) << button;
+        play.Do("key Return\nwait 90");
+    }
+    EXPECT_EQ(CurrentScene(), "RecordList");
+    EXPECT_TRUE(Reach(play, "Row1"));
+}
+
 TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
     Play play("PuzzleMap");
     GameState.LevelsReached[0] = 3;
