@@ -296,7 +296,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     const std::string separator(1, Separators::CampaignField);
     CampaignWork work;
     work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
-                CourseLevel(1) + separator + separator + CourseLevel(2);
+                LevelTextBy(DefaultFileText, CourseLevel(1)) + separator + separator + CourseLevel(2);
     work.Save();
     GameState.World = 4; // of a board that he played before
     play->Open("CampaignEditor");
@@ -315,6 +315,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     list->SelectMode(BoardQuery::Newest);
     WaitForPage();
     EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
+    EXPECT_EQ(TextOf("Author"), "by Mira");
     Tap("PlayShared", 60);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play->Do("key Return\nwait 90");

@@ -31,6 +31,7 @@ void DiceBoard::Update() {
     Board::Update();
     HandleDiceKeys();
     if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
+    fightView.Update();
     figures.Update();
     actions.Update();
 }
@@ -85,6 +86,7 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
+    After(1, [] { StatusPanel::Instance->levelUp.Offer(); }); // that he has not chosen yet
     if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
@@ -190,7 +192,7 @@ void DiceBoard::Arrive() {
 
 void DiceBoard::FightWhoAttacks() {
     const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
-    AudioKit::Play("hero-step");
+    AudioKit::Play("monster-step");
     GameState.TargetCell = cell;
     fight.origin = GameState.HeroCell;
     fight.monsterApproaches = false;

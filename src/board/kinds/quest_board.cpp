@@ -61,6 +61,7 @@ void QuestBoard::ConfirmName() {
     StatusPanel::Instance->hero.InitLabels();
     ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
     exit.Keep();
+    StatusPanel::Instance->HelpOnFirstVisit();
 }
 
 bool QuestBoard::Store(BoardStart state) {

@@ -11,6 +11,8 @@ enum {
     SkillPicture3,
     AttackUpPopup,
     DefenceUpPopup,
+    SwordPopup,
+    ShieldPopup,
     CoinPilePopup,
     SkillPointPopup,
     HealPopup,

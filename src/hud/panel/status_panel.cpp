@@ -48,13 +48,15 @@ void StatusPanel::Start() {
     ShowHealItem();
     ShowWornThings();
     hero.Refresh();
+    HelpOnFirstVisit();
+}
 
+void StatusPanel::HelpOnFirstVisit() {
     const int visit = hooks->rules.FirstVisitIndex;
-    if (GameState.FirstVisitFlags[visit]) {
-        GameState.FirstVisitFlags[visit] = false;
-        ProgressStore::SaveProgress();
-        buttonTarget->SendMessage("OpenHelp");
-    }
+    if (!GameState.FirstVisitFlags[visit] || Panels::AnyOpen()) return;
+    GameState.FirstVisitFlags[visit] = false;
+    ProgressStore::SaveProgress();
+    buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
@@ -119,7 +121,6 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 void StatusPanel::ShowDefeatMenu() {
-    if (hooks->ShowRunResult()) return;
     const std::string& mode = GameState.PlayModeText;
     const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
     if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)

@@ -45,7 +45,12 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
 
 void PublishForm::BeginWithCampaign() {
     try {
-        const CampaignTextRecord record = ReadCampaignText(GameState.CampaignText);
+        CampaignTextRecord record = ReadCampaignText(GameState.CampaignText);
+        for (std::string& level : record.levels) { // some were made before he had an account
+            if (ReadForeignLevel(level).author == DefaultFileText)
+                level = LevelTextBy(GameState.PlayerName, level);
+        }
+        GameState.CampaignText = CampaignTextOf(record);
         // The list shows its first board, so it is found by that.
         const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
         GameState.LevelModeIndex = first.modeIndex;
