@@ -65,7 +65,9 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
 
 void StatusPanel::ShowNotice(const std::string& prefab) {
     Destroy(notice);
-    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8});
+    // It lies over the panel that has brought it, and makes room for one that opens later.
+    if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }
 
 void StatusPanel::ShowSaveNotice() {
