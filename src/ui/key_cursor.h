@@ -22,6 +22,11 @@ public:
 
     static Ref<KitButton> Button(); // null while the pointer is used
 
+    // For lists. The place of the row that the arrows have reached, -1 for none; and the one that was chosen
+    // otherwise: from there they go on.
+    static int RowReached(const List<Ref<GameObject>>& rows);
+    static void GoOnFrom(const Ref<GameObject>& row) { chosenRow = row; }
+
     void Update() override;
     void OnDisable() override { Leave(); }
 
@@ -33,6 +38,7 @@ private:
     void Leave();
 
     static inline Ref<KeyCursor> inUse;
+    static inline Ref<GameObject> chosenRow;
     Ref<KitButton> button;
     std::optional<Vector2> last; // where it was
     Vector2 pointer;             // when the keys took over

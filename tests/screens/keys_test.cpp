@@ -1,5 +1,6 @@
 // Whoever has only keys reaches every screen, too.
 #include "data/state/game_state.h"
+#include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "taps.h"
 #include "ui/key_cursor.h"
@@ -51,6 +52,25 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
         }
         EXPECT_TRUE(FindObject(button)) << "back in the menu";
     }
+}
+
+// A row that the arrows reach is looked at, and other buttons are not further away for that.
+TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
+    Play play("CampaignBrowser");
+    play.Frames(60);
+    const auto textOf = [&](const char* label) {
+        return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
+    };
+    const std::string told = textOf("ChosenWords");
+    ASSERT_TRUE(Reach(play, "BoardTab3"));
+    play.Frames(2);
+    EXPECT_NE(textOf("ChosenWords"), told);
+    ASSERT_TRUE(Reach(play, "Campaign2"));
+    play.Frames(2);
+    EXPECT_EQ(textOf("ChosenTitle"), "The Hollow King");
+    ASSERT_TRUE(Reach(play, "EditorButton"));
+    play.Do("key Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "CampaignEditor");
 }
 
 TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
