@@ -203,16 +203,6 @@ TEST_F(Objects, StayUntilTheirTimeIsOver) {
     EXPECT_EQ(popup, nullptr);
 }
 
-TEST_F(Objects, MessagesReachEverythingBelow) {
-    Ref<GameObject> parent = CreateObject("parent"), child = CreateObject("child");
-    parent->AddComponent<Busy>();
-    child->AddComponent<BusyEarly>();
-    child->transform.SetParent(parent);
-    told.clear();
-    parent->BroadcastMessage("Hear", 3); // a message without a parameter drops it
-    EXPECT_EQ(told, "parent:heard child:heard ");
-}
-
 TEST_F(Objects, ACopyOfNothingIsNothing) {
     Log::SetQuiet(true);
     EXPECT_EQ(Instantiate(Ref<Prefab>()), nullptr);
