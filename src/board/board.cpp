@@ -39,7 +39,7 @@ MODULE(HeroLook).field("portrait", &HeroLook::portrait);
 
 COMPONENT(Board)
     .field("caption", &Board::caption)
-    .field("classFourPanel", &Board::classFourPanel)
+    .field("testNotice", &Board::testNotice)
     .message("OpenHelp", &Board::OpenHelp)
     .message("ShowDetail", &Board::ShowDetail)
     .message("DismissAndStartCompletion", &Board::DismissAndStartCompletion)
@@ -80,9 +80,9 @@ void Board::Start() {
     InputLocks::ViewLocked.Hold(LockHolder::Start);
     After(1, &Board::UnlockInput);
 
+    Show(testNotice, GameState.PlayModeText == PlayModes::Editor);
     pointer.Start();
     LoadBoard(); // a kept one brings its own hero
-    if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
     Build();
     ailments.ShowFire();
     skills.ShowArmed();
@@ -263,6 +263,7 @@ void Board::Refuse(const char* notice) {
 void Board::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
+    look.RefreshPortrait();
     stats.ShowPendingDamage();
 }
 

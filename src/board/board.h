@@ -45,7 +45,7 @@ public:
 
     // Set by scenes.
     Ref<BoardCaption> caption;
-    Ref<GameObject> classFourPanel; // for that hero class only
+    Ref<GameObject> testNotice; // shown on a board under test
 
     BoardPath path{*this};
     BoardPointer pointer{*this};

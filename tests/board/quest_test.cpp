@@ -7,6 +7,7 @@
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
+#include "rules/cells/choices.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/run/run_record.h"
@@ -190,6 +191,31 @@ TEST_F(Quest, ASkillTakenBackWasNotUsed) {
     EXPECT_EQ(GameState.SkillUseCounts[BreakSkill], 0);
     TheBoard().skills.Press(CureSkill);
     EXPECT_EQ(GameState.SkillUseCounts[CureSkill], 1);
+}
+
+TEST_F(Quest, ADuelIsWithHisMatch) {
+    GameState.HeroLevel = 30;
+    GameState.ChoiceRecords5[0] = "A duel?{Yes{1{none{No{0{none{mon202";
+    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
+    TheBoard().cells.Put(cell, CellKinds::Item, {32, 1});
+    ASSERT_EQ(TakeOffer(TheBoard().cells, cell, 1), Sale::Done);
+    const CellRecord foe = ParseCell(cell);
+    EXPECT_EQ(foe.Kind, CellKinds::Monster);
+    EXPECT_EQ(foe.Value[2], 30);
+    EXPECT_EQ(foe.Value[7], 0) << "his fall does not end the board";
+}
+
+TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
+    const int attack = GameState.Attack;
+    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
+    TheBoard().cells.Put(cell, CellKinds::Item, {ItemKinds::Strength});
+    TheBoard().objects.PlaceItem(cell);
+    TheBoard().items.Enter(cell);
+    TheBoard().mover.onArrival();
+    EXPECT_EQ(GameState.Attack, attack + 1);
+    const auto labels = StatusPanel::Instance->popups.heroAnchor->GetComponentsInChildren<KitTextLabel>();
+    ASSERT_EQ(labels.Count(), 1);
+    EXPECT_EQ(labels[0]->GetText(), "+1");
 }
 
 TEST_F(Quest, GivingUpIsAskedFor) {

@@ -45,8 +45,9 @@ protected:
                                   "SkillEmblemAnchor", "AbilityBadgeAnchor1", "HealPotionSecondAnchor"}) {
             shown[place] = FindObject(place)->transform.ChildCount() > 0 ? "full" : "empty";
         }
-        for (const char* sign : {"KeyIcon1", "KeyIcon2", "KeyIcon3", "WeakenedPanel", "PoisonedPanel",
-                                 "BurnStatusPanel", "BreakArmedIcon", "StrikeArmedIcon"}) {
+        for (const char* sign :
+             {"KeyIcon1", "KeyIcon2", "KeyIcon3", "WeakenedPanel", "PoisonedPanel", "BurnStatusPanel",
+              "PoisonAttackPanel", "BreakArmedIcon", "StrikeArmedIcon"}) {
             shown[sign] = FindObject(sign) ? "seen" : "hidden";
         }
         for (const char* count : {"HealPotionCounter", "EnergyPotionCounter"}) {
@@ -100,6 +101,7 @@ protected:
             {"WeakenedPanel", seen(state.WeakenCount > 0)},
             {"PoisonedPanel", seen(state.PoisonStackCount > 0)},
             {"BurnStatusPanel", seen(state.BurnTurns > 0)},
+            {"PoisonAttackPanel", seen(state.PoisonAttackOn)},
         };
     }
 };

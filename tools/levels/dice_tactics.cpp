@@ -66,7 +66,7 @@ public:
         if (!counts) return;
         const float missing = GameState.HealthMax - GameState.Health;
         if (missing > 0.6f * GameState.HealthMax) Use({Actions::Regrow});
-        Use({Actions::WardPoison, Actions::WardWeakness});
+        Use({Actions::WardPoison, Actions::WardWeak});
     }
 
     // Poison and fire.

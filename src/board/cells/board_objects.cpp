@@ -121,12 +121,9 @@ void BoardObjects::PlaceHero() {
 }
 
 void BoardObjects::TakeAway(GridPoint cell) {
-    ::Show(board.cellObjects[cell], true); // what caught him unseen
-    FadeAway(board.cellObjects[cell]);
-}
-
-void BoardObjects::FadeAway(const Ref<GameObject>& object) {
+    const Ref<GameObject>& object = board.cellObjects[cell];
     if (!object) return;
+    object->SetActive(true);
     const Vector3 place = object->transform.Position();
     object->transform.SetPosition({place.x, place.y, -5});
     object->AddComponent<Animation>()->Play("fade-out");

@@ -29,6 +29,7 @@ void CellItems::Enter(GridPoint cell) {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
             TakeThing(board.cells, board.bag, cell, item);
+            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nNow in your bag");
         };
     } else if (IsUsedUp(kind)) {
         const bool unseen = IsHidden(board.rules, item);
@@ -75,8 +76,8 @@ void CellItems::ShowTaken(int kind, int drunk) {
     case Ability: panel.abilities.ShowLearned(); break;
     case HealPotion: panel.healPotions.Show(drunk); break;
     case EnergyPotion: panel.energyPotions.Show(drunk); break;
-    case Strength: panel.popups.ShowAttackUp(); break;
-    case Armour: panel.popups.ShowDefenceUp(); break;
+    case Strength: panel.popups.ShowSword(); break;
+    case Armour: panel.popups.ShowShield(); break;
     case Coins: panel.popups.ShowCoinPickup(); break;
     default: panel.hero.RefreshKey(colour);
     }

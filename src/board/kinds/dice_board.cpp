@@ -31,6 +31,7 @@ void DiceBoard::Update() {
     Board::Update();
     HandleDiceKeys();
     if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
+    fightView.Update();
     figures.Update();
     actions.Update();
 }
@@ -191,7 +192,7 @@ void DiceBoard::Arrive() {
 
 void DiceBoard::FightWhoAttacks() {
     const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
-    AudioKit::Play("hero-step");
+    AudioKit::Play("monster-step");
     GameState.TargetCell = cell;
     fight.origin = GameState.HeroCell;
     fight.monsterApproaches = false;

@@ -7,8 +7,8 @@
 //
 // Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
 // the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
-// inside a Row from left to right. Window, Area, Row and so on last to the end of their block, also
-// when it fails.
+// inside a Row from left to right. The arrow keys lead from control to control, and Return presses the one
+// that they have reached. Window, Area, Row and so on last to the end of their block, also when it fails.
 #pragma once
 
 #include "engine/base/maths.h"

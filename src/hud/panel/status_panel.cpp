@@ -68,7 +68,9 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
 
 void StatusPanel::ShowNotice(const std::string& prefab) {
     Destroy(notice);
-    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8});
+    // It lies over the panel that has brought it, and makes room for one that opens later.
+    if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }
 
 void StatusPanel::ShowSaveNotice() {
@@ -127,7 +129,6 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 void StatusPanel::ShowDefeatMenu() {
-    if (hooks->ShowRunResult()) return;
     const std::string& mode = GameState.PlayModeText;
     const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
     if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)

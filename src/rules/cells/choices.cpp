@@ -17,15 +17,20 @@ constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
-// As strong as the boss, it is one, too.
-void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
-    const bool withinWorld = cells.rules.SummonWithinWorld;
-    level = withinWorld ? Clamp(level - levelsOfWorld * (GameState.World - 1), 1, levelsOfWorld)
-                        : std::min(level, highestLevel);
+int LevelOfSummoned(const RuleSet& rules, int written) {
+    if (rules.SummonWithinWorld)
+        return Clamp(written - levelsOfWorld * (GameState.World - 1), 1, levelsOfWorld);
+    // A quest comes to a board at any level.
+    return std::min(rules.FallEndsRun ? GameState.HeroLevel : written, highestLevel);
+}
+
+// As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
+void Summon(BoardCells& cells, GridPoint cell, int written, const std::string& look) {
+    const int level = LevelOfSummoned(cells.rules, written);
+    const bool boss = !cells.rules.FallEndsRun && level >= GameState.BossLevel;
     const auto& monster = MonsterOf(look).Value;
-    cells.Put(
-        cell, CellKinds::Monster,
-        {monster[1], level, monster[3], monster[4], monster[5], monster[5], level >= GameState.BossLevel});
+    cells.Put(cell, CellKinds::Monster,
+              {monster[1], level, monster[3], monster[4], monster[5], monster[5], boss});
 }
 
 // Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what

@@ -22,6 +22,6 @@ Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
 bool IsReward(const std::string& reward);
 std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
-// The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person who
-// fights.
+// The monster that the figure turns into, or that looks like it: "mon231" is of world 2, kind 3 and grade 1,
+// "hero21" a person who fights.
 CellRecord MonsterOf(const std::string& look);

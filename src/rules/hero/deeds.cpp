@@ -68,6 +68,13 @@ void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
     if (deed == Deed::BlastFire) cells.SetGround(cell, 0);
 }
 
+bool HurtsAtOnce(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1;
+    return LevelData.CellTerrain[cell] == Terrains::BurningGround || IsTrap(item) ||
+           item == ItemKinds::FireSource;
+}
+
 // The second class knows how to strike.
 int BreakLoss() {
     const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
@@ -101,10 +108,13 @@ void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
     if (deed >= Deed::OpenWall) return UseSkillOn(cells, goal, deed);
     const int item = ParseCell(goal).Value[1];
     const bool enters = deed != Deed::UseThing || LetsIn(goal);
+    // Where monsters have turns he looks around with every step, elsewhere when he has arrived.
+    const bool looksFirst = cells.rules.MonstersMove && !HurtsAtOnce(goal);
 
     const Departure departure = SetOut(cells, way);
     if (deed == Deed::BreakWall) LoseHealth(cells.rules, BreakLoss(), EndCauses::None);
     for (int i = 1; i <= departure.steps; ++i) cells.MoveHero(way[i]);
+    if (looksFirst) LookAround(cells);
     if (deed == Deed::WalkIntoFire) CatchFire();
     if (deed == Deed::UseThing && enters) UseThing(cells, goal, item);
     TakeWayLosses(cells.rules);

@@ -15,7 +15,6 @@
 #include "save/campaign_work.h"
 #include "screens/campaign/campaign_help.h"
 #include "screens/online/player_account.h"
-#include "ui/list_keys.h"
 #include "ui/panels.h"
 
 #include <algorithm>
@@ -156,10 +155,6 @@ void CampaignEditorScreen::DrawPlaces() {
         chosen = i;
         storyForm.Begin();
     }
-    const int stepped = IsFree() ? StepByArrows(chosen, places.Count()) : chosen;
-    if (stepped == chosen) return;
-    chosen = stepped;
-    storyForm.Begin();
 }
 
 void CampaignEditorScreen::DrawOrder() {
@@ -278,7 +273,6 @@ void CampaignEditorScreen::DrawList() {
         }
     }
     DrawMessage({20, 376, 420, 24});
-    marked = StepByArrows(marked, names.Count());
     if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) {
         over = Over::Nothing;
         return;

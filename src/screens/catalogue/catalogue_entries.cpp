@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
-constexpr int lastFirstFace = 10, lastSecondFace = 40;
+constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
 void UseTablesOf(int world) { // for the numbers in the words
     GameState.CurrentWorld = world;
@@ -161,8 +161,7 @@ List<CatalogueEntry> Heroes() {
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(
-                {"actions", "action-" + ToText(action),
-                 WordsOfSecondDie(SecondDie::Calm + action - Actions::Calm).name,
+                {"actions", "action-" + ToText(action), WordsOfSecondDie(SecondDie::Brings + action).name,
                  "Ability of the " + name + ", charged by victories: " + WordsAboutAction(action) + ".",
                  known});
         }

@@ -33,6 +33,7 @@ COMPONENT(BuilderScreen)
     .field("playButton", &BuilderScreen::playButton)
     .message("SelectTab", &BuilderScreen::SelectTab)
     .message("PickItem", &BuilderScreen::PickItem)
+    .message("TellHowToWin", &BuilderScreen::TellHowToWin)
     .message("InspectSlot", &BuilderScreen::InspectSlot)
     .message("RemoveFromSlot", &BuilderScreen::RemoveFromSlot)
     .message("EquipInspected", &BuilderScreen::EquipInspected)
@@ -144,7 +145,7 @@ void BuilderScreen::PutCard(int diceSet) {
         return;
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
-    button->SetEnabled(false);
+    button->press.method = "TellHowToWin";
     WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
                 courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
@@ -213,6 +214,16 @@ void BuilderScreen::PickItem(int diceSet) {
         break;
     }
     ShowDetails(diceSet);
+}
+
+void BuilderScreen::TellHowToWin(int diceSet) {
+    constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
+                                       "in the quest", "in the hard quest"};
+    const DiceSet& dice = BoardTables::HeroDice[diceSet];
+    const std::string number = ToText(dice.UnlockThreshold), where = courses[dice.UnlockCounter];
+    AudioKit::Play("refuse");
+    Write(words, dice.UnlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
+                                        : "Yours when a hero comes to level " + number + " " + where + ".");
 }
 
 void BuilderScreen::InspectSlot(int slot) {

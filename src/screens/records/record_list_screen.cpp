@@ -35,7 +35,9 @@ COMPONENT(RecordListScreen)
     .field("hardTab", &RecordListScreen::hardTab)
     .field("newMark", &RecordListScreen::newMark)
     .field("emptyWords", &RecordListScreen::emptyWords)
+    .field("clearButton", &RecordListScreen::clearButton)
     .field("clearPanel", &RecordListScreen::clearPanel)
+    .field("startButton", &RecordListScreen::startButton)
     .field("sheetAnchor", &RecordListScreen::sheetAnchor)
     .message("ShowCourse", &RecordListScreen::ShowCourse)
     .message("ShowDetails", &RecordListScreen::ShowDetails)
@@ -76,6 +78,8 @@ void RecordListScreen::Start() {
     AssetCatalog.LoadAll(); // the names of monsters
     Show(hardTab->gameObject, GameState.HardModeUnlocked);
     hardCourse = GameState.HardModeOn; // that of the run which has just ended
+    if (GameState.Boards[Modes::Quest].SaveExists)
+        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
     Fill();
     TakeMenuChoiceBack();
 }
@@ -105,7 +109,9 @@ void RecordListScreen::Fill() {
         Show(rows[i].object, record.has_value());
         if (record) FillRow(rows[i], *record);
     }
-    Show(emptyWords, RunRecords::Of(hardCourse).empty());
+    const bool empty = RunRecords::Of(hardCourse).empty();
+    Show(emptyWords, empty);
+    Show(clearButton, !empty);
     const int rank =
         GameState.NewRecordPending && hardCourse == GameState.HardModeOn ? GameState.NewRecordRank : 0;
     Show(newMark, rank > 0 && rank <= rows.Count());
