@@ -136,7 +136,7 @@ TEST_F(Objects, DelayedCallsAddUpOldestFirstAndEndWithTheirComponent) {
     a->After(0.06f, [=] { a->Tell("early"); });
     a->After(0.06f, [=] { a->Tell("early too"); });
     b->After(0.06f, [=] { b->Tell("never"); });
-    Destroy(b);
+    Destroy(Ref<GameObject>(b->gameObject));
     Frames(4);
     EXPECT_EQ(told, "a:start b:start b:disable b:destroy a:early a:early too a:late ");
 }
