@@ -277,6 +277,18 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     EXPECT_NE(look({2, 2}), "Coins");
 }
 
+TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
+    Open({"...", "@r.", "..."}, {{'r', "mon_1_1_0"}});
+    Board().covers.RevealAround({2, 2});
+    for (const auto& [advantage, words] :
+         {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
+        GameState.KindOneAdvantage = advantage;
+        StatusPanel::Instance->inspector.Inspect({2, 2});
+        const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
+        EXPECT_EQ(card->transform.FindChild("Special")->GetComponent<KitTextLabel>()->GetText(), words);
+    }
+}
+
 TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
     const struct {
         const char* scene;

@@ -22,7 +22,9 @@ void CellItems::Enter(GridPoint cell) {
         mover.afterMove = [=, this] { board.choices.Open(cell); };
     } else if (!LetsIn(cell)) {
         mover.onArrival = [this, kind] {
-            board.Refuse(IsThing(kind) ? "hud/bag-full-notice" : "hud/locked-notice");
+            if (!IsThing(kind)) return board.Refuse("hud/locked-notice");
+            AudioKit::Play("fizzle");
+            StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
         };
     } else if (IsThing(kind)) {
         mover.onArrival = [=, this] {

@@ -59,7 +59,7 @@ std::string BoardsOf(SavedFolder folder, const std::string& name) {
 
 void CampaignBrowserScreen::Start() {
     TakeMenuChoiceBack();
-    AudioKit::PlayMusic("music-map");
+    AudioKit::PlayMusic("music-menu");
     GameState.PlayModeText = PlayModes::Course;
     GameState.Mode = Modes::Campaign;
     GameState.CampaignText.clear();
