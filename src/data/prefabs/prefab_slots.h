@@ -207,7 +207,7 @@ enum {
     HitIconKind8,
     HitIconKind9,
     AlertMark,
-    BurnIcon,
+    PoisonIcon,
     HeroBase,
 };
 }
