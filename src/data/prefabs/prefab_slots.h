@@ -204,7 +204,7 @@ enum {
     HitIconKind8,
     HitIconKind9,
     AlertMark,
-    BurnIcon,
+    PoisonIcon,
     HeroBase,
 };
 }
