@@ -29,7 +29,7 @@ void CellItems::Enter(GridPoint cell) {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
             TakeThing(board.cells, board.bag, cell, item);
-            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nNow in your bag");
+            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nPut into your bag");
         };
     } else if (IsUsedUp(kind)) {
         const bool unseen = IsHidden(board.rules, item);
