@@ -58,6 +58,19 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
     }
 }
 
+TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
+    Begin();
+    GameState.Foe.Health = GameState.Foe.HealthMax = 100;
+    GameState.Poisoned = true;
+    GameState.PoisonTurns = 9;
+    GameState.PoisonStackCount = GameState.PoisonStrength = 3;
+    const float before = GameState.Health = 300;
+    Tap();
+    play.Frames(2);
+    EXPECT_TRUE(Text("FightNote").starts_with("The poison took 9 ")) << Text("FightNote");
+    EXPECT_EQ(std::stof(Text("HeroFightLoss")), GameState.Health - before);
+}
+
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     Begin();
     for (int tap = 0; tap < 30 && GameState.Fight.On; ++tap) {
