@@ -93,15 +93,16 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 
-// The hero comes to the middle of what the panel leaves free; near the lower edge of the board it moves up.
+// Both come to the middle of what the panel leaves free; near the lower edge of the board it moves up.
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
     const GridPoint cell = GameState.HeroCell;
-    board.view.CentreOnCell({cell.x, cell.y - 1});
-    const float lowestCell = 64 * static_cast<float>(std::min(cell.y, GameState.Foe.Cell.y)) - 32;
-    const bool low =
-        (lowestCell - GameState.ViewY) * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
-    if (!low) board.view.CentreOnCell({cell.x, cell.y + 1});
+    const int lowest = std::min(cell.y, GameState.Foe.Cell.y),
+              highest = std::max(cell.y, GameState.Foe.Cell.y);
+    board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
+    const float lowerEdge = 64 * static_cast<float>(lowest) - 32 - GameState.ViewY;
+    const bool low = lowerEdge * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
+    if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
 
