@@ -74,7 +74,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 } // namespace
 
 void RecordListScreen::Start() {
-    AudioKit::PlayMusic("music-map");
+    AudioKit::PlayMusic("music-menu");
     AssetCatalog.LoadAll(); // the names of monsters
     Show(hardTab->gameObject, GameState.HardModeUnlocked);
     hardCourse = GameState.HardModeOn; // that of the run which has just ended
@@ -161,7 +161,8 @@ void RecordListScreen::AskToClear() {
 }
 
 void RecordListScreen::Clear() {
-    Panels::Dismiss();
+    AudioKit::Play("erase");
+    Panels::Close();
     RunRecords::Of(hardCourse).clear();
     ProgressStore::SaveProgress();
     Fill();
