@@ -59,10 +59,7 @@ public:
     explicit Scribe(const std::string& level) : paper(level) {}
 
     void Act(GridPoint neighbour) override {
-        Note([=](Hands& hands) {
-            if (Panels::AnyOpen()) hands.LeavePanel();
-            hands.Act(neighbour);
-        });
+        Note([=](Hands& hands) { hands.Act(neighbour); });
     }
     void Drink(Potion potion) override {
         Note([=](Hands& hands) { hands.Drink(potion); });
@@ -73,7 +70,7 @@ public:
     void Choose(int option) override {
         Note([=](Hands& hands) { hands.Choose(option); });
     }
-    void BuyUpgrade(int upgrade) override {
+    void BuyUpgrade(Upgrade upgrade) override {
         Note([=](Hands& hands) { hands.BuyUpgrade(upgrade); });
     }
     void BuyPotion() override {
@@ -85,7 +82,9 @@ public:
     void BuyCure() override {
         Note([](Hands& hands) { hands.BuyCure(); });
     }
-    void LeavePanel() override {}
+    void LeavePanel() override {
+        Note([](Hands& hands) { hands.LeavePanel(); });
+    }
     bool IsWon() const override { return paper.IsWon(); }
     BoardCells& Cells() override { return paper.Cells(); }
 

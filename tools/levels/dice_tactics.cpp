@@ -148,8 +148,10 @@ private:
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
+        if (!GameState.Fight.On) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        if (GameState.Fight.On && end.soonest <= 2) hands.Drink(Potion::Health);
+        if (GameState.Fight.On && end.soonest <= 2 && GameState.HealPotionCount > 0)
+            hands.Drink(Potion::Health);
         return !GameState.Fight.On;
     }
 

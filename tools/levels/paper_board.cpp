@@ -131,8 +131,8 @@ void PaperBoard::Choose(int option) {
     TakeOffer(cells, talker, option);
 }
 
-void PaperBoard::BuyUpgrade(int upgrade) {
-    if (!rules.UsesGear) ::BuyUpgrade(rules, static_cast<Upgrade>(upgrade));
+void PaperBoard::BuyUpgrade(Upgrade upgrade) {
+    ::BuyUpgrade(rules, upgrade);
 }
 
 void PaperBoard::BuyPotion() {

@@ -48,6 +48,7 @@ void ComeTo(int level, int heroClass) {
         if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
     }
     GameState.HeroClass = heroClass;
+    GameState.HeroClassName = HeroClassNames[heroClass];
     GameState.DiceRecordIndex = BestDice(heroClass);
     for (BoardRecord& board : GameState.Boards) {
         for (auto&& known : board.KnownFlasks) known = level >= knowsFlasks;

@@ -7,6 +7,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "hud/dice_words.h"
+#include "ui/fitting_text.h"
 #include "ui/gauge.h"
 #include "ui/scene_parts.h"
 
@@ -124,7 +125,7 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
     if (turn.venom > 0) text += "Your venom took " + ToText(turn.venom) + " from it. ";
     if (turn.openingStrike.damage > 0)
         text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
-    Write(note, text);
+    WriteNote(text);
     ShowHealth();
 }
 
@@ -147,7 +148,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
         text += "Both struck at once: it is beaten, but its blow landed, too.";
     if (GameState.Health <= 0) text += "You have no health left.";
     if (text.empty() && GameState.Fight.On && GameState.Health > 0) text = "Tap for the next blow";
-    Write(note, text);
+    WriteNote(text);
     ShowHealth();
 }
 
@@ -160,9 +161,14 @@ void FightView::ShowHealth() {
     show(monster, static_cast<float>(GameState.Foe.Health), static_cast<float>(GameState.Foe.HealthMax));
 }
 
+void FightView::WriteNote(const std::string& text) {
+    constexpr float width = 708; // several things may happen at once
+    WriteWithin(width, note, text);
+}
+
 void FightView::ShowEnd() {
     ShowHealth();
-    if (GameState.WaitForTapOn && GameState.Health > 0) Write(note, note->GetText() + " Tap to go on");
+    if (GameState.WaitForTapOn && GameState.Health > 0) WriteNote(note->GetText() + " Tap to go on");
 }
 
 void FightView::Close() {

@@ -42,6 +42,7 @@ public:
 
 private:
     void Clear(const FightSide& side);
+    void WriteNote(const std::string& text);
 
     Board& board;
     std::string began; // told with the first throw
