@@ -20,13 +20,18 @@ public:
     }
     void UseAction(int place) override { Use(" FQER789"[place], "ActionItems.Press", place); }
     void Aim(GridPoint cell) override {
-        PressCell(cell);
+        for (int press = 0; press < 2; ++press) PressCell(cell); // the first shows it
         Settle();
     }
     void UseThing(int place) override { InBag(place, '1', "Use"); }
     void SellThing(int place) override { InBag(place, '4', "Sell"); }
-    void BuyPotion() override { Use(' ', "BoardShop.Buy", Potion::Health); }
-    void BuyThing(int item) override { Use(' ', "BoardShop.BuyGear", item); }
+    // Whoever drinks from his bag at a stand sees the board again.
+    void BuyPotion() override {
+        if (Panels::AnyOpen()) Use(' ', "BoardShop.Buy", Potion::Health);
+    }
+    void BuyThing(int item) override {
+        if (Panels::AnyOpen()) Use(' ', "BoardShop.BuyGear", item);
+    }
     // The choice of what grows waits for an answer.
     void LeavePanel() override {
         if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
@@ -38,7 +43,14 @@ private:
         Use(' ', "TapPlace", place);
         Use(key, call);
         play.Frames(70); // he reads what it is
-        if (Panels::Shows(BagPanel::Instance->panel)) play.Do("key B\nwait 20");
+        // What was refused goes back first.
+        for (int press = 0; press < 2 && Panels::Shows(BagPanel::Instance->panel); ++press)
+            play.Do("key B\nwait 20");
         Settle();
     }
 };
+
+inline std::unique_ptr<BoardHands> HandsFor(const RuleSet& rules, Play& play, Device device) {
+    if (rules.DiceFights) return std::make_unique<DiceHands>(play, device);
+    return std::make_unique<BoardHands>(play, device);
+}

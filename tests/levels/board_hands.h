@@ -31,7 +31,11 @@ public:
         }
         Settle();
     }
-    void Drink(Potion potion) override { Use("456"[static_cast<int>(potion)], "Potions.Use", potion); }
+    void Drink(Potion potion) override {
+        const int before = CountOf(potion);
+        Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
+        ASSERT_LT(CountOf(potion), before);
+    }
     void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }
     void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
     void BuyUpgrade(Upgrade upgrade) override {
@@ -61,7 +65,7 @@ protected:
     template<class Value = int> void Use(char key, const char* call, Value with = {}) {
         const Ref<KitButton> button = ButtonFor(call, static_cast<int>(with));
         EXPECT_TRUE(button) << "nothing offers him " << call << " " << static_cast<int>(with);
-        if (!button) { play.Do("screenshot /tmp/week/no-" + std::string(call) + ".png"); return; }
+        if (!button) return;
         if (device == Device::Keys && key != ' ')
             play.Do(std::string("key ") + key);
         else

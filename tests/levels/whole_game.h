@@ -16,24 +16,38 @@ public:
         constexpr const char* buttons[] = {"PuzzleButton", "JourneyButton", "QuestButton", "CampaignButton"};
         play.Frames(60);
         Tap(play, buttons[rules.Mode - 1], 60);
-        GoOn();
+        GoOn(nullptr);
     }
 
     End PlayBoard(int mostTurns = AutoPlayer::LongestGame) {
-        const std::unique_ptr<BoardHands> hands = rules.DiceFights ? std::make_unique<DiceHands>(play, device)
-                                                                   : std::make_unique<BoardHands>(play, device);
+        const std::unique_ptr<BoardHands> hands = HandsFor(rules, play, device);
         AutoPlayer player(*hands, PlayStyle::Sensible(random), random.Next());
         const bool won = player.Play(mostTurns);
-        return won                             ? End::Won
-               : GameState.Health <= 0         ? End::Fell
-               : player.turns >= mostTurns     ? End::TurnsAreOver
-                                               : End::GaveUp;
+        return won                         ? End::Won
+               : GameState.Health <= 0     ? End::Fell
+               : player.turns >= mostTurns ? End::TurnsAreOver
+                                           : End::GaveUp;
     }
 
     // Through maps, stories and menus, whatever their main button offers, to the next board or another try.
-    void GoOn() {
-        constexpr int patience = 30;
+    void GoOn() { GoOn(Board::Instance); }
+
+    // The options of a board on which he sees no way to win.
+    void StartAgain() {
         const Ref<Board> last = Board::Instance;
+        play.Do("key Escape\nwait 20");
+        if (FindObject("RestartButton")) {
+            Tap(play, "RestartButton", 60);
+        } else {
+            Tap(play, "LeaveButton");
+            Tap(play, "GiveUpYes", 60);
+        }
+        GoOn(last);
+    }
+
+private:
+    void GoOn(Ref<Board> last) {
+        constexpr int patience = 30;
         for (int press = 0; !IsOnBoard(last); ++press) {
             ASSERT_LT(press, patience) << "nothing leads on from " << CurrentScene();
             play.Do("key Return\nwait 60");
@@ -41,8 +55,6 @@ public:
         play.Frames(10);
         if (FindObject("NameInput")) play.Do("key Return\nwait 60"); // he has a name already
     }
-
-private:
     bool IsOnBoard(const Ref<Board>& last) const {
         return Board::Instance && Board::Instance != last && !IsSceneLoading();
     }

@@ -2,9 +2,7 @@
 // next one, on all four kinds of boards.
 #include "levels/whole_game.h"
 
-#include "data/state/stories_told.h"
 #include "levels/seasoned_player.h"
-#include "rules/run/run_record.h"
 
 namespace {
 
@@ -13,7 +11,6 @@ protected:
     static void BeSeasoned(int heroClass) {
         GameState = {};
         ComeTo(48, heroClass);
-        GameState.HeroLoadout[0] = GameState.HeroLoadout[1] = {GameState.DiceRecordIndex, 0, 0, 0, 0};
         GameState.LevelsReached[0] = 12;
         GameState.FirstVisitFlags = List<bool>(4);
         GameState.PhysicsThrowOn = false;
@@ -22,22 +19,41 @@ protected:
 };
 
 TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
-    const int games = Amount(1, 10), mostBoards = Amount(1, 6); // far runs would take hours
-    for (int number = 1; number <= games; ++number) {
+    const int games = Amount(1, 10), mostBoards = 6; // far runs would take hours
+    const int turns = Amount(60, AutoPlayer::LongestGame);
+    const RuleSet& rules = *GetParam();
+    int won = 0;
+    for (int number = 1; number <= games && !HasFatalFailure(); ++number) {
         SCOPED_TRACE(number);
         BeSeasoned(number % HeroClasses);
         play.Open("MainMenu");
-        WholeGame game(play, *GetParam(), static_cast<Device>(number % 3), static_cast<std::uint64_t>(number));
+        WholeGame game(play, rules, static_cast<Device>(number % 3), static_cast<std::uint64_t>(number));
         game.Begin();
-        for (int board = 0; board < mostBoards; ++board) {
-            const WholeGame::End end = game.PlayBoard();
-            std::printf("%s %d: board %d %s %s, end %d, level %d\n", GetParam()->BoardKind, number, board, GameState.LevelRecordName.c_str(), GameState.LevelTitle.c_str(), (int)end, GameState.HeroLevel);
-            fflush(stdout);
-            EXPECT_NE(end, WholeGame::End::GaveUp) << GameState.LevelTitle;
-            if (HasFatalFailure()) return;
+        for (int board = 1; board <= mostBoards && !HasFatalFailure(); ++board) {
+            SCOPED_TRACE(GameState.LevelTitle);
+            const WholeGame::End end = game.PlayBoard(turns);
+            if (end == WholeGame::End::TurnsAreOver) break;
+            // A puzzle can be spoilt for good; where monsters move, there is always something left to do.
+            if (end == WholeGame::End::GaveUp) {
+                EXPECT_EQ(&rules, &PuzzleRules);
+                game.StartAgain();
+                continue;
+            }
+            const std::string title = GameState.LevelTitle;
+            const std::size_t runs = GameState.RunRecordsNormal.size();
             game.GoOn();
+            if (end == WholeGame::End::Won) {
+                EXPECT_NE(GameState.LevelTitle, title);
+                ++won;
+            } else if (rules.FallEndsRun) {
+                EXPECT_EQ(GameState.RunRecordsNormal.size(), std::min<std::size_t>(runs + 1, 15));
+                EXPECT_EQ(GameState.DeckPosition, 0);
+            } else {
+                EXPECT_EQ(GameState.LevelTitle, title);
+            }
         }
     }
+    EXPECT_GE(won, Amount(0, games)) << "it was not so hard before";
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, WholeGameTest,

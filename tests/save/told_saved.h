@@ -35,6 +35,7 @@ public:
             if (!kept.isTold) continue;
             GameState = menu;
             GameState.PlayModeText = PlayModes::Course;
+            GameState.Mode = kind;
             if (!ProgressStore::LoadBoardState(kind, BoardStart::LastSave)) {
                 EXPECT_FALSE(menu.Boards[kind].SaveExists) << "his save is lost, of kind " << kind;
                 kept.isTold = false;
@@ -57,10 +58,12 @@ private:
 
     static void Keep(Text& text) {
         std::string now = LevelData.SaveToText() + "^bag " + GameState.BagText;
-        for (const auto& [name, value] :
-             {std::pair{"column", GameState.HeroCell.x}, {"row", GameState.HeroCell.y},
-              {"health", FloorToInt(GameState.Health)}, {"level", GameState.HeroLevel},
-              {"experience", GameState.Experience}, {"coins", GameState.Coins}})
+        for (const auto& [name, value] : {std::pair{"column", GameState.HeroCell.x},
+                                          {"row", GameState.HeroCell.y},
+                                          {"health", FloorToInt(GameState.Health)},
+                                          {"level", GameState.HeroLevel},
+                                          {"experience", GameState.Experience},
+                                          {"coins", GameState.Coins}})
             now += std::string("^") + name + " " + ToText(value);
         ASSERT_LT(now.size(), text.size());
         text.fill(0);

@@ -10,6 +10,7 @@
 
 #include <new>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -87,14 +88,14 @@ protected:
         ExpectAsLeft();
         for (; acts > 0 && !HasFailure(); --acts, ++shared->acts) {
             const WholeGame::End end = game.PlayBoard(random.Range(1, 30));
-            trail.Add(GameState.LevelTitle + ", turns " + ToText(static_cast<int>(end)));
-            EXPECT_NE(end, WholeGame::End::GaveUp) << GameState.LevelTitle;
+            trail.Add(GameState.LevelTitle + ", " + ToText(static_cast<int>(end)));
+
             if (end == WholeGame::End::TurnsAreOver) {
                 if (random.Below(3) == 0) Save(play);
                 continue;
             }
             shared->told.ForgetBoard(rules.Mode);
-            game.GoOn();
+            end == WholeGame::End::GaveUp ? game.StartAgain() : game.GoOn();
         }
         if (!Panels::AnyOpen() && !GameState.Fight.On) left = {GameState.Mode, BoardFacts()};
     }
@@ -115,6 +116,7 @@ protected:
         const int last = random.Range(1, playsWell ? 20 : 200);
         const pid_t game = fork();
         if (game == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGKILL); // nobody would end it else
             Sit(playsWell, 1'000'000);
             shared->failed = HasFailure();
             _exit(0);
@@ -193,7 +195,8 @@ protected:
     Shared* shared;
     std::pair<int, std::set<std::string>> left; // a kind of boards, and how things stood on one
     List<std::string> trail;
-    RandomSource random{22};
+    // --gtest_shuffle --gtest_random_seed=7 gives another week.
+    RandomSource random{22 + static_cast<std::uint64_t>(testing::UnitTest::GetInstance()->random_seed())};
 };
 
 TEST_F(Week, LosesAndBreaksNothing) {

@@ -186,7 +186,7 @@ bool AutoPlayer::MakeAMove() {
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore(!style.counts)) return true;
     return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
-           UsePortal() || Force();
+           UsePortal(4) || Force() || UsePortal(20);
 }
 
 bool AutoPlayer::Fight(float mostCost) {
@@ -349,17 +349,17 @@ bool AutoPlayer::Talk() {
 }
 
 // The one he has used least.
-bool AutoPlayer::UsePortal() {
+bool AutoPlayer::UsePortal(int mostTimes) {
     std::optional<GridPoint> portal;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         const int used = visits[cell.x][cell.y];
-        if (look.what == What::Portal && used < 20 && (!portal || used < visits[portal->x][portal->y]))
+        if (look.what == What::Portal && used < mostTimes && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
     });
     if (!portal) {
         // He stands on the only one: off it, and on again.
         const GridPoint hero = Hero();
-        if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > 20) return false;
+        if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > mostTimes) return false;
         const auto floor = board.Nearest([](GridPoint, What what) { return what == What::Floor; });
         return floor && GoTo(*floor);
     }
@@ -396,8 +396,13 @@ bool AutoPlayer::Force() {
     const auto breakCost = static_cast<float>(BreakLoss());
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
-    const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
+    // Where it would be his end somebody may still sit in the wall: then the board does not warn him.
+    const bool skilled =
+        GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill));
+    const bool canBreak = skilled || GameState.BreakAbilityArmed || GameState.Health > breakCost + 1;
+    const std::optional<GridPoint> wall = board.Nearest([&](GridPoint cell, What what) {
         if (what != What::Wall) return false;
+        if (!canBreak && IsHisEnd(hands.Cells(), cell)) return false;
         for (const GridPoint side : sides) {
             const Seen& beside = board.At(cell + side);
             if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall))
@@ -406,9 +411,8 @@ bool AutoPlayer::Force() {
         return false;
     });
     if (wall) {
-        if (GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill)))
-            hands.Press(BreakSkill);
-        if (GameState.BreakAbilityArmed || GameState.Health > breakCost + 1) return GoTo(*wall);
+        if (skilled && !GameState.BreakAbilityArmed) hands.Press(BreakSkill);
+        return GoTo(*wall);
     }
     if (foe) return Attack(*foe, true); // rather fall than give up
     return trap && GoTo(*trap);

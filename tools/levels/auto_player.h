@@ -49,8 +49,8 @@ private:
     bool GoShopping();
     bool Talk();
     int ChooseOffer(GridPoint figure); // 1 or 2
-    bool UsePortal();
-    bool Force(); // through traps, fire and walls
+    bool UsePortal(int mostTimes);     // each
+    bool Force();                      // through traps, fire and walls
 
     bool GoTo(GridPoint cell); // and acts on it; true
     void Battle(GridPoint foe, bool allMeans);

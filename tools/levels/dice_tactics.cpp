@@ -88,7 +88,9 @@ public:
             if (GameState.Coins == coins) break; // the stand has refused
             TidyBag();
         }
-        while (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) hands.BuyPotion();
+        for (int potion = GameState.HealPotionCount; potion < 3; ++potion) {
+            if (GameState.Coins >= PriceOf(Potion::Health)) hands.BuyPotion();
+        }
     }
 
 private:

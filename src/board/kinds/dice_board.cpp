@@ -85,6 +85,10 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
+    // What grows was perhaps not chosen yet when he left.
+    After(1, [this] {
+        if (!GameState.Fight.On) AfterFight();
+    });
     if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 

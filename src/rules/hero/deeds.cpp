@@ -19,6 +19,11 @@ void Add(AilmentTurn& sum, const AilmentTurn& turn) {
     sum.quenched |= turn.quenched;
 }
 
+// Where monsters move he uncovers with each step, and recovers, before he feels what the way has taken.
+void LookWhileWalking(BoardCells& cells) {
+    if (cells.rules.MonstersMove) LookAround(cells);
+}
+
 void PassPortal(BoardCells& cells, int item) {
     if (item < ItemKinds::FirstPortal || item > ItemKinds::LastPortal) return;
     const auto goal = PortalBeyond(item);
@@ -34,6 +39,7 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
     if (stop > 0) {
         SufferOnWay(cells.rules, way, stop);
         cells.MoveHero(way[stop]);
+        LookWhileWalking(cells);
         TakeWayLosses(cells.rules);
         LookAround(cells);
         if (GameState.Health <= 0) return;
@@ -105,6 +111,7 @@ void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
     const Departure departure = SetOut(cells, way);
     if (deed == Deed::BreakWall) LoseHealth(cells.rules, BreakLoss(), EndCauses::None);
     for (int i = 1; i <= departure.steps; ++i) cells.MoveHero(way[i]);
+    LookWhileWalking(cells);
     if (deed == Deed::WalkIntoFire) CatchFire();
     if (deed == Deed::UseThing && enters) UseThing(cells, goal, item);
     TakeWayLosses(cells.rules);
