@@ -104,8 +104,8 @@ protected:
     void Settle() {
         const auto busy = [] {
             if (IsSceneLoading()) return true; // some charms open the board anew
-            return Board().mover.IsWalking() || InputLocks::TapLocked || !Board().turnReady ||
-                   (InputLocks::PathLocked && !GameState.Fight.On);
+            return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
+                   !Board().turnReady || (InputLocks::PathLocked && !GameState.Fight.On);
         };
         int frames = 0;
         do play.Frames(1);
