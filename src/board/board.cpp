@@ -39,7 +39,7 @@ MODULE(HeroLook).field("portrait", &HeroLook::portrait);
 
 COMPONENT(Board)
     .field("caption", &Board::caption)
-    .field("classFourPanel", &Board::classFourPanel)
+    .field("testNotice", &Board::testNotice)
     .message("OpenHelp", &Board::OpenHelp)
     .message("ShowDetail", &Board::ShowDetail)
     .message("DismissAndStartCompletion", &Board::DismissAndStartCompletion)
@@ -80,15 +80,16 @@ void Board::Start() {
     InputLocks::ViewLocked.Hold(LockHolder::Start);
     After(1, &Board::UnlockInput);
 
+    Show(testNotice, GameState.PlayModeText == PlayModes::Editor);
     pointer.Start();
     LoadBoard(); // a kept one brings its own hero
-    if (GameState.HeroClass != 4 && classFourPanel) classFourPanel->SetActive(false);
     Build();
     ailments.ShowFire();
     skills.ShowArmed();
     look.RefreshFigure();
     look.RefreshTint();
     view.Start();
+    exit.ShowSavesLeft();
     GameState.BoardReady = true;
 
     AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
@@ -240,27 +241,29 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
     const bool possible = !LevelData.CellCovered[cell] && (path.found || deed == Deed::BlastFire);
     // Who clicks twice in a hurry has not seen the warning.
     if (possible && !(pointer.IsDoubleClick() && IsHisEnd(cells, cell))) return deed;
-    AudioKit::Play("refuse");
-    if (!possible) StatusPanel::Instance->ShowNotice("hud/no-way-notice");
+    Refuse(possible ? "hud/danger-notice" : "hud/no-way-notice");
     return std::nullopt;
 }
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void Board::ActOnStepKey(GridPoint cell) {
-    if (!GameState.Fight.On && IsHisEnd(cells, cell)) {
-        AudioKit::Play("refuse");
-        return;
-    }
+    if (!GameState.Fight.On && IsHisEnd(cells, cell)) return Refuse("hud/danger-notice");
     GameState.TargetCell = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
 }
 
+void Board::Refuse(const char* notice) {
+    AudioKit::Play("refuse");
+    StatusPanel::Instance->ShowNotice(notice);
+}
+
 void Board::ShowHealth() {
     StatusPanel::Instance->defeat.CheckHeroFall();
     StatusPanel::Instance->hero.RefreshHealth();
+    look.RefreshPortrait();
     stats.ShowPendingDamage();
 }
 

@@ -45,7 +45,7 @@ public:
 
     // Set by scenes.
     Ref<BoardCaption> caption;
-    Ref<GameObject> classFourPanel; // for that hero class only
+    Ref<GameObject> testNotice; // shown on a board under test
 
     BoardPath path{*this};
     BoardPointer pointer{*this};
@@ -88,6 +88,7 @@ public:
     // What a press on this cell asks of him, with the way there. Nothing: it can't be, and the player is
     // told.
     std::optional<Deed> FindDeed(GridPoint cell);
+    void Refuse(const char* notice); // it says why
     void PrepareLevel(); // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept

@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
@@ -12,9 +13,11 @@
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
+#include "ui/scene_parts.h"
 
 MODULE(BoardExit)
     .field("loadingPanel", &BoardExit::loadingPanel)
+    .field("savesLabel", &BoardExit::savesLabel)
     .message("SaveInPlace", &BoardExit::SaveInPlace)
     .message("SaveAndLeave", &BoardExit::SaveAndLeave)
     .message("RestoreSaved", &BoardExit::RestoreSaved)
@@ -49,11 +52,17 @@ bool BoardExit::Save(std::initializer_list<BoardStart> states) {
     return ProgressStore::SaveProgress();
 }
 
+void BoardExit::ShowSavesLeft() {
+    Write(savesLabel, ToText(GameState.RemainingSaveCount));
+}
+
 void BoardExit::SaveInPlace() {
     const bool counted = board.rules.SavesAreCounted;
     if (!board.MakesWayForPanel()) return;
-    if (InputLocks::PathLocked || (counted && GameState.RemainingSaveCount == 0)) {
+    const bool usedUp = counted && GameState.RemainingSaveCount == 0;
+    if (usedUp || InputLocks::PathLocked) {
         AudioKit::Play("refuse");
+        if (usedUp) StatusPanel::Instance->ShowNotice("hud/saves-used-up-notice");
         return;
     }
     if (counted) --GameState.RemainingSaveCount;
@@ -63,6 +72,7 @@ void BoardExit::SaveInPlace() {
         return;
     }
     AudioKit::Play("click");
+    ShowSavesLeft();
     StatusPanel::Instance->ShowSaveNotice();
 }
 

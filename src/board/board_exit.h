@@ -9,6 +9,7 @@
 
 class Board;
 class GameObject;
+class KitTextLabel;
 
 class BoardExit {
 public:
@@ -16,7 +17,9 @@ public:
 
     // Set by scenes.
     Ref<GameObject> loadingPanel;
+    Ref<KitTextLabel> savesLabel; // how often he may still save here, where that is counted
 
+    void ShowSavesLeft();
     void SaveInPlace();
     void SaveAndLeave();
     bool Keep();          // as he leaves it; false: it could not be kept

@@ -89,10 +89,6 @@ static const bool keepsAtExit = App::AtExit([] {
 
 void EditorFiles::TestBoard() {
     editor.tools.PutBack();
-    if (GameState.HeroLoadout[0][0] == -1) {
-        GameState.HeroLoadout[0][0] = 0;
-        GameState.HeroLoadout[1][0] = 1;
-    }
     if (GameState.LevelTitle.empty()) GameState.LevelTitle = DefaultTitleText;
     if (GameState.LevelNote.empty()) GameState.LevelNote = DefaultNoteText;
     if (!Keep()) {

@@ -17,6 +17,7 @@
 #include "engine/objects/scene.h"
 #include "hud/info_card.h"
 #include "hud/panel/cell_inspector.h"
+#include "rules/fight/foe_strength.h"
 #include "ui/placing.h"
 #include "ui/scene_parts.h"
 
@@ -102,21 +103,22 @@ void MonsterPalette::Refresh() {
     carousel.before->SetColor(editor.stock.limited && !editor.stock.HasAnyMonster() ? soldOut : full);
     carousel.after->SetColor(carousel.before->GetColor());
 
-    const int world = GameState.World, tier = LevelData.LevelTier[level],
-              shownLevel = level + 20 * (world - 1);
-    List<int> numbers;
-    if (kind == MonsterKinds::Draining) {
-        const auto divisor = static_cast<float>(LevelData.StrengthDivisor());
-        numbers = {RoundToInt(static_cast<float>(shownLevel) * 1.2f / divisor)};
-    } else if (kind == MonsterKinds::Venomous) {
-        numbers = {LevelData.PoisonStrengthTable[tier + 3 * (world - 1) - 1]};
-    }
+    // The same as the board will say of it, but for what bosses and beginners are given.
+    const RuleSet& rules = RulesInForce();
+    const int tier = LevelData.LevelTier[level];
+    Foe foe;
+    foe.LocalLevel = level;
+    foe.Level = level + 20 * (GameState.World - 1);
+    const MonsterStrength strength = StrengthOfMonster(rules, kind, level, tier);
+    const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(rules, foe)}
+                              : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(foe)}
+                                                               : List<int>{};
     ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
-                AssetCatalog.MonsterNames[std::min(world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
-    Write(levelLabel, ToText(shownLevel));
-    Write(healthLabel, ToText(LevelData.MonsterHealthTable[kind][level - 1]));
-    Write(attackLabel, ToText(LevelData.MonsterAttackTable[kind][level - 1]));
-    Write(defenceLabel, ToText(LevelData.MonsterDefenceTable[kind][level - 1]));
+                AssetCatalog.MonsterNames[std::min(GameState.World, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
+    Write(levelLabel, ToText(foe.Level));
+    Write(healthLabel, ToText(strength.health));
+    Write(attackLabel, ToText(strength.attack));
+    Write(defenceLabel, ToText(strength.defence));
     fireBossSwitch->SetColor(GameState.WorldStyle == 1 ? full : soldOut);
     darkBossSwitch->SetColor(GameState.WorldStyle == 2 ? full : soldOut);
     ShowStock(editor.stock.MonstersLeft(level), kind != WallFace);

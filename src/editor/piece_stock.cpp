@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "engine/base/maths.h"
+#include "rules/hero/growth.h"
 
 #include <algorithm>
 
@@ -42,7 +43,7 @@ void PieceStock::Reset(int sizeCode) {
         items = Counts({{3, 3}, {5, 1}, {3, 3}, {6, 2}, {13, 1}});
         break;
     }
-    points = 0;
+    monsterCount = levelSum = 0;
     highestLevel = 1;
 }
 
@@ -63,13 +64,16 @@ int* PieceStock::CountOf(const CellRecord& piece) {
 void PieceStock::Take(const CellRecord& piece) {
     if (int* count = CountOf(piece)) --*count;
     if (piece.Kind != CellKinds::Monster) return;
-    points += 10 * piece.Value[2];
+    ++monsterCount;
+    levelSum += piece.Value[2];
     highestLevel = std::max(highestLevel, piece.Value[2]);
 }
 
 void PieceStock::GiveBack(const CellRecord& piece, bool weakensHero) {
     if (int* count = CountOf(piece)) ++*count;
-    if (piece.Kind == CellKinds::Monster && weakensHero) points -= 10 * piece.Value[2];
+    if (piece.Kind != CellKinds::Monster || !weakensHero) return;
+    --monsterCount;
+    levelSum -= piece.Value[2];
 }
 
 bool PieceStock::HasAnyMonster() const {
@@ -85,8 +89,10 @@ int PieceStock::FindItem(int from, int step) const {
 }
 
 int PieceStock::HeroLevel() const {
-    if (points == 0) return 1;
-    int level = 1;
-    while (points - 10 * highestLevel >= 15 * level * (level + 1)) ++level;
-    return level + 20 * (GameState.World - 1);
+    const RuleSet& rules = RulesInForce();
+    const int levelsBefore = 20 * (GameState.World - 1);
+    int level = levelsBefore + 1;
+    int experience = rules.ExperiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
+    while (experience >= ExperienceFor(rules, level)) experience -= ExperienceFor(rules, level++);
+    return level;
 }

@@ -43,5 +43,5 @@ private:
     int* CountOf(const CellRecord& piece);
 
     List<int> monsters, items;
-    int points = 0, highestLevel = 1;
+    int monsterCount = 0, levelSum = 0, highestLevel = 1;
 };

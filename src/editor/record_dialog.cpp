@@ -3,18 +3,16 @@
 #include "audio/audio_kit.h"
 #include "data/levels/choice_records.h"
 #include "data/levels/text_rules.h"
+#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
+#include "editor/rewards.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/sprite.h"
-#include "engine/drawing/texture.h"
 #include "engine/input/input.h"
-#include "rules/actions/events.h"
-#include "rules/cells/choices.h"
 
 namespace {
 
@@ -35,37 +33,13 @@ const char* TitleOf(int itemKind) {
 constexpr std::string_view refused = Separators::OfRecordFields;
 const std::string refusedOnSigns = std::string(refused) + '\n';
 
-void PictureButton(Rect at, const std::string& picture, bool& pressed) {
+// Returns whether the pointer is on it.
+bool PictureButton(Rect at, const std::string& picture, bool& pressed) {
     pressed = Gui::Button(at, "");
+    const bool pointed = Gui::IsPointedAt();
     const Rect inside = {at.x + 5, at.y + 4, at.width - 10, at.height - 10};
     if (!picture.empty()) Gui::Picture(inside, Resources::Load<Texture2D>(picture));
-}
-
-std::string RewardPicture(const std::string& reward) {
-    if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
-    const CellRecord item = ParseCell(reward);
-    const std::string number = ToText(item.Value[2]);
-    if (item.Value[1] == ItemKinds::Flask) return "bag/flask-" + number;
-    if (item.Value[1] == ItemKinds::Scroll) return "bag/scroll-" + number;
-    return item.Kind == CellKinds::Item ? ItemPicture(item.Value[1]) : "icons/minus";
-}
-
-// Nothing, and everything that can be set down without words of its own. Where there is a bag, flasks and
-// scrolls, too, and what befalls the hero at once.
-std::vector<std::string> Rewards() {
-    std::vector<std::string> rewards = {NoReward};
-    for (int item = 0; item < 30; ++item) {
-        const int kind = KindOfPaletteItem(item);
-        if (!PieceRecords::HasOne(kind)) rewards.push_back(CellTextOf(CellKinds::Item, {kind}, 2));
-    }
-    if (GameState.Mode == Modes::Puzzle) return rewards;
-    for (int flask = 1; flask <= 8; ++flask)
-        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Flask, flask}, 3));
-    for (int scroll = 1; scroll <= 30; ++scroll)
-        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Scroll, scroll}, 3));
-    for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
-        rewards.push_back(EventReward(event));
-    return rewards;
+    return pointed;
 }
 
 // Townsfolk, heroes, and the monsters of this world.
@@ -78,6 +52,10 @@ std::vector<std::string> Looks() {
         if (!name.starts_with("mon") || name.starts_with(monsters)) looks.push_back(name);
     }
     return looks;
+}
+
+std::string PictureOfLook(const std::string& look) {
+    return "figures/" + look;
 }
 
 } // namespace
@@ -114,16 +92,11 @@ void RecordDialog::Draw() {
     switch (page) {
     case Page::Closed: return;
     case Page::Words: return DrawWords();
-    case Page::Looks: {
-        std::vector<std::string> pictures = Looks();
-        for (std::string& picture : pictures) picture = "figures/" + picture;
-        return DrawChoice("Who is it?", pictures);
-    }
-    case Page::Rewards: {
-        std::vector<std::string> pictures;
-        for (const std::string& reward : Rewards()) pictures.push_back(RewardPicture(reward));
-        return DrawChoice("What does the hero get?", pictures);
-    }
+    case Page::Looks:
+        return DrawChoice("Who is it?", Looks(), PictureOfLook,
+                          [](const std::string& look) { return AssetCatalog.LookName(look); });
+    case Page::Rewards:
+        return DrawChoice("What does the hero get?", Rewards(), RewardPicture, WordsAboutReward);
     }
 }
 
@@ -143,7 +116,7 @@ void RecordDialog::DrawWords() {
                        {.color = Color{1, 0.5f, 0.5f, 1}});
     } else {
         bool chooseLook = false;
-        PictureButton({24, 58, 96, 96}, "figures/" + fields.back(), chooseLook);
+        PictureButton({24, 58, 96, 96}, PictureOfLook(fields.back()), chooseLook);
         Gui::Label({136, 54, 440, 24}, "What do they say?");
         Gui::TextArea({136, 80, 440, 74}, fields[0], longestText, refused);
         DrawOption(0, 172);
@@ -167,7 +140,7 @@ void RecordDialog::DrawOption(int which, float top) {
     Gui::Label({24, top, 300, 24}, which == 0 ? "First answer" : "Second answer");
     Gui::TextField({24, top + 28, HasNumbers() ? 340.0f : 450.0f, 32}, fields[first], longestAnswer, refused);
     if (HasNumbers()) {
-        std::string& amount = fields[first + 1];
+        std::string& amount = AmountOf(which);
         Gui::Label({378, top, 100, 24}, itemKind == 32 ? "Monster level" : "Price");
         if (Gui::TextField({378, top + 28, 96, 32}, amount, longestNumber)) {
             std::erase_if(amount, [](char c) { return c < '0' || c > '9'; });
@@ -183,38 +156,42 @@ void RecordDialog::DrawOption(int which, float top) {
     Turn(Page::Rewards);
 }
 
-void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::string>& pictures) {
+void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::string>& values,
+                              TextOf picture, TextOf words) {
     Gui::Window window(place, title);
     constexpr float side = 66, gap = 4;
     constexpr std::size_t inRow = 8;
-    std::size_t chosen = pictures.size();
+    const std::string *chosen = nullptr, *pointed = nullptr;
     {
         Gui::ScrollView view({16, 56, place.width - 32, place.height - 120});
-        for (std::size_t i = 0; i < pictures.size(); ++i) {
+        for (std::size_t i = 0; i < values.size(); ++i) {
+            const Rect at = {static_cast<float>(i % inRow) * (side + gap),
+                             static_cast<float>(i / inRow) * (side + gap), side, side};
             bool pressed = false;
-            PictureButton({static_cast<float>(i % inRow) * (side + gap),
-                           static_cast<float>(i / inRow) * (side + gap), side, side},
-                          pictures[i], pressed);
-            if (pressed) chosen = i;
+            if (PictureButton(at, picture(values[i]), pressed)) pointed = &values[i];
+            if (pressed) chosen = &values[i];
         }
     }
+    if (pointed) Gui::Label({24, place.height - 50, 430, 44}, words(*pointed), {.size = 17, .wrap = true});
     if (Gui::Button({466, place.height - 52, 110, 34}, "Back"))
         Panels::Dismiss();
-    else if (chosen < pictures.size())
-        Choose(chosen);
+    else if (chosen)
+        Choose(*chosen);
 }
 
-void RecordDialog::Choose(std::size_t number) {
+void RecordDialog::Choose(const std::string& value) {
     AudioKit::Play("select");
-    if (page == Page::Looks)
-        fields.back() = Looks()[number];
-    else
-        RewardOf(option) = Rewards()[number];
+    (page == Page::Looks ? fields.back() : RewardOf(option)) = value;
     Panels::Close();
 }
 
 void RecordDialog::Finish() {
     Panels::Dismiss();
+    for (int which = 0; which < 2 && HasNumbers(); ++which) {
+        int amount = 0;
+        TryParseInt(AmountOf(which), amount);
+        AmountOf(which) = ToText(amount);
+    }
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
     RecordsOf(itemKind)[number - 1] = text;

@@ -23,12 +23,17 @@ private:
 
     void DrawWords();
     void DrawOption(int option, float top);
-    void DrawChoice(const std::string& title, const std::vector<std::string>& pictures);
-    void Choose(std::size_t place);
+    using TextOf = std::string (*)(const std::string& value);
+    void DrawChoice(const std::string& title, const std::vector<std::string>& values, TextOf picture,
+                    TextOf words);
+    void Choose(const std::string& value);
     void Turn(Page choice);
     void Finish();
     bool HasNumbers() const { return itemKind >= 30; }
     std::size_t FieldsOfOption() const { return HasNumbers() ? 3 : 2; }
+    std::string& AmountOf(int option) {
+        return fields[static_cast<std::size_t>(option) * FieldsOfOption() + 2];
+    }
     std::string& RewardOf(int option) {
         return fields[(static_cast<std::size_t>(option) + 1) * FieldsOfOption()];
     }

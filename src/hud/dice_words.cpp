@@ -1,6 +1,7 @@
 #include "hud/dice_words.h"
 
 #include "data/tables/board_tables.h"
+#include "data/tables/hero_actions.h"
 
 #include <iterator>
 
@@ -63,7 +64,7 @@ constexpr FaceWords secondDie[] = {
     {"Cloak", "to use: vanish until you fight"},
     {"Swap", "to use: strike and change places"},
 };
-static_assert(std::size(secondDie) == SecondDie::Swap + 1);
+static_assert(std::size(secondDie) == SecondDie::Brings + Actions::Count + 1);
 
 } // namespace
 

@@ -17,6 +17,7 @@ void NameEntry::Ask(const std::string& proposal) {
     input->SetText(proposal);
     Write(message, "");
     Panels::Open({.object = panel, .stays = true});
+    input->Focus();
 }
 
 void NameEntry::Suggest() {

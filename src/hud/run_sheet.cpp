@@ -57,11 +57,17 @@ std::string EndOfRun(const RunRecord& record) {
     return "Fell to: " + monster;
 }
 
+Color ColorOfEnd(const RunRecord& record) {
+    constexpr Color fell = {1, 0.5f, 0.53f, 1}, triumph = {0.98f, 0.77f, 0.25f, 1};
+    return record.finished ? triumph : fell;
+}
+
 void RunSheet::Fill(const RunRecord& record) {
     portrait->SetSpriteAndCollection("portraits", FaceOf(record));
     WriteWithin(250, name, record.name);
     Write(hero, record.heroClass + ", level " + ToText(record.heroLevel));
     Write(way, WayOfRun(record));
+    end->SetColor(ColorOfEnd(record));
     Write(end, EndOfRun(record));
     Write(score, ToText(record.score));
 

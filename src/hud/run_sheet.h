@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/containers.h"
+#include "engine/base/maths.h"
 #include "engine/objects/component.h"
 #include "rules/run/run_record.h"
 
@@ -29,3 +30,4 @@ private:
 std::string FaceOf(const RunRecord& record); // a sprite of "portraits"
 std::string WayOfRun(const RunRecord& record);
 std::string EndOfRun(const RunRecord& record); // in words
+Color ColorOfEnd(const RunRecord& record);     // of these words

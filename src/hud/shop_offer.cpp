@@ -5,7 +5,7 @@
 #include "engine/objects/game_object.h"
 #include "ui/scene_parts.h"
 
-COMPONENT(ShopOffer).field("price", &ShopOffer::price).field("currency", &ShopOffer::currency);
+COMPONENT(ShopOffer).field("ware", &ShopOffer::ware).field("currency", &ShopOffer::currency);
 
 static constexpr Color tooDear = {1, 0.5f, 0.53f};
 
@@ -17,7 +17,8 @@ void ShopOffer::WritePrice(const Ref<KitTextLabel>& label, int price, Currency c
 
 void ShopOffer::Show(State state) {
     const Ref<GameObject> tick = gameObject->transform.FindChild("Tick");
-    WritePrice(gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>(), price, currency);
+    WritePrice(gameObject->transform.FindChild("Price")->GetComponent<KitTextLabel>(),
+               ware ? PriceOf(*ware) : price, currency);
 
     for (const Ref<Drawn>& part : gameObject->GetComponentsInChildren<Drawn>()) {
         part->SetFade(state == State::Open ? 1 : 0.4f);

@@ -5,14 +5,19 @@
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
 #include "engine/objects/field_value.h"
+#include "rules/hero/prices.h"
+
+#include <optional>
 
 class KitTextLabel;
 
 class ShopOffer : public Component {
 public:
     // Set by scenes.
-    int price = 0;
+    std::optional<Ware> ware;
     Currency currency = Currency::Coins;
+
+    int price = 0; // of what is no ware of these
 
     enum class State { Open, Locked, Taken };
     void Show(State state);
@@ -23,6 +28,12 @@ public:
     static void ShowAll(const Ref<GameObject>& panel, const List<State>& states);
 };
 
+template<> struct EnumWords<Ware> {
+    static constexpr std::pair<const char*, Ware> words[] = {
+        {"upgrade", Ware::Upgrade},          {"potion", Ware::Potion},
+        {"big-heal", Ware::BigHeal},         {"first-skill", Ware::FirstSkill},
+        {"second-skill", Ware::SecondSkill}, {"cure", Ware::Cure}};
+};
 template<> struct EnumWords<Currency> {
     static constexpr std::pair<const char*, Currency> words[] = {{"coins", Currency::Coins},
                                                                  {"skill-points", Currency::SkillPoints}};

@@ -169,7 +169,8 @@ void PanelButton::Press() {
     switch (does) {
     case Does::Close: return Panels::Dismiss();
     case Does::GoOn: return Panels::GoOn();
-    case Does::NextPage: return Panels::TurnPage(1);
+    // Return leads to the end, the arrow round and round.
+    case Does::NextPage: return Input::Released("submit") ? Panels::GoOn() : Panels::TurnPage(1);
     case Does::PreviousPage: return Panels::TurnPage(-1);
     }
 }

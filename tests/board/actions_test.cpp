@@ -223,6 +223,13 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     }
 }
 
+TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
+    Open(Actions::None);
+    GameState.HeroLevel = 18;
+    Board().actions.Befall(Events::Hunter);
+    EXPECT_FALSE(Board().cells.MonsterAt({4, 3})->Boss) << "its fall would end the board";
+}
+
 TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     Open(Actions::Cloak);
     Use();

@@ -97,6 +97,20 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
     }
 }
 
+TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
+    constexpr int viperAmulet = 51;
+    EXPECT_FALSE(FindObject("PoisonAttackPanel"));
+    ChangeWorn(JourneyRules, TheBag(), [&] {
+        HeldItem amulet = BoughtItem(viperAmulet);
+        amulet.Cell = amulet.WornPlace();
+        TheBag().items.Add(amulet);
+    });
+    StatusPanel::Instance->hero.Refresh();
+    ASSERT_TRUE(FindObject("PoisonAttackPanel"));
+    EXPECT_EQ(play.Object("PoisonAttackLabel")->GetComponent<KitTextLabel>()->GetText(),
+              "+" + ToText(GameState.PoisonAttackDamage));
+}
+
 TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     TakeAll();
     TheBag().items[0].Cursed = true;

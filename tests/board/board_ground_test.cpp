@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 
+#include "data/state/kinds.h"
 #include "engine/objects/world.h"
 
 #include <algorithm>
@@ -27,8 +28,9 @@ TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     Open({"##..*.", "@###*.", ".##..."});
     Board().mover.OpenWall({2, 1});
     Board().mover.OpenWall({3, 2});
-    Board().tiles.SpreadBurningGround({6, 2});
-    LevelData.CellTerrain[5][3] = 0;
+    Board().cells.SetGround({6, 2}, Terrains::BurningGround);
+    Board().tiles.RebuildTerrainAround({6, 2});
+    Board().cells.SetGround({5, 3}, 0);
     Board().tiles.RebuildTerrainAround({5, 3});
     play.Frames(1);
     const std::vector<std::string> changed = Tiles();

@@ -174,6 +174,7 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(LevelData.CellSolid[3][2]);
     EXPECT_FLOAT_EQ(GameState.Health, 11);
+    EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
     GameState.Health = 12;
     play.Do("key Right\nwait 10");
     EXPECT_FALSE(LevelData.CellSolid[3][2]);

@@ -119,6 +119,11 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
     Go(5, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
     play.Frames(60);
+    Go(2, 2);
+    EXPECT_EQ(Hero(), (GridPoint{5, 2})) << "from where he stands";
+    play.Frames(60);
+    Go(5, 2);
+    play.Frames(60);
     Go(1, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "alone it leads nowhere";
 }
@@ -135,6 +140,10 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
         Settle();
         EXPECT_TRUE(Panels::AnyOpen());
         EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Item);
+        Panels::Close();
+        play.Frames(1);
+        Press(4, 1);
+        EXPECT_TRUE(Panels::AnyOpen()) << "once more, from where he stands";
         Panels::Close();
     }
 }

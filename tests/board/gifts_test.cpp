@@ -43,8 +43,11 @@ TEST_F(Gifts, AreOfThreeKinds) {
     EXPECT_TRUE(Left().IsFree());
     EXPECT_EQ(GameState.Coins, 0);
 
-    Take("PuzzleBoard", "item_25_4");
-    EXPECT_TRUE(Left().IsFree()) << "there is no bag";
+    for (const std::string& reward : {std::string("item_25_4"), EventReward(Events::Poverty)}) {
+        Take("PuzzleBoard", reward);
+        EXPECT_EQ(Left().Value[1], ItemKinds::HealPotion) << "there is no bag";
+        EXPECT_EQ(GameState.Coins, 70);
+    }
 }
 
 } // namespace

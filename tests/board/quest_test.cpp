@@ -7,7 +7,9 @@
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
+#include "rules/cells/choices.h"
 #include "rules/fight/foe_strength.h"
+#include "rules/hero/energy_skills.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
@@ -163,6 +165,59 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     EXPECT_EQ(after.StatGrade, before.StatGrade);
 }
 
+TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
+    GameState.Experience = GameState.ExperienceNeeded;
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_TRUE(Panels::AnyOpen());
+    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    EXPECT_EQ(GameState.HeroLevel, 2);
+}
+
+TEST_F(Quest, HisSavesAreCounted) {
+    const int saves = GameState.RemainingSaveCount;
+    for (int left = saves; left >= 0; --left) {
+        EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
+        play.Do("tap 838 30\nwait 20");
+    }
+    EXPECT_EQ(GameState.RemainingSaveCount, 0);
+}
+
+TEST_F(Quest, ASkillTakenBackWasNotUsed) {
+    GameState.Energy = GameState.EnergyMax = 1000;
+    for (int press = 0; press < 4; ++press) TheBoard().skills.Press(BreakSkill);
+    EXPECT_EQ(GameState.SkillUseCounts[BreakSkill], 0);
+    TheBoard().skills.Press(CureSkill);
+    EXPECT_EQ(GameState.SkillUseCounts[CureSkill], 1);
+}
+
+TEST_F(Quest, ADuelIsWithHisMatch) {
+    GameState.HeroLevel = 30;
+    GameState.ChoiceRecords5[0] = "A duel?{Yes{1{none{No{0{none{mon202";
+    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
+    TheBoard().cells.Put(cell, CellKinds::Item, {32, 1});
+    ASSERT_EQ(TakeOffer(TheBoard().cells, cell, 1), Sale::Done);
+    const CellRecord foe = ParseCell(cell);
+    EXPECT_EQ(foe.Kind, CellKinds::Monster);
+    EXPECT_EQ(foe.Value[2], 30);
+    EXPECT_EQ(foe.Value[7], 0) << "his fall does not end the board";
+}
+
+TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
+    const int attack = GameState.Attack;
+    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
+    TheBoard().cells.Put(cell, CellKinds::Item, {ItemKinds::Strength});
+    TheBoard().objects.PlaceItem(cell);
+    TheBoard().items.Enter(cell);
+    TheBoard().mover.onArrival();
+    EXPECT_EQ(GameState.Attack, attack + 1);
+    const auto labels = StatusPanel::Instance->popups.heroAnchor->GetComponentsInChildren<KitTextLabel>();
+    ASSERT_EQ(labels.Count(), 1);
+    EXPECT_EQ(labels[0]->GetText(), "+1");
+}
+
 TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
     play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
@@ -207,6 +262,10 @@ TEST(RunRecords, KeepTheFifteenBest) {
         scores.push_back(RunRecord::Parse(text)->score);
     EXPECT_EQ(scores, (std::vector<int>{70, 50, 50, 20, 10}));
     RunRecord run;
+    for (auto [score, place] : {std::pair{50, 2}, {10, 7}}) {
+        run.score = score;
+        EXPECT_EQ(RunRecords::File(run, false), place) << "before its equals, but never before the last";
+    }
     run.score = 30;
     for (int i = 0; i < 12; ++i) RunRecords::File(run, false);
     EXPECT_EQ(GameState.RunRecordsNormal.Count(), 15);

@@ -1,6 +1,8 @@
 #include "board/board.h"
+#include "editor/rewards.h"
 #include "editor_play.h"
 #include "engine/base/files.h"
+#include "hud/panel/status_panel.h"
 #include "save/saved_texts.h"
 #include "ui/panels.h"
 
@@ -370,12 +372,50 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
     ASSERT_TRUE(GameState.ChoiceRecords3[0]);
     const std::string record = *GameState.ChoiceRecords3[0];
-    EXPECT_EQ(record.substr(0, record.find("none")), "Hello  hero!{A potion{30{");
+    EXPECT_EQ(record, "Hello  hero!{A potion{30{none{{0{none{npc3");
     Do("key F5\nwait 3\nkey Return\nwait 3");
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(GameState.ChoiceRecords3[0], record);
     EXPECT_EQ(ParseCell({6, 6}).Value[1], 30);
+}
+
+TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {
+    const auto read = [this](const char* label) {
+        return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
+    };
+    const GridPoint cell = GameState.HeroCell + GridPoint{1, 1};
+    for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
+        SCOPED_TRACE(scene);
+        Do("key 3\nkey Right\nkey Right"); // it drinks health
+        Tap("MonsterLimitSwitch");
+        for (int level = 1; level < 8; ++level) Do("key Up");
+        const std::string health = read("MonsterHealthLabel"), attack = read("MonsterAttackLabel"),
+                          defence = read("MonsterDefenceLabel"), words = read("Words");
+        Editor().newPiecesMove = false;
+        Tap(cell.x, cell.y); // the second time it stands there already
+        Tap("TestButton");
+        play->Frames(90);
+        ASSERT_EQ(CurrentScene(), scene);
+        Board::Instance->covers.RevealAround(cell);
+        StatusPanel::Instance->inspector.Inspect(cell);
+        EXPECT_EQ(read("MonsterHealthLabel"), health + " / " + health);
+        EXPECT_EQ(read("MonsterAttackLabel"), attack);
+        EXPECT_EQ(read("MonsterDefenceLabel"), defence);
+        EXPECT_EQ(read("Special"), words);
+        Board::Instance->exit.Leave();
+        play->Frames(30);
+        Tap("ModeIndicator");
+        Tap("Entry2"); // the other one
+    }
+}
+
+TEST_F(EditorPlay, SaysWhatEachRewardDoes) {
+    for (const std::string& reward : Rewards()) {
+        const std::string words = WordsAboutReward(reward);
+        EXPECT_TRUE(words == "Nothing" || words.find(": ") < words.size() - 5) << reward;
+        EXPECT_EQ(words.find_first_of("#?"), std::string::npos) << words;
+    }
 }
 
 } // namespace

@@ -32,17 +32,22 @@ TEST(PieceStock, GrowsWithTheBoard) {
 
 TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
     GameState = {};
+    GameState.Mode = Modes::Puzzle;
     PieceStock stock;
     stock.Reset(1);
     EXPECT_EQ(stock.HeroLevel(), 1);
     for (int level : {5, 2}) stock.Take(Monster(level));
     EXPECT_EQ(stock.HeroLevel(), 1); // all but the strongest: 20 points
-    stock.Take(Monster(4));
+    for (int level : {4, 3}) stock.Take(Monster(level));
+    EXPECT_EQ(stock.HeroLevel(), 3);
+    GameState.Mode = Modes::Journey; // 27 points there
     EXPECT_EQ(stock.HeroLevel(), 2);
-    GameState.World = 2;
-    EXPECT_EQ(stock.HeroLevel(), 22);
-    stock.GiveBack(Monster(5));
+    GameState.World = 2; // 207 of 630
     EXPECT_EQ(stock.HeroLevel(), 21);
+    for (int level : {5, 4, 3, 2}) {
+        stock.GiveBack(Monster(level));
+        EXPECT_EQ(stock.HeroLevel(), 21); // as he begins there
+    }
 }
 
 TEST(PieceStock, SearchesPassWhatIsSoldOut) {

@@ -168,6 +168,37 @@ TEST(Dialogs, TextsAreCutAndTabAndEnterWork) {
     EXPECT_EQ(entered, 1);
 }
 
+TEST(Dialogs, ArrowsLeadFromControlToControl) {
+    Play play("Example");
+    std::string name, note, pressed;
+    int row = -1;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        Gui::Window window({100, 50, 400, 400}, "Test");
+        {
+            Gui::ScrollView list({20, 50, 300, 90});
+            for (int i = 0; i < 8; ++i) {
+                const Gui::RowClick click = Gui::ListRow("Row", i == row);
+                if (click == Gui::RowClick::Chosen) row = i;
+                if (click == Gui::RowClick::Opened) pressed += "row " + std::to_string(row) + " ";
+            }
+        }
+        Gui::TextField({20, 160, 300, 30}, name, 9);
+        Gui::TextArea({20, 200, 300, 60}, note, 99);
+        if (Gui::Button({20, 300, 80, 30}, "No")) pressed += "no ";
+        Gui::Disabled off;
+        Gui::Button({110, 300, 80, 30}, "Off");
+    };
+    play.Do("key Down\nkey Down\nkey Down\nkey Down\nkey Down\nkey Down\nwait 2\nkey Return");
+    EXPECT_EQ(pressed, "row 5 ") << "the list scrolls along";
+    play.Do("key Down\nkey Down\nkey Down\ntype Ann\nkey Down\ntype a\nkey Return\ntype b\nkey Up\nkey Down\n"
+            "key Down\nkey Return");
+    EXPECT_EQ(name, "Ann");
+    EXPECT_EQ(note, "a\nb") << "there the arrows belong to the text, up to its end";
+    EXPECT_EQ(pressed, "row 5 no ");
+    play.Do("key Up\ntype c");
+    EXPECT_EQ(note, "a\nbc");
+}
+
 TEST(Dialogs, ForeignLettersAreNoQuestionMarks) {
     Play play("Example");
     std::string name = "Жук";

@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/things.h"
@@ -44,8 +45,9 @@ protected:
                                   "SkillEmblemAnchor", "AbilityBadgeAnchor1", "HealPotionSecondAnchor"}) {
             shown[place] = FindObject(place)->transform.ChildCount() > 0 ? "full" : "empty";
         }
-        for (const char* sign : {"KeyIcon1", "KeyIcon2", "KeyIcon3", "WeakenedPanel", "PoisonedPanel",
-                                 "BurnStatusPanel", "BreakArmedIcon", "StrikeArmedIcon"}) {
+        for (const char* sign :
+             {"KeyIcon1", "KeyIcon2", "KeyIcon3", "WeakenedPanel", "PoisonedPanel", "BurnStatusPanel",
+              "PoisonAttackPanel", "BreakArmedIcon", "StrikeArmedIcon"}) {
             shown[sign] = FindObject(sign) ? "seen" : "hidden";
         }
         for (const char* count : {"HealPotionCounter", "EnergyPotionCounter"}) {
@@ -99,6 +101,7 @@ protected:
             {"WeakenedPanel", seen(state.WeakenCount > 0)},
             {"PoisonedPanel", seen(state.PoisonStackCount > 0)},
             {"BurnStatusPanel", seen(state.BurnTurns > 0)},
+            {"PoisonAttackPanel", seen(state.PoisonAttackOn)},
         };
     }
 };
@@ -258,6 +261,36 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     EXPECT_EQ(look({3, 2}), "Wall");
     GameState.HeroClass = 4; // he knows his like
     EXPECT_NE(look({2, 2}), "Coins");
+}
+
+TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
+    const struct {
+        const char* scene;
+        int item;
+        bool seesAll;
+        int skills;
+        const char* card;
+    } cases[] = {
+        {"JourneyBoard", ItemKinds::Spikes, false, 0, ""},
+        {"JourneyBoard", ItemKinds::Spikes, true, 0, "Spikes"},
+        {"JourneyBoard", ItemKinds::FireSource, false, 0, ""},
+        {"JourneyBoard", ItemKinds::FireSource, true, 0, "Fire source"},
+        {"PuzzleBoard", ItemKinds::Spikes, false, 0, ""},
+        {"PuzzleBoard", ItemKinds::FireSource, false, 0, "Fire source"},
+        {"PuzzleBoard", ItemKinds::Ability, false, 2, "Strike"},
+        {"PuzzleBoard", ItemKinds::Ability, false, 3, "Book of skills"},
+    };
+    for (const auto& each : cases) {
+        GameState = {};
+        GameState.ClassCellsOpenToAll = each.seesAll;
+        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', CellTextOf(CellKinds::Item, {each.item})}});
+        play.Open(each.scene);
+        GameState.ClassCellsOpenToAll = each.seesAll;
+        GameState.AbilityTier = each.skills;
+        play.Frames(65);
+        StatusPanel::Instance->inspector.Inspect({2, 2});
+        EXPECT_EQ(Card(), each.card) << each.scene << " " << each.item << " " << each.seesAll;
+    }
 }
 
 TEST_F(Panel, KnowsMonstersOfStrangeLevels) {

@@ -55,7 +55,7 @@ protected:
     }
     static constexpr const char *titleField = "150 105", *upperText = "600 180", *lowerText = "600 370",
                                 *pageText = "600 400", *newPage = "400 493", *save = "545 597",
-                                *open = "395 597", *tryIt = "840 597", *back = "88 597",
+                                *open = "395 597", *makeNew = "232 597", *tryIt = "840 597", *back = "88 597",
                                 *beginning = "100 148", *board2 = "100 244", *storyAfter1 = "100 212",
                                 *theEnd = "100 308";
 
@@ -102,14 +102,18 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     PlayBoard();
 
     StartProgram();
+    GameState.HeroesUnlocked[1] = true;
+    Tap("Hero1"); // for whatever comes after this run
     Tap("CampaignButton");
     Tap("GoOnButton", 60);
+    EXPECT_EQ(GameState.HeroClass, 0);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     Press(1, 120);
     EXPECT_EQ(GameState.CampaignLevelNumber, 2);
     PlayBoard();
     Press(2); // the end, and what it brings
     ASSERT_EQ(CurrentScene(), "CampaignBrowser");
+    EXPECT_EQ(GameState.HeroClass, 1);
 
     StartProgram();
     Tap("CampaignButton");
@@ -128,8 +132,9 @@ TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
     EXPECT_EQ(campaign.outro, "]" + odd);
     EXPECT_EQ(ReadStory(campaign.stories[0]).pages[0].text, odd);
 
-    TapAt("232 597"); // begins a new one
+    TapAt(makeNew);
     TypeAt(titleField, "Another");
+    TapAt(open); // warns him: that title is saved nowhere
     TapAt(open);
     TapAt("480 201");
     TapAt("630 516");
@@ -140,6 +145,9 @@ TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
 // What was never saved is there again after a test, and when the program starts anew.
 TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     MakeTwoHills();
+    TapAt(makeNew); // warns him, and once more when he has long gone on
+    play->Frames(500);
+    TapAt(makeNew);
     TapAt(board2);
     TapAt(tryIt);
     play->Do("wait 120\nkey Escape\nwait 30");

@@ -156,6 +156,9 @@ TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
         EXPECT_TRUE(ButtonsInSight().Contains(open));
         EXPECT_FALSE(FindObject(closed));
     }
+    OpenMap(94, 94, 2); // where he is no more
+    play.Do("key Return\nwait 90");
+    EXPECT_EQ(GameState.CourseLevel, 62);
 }
 
 // Both courses share what is kept of a board.

@@ -152,6 +152,25 @@ TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
     EXPECT_EQ(GameState.PlayerName, "Mira");
 }
 
+TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
+    service.AddAccount("kid", password, "Kid", true);
+    Begin("kid");
+    GameState.LevelsReached[1] = GameState.LevelsReached[2] = 125;
+    GameState.HardModeOn = GameState.HardModeUnlocked = true;
+    GameState.HeroLoadout[0][0] = 0;
+    ProgressStore::SaveProgress(); // of the guest, which the account goes on with
+    Tap("AccountButton");
+    SignIn("kid");
+    Tap("CampaignButton", 60);
+    Tap("NormalCourse");
+    EXPECT_EQ(CurrentScene(), "MainMenu");
+    EXPECT_FALSE(GameState.HardModeOn);
+    Tap("JourneyButton", 60);
+    EXPECT_EQ(CurrentScene(), "JourneyMap1");
+    EXPECT_TRUE(FindObject("Level20"));
+    EXPECT_FALSE(FindObject("Level21"));
+}
+
 TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     BeginSignedIn("mira");
     GameState.LevelsReached[0] = 12;
@@ -277,8 +296,9 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     const std::string separator(1, Separators::CampaignField);
     CampaignWork work;
     work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
-                CourseLevel(1) + separator + separator + CourseLevel(2);
+                LevelTextBy(DefaultFileText, CourseLevel(1)) + separator + separator + CourseLevel(2);
     work.Save();
+    GameState.World = 4; // of a board that he played before
     play->Open("CampaignEditor");
     play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
@@ -287,10 +307,15 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     play->Frames(30);
     Tap("OnlineButton", 60);
     EXPECT_FALSE(FindObject("Row1"));
-    FindComponent<OnlineLevelList>()->SelectKind(3);
+    const auto list = FindComponent<OnlineLevelList>();
+    list->SelectKind(3);
     play->Frames(25);
     WaitForPage();
+    list->ToggleWorld(4);
+    list->SelectMode(BoardQuery::Newest);
+    WaitForPage();
     EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
+    EXPECT_EQ(TextOf("Author"), "by Mira");
     Tap("PlayShared", 60);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play->Do("key Return\nwait 90");

@@ -16,6 +16,7 @@
 namespace {
 
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
+constexpr float smallRisk = 0.02f, fairRisk = 0.04f; // to fall in a fight
 
 GridPoint Hero() {
     return GameState.HeroCell;
@@ -99,8 +100,10 @@ bool AutoPlayer::GoTo(GridPoint cell) {
     std::vector<GridPoint> way;
     for (GridPoint at = cell; at != Hero(); at = board.At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
-        if (SquaredDistance(Hero(), way.back()) != 1) break; // a monster came between
-        if (board.At(way.back()).what == What::Monster)
+        const bool monster = board.At(way.back()).what == What::Monster;
+        if (SquaredDistance(Hero(), way.back()) != 1 || (monster && way.back() != cell))
+            break; // it came between
+        if (monster)
             Battle(way.back(), false);
         else
             Do(way.back());
@@ -147,8 +150,8 @@ bool AutoPlayer::MeetHunter() {
             hunter = monster;
     }
     if (!hunter) return false;
-    if (!style.counts || Foresee(*hunter).falls == 0) return Attack(*hunter);
-    return DrinkFor(*hunter) && Attack(*hunter, true);
+    if (!style.counts || Foresee(*hunter).falls <= smallRisk) return Attack(*hunter);
+    return DrinkFor(*hunter, fairRisk) && Attack(*hunter, true);
 }
 
 bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
@@ -166,8 +169,9 @@ bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
 }
 
 bool AutoPlayer::CanCure() const {
-    return GameState.AbilityTier >= 2 &&
-           (GameState.EnergyPotionCount > 0 || GameState.Energy >= static_cast<float>(EnergyFor(CureSkill)));
+    const auto energy = static_cast<float>(EnergyFor(CureSkill));
+    return GameState.AbilityTier >= 2 && GameState.EnergyMax >= energy &&
+           (GameState.EnergyPotionCount > 0 || GameState.Energy >= energy);
 }
 
 bool AutoPlayer::MakeAMove() {
@@ -182,11 +186,19 @@ bool AutoPlayer::MakeAMove() {
     if (GameState.BurnTurns > 0 && style.counts && PutOutFire()) return true;
     if (MeetHunter()) return true;
     // New cells heal more than the poison takes; old ones do not.
-    if (poison > 0 && style.counts && Explore(false)) return true;
+    if (poison > 0 && style.counts) {
+        const bool deadly = static_cast<float>(poison * GameState.PoisonTurns) >= GameState.Health;
+        if (deadly && board.HasDangers()) {
+            board.ForgetDangers();
+            board.FindWays();
+        }
+        if (Explore(deadly)) return true;
+    }
     if (FightBoss() || Take() || GoShopping() || Talk()) return true;
     if (share < style.patience && Explore(!style.counts)) return true;
+    // Beyond a portal somebody easier may wait; he comes back for those who are left.
     return Fight(style.boldness) || Explore(!style.counts) || Fight(1) || FightStrengthened() || Explore() ||
-           UsePortal(4) || Force() || UsePortal(20);
+           UsePortal(4) || Dare(0.6f) || UsePortal(20) || Force() || UsePortal(30);
 }
 
 bool AutoPlayer::Fight(float mostCost) {
@@ -199,8 +211,10 @@ bool AutoPlayer::Fight(float mostCost) {
         float value = 0;
         if (style.counts) {
             const Forecast& end = Foresee(cell);
-            if (end.healthLeft <= 0 || (end.weakenings > 0 && dice && !CanCure())) return;
-            float cost = (GameState.Health - end.healthLeft) / GameState.HealthMax;
+            if (end.falls > (mostCost < 1 ? smallRisk : fairRisk) ||
+                (end.weakenings > 0 && dice && !CanCure()))
+                return;
+            float cost = (GameState.Health - end.usualHealth) / GameState.HealthMax + 5 * end.falls;
             if (!CanCure()) {
                 cost +=
                     0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
@@ -230,12 +244,15 @@ void AutoPlayer::DrinkUpTo(float share) {
 }
 
 // Drinks as much as it takes to win. False: it would not help.
-bool AutoPlayer::DrinkFor(GridPoint monster) {
+bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
     const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
     for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
         const float health =
             std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
-        if (tactics->Foresee(WayOfAttack(monster), health, true).healthLeft <= 0) continue;
+        GameState.HealPotionCount -= drunk; // these don't help in the fight any more
+        const Forecast end = tactics->Foresee(WayOfAttack(monster), health, true);
+        GameState.HealPotionCount += drunk;
+        if (end.falls > mostRisk) continue;
         for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
     }
@@ -248,7 +265,7 @@ bool AutoPlayer::FightBoss() {
     });
     if (!boss) return false;
     const CellRecord monster = ParseCell(*boss);
-    if (style.counts ? !DrinkFor(*boss)
+    if (style.counts ? !DrinkFor(*boss, smallRisk)
                      : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
@@ -259,8 +276,8 @@ bool AutoPlayer::FightStrengthened() {
     if (!style.counts) return false;
     std::optional<GridPoint> best;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if (look.what != What::Monster || best) return;
-        if (DrinkFor(cell)) best = cell;
+        if (look.what != What::Monster || best || (Foresee(cell).weakenings > 0 && !CanCure())) return;
+        if (DrinkFor(cell, fairRisk)) best = cell;
     });
     return best && Attack(*best, true);
 }
@@ -349,22 +366,41 @@ bool AutoPlayer::Talk() {
 }
 
 // The one he has used least.
-bool AutoPlayer::UsePortal(int mostTimes) {
+bool AutoPlayer::UsePortal(int mostOften) {
     std::optional<GridPoint> portal;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         const int used = visits[cell.x][cell.y];
-        if (look.what == What::Portal && used < mostTimes && (!portal || used < visits[portal->x][portal->y]))
+        if (look.what == What::Portal && used < mostOften && (!portal || used < visits[portal->x][portal->y]))
             portal = cell;
     });
     if (!portal) {
         // He stands on the only one: off it, and on again.
         const GridPoint hero = Hero();
-        if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > mostTimes) return false;
+        if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > mostOften) return false;
         const auto floor = board.Nearest([](GridPoint, What what) { return what == What::Floor; });
         return floor && GoTo(*floor);
     }
     ++visits[portal->x][portal->y];
     return GoTo(*portal);
+}
+
+// Whoever is left is a risk; he takes the least one.
+bool AutoPlayer::Dare(float mostRisk) {
+    if (!style.counts && mostRisk < 1) return false;
+    std::optional<GridPoint> foe;
+    float least = 2; // how likely he falls
+    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
+        if (look.what != What::Monster) return;
+        const Forecast end = tactics->Foresee(WayOfAttack(cell), GameState.Health, true);
+        const float risk = end.falls + (CanCure() ? 0.0f : 0.25f * static_cast<float>(end.weakenings)) +
+                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
+        if (risk >= least) return;
+        least = risk;
+        foe = cell;
+    });
+    if (!foe || (least > mostRisk && mostRisk < 1)) return false;
+    DrinkUpTo(0.8f);
+    return Attack(*foe, true);
 }
 
 bool AutoPlayer::Force() {
@@ -380,29 +416,11 @@ bool AutoPlayer::Force() {
                leadsOn(cell);
     });
     DrinkUpTo(0.8f);
-    // Whoever is left is a risk; so are walls, which cost as much as a fight.
-    std::optional<GridPoint> foe;
-    float least = 2; // how likely he falls
-    board.ForEachInReach([&](GridPoint cell, const Seen& look) {
-        if (look.what != What::Monster) return;
-        const float risk = tactics->Foresee(WayOfAttack(cell), GameState.Health, true).falls +
-                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
-        if (risk >= least) return;
-        least = risk;
-        foe = cell;
-    });
-    constexpr float fair = 0.6f;
-    if (foe && style.counts && least < fair) return Attack(*foe, true);
     const auto breakCost = static_cast<float>(BreakLoss());
     if (trap && GameState.Health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
-    // Where it would be his end somebody may still sit in the wall: then the board does not warn him.
-    const bool skilled =
-        GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill));
-    const bool canBreak = skilled || GameState.BreakAbilityArmed || GameState.Health > breakCost + 1;
-    const std::optional<GridPoint> wall = board.Nearest([&](GridPoint cell, What what) {
+    const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Wall) return false;
-        if (!canBreak && IsHisEnd(hands.Cells(), cell)) return false;
         for (const GridPoint side : sides) {
             const Seen& beside = board.At(cell + side);
             if (beside.what == What::Unknown || (beside.distance < 0 && beside.what != What::Wall))
@@ -411,9 +429,10 @@ bool AutoPlayer::Force() {
         return false;
     });
     if (wall) {
-        if (skilled && !GameState.BreakAbilityArmed) hands.Press(BreakSkill);
+        if (GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill)))
+            hands.Press(BreakSkill);
+        // Knocking costs nothing: he is kept from what would be his end, and somebody may hide in there.
         return GoTo(*wall);
     }
-    if (foe) return Attack(*foe, true); // rather fall than give up
-    return trap && GoTo(*trap);
+    return Dare(1) || (trap && GoTo(*trap)); // rather fall than give up
 }

@@ -49,8 +49,9 @@ private:
     bool GoShopping();
     bool Talk();
     int ChooseOffer(GridPoint figure); // 1 or 2
-    bool UsePortal(int mostTimes);     // each
-    bool Force();                      // through traps, fire and walls
+    bool UsePortal(int mostOften);
+    bool Dare(float mostRisk); // a fight that he may lose, 0 to 1
+    bool Force();              // through traps, fire and walls
 
     bool GoTo(GridPoint cell); // and acts on it; true
     void Battle(GridPoint foe, bool allMeans);
@@ -59,7 +60,7 @@ private:
     bool MeetHunter();
     bool CanCure() const;
     void DrinkUpTo(float share); // of his health
-    bool DrinkFor(GridPoint monster);
+    bool DrinkFor(GridPoint monster, float mostRisk);
     void Do(GridPoint neighbour);
 
     Hands& hands;

@@ -31,8 +31,8 @@ public:
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
         const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, RemediesNear(way[0])}, health,
-                                random);
+        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, allMeans, RemediesNear(way[0])},
+                                health, random);
     }
 
     int Fight(GridPoint monster, bool allMeans) override {
@@ -51,6 +51,7 @@ public:
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
             if (!GameState.Fight.On || GameState.Health <= 0) break;
+            while (counts && NeedsPotion()) hands.Drink(Potion::Health);
             hands.Act(GameState.Foe.Cell);
         }
         return turns;
@@ -60,13 +61,14 @@ public:
         for (int level = 0;
              GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
             level = GameState.HeroLevel;
-            hands.Grow(Growth::Attack);
+            // Defence saves more health than attack, as long as he gets through armour.
+            hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
         }
         if (GameState.BagText != knownBag) TidyBag();
         if (!counts) return;
         const float missing = GameState.HealthMax - GameState.Health;
         if (missing > 0.6f * GameState.HealthMax) Use({Actions::Regrow});
-        Use({Actions::WardPoison, Actions::WardWeakness});
+        Use({Actions::WardPoison, Actions::WardWeak});
     }
 
     // Poison and fire.
@@ -104,17 +106,35 @@ private:
         return 0;
     }
 
-    // Potions, and the covers around a cell, of which he uncovers about half before it is too late.
-    static float RemediesNear(GridPoint cell) {
+    // Potions, and the covers that he comes to from a cell; not all of them are worth the way.
+    Remedies RemediesNear(GridPoint cell) const {
+        constexpr int far = 8;
         const int world = GameState.CurrentWorld - 1;
-        int covers = 0;
-        for (int column = cell.x - 3; column <= cell.x + 3; ++column) {
-            for (int row = cell.y - 3; row <= cell.y + 3; ++row) {
-                covers += CellGrid<bool>::Has({column, row}) && LevelData.CellCovered[{column, row}];
+        CellGrid<int> steps; // to the floor around him, his own cell included
+        CellGrid<bool> counted;
+        List<GridPoint> reached = {cell};
+        steps[cell] = 1;
+        int covers = 0, first = far;
+        for (int next = 0; next < reached.Count(); ++next) {
+            const GridPoint floor = reached[next];
+            for (int x = -1; x <= 1; ++x) {
+                for (int y = -1; y <= 1; ++y) {
+                    const GridPoint beside = floor + GridPoint{x, y};
+                    if (!CellGrid<bool>::Has(beside)) continue;
+                    if (LevelData.CellCovered[beside]) {
+                        covers += !std::exchange(counted[beside], true);
+                        first = std::min(first, steps[floor] - 1);
+                    } else if ((x == 0 || y == 0) && steps[beside] == 0 && steps[floor] < far &&
+                               hands.Cells().Ways().IsFree(beside)) {
+                        steps[beside] = steps[floor] + 1;
+                        reached.Add(beside);
+                    }
+                }
             }
         }
-        return static_cast<float>(GameState.HealPotionCount * LevelData.HealPotionAmount[world] +
-                                  covers * LevelData.RevealHeal[world] / 2);
+        const int potions = GameState.HealPotionCount * LevelData.HealPotionAmount[world];
+        return {.health = static_cast<float>(potions + covers * LevelData.RevealHeal[world] / 4),
+                .turns = potions > 0 ? 0 : first};
     }
 
     int PlaceOf(std::initializer_list<int> actions) const {
@@ -152,8 +172,6 @@ private:
         if (CanStrike()) hands.Press(StrikeSkill);
         if (!GameState.Fight.On) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        if (GameState.Fight.On && end.soonest <= 2 && GameState.HealPotionCount > 0)
-            hands.Drink(Potion::Health);
         return !GameState.Fight.On;
     }
 

@@ -7,6 +7,7 @@
 #include "rules/fight/plain_turn.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/potions.h"
 #include "rules/trial.h"
 
 #include <algorithm>
@@ -17,9 +18,10 @@ namespace {
 
 constexpr int longestFight = 200; // else neither can hurt the other
 
-float LaterLoss(const RuleSet& rules) {
-    return static_cast<float>(PoisonDose(rules) * GameState.PoisonTurns +
-                              GameState.BurnTurns * BurnLoss(false));
+// What poison and fire take from him in so many turns.
+float LaterLoss(const RuleSet& rules, int turns = longestFight) {
+    return static_cast<float>(PoisonDose(rules) * std::min(turns, GameState.PoisonTurns) +
+                              std::min(turns, GameState.BurnTurns) * BurnLoss(false));
 }
 
 // Each side of a die once in six throws, so that few tries tell enough.
@@ -60,20 +62,26 @@ Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float 
         FightPlainly(cells);
     }
     const float left = GameState.Fight.On ? 0 : GameState.Health;
-    return {.healthLeft = left,
-            .usualHealth = left,
+    return {.usualHealth = left,
             .falls = left <= 0 ? 1.0f : 0.0f,
             .laterLoss = LaterLoss(cells.rules),
             .weakenings = GameState.WeakenCount - weakenings,
             .levelUp = GameState.HeroLevel > level};
 }
 
+bool NeedsPotion() {
+    if (GameState.HealPotionCount == 0 || GameState.Health >= GameState.HealthMax) return false;
+    constexpr float heaviest = 2.2f; // that dice make of a blow
+    const float blow = std::max(static_cast<float>(GameState.Foe.Attack) - GameState.Defence, 1.0f);
+    return GameState.Health <= heaviest * blow + static_cast<float>(PoisonDose(RulesInForce()));
+}
+
 Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
-    constexpr std::size_t fewTries = 7, manyTries = 25; // more when it is close
+    constexpr std::size_t fewTries = 10, manyTries = 60; // more when it is close
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
-        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.4f * GameState.HealthMax;
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * GameState.HealthMax;
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         const Trial trial(cells);
@@ -90,9 +98,13 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
             if (plan.strikes && GameState.AbilityTier >= 3 &&
                 PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
                 StrikeWithSkill(cells);
-            if (GameState.Fight.On) ExchangeBlows(cells, dice.Throw());
+            if (!GameState.Fight.On) break;
+            const bool opens = turn == 0 && !plan.way.empty(); // with a blow
+            while (plan.potions && !opens && NeedsPotion()) Drink(Potion::Health);
+            ExchangeBlows(cells, dice.Throw());
         }
-        const float later = std::max(LaterLoss(cells.rules) - plan.remedies, 0.0f);
+        const float later = std::max(LaterLoss(cells.rules) - plan.remedies.health,
+                                     LaterLoss(cells.rules, plan.remedies.turns));
         const float healthLeft = GameState.Fight.On ? 0 : std::max(GameState.Health - later, 0.0f);
         left.push_back(healthLeft);
         if (healthLeft <= 0) {
@@ -105,7 +117,6 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());
-    forecast.healthLeft = left[0];
     forecast.usualHealth = left[left.size() / 2];
     return forecast;
 }

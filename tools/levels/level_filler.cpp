@@ -31,6 +31,7 @@ public:
 
     void StrewThings(const std::vector<std::string>& things, bool loose);
     void StrewFoes(const std::vector<Foes>& groups, bool loose);
+    void EquipHim();
 
     LevelDrawing drawing;
 
@@ -48,7 +49,7 @@ private:
 
     RandomSource random;
     std::vector<Place> places; // the nearest first
-    std::vector<GridPoint> guardPosts;
+    std::vector<GridPoint> guardPosts, strewn;
 };
 
 // Doors and portals wait until all before them is known: what lies behind is for later.
@@ -126,6 +127,7 @@ void Filler::StrewThings(const std::vector<std::string>& things, bool loose) {
             drawing.Loosen(best->cell);
             continue;
         }
+        strewn.push_back(best->cell);
         taken.push_back(best->cell);
 
         GridPoint cell = best->cell;
@@ -211,6 +213,37 @@ void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
     }
 }
 
+// One sword and one shield lie where he begins. A quest leaves each board no more than the first of them,
+// counted by columns, so those before it change places with something else.
+void Filler::EquipHim() {
+    constexpr int near = 6;
+    const auto isBefore = [](GridPoint a, GridPoint b) { return a.x != b.x ? a.x < b.x : a.y < b.y; };
+    std::ranges::sort(strewn, isBefore);
+    for (const std::string_view sign : {"at", "de"}) {
+        const Place* spot = nullptr;
+        for (const Place& place : places) {
+            const bool fits = place.distance > 1 && place.distance <= near && IsFree(place.cell) &&
+                              !HasFoeBeside(place.cell);
+            if (fits && (!spot || isBefore(place.cell, spot->cell))) spot = &place;
+        }
+        const auto first =
+            std::ranges::find_if(strewn, [&](GridPoint cell) { return drawing.At(cell) == sign; });
+        if (!spot || first == strewn.end()) continue;
+        drawing.Put(*first, "..");
+        drawing.Put(spot->cell, sign);
+        for (const GridPoint cell : strewn) {
+            if (drawing.At(cell) != sign || !isBefore(cell, spot->cell)) continue;
+            const auto other = std::ranges::find_if(strewn, [&](GridPoint farther) {
+                const std::string_view thing = drawing.At(farther);
+                return isBefore(spot->cell, farther) && thing != ".." && thing != "at" && thing != "de";
+            });
+            if (other == strewn.end()) break;
+            drawing.Put(cell, std::string(drawing.At(*other)));
+            drawing.Put(*other, sign);
+        }
+    }
+}
+
 } // namespace
 
 LevelDrawing Filled(const LevelDrawing& drawing) {
@@ -222,5 +255,6 @@ LevelDrawing Filled(const LevelDrawing& drawing) {
         if (!things.empty()) filler.StrewThings(Split(things, ' '), loose);
         if (!foes.empty()) filler.StrewFoes(Filler::ReadFoes(foes), loose);
     }
+    if (drawing.Line("course") == "journey") filler.EquipHim();
     return filler.drawing;
 }

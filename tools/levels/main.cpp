@@ -173,6 +173,8 @@ int main(int count, char** arguments) {
             for (int i = 3; i < count; ++i) PrintTry(arguments[i], ParseInt(arguments[2]));
         } else if (command == "quest") {
             PrintQuests(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
+        } else if (command == "first") {
+            PrintFirstBoards(ParseInt(arguments[2]), count > 3 && std::string(arguments[3]) == "hard");
         }
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

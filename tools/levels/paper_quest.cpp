@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <vector>
 
 namespace {
 
@@ -45,18 +46,23 @@ std::string LevelText() {
     return Files::Read(Files::AssetsFolder() + "/levels/journey/level-" + ToText(QuestRun::Level()) + ".txt");
 }
 
-} // namespace
-
-QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed) {
+// A new hero before his first board.
+RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
     const bool hardCourse = GameState.HardModeOn;
     ComeTo(journeyLevel, heroClass);
     GameState.HardModeOn = hardCourse;
     RandomSource random(seed);
     Random::Seed(random.Next());
-    const PlayStyle his = style(random);
-
-    QuestEnd end;
     QuestRun::Begin();
+    return random;
+}
+
+} // namespace
+
+QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed) {
+    RandomSource random = BeginQuest(heroClass, seed);
+    const PlayStyle his = style(random);
+    QuestEnd end;
     for (BoardStart start = BoardStart::NewRun;; start = BoardStart::NextBoard) {
         QuestRun::PickLevel();
         QuestPaper board(LevelText(), start);
@@ -69,6 +75,37 @@ QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64
         if (end.finished) return end;
         QuestRun::GoOn();
     }
+}
+
+void PrintFirstBoards(int runs, bool hardCourse) {
+    struct Row {
+        int won = 0;
+        std::string text;
+    };
+    std::vector<Row> rows;
+    GameState.HardModeOn = hardCourse;
+    QuestRun::Begin();
+    for (const int level : List<int>(GameState.NumberDeck)) {
+        Row row;
+        for (int hero = 0; hero < HeroClasses; ++hero) {
+            int won = 0;
+            for (int i = 1; i <= runs; ++i) {
+                RandomSource random = BeginQuest(hero, static_cast<std::uint64_t>(i));
+                GameState.NumberDeck[0] = level;
+                QuestRun::PickLevel();
+                QuestPaper board(LevelText(), BoardStart::NewRun);
+                AutoPlayer(board, PlayStyle::Sensible(random), random.Next()).Play();
+                won += board.HasExit();
+            }
+            row.won += won;
+            row.text += "  " + ToText(100 * won / runs) + " %";
+        }
+        row.text = ToText(level) + " " + GameState.LevelTitle + row.text;
+        rows.push_back(row);
+    }
+    std::ranges::sort(rows, {}, &Row::won);
+    for (const Row& row : rows)
+        std::printf("%3d %%  %s\n", 100 * row.won / runs / HeroClasses, row.text.c_str());
 }
 
 void PrintQuests(int runs, bool hardCourse) {

@@ -11,3 +11,5 @@ struct QuestEnd {
 
 QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64_t seed);
 void PrintQuests(int runs, bool hardCourse); // how far each hero comes
+void PrintFirstBoards(int runs,
+                      bool hardCourse); // which levels he would rather not begin on, the worst first

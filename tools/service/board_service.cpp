@@ -38,9 +38,9 @@ bool Fits(const std::string& filter, const std::string& value) {
 // ---- what it knows ----
 
 void BoardService::AddAccount(const std::string& name, const std::string& password,
-                              const std::string& shownName) {
+                              const std::string& shownName, bool restricted) {
     std::lock_guard lock(mutex);
-    accounts[name] = {HashText(name + password), shownName, "", false};
+    accounts[name] = {HashText(name + password), shownName, "", restricted};
 }
 
 BoardService::Entry& BoardService::Add(const std::string& player) {

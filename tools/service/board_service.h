@@ -31,7 +31,8 @@ public:
     const std::string key = "trying-out"; // shared with the game
     std::atomic<Fault> fault = Fault::None;
 
-    void AddAccount(const std::string& name, const std::string& password, const std::string& shownName);
+    void AddAccount(const std::string& name, const std::string& password, const std::string& shownName,
+                    bool restricted = false);
     std::string AddBoard(const std::string& player, const std::string& levelText); // gives its id
     void Rate(const std::string& id, int stars, int firstTag, int secondTag);
     std::string RowOf(const std::string& id); // as the list has it

@@ -36,7 +36,8 @@ MODULE(ActionItems)
 namespace {
 
 constexpr float revealSeconds = 3;
-constexpr float overCovers = -5.5f; // depth
+constexpr int commonKinds = MonsterKinds::InDisguise; // those before it
+constexpr float overCovers = -5.5f;                   // depth
 constexpr Color dim = {1, 1, 1, 0.25f};
 
 // Of HintBoard: after break and strike come the actions, by their numbers.
@@ -63,7 +64,7 @@ void ActionItems::Press(int place) {
         AudioKit::Play("refuse");
         return;
     }
-    AudioKit::Play("action-ready");
+    AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
     GameState.ArmedPlace = place;
     if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
         board.hints.Show(HintOn(action));
@@ -77,6 +78,7 @@ void ActionItems::Press(int place) {
 
 void ActionItems::Spend(int place) {
     if (board.rules.CountsRun) ++GameState.RunExtraCount;
+    if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
     Actions::Spend(place);
 }
 
@@ -179,7 +181,7 @@ bool ActionItems::ActOnMonster(int action, GridPoint cell) {
     case Actions::Mask: Mask(cell); break;
     default: return false;
     }
-    AudioKit::Play("action-hit");
+    AudioKit::Play(action == Actions::Mask ? "transform" : "action-done");
     return true;
 }
 
@@ -206,7 +208,7 @@ bool ActionItems::Act(int action) {
 int ActionItems::Push(GridPoint cell, GridPoint direction) {
     const int room = PushAway(board.cells, cell, direction);
     if (room == 0) return 0;
-    AudioKit::Play("hero-step");
+    AudioKit::Play("monster-step");
     board.figures.Settle();
     return room;
 }
@@ -241,7 +243,7 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
 void ActionItems::Mask(GridPoint cell) {
     const MonsterEntry old = *board.cells.MonsterAt(cell);
     const Array<int, 8> was = ParseCell(cell).Value;
-    int kind = Random::Range(0, 5);
+    int kind = Random::Range(0, old.Kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (kind >= old.Kind) ++kind;
     Destroy(old.Body);
     board.cells.RemoveMonster(cell);
@@ -274,7 +276,7 @@ void ActionItems::Jump(GridPoint cell) {
 
 // The covers of 13 cells let him see what lies below, for good.
 void ActionItems::Light(GridPoint cell) {
-    AudioKit::Play("action-hit");
+    AudioKit::Play("action-done");
     GameState.Boards[board.rules.Mode].VisitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
     board.ShowLit(cell);
 }
@@ -323,6 +325,7 @@ void ActionItems::Reveal(int action) {
             if (!monster || monster->Masked) object->SetActive(false);
         }
         board.figures.Lower();
+        AudioKit::Play("action-done");
     });
 }
 
@@ -349,7 +352,9 @@ void ActionItems::CallHunter() {
         return;
     }
     AudioKit::Play("omen");
-    const int level = board.LevelOfHunter();
-    board.cells.Put(*cell, CellKinds::Monster, {Random::Range(0, 6), level, 0});
+    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
+    board.cells.Put(
+        *cell, CellKinds::Monster,
+        {Random::Range(0, commonKinds), board.LevelOfHunter(), 0, Random::Range(1, 5), grade, grade});
     board.objects.PlaceMonster(*cell);
 }

@@ -57,6 +57,6 @@ void BagEffects::Show(const Flasks::Draught& draught) {
 void BagEffects::Read(int scroll) {
     const int action = ActionOfScroll(scroll);
     if (action == Actions::None) return board.actions.Befall(scroll);
-    AudioKit::Play("blessing");
+    AudioKit::Play("action-ready");
     Actions::Give(action);
 }

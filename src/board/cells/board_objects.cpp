@@ -15,6 +15,7 @@
 #include "hud/bag/item_words.h"
 #include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
+#include "ui/scene_parts.h"
 
 namespace {
 
@@ -87,7 +88,7 @@ void BoardObjects::Build() {
 void BoardObjects::PlaceMonster(GridPoint cell) {
     const CellRecord monster = ParseCell(cell);
     const int kind = monster.Value[1], level = monster.Value[2];
-    const bool boss = level >= GameState.BossLevel;
+    const bool boss = board.rules.MonsterFormula ? monster.Value[7] != 0 : level >= GameState.BossLevel;
     if (boss) GameState.BossKind = kind;
     Ref<GameObject> body = MakeMonster(monster, PlaceOf(cell), boss);
     board.cellObjects[cell] = body;
@@ -120,11 +121,9 @@ void BoardObjects::PlaceHero() {
 }
 
 void BoardObjects::TakeAway(GridPoint cell) {
-    FadeAway(board.cellObjects[cell]);
-}
-
-void BoardObjects::FadeAway(const Ref<GameObject>& object) {
+    const Ref<GameObject>& object = board.cellObjects[cell];
     if (!object) return;
+    object->SetActive(true);
     const Vector3 place = object->transform.Position();
     object->transform.SetPosition({place.x, place.y, -5});
     object->AddComponent<Animation>()->Play("fade-out");

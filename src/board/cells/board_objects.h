@@ -24,8 +24,7 @@ public:
     // What the cell's text says, also for what appears during the game. It is found in board.cellObjects.
     void PlaceMonster(GridPoint cell);
     void PlaceItem(GridPoint cell);
-    void TakeAway(GridPoint cell);
-    static void FadeAway(const Ref<GameObject>& object); // lifted to the front, gone after a second
+    void TakeAway(GridPoint cell); // lifted to the front, gone after a second; also what nobody saw
 
 private:
     void PlaceHero();

@@ -82,7 +82,7 @@ void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened)
 
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     if (opened.healed == 0) return;
-    // Drawn with the number on it, for the first six worlds.
+    // Drawn with the number on it, for each of the five worlds.
     const int slot = GameState.World <= 1
                          ? PopupSlots::RevealHeal1
                          : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);

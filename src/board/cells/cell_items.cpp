@@ -1,12 +1,14 @@
 #include "board/cells/cell_items.h"
 
 #include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
 #include "board/board.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
 #include "rules/bag/bag_use.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
 
 using namespace ItemKinds;
@@ -19,16 +21,20 @@ void CellItems::Enter(GridPoint cell) {
     if (IsTalker(kind)) {
         mover.afterMove = [=, this] { board.choices.Open(cell); };
     } else if (!LetsIn(cell)) {
-        mover.onArrival = [] { AudioKit::Play("refuse"); };
-        if (IsThing(kind)) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
+        mover.onArrival = [this, kind] {
+            board.Refuse(IsThing(kind) ? "hud/bag-full-notice" : "hud/locked-notice");
+        };
     } else if (IsThing(kind)) {
         mover.onArrival = [=, this] {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
             TakeThing(board.cells, board.bag, cell, item);
+            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nNow in your bag");
         };
     } else if (IsUsedUp(kind)) {
+        const bool unseen = IsHidden(board.rules, item);
         mover.onArrival = [=, this] {
+            if (unseen) PlayHeroVoice("hero-startled");
             board.objects.TakeAway(cell);
             Show(UseThing(board.cells, cell, kind), cell);
         };
@@ -42,6 +48,10 @@ void CellItems::Enter(GridPoint cell) {
             mover.afterMove = [this, goal = *goal] { board.mover.JumpTo(goal); };
         }
     }
+}
+
+void CellItems::UseHere() {
+    if (ParseCell(GameState.HeroCell).Kind == CellKinds::Item) Enter(GameState.HeroCell);
 }
 
 void CellItems::Show(const ThingUse& use, GridPoint cell) {
@@ -66,8 +76,8 @@ void CellItems::ShowTaken(int kind, int drunk) {
     case Ability: panel.abilities.ShowLearned(); break;
     case HealPotion: panel.healPotions.Show(drunk); break;
     case EnergyPotion: panel.energyPotions.Show(drunk); break;
-    case Strength: panel.popups.ShowAttackUp(); break;
-    case Armour: panel.popups.ShowDefenceUp(); break;
+    case Strength: panel.popups.ShowSword(); break;
+    case Armour: panel.popups.ShowShield(); break;
     case Coins: panel.popups.ShowCoinPickup(); break;
     default: panel.hero.RefreshKey(colour);
     }

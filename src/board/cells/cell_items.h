@@ -12,6 +12,7 @@ public:
 
     // To be called before he sets out: things happen when he is there.
     void Enter(GridPoint cell);
+    void UseHere(); // he waits on a stand, a sign or a portal: once more
 
 private:
     void Show(const ThingUse& use, GridPoint cell);

@@ -77,11 +77,6 @@ List<Ref<GameObject>> LayEdge() {
 
 CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
 
-void CornerTiles::Clear() {
-    solidTiles = {};
-    terrainTiles = {};
-}
-
 void CornerTiles::BuildBoard() {
     LevelData.FillEdgeCells();
     if (GameState.TileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == GameState.CurrentWorld);
@@ -115,9 +110,4 @@ void CornerTiles::RebuildSolidAround(GridPoint cell) {
 
 void CornerTiles::RebuildTerrainAround(GridPoint cell) {
     RebuildAround(cell, Terrains::BurningGround, terrainTiles);
-}
-
-void CornerTiles::SpreadBurningGround(GridPoint cell) {
-    board.cells.SetGround(cell, Terrains::BurningGround);
-    RebuildTerrainAround(cell);
 }

@@ -26,12 +26,10 @@ public:
     explicit CornerTiles(Board& board);
 
     void BuildBoard();
-    void Clear();
     // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
     // makes them anew.
     void RebuildSolidAround(GridPoint cell);
     void RebuildTerrainAround(GridPoint cell); // burning ground: no other terrain changes
-    void SpreadBurningGround(GridPoint cell);  // the cell burns from now on
 
 private:
     void PlaceTile(GridPoint cell, int layer);

@@ -25,8 +25,9 @@ bool FightOpening::InReach(GridPoint cell) const {
 }
 
 bool FightOpening::Open(GridPoint cell) {
-    const bool approaches = std::exchange(monsterApproaches, false);
+    const bool approaches = std::exchange(monsterApproaches, false), farther = GameState.ReachActionArmed;
     if (!BeginFight(board.cells, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
+    if (farther) AudioKit::Play("action-hit");
     StatusPanel::Instance->monster.Show(GameState.Foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 

@@ -157,6 +157,7 @@ void FightView::ShowHealth() {
         Gauge::Show(side.gauge, value, maximum);
         Write(side.health, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
     };
+    shownHealth = {GameState.Health, GameState.Foe.Health};
     show(hero, GameState.Health, GameState.HealthMax);
     show(monster, static_cast<float>(GameState.Foe.Health), static_cast<float>(GameState.Foe.HealthMax));
 }
@@ -164,6 +165,11 @@ void FightView::ShowHealth() {
 void FightView::WriteNote(const std::string& text) {
     constexpr float width = 708; // several things may happen at once
     WriteWithin(width, note, text);
+}
+
+// Potions, flasks and actions work between two blows.
+void FightView::Update() {
+    if (GameState.Fight.On && shownHealth != std::pair(GameState.Health, GameState.Foe.Health)) ShowHealth();
 }
 
 void FightView::ShowEnd() {

@@ -33,9 +33,9 @@ public:
     void Open(bool monsterBegan);
     void ShowThrow(const BeforeThrow& turn); // until the dice have come to rest
     void ShowExchange(const DiceTurn& turn);
-    void ShowHealth();
     void ShowEnd(); // it stays until it is closed
     void Close();
+    void Update();
 
     // "attack 12 - defence 4 = 8, +20% = 10"
     static std::string WriteOut(const BlowFigures& blow, const std::string& bonusName);
@@ -43,7 +43,9 @@ public:
 private:
     void Clear(const FightSide& side);
     void WriteNote(const std::string& text);
+    void ShowHealth();
 
     Board& board;
     std::string began; // told with the first throw
+    std::pair<float, int> shownHealth;
 };

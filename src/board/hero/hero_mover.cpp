@@ -44,9 +44,10 @@ void HeroMover::StepTo(GridPoint cell) {
     if (walking) return;
     AudioKit::Play("hero-step");
     board.path.RemoveMarkers();
+    const bool looksLater = HurtsAtOnce(cell);
     board.cells.MoveHero(cell);
     if (board.rules.MonstersMove) {
-        board.covers.RevealAroundHero();
+        if (!looksLater) board.covers.RevealAroundHero();
         board.MonstersAct();
     }
     if (longPath) {

@@ -31,6 +31,7 @@ void DiceBoard::Update() {
     Board::Update();
     HandleDiceKeys();
     if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
+    fightView.Update();
     figures.Update();
     actions.Update();
 }
@@ -85,9 +86,9 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
-    // What grows was perhaps not chosen yet when he left.
-    After(1, [this] {
-        if (!GameState.Fight.On) AfterFight();
+    // That he has not chosen yet.
+    After(1, [] {
+        if (!GameState.Fight.On) StatusPanel::Instance->levelUp.Offer();
     });
     if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
@@ -194,7 +195,7 @@ void DiceBoard::Arrive() {
 
 void DiceBoard::FightWhoAttacks() {
     const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
-    AudioKit::Play("hero-step");
+    AudioKit::Play("monster-step");
     GameState.TargetCell = cell;
     fight.origin = GameState.HeroCell;
     fight.monsterApproaches = false;
@@ -207,6 +208,7 @@ void DiceBoard::Wait() {
     BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
+    items.UseHere();
     MonstersAct();
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
     mover.FinishMove();
@@ -315,7 +317,9 @@ void DiceBoard::ShowLit(GridPoint cell) {
     }
 }
 
+// Below the boss where the level tells who is one: his fall would end the board.
 int DiceBoard::LevelOfHunter() const {
     if (!rules.SummonWithinWorld) return std::min(GameState.HeroLevel + 1, 100);
-    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1, 20);
+    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1,
+                 std::max(GameState.BossLevel - 1, 1));
 }

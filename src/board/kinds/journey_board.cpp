@@ -14,9 +14,17 @@ COMPONENT(JourneyBoard)
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
 
+static bool IsFirstOfWorld(int level) {
+    return level == 32 || level == 63 || level == 94;
+}
+
 void JourneyBoard::Start() {
     DiceBoard::Start();
-    if (IsFresh() && !Panels::AnyOpen()) Introduce();
+    if (!IsFresh() || Panels::AnyOpen()) return;
+    Introduce();
+    if (!Panels::AnyOpen() && GameState.PlayModeText == PlayModes::Course &&
+        IsFirstOfWorld(GameState.CourseLevel))
+        StatusPanel::Instance->ShowNotice("hud/new-world-notice");
 }
 
 // Whoever comes this far on the hard course knows it all. That one begins too late for the third level.

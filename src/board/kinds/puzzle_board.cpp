@@ -9,17 +9,8 @@
 
 COMPONENT(PuzzleBoard)
     .inherits<Board>()
-    .field("modeLabel", &PuzzleBoard::modeLabel)
-    .field("modeSprite", &PuzzleBoard::modeSprite)
     .message("LeaveToLevels", &PuzzleBoard::LeaveToLevels)
     .order(Order::Board);
-
-void PuzzleBoard::LoadBoard() {
-    const bool underTest = GameState.PlayModeText == PlayModes::Editor;
-    if (modeLabel) modeLabel->gameObject->SetActive(underTest);
-    if (modeSprite) modeSprite->gameObject->SetActive(underTest);
-    Board::LoadBoard();
-}
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
     if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
@@ -45,6 +36,7 @@ void PuzzleBoard::Wait() {
     ailments.TickPoison(1);
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
+    items.UseHere();
     mover.FinishMove();
 }
 

@@ -8,13 +8,8 @@ class PuzzleBoard : public Board {
 public:
     PlainFight plainFight{*this};
 
-    // Set by scenes: shown on a board under test.
-    Ref<KitTextLabel> modeLabel;
-    Ref<KitSprite> modeSprite;
-
     PuzzleBoard() : Board(PuzzleRules) {}
 
-    void LoadBoard() override;
     void ActOnTap(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override { plainFight.ResolveFight(cell); }
     void ReplayLevel() override;

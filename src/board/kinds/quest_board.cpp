@@ -48,6 +48,7 @@ void QuestBoard::Start() {
 
 void QuestBoard::AskForName() {
     named = false;
+    caption->Hide(); // until somebody can read it
     const std::string& name =
         GameState.HeroNames[GameState.HeroVoiceSuffix == FigureSuffixB][GameState.HeroClass];
     nameEntry.Ask(name.empty() ? GameState.PlayerName : name);
@@ -56,9 +57,11 @@ void QuestBoard::AskForName() {
 void QuestBoard::ConfirmName() {
     if (!nameEntry.Accept()) return;
     named = true;
+    caption->Show();
     StatusPanel::Instance->hero.InitLabels();
     ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
     exit.Keep();
+    StatusPanel::Instance->HelpOnFirstVisit();
 }
 
 bool QuestBoard::Store(BoardStart state) {

@@ -97,7 +97,7 @@ void MonsterFigures::Show(const List<MonsterStates::Change>& changes, int step) 
             ShowState(monster);
         walks |= moved;
     }
-    if (walks) AudioKit::Play("hero-step");
+    if (walks) AudioKit::Play("monster-step");
 }
 
 void MonsterFigures::Update() {

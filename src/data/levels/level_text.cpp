@@ -218,6 +218,14 @@ LevelTextRecord ReadLevelText(std::string_view text) {
     return record;
 }
 
+std::string LevelTextBy(const std::string& author, std::string text) {
+    constexpr int fieldsBefore = 6;
+    std::size_t place = 0;
+    for (int field = 0; field < fieldsBefore; ++field) place = text.find(Separators::Field, place) + 1;
+    const std::size_t end = text.find(Separators::Field, place);
+    return text.replace(place, end - place, Separators::Without(author, Separators::OfLevels));
+}
+
 void LevelDataRecord::LoadFromText(const std::string& text) {
     Load(text, false);
 }

@@ -32,6 +32,9 @@ struct LevelTextRecord {
 // Throws BadLevelText.
 LevelTextRecord ReadLevelText(std::string_view text);
 
+// The same level, made by this player.
+std::string LevelTextBy(const std::string& author, std::string text);
+
 // The size of a board by its code, or null for a code other than 1 to 3.
 struct BoardSize {
     int columns, rows, saves;

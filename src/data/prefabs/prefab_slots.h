@@ -14,6 +14,8 @@ enum {
     SkillPicture3,
     AttackUpPopup,
     DefenceUpPopup,
+    SwordPopup,
+    ShieldPopup,
     CoinPilePopup,
     SkillPointPopup,
     HealPopup,

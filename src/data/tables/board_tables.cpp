@@ -1,12 +1,14 @@
 #include "data/tables/board_tables.h"
 
 #include "data/state/game_state.h"
+#include "data/tables/hero_actions.h"
 #include "engine/base/text.h"
 
 namespace {
 
 using namespace FirstDie;
 using namespace SecondDie;
+using namespace Actions;
 
 // When a set is won: the course (see GameState.LevelsReached) must have gone beyond the level.
 struct Unlock {
@@ -52,6 +54,21 @@ constexpr Array<DiceSet, 26> ListMonsterDice() {
     return sets;
 }
 
+// An action stands for the face that brings it.
+struct SecondFace {
+    int code;
+    constexpr SecondFace(Extra extra) : code(extra) {}
+    constexpr SecondFace(Action action) : code(int{Brings} + action) {}
+};
+
+constexpr Grid<int, 97, 6> CodesOf(const SecondFace (&faces)[97][6]) {
+    Grid<int, 97, 6> codes;
+    for (int row = 0; row < 97; ++row) {
+        for (int side = 0; side < 6; ++side) codes[row][side] = faces[row][side].code;
+    }
+    return codes;
+}
+
 } // namespace
 
 constexpr Array<DiceSet, 71> BoardTables::HeroDice = ListHeroDice();
@@ -92,7 +109,7 @@ constexpr Grid<int, 26, 6> BoardTables::DieFacesA = {{
     {Even,  Strong, Strong, Mighty, Double, Disarm},  // 25 the best there is
 }};
 
-constexpr Grid<int, 97, 6> BoardTables::DieFacesB = {{
+static constexpr SecondFace secondFaces[97][6] = {
     // Every hero
     {Tired,      Open,        Fierce,      Guarded,   Coins,       Skill},       // 0
     {Tired,      Fierce,      Coins,       Guarded,   Heal,        Open},
@@ -203,8 +220,10 @@ constexpr Grid<int, 97, 6> BoardTables::DieFacesB = {{
     {Fierce,     Fierce,      Guarded,     Parry,     Heal,        Fierce},
     {Guarded,    Parry,       Heal,        Guarded,   Parry,       Fierce},
     {Fierce,     Heal,        Parry,       Fierce,    Parry,       Guarded},
-}};
+};
 // clang-format on
+
+constexpr Grid<int, 97, 6> BoardTables::DieFacesB = CodesOf(secondFaces);
 
 bool DiceSet::IsUnlocked() const {
     constexpr int quest = 3; // those are won on the way, by the level of the hero

@@ -39,7 +39,7 @@ enum {
 }
 
 namespace SecondDie { // what else happens
-enum {
+enum Extra {
     Fierce = 1, // attack up
     Tired,      // attack down
     Guarded,    // defence up
@@ -61,27 +61,7 @@ enum {
     LeechFear,
     GhostBane,
     GhostFear,
-    // an action for the action button, 1 to 20
-    Calm,
-    WardWeak,
-    WardPoison,
-    Push,
-    Reach,
-    Shove,
-    SeeMonsters,
-    Regrow,
-    Strike30,
-    Leap,
-    SeeHidden,
-    Mask,
-    GhostStrike,
-    CalmAll,
-    Torch,
-    Strike40,
-    Jump,
-    SeeItems,
-    Cloak,
-    Swap,
+    Brings = GhostFear // plus an action, of Actions: the action button holds it then
 };
 }
 

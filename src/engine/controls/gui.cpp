@@ -2,6 +2,7 @@
 
 #include "engine/base/containers.h"
 #include "engine/controls/gui_frame.h"
+#include "engine/controls/gui_keys.h"
 #include "engine/input/input.h"
 
 #include <imgui_internal.h>
@@ -10,6 +11,7 @@
 #include <map>
 #include <vector>
 
+using GuiFrame::ControlKind, GuiFrame::KeyVisit, GuiFrame::VisitByKeys;
 using GuiFrame::Pixels;
 using GuiFrame::Weight;
 
@@ -19,7 +21,7 @@ constexpr ImGuiWindowFlags stillWindow = ImGuiWindowFlags_NoTitleBar | ImGuiWind
                                          ImGuiWindowFlags_NoMove | ImGuiWindowFlags_NoCollapse |
                                          ImGuiWindowFlags_NoSavedSettings | ImGuiWindowFlags_NoScrollbar |
                                          ImGuiWindowFlags_NoScrollWithMouse;
-constexpr float titleHeight = 46;
+constexpr float titleHeight = 46, sliderSteps = 20;
 
 // Rows that are open, innermost last. What follows a flexible space is pushed to the right edge by the width
 // that it had a frame ago.
@@ -111,7 +113,8 @@ bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::C
     ImGui::PopID();
     ImGui::PopID();
     CoverItem();
-    const bool held = ImGui::IsItemActive(), pointed = ImGui::IsItemHovered();
+    const KeyVisit keys = VisitByKeys(ControlKind::Button);
+    const bool held = ImGui::IsItemActive(), pointed = ImGui::IsItemHovered() || keys.isHere;
 
     const Color shade = Mixed(ground, {0.165f, 0.122f, 0.27f, 1}, 0.3f),
                 light = Mixed(ground, {1, 0.973f, 0.878f, 1}, 0.4f);
@@ -128,13 +131,14 @@ bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::C
     const float lineY = top.y + 2 * line;
     list.AddLine({top.x + rounding, lineY}, {bottom.x - rounding, lineY}, paint(held ? shade : light),
                  0.8f * line);
+    if (keys.isHere) list.AddRect(corner, end, paint(GuiFrame::Colors::Gold), rounding, 0, 2.5f * line);
     if (!held) list.AddRect(corner, end, paint(GuiFrame::Colors::Ink), rounding, 0, line);
     list.AddRect(top, bottom, paint(GuiFrame::Colors::Ink), rounding, 0, line);
     list.AddText(font, font->FontSize,
                  {std::round(top.x + (size.x - letters.x) / 2),
                   std::round((top.y + bottom.y - letters.y) / 2 + 0.5f * edge)},
                  paint(ink), text.data(), text.data() + text.size());
-    return pressed;
+    return pressed || keys.isPressed;
 }
 
 void DrawPicture(const Ref<Texture2D>& texture, ImVec2 size, Color tint) {
@@ -297,11 +301,24 @@ bool Slider(Rect place, float& value, float from, float to) {
     ImGui::PushID(static_cast<int>(corner.x));
     ImGui::PushID(static_cast<int>(corner.y));
     ImGui::SetNextItemWidth(place.width * GuiFrame::Scale());
-    const bool moved = ImGui::SliderFloat("##slider", &value, from, to, "", ImGuiSliderFlags_NoInput);
+    bool moved = ImGui::SliderFloat("##slider", &value, from, to, "", ImGuiSliderFlags_NoInput);
+    const KeyVisit keys = VisitByKeys(ControlKind::Slider);
+    if (keys.sideways != 0) {
+        value = Clamp(value + static_cast<float>(keys.sideways) * (to - from) / sliderSteps, from, to);
+        moved = true;
+    }
+    if (keys.isHere)
+        ImGui::GetWindowDrawList()->AddRect(
+            ImGui::GetItemRectMin(), ImGui::GetItemRectMax(), GuiFrame::ToImGui(GuiFrame::Colors::Gold),
+            ImGui::GetStyle().FrameRounding, 0, ImGui::GetStyle().FrameBorderSize);
     ImGui::PopID();
     ImGui::PopID();
     CoverItem();
     return moved;
+}
+
+bool IsPointedAt() {
+    return ImGui::IsItemHovered();
 }
 
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {
@@ -322,6 +339,7 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     bool clicked = ImGui::Selectable("##row", chosen, ImGuiSelectableFlags_AllowDoubleClick, {0, height});
     ImGui::PopID();
     CoverItem();
+    const KeyVisit keys = VisitByKeys(chosen ? ControlKind::ChosenRow : ControlKind::Row);
     ImVec2 end = {corner.x + ImGui::GetItemRectSize().x, corner.y + height};
     bool doubled = clicked && ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left);
 
@@ -338,8 +356,8 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     }
     list.AddText(font, font->FontSize, {x, corner.y + std::round((height - font->FontSize) / 2)},
                  ImGui::GetColorU32(ImGuiCol_Text), text.data(), text.data() + text.size());
-    if (doubled || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
-    return clicked ? RowClick::Chosen : RowClick::None;
+    if (doubled || keys.isPressed || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
+    return clicked || keys.hasCome ? RowClick::Chosen : RowClick::None;
 }
 
 void FlexibleSpace() {

@@ -7,8 +7,8 @@
 //
 // Rectangles are x, y, width, height in game pixels from the upper left corner: of the screen for windows, of
 // the window for what is in it. The same controls without a rectangle follow one another from top to bottom,
-// inside a Row from left to right. Window, Area, Row and so on last to the end of their block, also
-// when it fails.
+// inside a Row from left to right. The arrow keys lead from control to control, and Return presses the one
+// that they have reached. Window, Area, Row and so on last to the end of their block, also when it fails.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -92,6 +92,7 @@ float TextWidth(const std::string& text, const Style& style = {});
 bool Button(Rect place, const std::string& text);
 bool Button(const std::string& text, float width = 0);
 bool Tab(Rect place, const std::string& text, bool chosen); // one of several beside each other
+bool IsPointedAt();                                         // the control that has just been drawn
 // True while the player moves it.
 bool Slider(Rect place, float& value, float from, float to);
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});

@@ -3,6 +3,7 @@
 #include "engine/base/clock.h"
 #include "engine/base/fingerprint.h"
 #include "engine/base/log.h"
+#include "engine/controls/gui_keys.h"
 #include "engine/drawing/drawing.h"
 #include "engine/drawing/screen.h"
 #include "engine/drawing/screen_image.h"
@@ -326,6 +327,7 @@ void Draw() {
     coversBefore.swap(covers);
     covers.clear();
     GuiFrame::EndTyping();
+    GuiFrame::FollowArrows();
     if (std::exchange(begun, false)) {
         ImGui::Render();
         if (Drawing::IsDrawn()) DrawLists(*ImGui::GetDrawData());

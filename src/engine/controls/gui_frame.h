@@ -26,6 +26,9 @@ ImTextureID Picture(const Ref<Texture2D>& texture, float width);
 
 // After all handlers of a frame: a text field that was not drawn has lost the keyboard.
 void EndTyping();
+ImGuiID FieldWithKeyboard();      // 0: none
+void GiveKeyboard(ImGuiID field); // 0: to nobody
+bool FieldLeavesArrows();         // up and down, in this frame: its cursor had nowhere to go
 
 // A rectangle (window pixels) under which no taps arrive.
 void Cover(ImVec2 corner, ImVec2 size);

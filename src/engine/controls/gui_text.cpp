@@ -1,6 +1,7 @@
 // The text fields of dialogs.
 #include "engine/base/clock.h"
 #include "engine/controls/gui_frame.h"
+#include "engine/controls/gui_keys.h"
 #include "engine/controls/text_editor.h"
 #include "engine/input/input.h"
 
@@ -20,6 +21,7 @@ struct Typing {
     TextEditor editor;
     bool wasDrawn = false;
     bool byKeyboard = false; // it has just come here without the mouse
+    bool stands = false;     // what was typed in this frame has not moved its cursor
 } typing;
 std::vector<ImGuiID> fields; // of this frame, in their order: Tab goes through them
 bool focusNext = false;
@@ -67,6 +69,7 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
     ImGui::InvisibleButton("text", size);
     ImGui::PopID();
     ImGui::PopID();
+    GuiFrame::VisitByKeys(GuiFrame::ControlKind::Field);
     bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
     if (enabled) fields.push_back(id);
 
@@ -90,7 +93,9 @@ bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool 
         editor.SelectAll();
         if (severalLines) editor.PlaceCursor(static_cast<int>(text.size()), false);
     }
+    const int cursor = editor.Cursor();
     bool changed = active && editor.Type(Input::TypedKeys());
+    if (active) typing.stands = editor.Cursor() == cursor;
 
     ImFont* font = GuiFrame::Font(Gui::Style().size, text);
     float lineHeight = font->FontSize;
@@ -147,6 +152,21 @@ void GuiFrame::EndTyping() {
     }
 }
 
+ImGuiID GuiFrame::FieldWithKeyboard() {
+    return Input::HasKeyboard(&typing) ? typing.field : 0;
+}
+
+void GuiFrame::GiveKeyboard(ImGuiID field) {
+    if (field != 0)
+        Focus(field, true);
+    else
+        Input::LeaveKeyboard(&typing);
+}
+
+bool GuiFrame::FieldLeavesArrows() {
+    return typing.stands;
+}
+
 namespace Gui {
 
 bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused) {
@@ -164,6 +184,7 @@ void FocusNext() {
 }
 
 bool EnterPressed() {
+    if (GuiFrame::KeysAreInUse()) return false;
     if (Input::HasKeyboard(&typing) && typing.editor.TakesLineBreaks()) return false;
     const List<TypedKey>& keys = Input::TypedKeys();
     return std::any_of(keys.begin(), keys.end(),

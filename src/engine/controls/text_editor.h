@@ -28,6 +28,7 @@ public:
     // Carries out what was typed; true when the text changed. Escape and Tab are left to others.
     bool Type(const List<TypedKey>& keys);
 
+    int Cursor() const { return cursor; }
     void PlaceCursor(int place, bool selecting);
     void SelectAll();
     void SelectWord(int place);

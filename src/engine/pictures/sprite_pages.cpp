@@ -3,22 +3,32 @@
 #include "engine/objects/resources.h"
 #include "engine/pictures/pictures.h"
 
+#include <exception>
 #include <memory>
 #include <string>
 #include <vector>
 
 namespace {
 std::string loadedFolder;
+std::exception_ptr
+    mistake; // in its files: whoever asks for pictures hears of it, and nobody reads them again
 std::vector<std::unique_ptr<ScreenImage>> images;
 } // namespace
 
 namespace SpritePages {
 
 void LoadPictures() {
-    if (loadedFolder == Resources::Folder()) return;
-    images.clear();
-    Pictures::Load(Resources::Folder());
-    loadedFolder = Resources::Folder();
+    if (loadedFolder != Resources::Folder()) {
+        images.clear();
+        loadedFolder = Resources::Folder();
+        mistake = nullptr;
+        try {
+            Pictures::Load(loadedFolder);
+        } catch (...) {
+            mistake = std::current_exception();
+        }
+    }
+    if (mistake) std::rethrow_exception(mistake);
 }
 
 ScreenImage& Image(int page) {

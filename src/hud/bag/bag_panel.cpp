@@ -300,8 +300,8 @@ void BagPanel::Use() {
     });
 }
 
-// The player has read what it is. Now he must see what it does; and the hero may be elsewhere, far from the
-// shop below.
+// Now the player must see what it does; and the hero may be elsewhere, far from the shop below. Its card
+// stays beside the board, for he had only a moment to read it.
 void BagPanel::FinishUse() {
     picked = 0;
     if (opened == 0) return;
@@ -312,6 +312,7 @@ void BagPanel::FinishUse() {
         BoardHooks::Current->Drink(used.Item);
     else
         BoardHooks::Current->Read(used.Item);
+    StatusPanel::Instance->inspector.ShowThing(used);
 }
 
 void BagPanel::Identify() {

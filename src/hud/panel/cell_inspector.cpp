@@ -132,11 +132,12 @@ List<int> CellInspector::NumbersOfItem(int kind) {
 void CellInspector::ShowItem(const CellRecord& item) {
     const int kind = item.Value[1];
     const auto& cards = AssetCatalog.HudPrefabs;
-    if (kind == Ability) return ShowSkill(std::min(GameState.AbilityTier, strike));
+    // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.
+    if (IsHidden(panel.hooks->rules, item) || (IsTrap(kind) && !SeesTrap(kind))) return Clear();
+    if (kind == Ability) return ShowBook();
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
-    if (kind >= Curse && kind <= Poison) {
-        if (!SeesTrap(kind)) return Clear();
+    if (IsTrap(kind)) {
         ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
@@ -182,6 +183,13 @@ void CellInspector::ShowSkill(int skill) {
     const int cost = EnergyFor(skill);
     ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
              skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
+}
+
+// It teaches the next of three skills; what comes after them makes some heroes stronger.
+void CellInspector::ShowBook() {
+    if (GameState.AbilityTier <= strike) return ShowSkill(GameState.AbilityTier);
+    ShowCard(Resources::Load<Prefab>(panel.hooks->rules.StrikeGrowsWithAbilities ? "hud/book-more-preview"
+                                                                                 : "hud/book-known-preview"));
 }
 
 void CellInspector::ShowAction(int place) {

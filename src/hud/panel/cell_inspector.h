@@ -25,6 +25,7 @@ public:
     void Inspect(GridPoint cell);
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
+    void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
     bool HasPreview() const { return static_cast<bool>(preview); }
@@ -36,9 +37,9 @@ public:
 private:
     void ShowCell(GridPoint cell);
     void ShowSkill(int skill);
+    void ShowBook();            // of skills
     void ShowAction(int place); // of Actions
     void ShowItem(const CellRecord& item);
-    void ShowThing(const HeldItem& thing, const std::string& more); // for the bag
     void ShowWorn(int slot);
 
     StatusPanel& panel;

@@ -5,14 +5,26 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"
+#include "ui/scene_parts.h"
 
 namespace {
 
 constexpr int titlePieces[] = {PopupSlots::DefeatTitle1, PopupSlots::DefeatTitle2, PopupSlots::DefeatTitle3};
 constexpr float pieceSeconds = 0.8f;
+
+// What would have helped him most.
+std::string AdviceNow() {
+    const int level = GameState.Foe.Level;
+    if (GameState.HealPotionCount > 0) return "You still had a potion. Drink in time!";
+    if (GameState.Fight.On && level > GameState.HeroLevel)
+        return "It was of level " + ToText(level) + ", you of level " + ToText(GameState.HeroLevel) +
+               ". Grow on the weaker ones first.";
+    return "Every cell that you uncover heals you. Rest that way before a fight.";
+}
 
 } // namespace
 
@@ -21,6 +33,7 @@ void DefeatSequence::CheckHeroFall() {
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
+    advice = AdviceNow();
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
     panel.hooks->TakeHeroAway();
@@ -45,5 +58,11 @@ Coroutine DefeatSequence::Run() {
     AudioKit::StopMusic();
     AudioKit::PlayMusic("music-defeat");
     title->transform.SetLocalPosition({0, 130, -2});
-    panel.ShowDefeatMenu();
+    // The sheet of a run has room for it, too.
+    const bool runIsOver = panel.hooks->ShowRunResult();
+    if (!runIsOver) panel.ShowDefeatMenu();
+    Write(
+        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -140.0f : 84.0f, -20})
+            ->GetComponent<KitTextLabel>(),
+        advice);
 }

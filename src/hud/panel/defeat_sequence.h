@@ -3,6 +3,8 @@
 
 #include "engine/objects/coroutine.h"
 
+#include <string>
+
 class StatusPanel;
 
 class DefeatSequence {
@@ -16,4 +18,5 @@ private:
 
     StatusPanel& panel;
     bool started = false;
+    std::string advice; // for the next time
 };

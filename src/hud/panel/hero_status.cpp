@@ -23,6 +23,7 @@ MODULE(HeroStatus)
     .field("experienceLabel", &HeroStatus::experienceLabel)
     .field("coinsLabel", &HeroStatus::coinsLabel)
     .field("skillPointsLabel", &HeroStatus::skillPointsLabel)
+    .field("poisonAttackPanel", &HeroStatus::poisonAttackPanel)
     .field("poisonAttackLabel", &HeroStatus::poisonAttackLabel)
     .field("healthBar", &HeroStatus::healthBar)
     .field("energyBar", &HeroStatus::energyBar)
@@ -74,7 +75,8 @@ void HeroStatus::Refresh() {
 
     Write(coinsLabel, ToText(GameState.Coins));
     Write(skillPointsLabel, ToText(GameState.SkillPoints));
-    if (GameState.PoisonAttackOn) Write(poisonAttackLabel, "+" + ToText(GameState.PoisonAttackDamage));
+    Show(poisonAttackPanel, GameState.PoisonAttackOn);
+    Write(poisonAttackLabel, "+" + ToText(GameState.PoisonAttackDamage));
 }
 
 void HeroStatus::RefreshHealth() {

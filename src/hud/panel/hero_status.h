@@ -19,6 +19,7 @@ public:
     // Set by scenes.
     Ref<KitTextLabel> nameLabel, levelLabel, classLabel;
     Ref<KitTextLabel> healthLabel, energyLabel, experienceLabel, coinsLabel, skillPointsLabel;
+    Ref<GameObject> poisonAttackPanel; // while his blows poison
     Ref<KitTextLabel> poisonAttackLabel;
     Ref<Gauge> healthBar, energyBar, experienceBar;
     StrengthLabels attack, defence;

@@ -8,12 +8,28 @@
 #include "hud/panel/status_panel.h"
 #include "ui/scene_parts.h"
 
+#include <algorithm>
+
 MODULE(PanelPopups)
     .field("heroAnchor", &PanelPopups::heroAnchor)
     .field("monsterAnchor", &PanelPopups::monsterAnchor);
 
+namespace {
+
+constexpr float rowHeight = 32;
+
+} // namespace
+
+// Below those that have not gone yet.
 Ref<GameObject> PanelPopups::Show(int slot, const Ref<GameObject>& anchor, const std::string& text) {
-    Ref<GameObject> popup = panel.Place(AssetCatalog.HudPrefabs[slot], anchor);
+    std::erase_if(shown, [](const Shown& one) { return !one.popup; });
+    int row = 0;
+    while (
+        std::ranges::any_of(shown, [&](const Shown& one) { return one.anchor == anchor && one.row == row; }))
+        ++row;
+    Ref<GameObject> popup =
+        panel.Place(AssetCatalog.HudPrefabs[slot], anchor, {0, -rowHeight * static_cast<float>(row), 0});
+    shown.Add({popup, anchor, row});
     const List<Ref<KitTextLabel>> labels = popup->GetComponentsInChildren<KitTextLabel>();
     if (!text.empty()) Write(labels[0], text);
     return popup;
@@ -69,5 +85,15 @@ void PanelPopups::ShowAttackUp() {
 
 void PanelPopups::ShowDefenceUp() {
     Show(HudSlots::DefenceUpPopup, heroAnchor);
+    panel.hero.Refresh();
+}
+
+void PanelPopups::ShowSword() {
+    Show(HudSlots::SwordPopup, heroAnchor);
+    panel.hero.Refresh();
+}
+
+void PanelPopups::ShowShield() {
+    Show(HudSlots::ShieldPopup, heroAnchor);
     panel.hero.Refresh();
 }

@@ -1,6 +1,7 @@
 // Short-lived numbers and pictures over hero and monster on the panel. They go by themselves.
 #pragma once
 
+#include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
 #include <string>
@@ -24,12 +25,20 @@ public:
     void ShowCoinPickup();
     void ShowAttackUp();
     void ShowDefenceUp();
+    void ShowSword(); // found on the board, worth a point on the quest
+    void ShowShield();
 
 private:
     Ref<GameObject> Show(int slot, const Ref<GameObject>& anchor, const std::string& text = "");
     void HoldMonsterPopups();
 
+    struct Shown {
+        Ref<GameObject> popup, anchor;
+        int row; // from above
+    };
+
     StatusPanel& panel;
+    List<Shown> shown;
     Ref<GameObject> heroPopup, monsterPopup; // each gives way to the next
     bool monsterPopupShown = false;          // the next damage waits
 };

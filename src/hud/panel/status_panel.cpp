@@ -51,13 +51,15 @@ void StatusPanel::Start() {
         if (worn[slot] && !hooks->rules.UsesGear) ShowWornItem(slot);
     }
     hero.Refresh();
+    HelpOnFirstVisit();
+}
 
+void StatusPanel::HelpOnFirstVisit() {
     const int visit = hooks->rules.FirstVisitIndex;
-    if (GameState.FirstVisitFlags[visit]) {
-        GameState.FirstVisitFlags[visit] = false;
-        ProgressStore::SaveProgress();
-        buttonTarget->SendMessage("OpenHelp");
-    }
+    if (!GameState.FirstVisitFlags[visit] || Panels::AnyOpen()) return;
+    GameState.FirstVisitFlags[visit] = false;
+    ProgressStore::SaveProgress();
+    buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
@@ -66,10 +68,13 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
 
 void StatusPanel::ShowNotice(const std::string& prefab) {
     Destroy(notice);
-    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8}); // over panels, too
+    notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8});
+    // It lies over the panel that has brought it, and makes room for one that opens later.
+    if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }
 
 void StatusPanel::ShowSaveNotice() {
+    if (hooks->rules.FallEndsRun) return ShowNotice("hud/run-saved-notice");
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
@@ -124,7 +129,6 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 void StatusPanel::ShowDefeatMenu() {
-    if (hooks->ShowRunResult()) return;
     const std::string& mode = GameState.PlayModeText;
     const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
     if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)

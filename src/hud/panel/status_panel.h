@@ -54,6 +54,7 @@ public:
     void Start() override;
     void Update() override { inspector.Update(); }
 
+    void HelpOnFirstVisit();                    // unless another panel is open: it can wait
     void ShowSaveNotice();                      // the board was saved
     void ShowNotice(const std::string& prefab); // a short one, instead of the one before
     void ShowWornItem(int slot);                // 0 to 2; on the puzzle board the upgrade that he bought

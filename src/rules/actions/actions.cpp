@@ -57,7 +57,7 @@ bool LeavesSkillsReady(int action) {
 // What an earlier use gave him still waits, or lasts.
 bool StillHolds(int action) {
     switch (action) {
-    case WardWeakness: return GameState.WeakenGuardReady;
+    case WardWeak: return GameState.WeakenGuardReady;
     case WardPoison: return GameState.PoisonGuardReady;
     case Reach: return GameState.ReachActionArmed;
     case Regrow: return GameState.RegenerationOn;
@@ -131,7 +131,7 @@ void Actions::Give(int action) {
 
 bool Actions::MakeReady(int action) {
     switch (action) {
-    case WardWeakness: return GameState.WeakenGuardReady = true;
+    case WardWeak: return GameState.WeakenGuardReady = true;
     case WardPoison: return GameState.PoisonGuardReady = true;
     case Reach: return GameState.ReachActionArmed = true;
     case Regrow: GameState.RegenerationTurns = 4; return GameState.RegenerationOn = true;

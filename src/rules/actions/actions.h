@@ -1,36 +1,12 @@
-// What the hero can do besides walking and fighting: one action at a time in a slot, three abilities of his
-// class that charge with every victory, and those of the three things that he wears. An action that needs a
+// Where the hero's actions come from: one at a time is in a slot, three abilities of his class charge with
+// every victory, and the three things that he wears may have one each. An action that needs a
 // target or a fight is armed first; only when it has acted it is used up.
 #pragma once
 
+#include "data/tables/hero_actions.h"
 #include "data/tables/rule_set.h"
 
 namespace Actions {
-
-enum Action {
-    None,
-    Calm,
-    WardWeakness,
-    WardPoison,
-    Push,
-    Reach,
-    Shove,
-    SeeMonsters,
-    Regrow,
-    Strike30,
-    Leap,
-    SeeHidden,
-    Mask,
-    GhostStrike,
-    CalmAll,
-    Torch,
-    Strike40,
-    Jump,
-    SeeItems,
-    Cloak,
-    Swap,
-    Break = -2
-};
 
 // Where an action comes from. GameState.ArmedPlace is the one that waits.
 enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };

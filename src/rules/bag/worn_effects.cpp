@@ -15,75 +15,77 @@ namespace {
 
 using G = GameStateData;
 
+// clang-format off
 constexpr WornEffect effects[67] = {
-    {.attack = 4},
-    {.attack = 4},
-    {.attack = 4},
-    {.attack = 4},
-    {.attack = 4}, // 0
-    {.attack = 8},
-    {.attack = 9},
-    {.attack = 8},
-    {.attack = 8},
-    {.attack = 10},                              // 5
-    {.attack = 10, .action = Actions::Strike40}, // 10
-    {.attack = 10, .action = Actions::Swap},
-    {.attack = 10, .action = Actions::Break},
-    {.attack = 10, .action = Actions::Strike30},
-    {.attack = 10, .action = Actions::CalmAll},
-    {.attack = 10, .action = Actions::Mask},
-    {.attack = 10},
-    {.defence = 3},
-    {.defence = 2},
-    {.defence = 2, .energy = 5},
-    {.attack = 1, .defence = 2}, // 17
-    {.defence = 2},
-    {.attack = 1, .defence = 2},
-    {.defence = 5},
-    {.defence = 5},
-    {.defence = 4},
-    {.defence = 6},              // 21
-    {.defence = 4, .energy = 8}, // 27
-    {.defence = 4, .health = 10},
-    {.defence = 5, .health = 15},
-    {.defence = 6, .health = 18},
-    {.attack = 2, .defence = 5},
-    {.defence = 5, .energy = 12},
-    {.defence = 7, .action = Actions::Jump},
-    {.defence = 7, .action = Actions::Break},
-    {.defence = 2}, // 35
-    {.flag = &G::ExtraCoinsPerVictory},
-    {.health = 15},
-    {.attack = 2},
-    {.flag = &G::KeysNotUsedUp},
-    {.action = Actions::Calm},
-    {.flag = &G::ClassCellsOpenToAll},
-    {.defence = 3},
-    {.attack = 4},
-    {},
-    {.attack = 2, .defence = 1},
-    {.defence = 2, .health = 10},
-    {.defence = 2, .action = Actions::Jump},
-    {.defence = 2, .action = Actions::Cloak},
-    {.defence = 2, .flag = &G::BurnDamageHalved},
-    {.defence = 2, .flag = &G::PoisonDamageHalved},
-    {.defence = 2, .flag = &G::PoisonAttackOn},
-    {.attackSteps = 1},
-    {.attackSteps = 1},
-    {.attackSteps = 1},
-    {.attackSteps = 1},
-    {.attackSteps = 1}, // 52
-    {.defenceSteps = 1},
-    {.defenceSteps = 1},
-    {.defenceSteps = 1},
-    {.defenceSteps = 1},
-    {.defenceSteps = 1}, // 57
-    {.defenceSteps = 1}, // 62
-    {.flag = &G::MonsterMalusFromGear},
-    {.flag = &G::VictoryHealFromGear},
-    {.flag = &G::EnergyRaised},
-    {.defenceSteps = 1},
+    {.attack = 4},                                  // 0 Short Sword
+    {.attack = 4},                                  // 1 Hunting Bow
+    {.attack = 4},                                  // 2 Woodman's Axe
+    {.attack = 4},                                  // 3 Oak Staff
+    {.attack = 4},                                  // 4 Dirk
+    {.attack = 8},                                  // 5 Knight's Sword
+    {.attack = 9},                                  // 6 Throwing Spear
+    {.attack = 8},                                  // 7 Long Knife
+    {.attack = 8},                                  // 8 Rune Staff
+    {.attack = 10},                                 // 9 Yew Bow
+    {.attack = 10, .action = Actions::Strike40},    // 10 Ratcatcher
+    {.attack = 10, .action = Actions::Swap},        // 11 Trickster
+    {.attack = 10, .action = Actions::Break},       // 12 Oathkeeper
+    {.attack = 10, .action = Actions::Strike30},    // 13 First Strike
+    {.attack = 10, .action = Actions::CalmAll},     // 14 Star Sceptre
+    {.attack = 10, .action = Actions::Mask},        // 15 Changeling
+    {.attack = 10},                                 // 16 Venom Fang
+    {.defence = 3},                                 // 17 Round Shield
+    {.defence = 2},                                 // 18 Light Shield
+    {.defence = 2, .energy = 5},                    // 19 Blessed Shield
+    {.attack = 1, .defence = 2},                    // 20 Horned Shield
+    {.defence = 2},                                 // 21 Scholar's Shield
+    {.attack = 1, .defence = 2},                    // 22 Spiked Shield
+    {.defence = 5},                                 // 23 Iron Shield
+    {.defence = 5},                                 // 24 Shadow Shield
+    {.defence = 4},                                 // 25 Leaf Shield
+    {.defence = 6},                                 // 26 Steel Shield
+    {.defence = 4, .energy = 8},                    // 27 Crystal Shield
+    {.defence = 4, .health = 10},                   // 28 Oak Shield
+    {.defence = 5, .health = 15},                   // 29 Heartwood Shield
+    {.defence = 6, .health = 18},                   // 30 Lion Shield
+    {.attack = 2, .defence = 5},                    // 31 Thorn Shield
+    {.defence = 5, .energy = 12},                   // 32 Moon Shield
+    {.defence = 7, .action = Actions::Jump},        // 33 Winged Shield
+    {.defence = 7, .action = Actions::Break},       // 34 Oath Shield
+    {.defence = 2},                                 // 35 Stone Amulet
+    {.flag = &G::ExtraCoinsPerVictory},             // 36 Golden Penny
+    {.health = 15},                                 // 37 Heart Amulet
+    {.attack = 2},                                  // 38 Tooth Amulet
+    {.flag = &G::KeysNotUsedUp},                    // 39 Skeleton Key
+    {.action = Actions::Calm},                      // 40 Spark Amulet
+    {.flag = &G::ClassCellsOpenToAll},              // 41 All-Seeing Eye
+    {.defence = 3},                                 // 42 Iron Amulet
+    {.attack = 4},                                  // 43 Claw Amulet
+    {},                                             // 44 Rat's Tail
+    {.attack = 2, .defence = 1},                    // 45 Twin Amulet
+    {.defence = 2, .health = 10},                   // 46 Bear Amulet
+    {.defence = 2, .action = Actions::Jump},        // 47 Feather Amulet
+    {.defence = 2, .action = Actions::Cloak},       // 48 Mist Amulet
+    {.defence = 2, .flag = &G::BurnDamageHalved},   // 49 Salamander
+    {.defence = 2, .flag = &G::PoisonDamageHalved}, // 50 Antidote
+    {.defence = 2, .flag = &G::PoisonAttackOn},     // 51 Viper Amulet
+    {.attackSteps = 1},                             // 52 Warrior's Edge
+    {.attackSteps = 1},                             // 53 Ranger's Edge
+    {.attackSteps = 1},                             // 54 Guardian's Edge
+    {.attackSteps = 1},                             // 55 Mage's Edge
+    {.attackSteps = 1},                             // 56 Rogue's Edge
+    {.defenceSteps = 1},                            // 57 Warrior's Guard
+    {.defenceSteps = 1},                            // 58 Light Guard
+    {.defenceSteps = 1},                            // 59 Blessed Guard
+    {.defenceSteps = 1},                            // 60 Blessed Guard
+    {.defenceSteps = 1},                            // 61 Light Guard
+    {.defenceSteps = 1},                            // 62 Warrior's Charm
+    {.flag = &G::MonsterMalusFromGear},             // 63 Fearsome Charm
+    {.flag = &G::VictoryHealFromGear},              // 64 Victory Charm
+    {.flag = &G::EnergyRaised},                     // 65 Mage's Charm
+    {.defenceSteps = 1},                            // 66 Rogue's Charm
 };
+// clang-format on
 
 // Those with a way of their own.
 enum Special {

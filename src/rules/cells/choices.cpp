@@ -17,20 +17,32 @@ constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
-void Summon(BoardCells& cells, GridPoint cell, int level, const std::string& look) {
-    const int below = cells.rules.SummonWithinWorld ? levelsOfWorld * (GameState.World - 1) : 0;
-    const CellRecord monster = MonsterOf(look);
-    cells.Put(cell, CellKinds::Monster,
-              {monster.Value[1],
-               Clamp(level - below, 1, cells.rules.SummonWithinWorld ? levelsOfWorld : highestLevel),
-               monster.Value[3]});
+int LevelOfSummoned(const RuleSet& rules, int written) {
+    if (rules.SummonWithinWorld)
+        return Clamp(written - levelsOfWorld * (GameState.World - 1), 1, levelsOfWorld);
+    // A quest comes to a board at any level.
+    return std::min(rules.FallEndsRun ? GameState.HeroLevel : written, highestLevel);
 }
 
-// Whoever gives a flask or scroll says what it is.
-void Leave(BoardCells& cells, GridPoint cell, const CellRecord& item) {
+// As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
+void Summon(BoardCells& cells, GridPoint cell, int written, const std::string& look) {
+    const int level = LevelOfSummoned(cells.rules, written);
+    const bool boss = !cells.rules.FallEndsRun && level >= GameState.BossLevel;
+    const auto& monster = MonsterOf(look).Value;
+    cells.Put(cell, CellKinds::Monster,
+              {monster[1], level, monster[3], monster[4], monster[5], monster[5], boss});
+}
+
+// Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what
+// befalls others.
+void Leave(BoardCells& cells, GridPoint cell, const std::string& reward) {
+    const CellRecord item = ParseCell(reward);
     const int kind = item.Value[1], number = item.Value[2];
+    const bool befalls = EventOf(reward) != 0;
+    if (!cells.rules.UsesGear && (befalls || IsThing(kind)))
+        return cells.Put(cell, CellKinds::Item, {ItemKinds::HealPotion});
+    if (befalls) return cells.Clear(cell);
     if (IsThing(kind)) {
-        if (!cells.rules.UsesGear) return cells.Clear(cell);
         HeldItem thing = ThingOnBoard(kind, number);
         MakeKnown(thing);
     }
@@ -66,8 +78,8 @@ Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
     if (sale != Sale::Done) return sale;
     if (offer.summons > 0)
         Summon(cells, cell, offer.summons, ChoiceLook(talker.Value[1], talker.Value[2]));
-    else if (IsReward(offer.reward) && EventOf(offer.reward) == 0)
-        Leave(cells, cell, ParseCell(offer.reward));
+    else if (IsReward(offer.reward))
+        Leave(cells, cell, offer.reward);
     else
         cells.Clear(cell);
     return sale;
@@ -109,8 +121,12 @@ CellRecord MonsterOf(const std::string& look) {
     } else if (look.starts_with("end")) {
         monster.Value[1] = MonsterKinds::Dreadful;
     } else {
-        const int kind = digit(4);
-        monster.Value[1] = kind == 6 && digit(5) == 7 ? 7 : kind;
+        const int world = digit(3), kind = digit(4), grade = digit(5);
+        monster.Value[1] = kind == 6 && grade == 7 ? 7 : kind;
+        if (kind < MonsterKinds::InDisguise && world >= 1 && world <= 4 && grade >= 1 && grade <= 3) {
+            monster.Value[4] = world;
+            monster.Value[5] = grade;
+        }
     }
     return monster;
 }

@@ -18,10 +18,10 @@ Currency CurrencyOf(const RuleSet& rules, int talker);
 Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
 
 // A reward is the text of an item's cell, also of a flask or scroll, or something that befalls the hero at
-// once. The puzzle board knows items that stay there only.
+// once.
 bool IsReward(const std::string& reward);
 std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
-// The monster that the figure turns into, or that looks like it: "mon231" is of kind 3, "hero21" a person who
-// fights.
+// The monster that the figure turns into, or that looks like it: "mon231" is of world 2, kind 3 and grade 1,
+// "hero21" a person who fights.
 CellRecord MonsterOf(const std::string& look);

@@ -57,9 +57,9 @@ void WorkOutBlows(DiceTurn& turn) {
 
 // Who drains others may have more than his maximum, and keeps it.
 int HealFoe(Foe& foe) {
-    const int healed = PercentUp(static_cast<float>(foe.HealthMax), healPercent);
-    foe.Health = std::max(foe.Health, std::min(foe.Health + healed, foe.HealthMax));
-    return healed;
+    const int before = foe.Health, healed = PercentUp(static_cast<float>(foe.HealthMax), healPercent);
+    foe.Health = std::max(before, std::min(before + healed, foe.HealthMax));
+    return foe.Health - before;
 }
 
 } // namespace
@@ -106,8 +106,7 @@ DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
     turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.Health <= 0);
     if (turn.heroIsHit) LoseHealth(rules, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals) {
-        turn.heroHealed = PercentUp(GameState.HealthMax, healPercent);
-        HealHero(static_cast<float>(turn.heroHealed));
+        turn.heroHealed = HealHero(static_cast<float>(PercentUp(GameState.HealthMax, healPercent)));
         if (GameState.Health > 0) GameState.EndCause = 0; // the blow took all he had, and this gave it back
     }
     if (GameState.Health > 0) Falls(cells, turn.victory);

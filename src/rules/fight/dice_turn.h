@@ -29,7 +29,7 @@ struct DiceTurn {
     BlowFigures dealt, taken;
     bool heroIsHit = false;                // a fallen monster may have no answer
     int drained = 0;                       // health that the draining kind drinks with its blow
-    int heroHealed = 0, monsterHealed = 0; // by their dice
+    int heroHealed = 0, monsterHealed = 0; // by their dice: what they lacked
     int energy = 0;                        // as well
     BlowEffects firstBlow;
     std::optional<Victory> victory;

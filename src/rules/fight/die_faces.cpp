@@ -69,7 +69,7 @@ FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {
     if (face == Coins) effects.coins = found;
     if (face == Skill) effects.skillPoints = found;
     if (face == Spark) effects.givesEnergy = true;
-    if (face >= Calm) effects.action = face - Calm + 1;
+    if (face > Brings) effects.action = face - Brings;
     if (face >= RatBane && face <= GhostFear && kinds[(face - RatBane) / 2] == monsterKind) {
         effects.dealtPercent += (face - RatBane) % 2 == 0 ? kindPercent : -kindPercent; // bane, then fear
     }

@@ -132,7 +132,6 @@ int Regenerate() {
     if (!GameState.RegenerationOn) return 0;
     int amount = PercentUp(GameState.HealthMax, 20);
     if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
-    HealHero(static_cast<float>(amount));
     GameState.RegenerationOn = --GameState.RegenerationTurns > 0;
-    return amount;
+    return HealHero(static_cast<float>(amount));
 }

@@ -19,11 +19,6 @@ void Add(AilmentTurn& sum, const AilmentTurn& turn) {
     sum.quenched |= turn.quenched;
 }
 
-// Where monsters move he uncovers with each step, and recovers, before he feels what the way has taken.
-void LookWhileWalking(BoardCells& cells) {
-    if (cells.rules.MonstersMove) LookAround(cells);
-}
-
 void PassPortal(BoardCells& cells, int item) {
     if (item < ItemKinds::FirstPortal || item > ItemKinds::LastPortal) return;
     const auto goal = PortalBeyond(item);
@@ -39,7 +34,6 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
     if (stop > 0) {
         SufferOnWay(cells.rules, way, stop);
         cells.MoveHero(way[stop]);
-        LookWhileWalking(cells);
         TakeWayLosses(cells.rules);
         LookAround(cells);
         if (GameState.Health <= 0) return;
@@ -72,6 +66,13 @@ void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
     if (deed != Deed::OpenWall) cells.Clear(cell);
     if (deed != Deed::ClearTrap) cells.SetWall(cell, false);
     if (deed == Deed::BlastFire) cells.SetGround(cell, 0);
+}
+
+bool HurtsAtOnce(GridPoint cell) {
+    const CellRecord there = ParseCell(cell);
+    const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1;
+    return LevelData.CellTerrain[cell] == Terrains::BurningGround || IsTrap(item) ||
+           item == ItemKinds::FireSource;
 }
 
 // The second class knows how to strike.
@@ -107,11 +108,13 @@ void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
     if (deed >= Deed::OpenWall) return UseSkillOn(cells, goal, deed);
     const int item = ParseCell(goal).Value[1];
     const bool enters = deed != Deed::UseThing || LetsIn(goal);
+    // Where monsters have turns he looks around with every step, elsewhere when he has arrived.
+    const bool looksFirst = cells.rules.MonstersMove && !HurtsAtOnce(goal);
 
     const Departure departure = SetOut(cells, way);
     if (deed == Deed::BreakWall) LoseHealth(cells.rules, BreakLoss(), EndCauses::None);
     for (int i = 1; i <= departure.steps; ++i) cells.MoveHero(way[i]);
-    LookWhileWalking(cells);
+    if (looksFirst) LookAround(cells);
     if (deed == Deed::WalkIntoFire) CatchFire();
     if (deed == Deed::UseThing && enters) UseThing(cells, goal, item);
     TakeWayLosses(cells.rules);

@@ -11,6 +11,7 @@ enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, Clea
 Deed DeedAt(const RuleSet& rules, GridPoint cell);
 bool CanBreak(const RuleSet& rules, GridPoint cell); // with the skill: a wall, or a trap that he sees
 void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed);
+bool HurtsAtOnce(GridPoint cell); // a trap or fire: he feels it before he recovers by what he uncovers there
 
 int BreakLoss(); // health that breaking a wall costs
 

@@ -16,6 +16,7 @@ SkillPress PressSkill(const RuleSet& rules, int skill) {
     if (skill != CureSkill && IsArmed(skill)) {
         IsArmed(skill) = false;
         GainEnergy(EnergyFor(skill));
+        if (rules.CountsRun) --GameState.SkillUseCounts[skill];
         return SkillPress::TakenBack;
     }
     if (!SpendEnergy(EnergyFor(skill))) return SkillPress::Refused;

@@ -53,8 +53,10 @@ void ChangeDefence(const RuleSet& rules, int steps) {
     RecomputeHero(rules);
 }
 
-void HealHero(float amount) {
-    GameState.Health = std::min(GameState.Health + amount, GameState.HealthMax);
+int HealHero(float amount) {
+    const float before = GameState.Health;
+    GameState.Health = std::min(before + amount, GameState.HealthMax);
+    return CeilToInt(GameState.Health - before);
 }
 
 void LoseHealth(const RuleSet& rules, int amount, int endCause) {

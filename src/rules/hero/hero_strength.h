@@ -17,7 +17,7 @@ HeroStrength RecomputeHero(const RuleSet& rules);
 void ChangeAttack(const RuleSet& rules, int steps);
 void ChangeDefence(const RuleSet& rules, int steps);
 
-void HealHero(float amount); // at most to the maximum
+int HealHero(float amount); // at most to the maximum: what he got
 void LoseHealth(const RuleSet& rules, int amount, int endCause);
 void GainEnergy(int amount);
 bool SpendEnergy(int amount); // false: he lacks it

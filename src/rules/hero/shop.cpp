@@ -2,12 +2,11 @@
 
 #include "engine/base/maths.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/hero/prices.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int upgradePrice = 70, potionPrice = 50, bigHealPrice = 100;
 
 // It grows by a share of what he has now, not of what he can have.
 void RaiseEnergy() {
@@ -26,7 +25,7 @@ int PlaceOf(Upgrade upgrade) {
 Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
     bool* const places[] = {&GameState.GearABought, &GameState.GearBBought, &GameState.GearCBought};
     bool& bought = *places[PlaceOf(upgrade)];
-    const Sale sale = Pay(Currency::Coins, upgradePrice, !bought);
+    const Sale sale = Pay(Currency::Coins, PriceOf(Ware::Upgrade), !bought);
     if (sale != Sale::Done) return sale;
     bought = true;
     switch (upgrade) {
@@ -44,7 +43,7 @@ Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
 }
 
 int PriceOf(Potion potion) {
-    return potion == Potion::BigHeal ? bigHealPrice : potionPrice;
+    return PriceOf(potion == Potion::BigHeal ? Ware::BigHeal : Ware::Potion);
 }
 
 bool IsAvailable(Potion potion) {

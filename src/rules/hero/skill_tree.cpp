@@ -4,12 +4,11 @@
 #include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/hero/prices.h"
 
 #include <utility>
 
 namespace {
-
-constexpr int firstTierPrice = 50, secondTierPrice = 100, curePrice = 40;
 
 // What he carries of it already costs him a step less, or one more, from now on.
 void ResistWeakening(const RuleSet& rules, bool resists) {
@@ -86,7 +85,8 @@ Sale LearnSkill(const RuleSet& rules, int skill) {
     const int tier = skill % 4 + 1, learned = GameState.SkillTier;
     const bool second = tier % 2 == 0;
     const bool open = second ? learned == tier - 1 : learned != tier && learned != tier + 1;
-    const Sale sale = Pay(Currency::SkillPoints, second ? secondTierPrice : firstTierPrice, open);
+    const Sale sale =
+        Pay(Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
     if (sale != Sale::Done) return sale;
     GameState.SkillTier = tier;
     bool* const taken[] = {&GameState.Tree1FirstSkillTaken, &GameState.Tree1SecondSkillTaken,
@@ -97,7 +97,7 @@ Sale LearnSkill(const RuleSet& rules, int skill) {
 }
 
 Sale BuyCure(const RuleSet& rules) {
-    const Sale sale = Pay(Currency::SkillPoints, curePrice);
+    const Sale sale = Pay(Currency::SkillPoints, PriceOf(Ware::Cure));
     if (sale != Sale::Done) return sale;
     LiftAilments(rules);
     if (rules.CureLiftsAll) CureLastingAilments(rules);

@@ -66,40 +66,41 @@ std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, b
                       fields);
 }
 
+struct Placed {
+    bool sword = false, shield = false;
+};
+
+// One of each a board, as they last for the whole run; the first board has no curses.
+int RollThing(int written, Placed& before) {
+    using namespace ItemKinds;
+    if (written == Curse && GameState.DeckPosition == 0) return Spikes;
+    if (written == Strength && std::exchange(before.sword, true)) return HealPotion;
+    if (written == Armour && std::exchange(before.shield, true)) return EnergyPotion;
+    return written;
+}
+
 } // namespace
 
 void RollQuestLevel(int fields, bool special) {
-    using namespace ItemKinds;
-    bool sword = false, shield = false;
+    Placed things;
     int boss = 0;
     for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
             const GridPoint cell = {column, row};
-            CellRecord there = ParseCell(cell);
+            const CellRecord there = ParseCell(cell);
+            const int kind = there.Value[1];
             std::string& text = LevelData.CellText[cell];
             if (there.Kind == CellKinds::Monster) {
                 text = RollMonster(there, cell, fields, special);
                 const CellRecord rolled = ParseCell(cell);
                 if (rolled.Value[7] != 0)
                     boss = boss == 0 ? rolled.Value[2] : std::min(boss, rolled.Value[2]);
-                continue;
+            } else if (there.Kind == CellKinds::Item && kind == ItemKinds::Message) {
+                text = CellTextOf(CellKinds::Free, {}, fields); // nobody left signs here
+            } else if (there.Kind == CellKinds::Item) {
+                text = CellTextOf(CellKinds::Item, {RollThing(kind, things), there.Value[2], there.Value[3]},
+                                  fields);
             }
-            if (there.Kind != CellKinds::Item) continue;
-            // One of each that lasts for the whole run; the first board has no curses; nobody left signs
-            // here.
-            int& kind = there.Value[1];
-            if (kind == Message)
-                text = CellTextOf(CellKinds::Free, {}, fields);
-            else if (kind == Curse && GameState.DeckPosition == 0)
-                kind = Spikes;
-            else if (kind == Strength && std::exchange(sword, true))
-                kind = HealPotion;
-            else if (kind == Armour && std::exchange(shield, true))
-                kind = EnergyPotion;
-            else
-                continue;
-            if (kind != Message)
-                text = CellTextOf(CellKinds::Item, {kind, there.Value[2], there.Value[3]}, fields);
         }
     }
     if (boss != 0) GameState.BossLevel = boss;

@@ -141,17 +141,18 @@ RunRecord RunRecords::OfThisRun(bool finished) {
     return record;
 }
 
-// Before older ones with as many points, but never before the last of a full list.
+// Before older ones with as many points, but never before the last.
 int RunRecords::File(const RunRecord& record, bool hardCourse) {
     List<std::string>& records = Of(hardCourse);
     const auto scoreOf = [&](int place) {
         const auto there = RunRecord::Parse(records[place]);
         return there ? there->score : -1;
     };
-    const int count = records.Count();
-    if (count >= mostRecords && record.score <= scoreOf(count - 1)) return 0;
-    int place = 0;
-    while (place < count && scoreOf(place) > record.score) ++place;
+    int place = records.Count();
+    if (place > 0 && scoreOf(place - 1) < record.score) {
+        for (place = 0; scoreOf(place) > record.score;) ++place;
+    }
+    if (place >= mostRecords) return 0;
     records.insert(records.begin() + place, record.ToText());
     if (records.Count() > mostRecords) records.pop_back();
     GameState.NewRecordPending = true;

@@ -4,6 +4,7 @@
 #include "board/campaign_play.h"
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
+#include "data/state/menu_choice.h"
 #include "engine/base/text.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
@@ -57,6 +58,7 @@ std::string BoardsOf(SavedFolder folder, const std::string& name) {
 } // namespace
 
 void CampaignBrowserScreen::Start() {
+    TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-map");
     GameState.PlayModeText = PlayModes::Course;
     GameState.Mode = Modes::Campaign;

@@ -4,6 +4,7 @@
 #include "board/campaign_play.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
+#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
@@ -14,7 +15,6 @@
 #include "save/campaign_work.h"
 #include "screens/campaign/campaign_help.h"
 #include "screens/online/player_account.h"
-#include "ui/list_keys.h"
 #include "ui/panels.h"
 
 #include <algorithm>
@@ -82,7 +82,7 @@ CampaignTextRecord CampaignEditorScreen::Record() const {
 }
 
 bool CampaignEditorScreen::IsSaved() const {
-    if (chapters.empty()) return true;
+    if (chapters.empty() && (title + intro.Together() + outro.Together()).empty()) return true;
     try {
         return SavedTexts::Load(SavedFolder::Campaigns, title) == CampaignTextOf(Record());
     } catch (const Failure&) {
@@ -155,10 +155,6 @@ void CampaignEditorScreen::DrawPlaces() {
         chosen = i;
         storyForm.Begin();
     }
-    const int stepped = IsFree() ? StepByArrows(chosen, places.Count()) : chosen;
-    if (stepped == chosen) return;
-    chosen = stepped;
-    storyForm.Begin();
 }
 
 void CampaignEditorScreen::DrawOrder() {
@@ -220,15 +216,20 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
     if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Over::OtherBoard, folder);
 }
 
+void CampaignEditorScreen::DrawMessage(Rect place) {
+    if (Time::RealSeconds() > saidUntil) message.clear();
+    Gui::Label(place, message, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
+}
+
 void CampaignEditorScreen::DrawCommands() {
-    Gui::Label({330, 516, 590, 24}, message, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
+    DrawMessage({330, 516, 590, 24});
     if ((IsFree() && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
     if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
     if (Gui::Button({880, 12, 40, 34}, "?")) {
         AudioKit::Play("rustle");
         over = Over::Help;
     }
-    if (Gui::Button({330, 568, 130, 36}, "Open")) OpenList(Over::Campaigns, SavedFolder::Campaigns);
+    if (Gui::Button({330, 568, 130, 36}, "Open")) OpenCampaigns();
     if (Gui::Button({470, 568, 130, 36}, "Save")) Save();
     if (Gui::Button({610, 568, 120, 36}, "Publish")) Publish();
     if (Gui::Button({740, 568, 180, 36}, "Try it from here")) Try();
@@ -271,16 +272,15 @@ void CampaignEditorScreen::DrawList() {
             opens |= click == Gui::RowClick::Opened;
         }
     }
-    marked = StepByArrows(marked, names.Count());
+    DrawMessage({20, 376, 420, 24});
     if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) {
         over = Over::Nothing;
         return;
     }
     Gui::Disabled unlessMarked(marked < 0);
     if (Gui::Button({20, 408, 110, 34}, "Delete")) {
-        AudioKit::Play("erase");
-        SavedTexts::Delete(folder, names[marked]);
-        return OpenList(over, folder);
+        Delete();
+        return;
     }
     opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Take" : "Open") || Gui::EnterPressed();
     if (!opens || marked < 0) return;
@@ -289,6 +289,16 @@ void CampaignEditorScreen::DrawList() {
     else
         Open(names[marked]);
     over = Over::Nothing;
+}
+
+void CampaignEditorScreen::Delete() {
+    try {
+        SavedTexts::Delete(folder, names[marked]);
+        AudioKit::Play("erase");
+    } catch (const Failure&) {
+        Say("It can't be deleted: its folder can't be changed");
+    }
+    OpenList(over, folder);
 }
 
 // In the place of the chosen one, or behind it.
@@ -309,14 +319,16 @@ void CampaignEditorScreen::TakeBoard(const std::string& name) {
     }
 }
 
+void CampaignEditorScreen::OpenCampaigns() {
+    if (IsSaved() || Insists("This is not saved. Press \"Open\" once more, and another can take its place."))
+        OpenList(Over::Campaigns, SavedFolder::Campaigns);
+}
+
 void CampaignEditorScreen::Open(const std::string& name) {
-    if (!IsSaved() && !std::exchange(replaces, true))
-        return Say("What you worked on is not saved. Open it again, and it is gone.");
     try {
         Load(SavedTexts::Load(folder, name));
         AudioKit::Play("success");
         message.clear();
-        replaces = false;
     } catch (const Failure&) {
         Say("This campaign can't be read");
     }
@@ -325,10 +337,8 @@ void CampaignEditorScreen::Open(const std::string& name) {
 // ---- commands ----
 
 void CampaignEditorScreen::MakeNew() {
-    if (!IsSaved() && !std::exchange(replaces, true))
-        return Say("This is not saved. Press \"New\" once more, and it is gone.");
+    if (!IsSaved() && !Insists("This is not saved. Press \"New\" once more, and it is gone.")) return;
     AudioKit::Play("select");
-    replaces = false;
     title.clear();
     message.clear();
     intro = outro = {};
@@ -375,8 +385,7 @@ void CampaignEditorScreen::CloseDialog(const std::string& outcome) {
 }
 
 void CampaignEditorScreen::Leave() {
-    if (!Keep() && !std::exchange(replaces, true))
-        return Say("There is no room to keep it. Press \"Back\" once more, and it is gone.");
+    if (!Keep() && !Insists("There is no room to keep it. Press \"Back\" once more, and it is gone.")) return;
     AudioKit::Play("click");
     LoadScene("CampaignBrowser");
 }
@@ -385,5 +394,12 @@ void CampaignEditorScreen::Say(const std::string& words, bool refuses) {
     AudioKit::Play(refuses ? "refuse" : "success");
     message = words;
     refused = refuses;
-    if (!refuses) replaces = false;
+    saidUntil = Time::RealSeconds() + 6;
+}
+
+// He has read what would be lost, and presses the same button again.
+bool CampaignEditorScreen::Insists(const std::string& warning) {
+    if (message == warning) return true;
+    Say(warning);
+    return false;
 }

@@ -38,11 +38,14 @@ private:
     void DrawOrder();
     void DrawPair(TextPair& pair, const std::string& heading);
     void DrawBoard(const Chapter& chapter);
+    void DrawMessage(Rect place);
     void DrawCommands();
     void DrawList();
 
     void MoveBoard(int by);
     void TakeBoard(const std::string& name);
+    void Delete();
+    void OpenCampaigns();
     void Open(const std::string& name);
     void MakeNew();
     void Save();
@@ -50,7 +53,8 @@ private:
     void Publish();
     void Leave();
     void OpenList(Over which, SavedFolder folder);
-    void Say(const std::string& words, bool refuses = true);
+    void Say(const std::string& words, bool refuses = true); // for some seconds
+    bool Insists(const std::string& warning);
 
     std::string title;
     TextPair intro, outro;
@@ -60,7 +64,8 @@ private:
     StoryForm storyForm;
 
     std::string message;
-    bool refused = false, replaces = false; // he was told that something would be lost
+    bool refused = false;
+    double saidUntil = 0;
 
     Over over = Over::Nothing;
     SavedFolder folder = SavedFolder::OtherBoards;

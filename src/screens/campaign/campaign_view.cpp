@@ -7,6 +7,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "screens/online/shared_board.h"
+#include "screens/story/figure_picture.h"
 #include "ui/fitting_text.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
@@ -29,7 +30,7 @@ void CampaignView::Look(const CampaignTextRecord& at) {
     const int boards = campaign.levels.Count();
     places = PlacesOf(boards);
     place = 0;
-    WriteWithin(380, titleLabel, campaign.title);
+    WriteWithin(365, titleLabel, campaign.title);
     Write(countLabel, boards == 1 ? "One board" : ToText(boards) + " boards, one hero");
     ShowTabs();
     ShowPlace();
@@ -113,5 +114,5 @@ void CampaignView::Tell(const std::string& words, const StoryText& story) {
     const bool seen = !story.pages.empty() && words.size() <= mostAboveTeller;
     WriteInside(seen ? aboveTeller : all, wordsLabel, words);
     Show(teller->gameObject, seen);
-    if (seen) teller->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(story.pages[0].left)));
+    if (seen) teller->SetTexture(PictureOfFigure(story.pages[0].left));
 }

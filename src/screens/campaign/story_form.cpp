@@ -3,15 +3,11 @@
 #include "audio/audio_kit.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
-#include "engine/drawing/texture.h"
+#include "screens/story/figure_picture.h"
 
 namespace {
 
 constexpr int longestPage = 220, figuresInRow = 10;
-
-Ref<Texture2D> PictureOf(const std::string& figure) {
-    return Resources::Load<Texture2D>("looks/" + StoryPicture(figure));
-}
 
 // The player's own hero to both sides, people, the heroes to both sides, and the monsters of each land.
 const List<std::string>& Figures() {
@@ -87,7 +83,7 @@ void StoryForm::DrawLand(StoryText& story) {
 }
 
 void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string StoryPage::*which) {
-    Gui::Picture(place, PictureOf(figure));
+    Gui::Picture(place, PictureOfFigure(figure));
     if (Gui::Button({place.x + 20, place.y + 200, 150, 32}, "Somebody else")) {
         AudioKit::Play("rustle");
         side = which;
@@ -103,7 +99,7 @@ void StoryForm::DrawFigures(StoryText& story) {
         const Rect place = {25 + size * static_cast<float>(i % figuresInRow),
                             56 + size * static_cast<float>(i / figuresInRow), size - 4, size - 4};
         const bool picked = Gui::Tab(place, "", figures[i] == chosen);
-        Gui::Picture({place.x + 3, place.y + 3, size - 10, size - 10}, PictureOf(figures[i]));
+        Gui::Picture({place.x + 3, place.y + 3, size - 10, size - 10}, PictureOfFigure(figures[i]));
         if (!picked) continue;
         AudioKit::Play("select");
         chosen = figures[i];

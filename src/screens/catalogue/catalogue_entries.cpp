@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
-constexpr int lastFirstFace = 10, lastSecondFace = 40;
+constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
 void UseTablesOf(int world) { // for the numbers in the words
     GameState.CurrentWorld = world;
@@ -28,15 +28,18 @@ void UseTablesOf(int world) { // for the numbers in the words
 
 std::string WordsAboutKind(const Foe& foe) {
     using namespace MonsterKinds;
+    const std::string awake = " It keeps all others awake.";
     switch (foe.Kind) {
+    case EasyPrey: return "Hard to hit, but not for the Mage.";
     case Draining: return "Drinks " + ToText(HealthDrainedBy(JourneyRules, foe)) + " health with every blow.";
     case Armoured: return "Its blows go through your gear.";
     case Venomous: return "Its first blow poisons: " + ToText(PoisonOf(foe)) + " a turn.";
     case Cursing: return "Its first blow weakens you.";
     case InDisguise: return "Looks like a pile of coins.";
     case InWalls: return "Lives in the walls.";
-    case Burning: return "Sets you on fire. With this one about, nobody sleeps.";
-    case Dreadful: return "Poisons and weakens you.";
+    case Burning:
+        return "Sets you on fire: " + ToText(LevelData.BurnDamage[foe.World - 1][1]) + " a turn." + awake;
+    case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(foe)) + " a turn." + awake;
     default: return "";
     }
 }
@@ -158,8 +161,7 @@ List<CatalogueEntry> Heroes() {
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(
-                {"actions", "action-" + ToText(action),
-                 WordsOfSecondDie(SecondDie::Calm + action - Actions::Calm).name,
+                {"actions", "action-" + ToText(action), WordsOfSecondDie(SecondDie::Brings + action).name,
                  "Ability of the " + name + ", charged by victories: " + WordsAboutAction(action) + ".",
                  known});
         }

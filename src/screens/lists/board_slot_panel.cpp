@@ -36,6 +36,15 @@ bool IsFilled(int slot) {
     return !(GameState.*slots[slot].title).empty();
 }
 
+// A field that says what belongs into it while it is empty. True: the player is done with it.
+bool Field(float top, std::string& text, int longest, const char* hint) {
+    constexpr Color faintInk = {0.18f, 0.145f, 0.263f, 0.5f};
+    Gui::TextField({52, top, 350, 32}, text, longest, Separators::OfRecordFields);
+    const bool entered = Gui::EnterPressedInField();
+    if (text.empty()) Gui::Label({64, top + 7, 330, 22}, hint, {.color = faintInk, .size = 17});
+    return entered;
+}
+
 // Who writes nothing keeps what the board is called already.
 void TakeOver(std::string& text, const std::string& typed, const char* standIn) {
     if (!TextRules::IsBlank(typed)) text = typed;
@@ -62,11 +71,10 @@ void BoardSlotPanel::DrawSlot(int slot) {
     const float top = 58 + slotHeight * static_cast<float>(slot);
     Gui::Label({20, top + 14, 24, 40}, ToText(slot + 1), {.color = {}, .size = 30});
     if (saves) {
-        Gui::TextField({52, top, 350, 32}, titles[slot], longestTitle, Separators::OfRecordFields);
-        bool entered = Gui::EnterPressedInField();
-        Gui::TextField({52, top + 36, 350, 32}, notes[slot], longestNote, Separators::OfRecordFields);
-        entered = Gui::EnterPressedInField() || entered;
-        if (Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save") || entered) Save(slot);
+        const bool named = Field(top, titles[slot], longestTitle, "Name"),
+                   told = Field(top + 36, notes[slot], longestNote, "What is it about?"),
+                   pressed = Gui::Button({410, top + 17, 110, 34}, IsFilled(slot) ? "Replace" : "Save");
+        if (named || told || pressed) Save(slot);
         return;
     }
     constexpr Color faint = {1, 1, 1, 0.7f};

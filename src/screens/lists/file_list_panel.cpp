@@ -8,7 +8,6 @@
 #include "engine/drawing/texture.h"
 #include "engine/objects/class_table.h"
 #include "save/progress_store.h"
-#include "ui/list_keys.h"
 #include "ui/panels.h"
 
 COMPONENT(FileListPanel).field("saves", &FileListPanel::saves).message("OpenedBy", &FileListPanel::OpenedBy);
@@ -61,7 +60,6 @@ void FileListPanel::OnGui() {
         DrawNames({20, 100, 420, message.empty() ? 310.0f : 290.0f});
     }
     Gui::Label({20, 394, 420, 24}, message, {.color = red, .size = 18});
-    if (const int stepped = StepByArrows(selected, names.Count()); stepped != selected) Select(stepped);
 
     constexpr float buttons = 428;
     {

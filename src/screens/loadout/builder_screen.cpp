@@ -33,6 +33,7 @@ COMPONENT(BuilderScreen)
     .field("playButton", &BuilderScreen::playButton)
     .message("SelectTab", &BuilderScreen::SelectTab)
     .message("PickItem", &BuilderScreen::PickItem)
+    .message("TellHowToWin", &BuilderScreen::TellHowToWin)
     .message("InspectSlot", &BuilderScreen::InspectSlot)
     .message("RemoveFromSlot", &BuilderScreen::RemoveFromSlot)
     .message("EquipInspected", &BuilderScreen::EquipInspected)
@@ -69,20 +70,25 @@ void BuilderScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     heroAtEntry = GameState.HeroClass;
     playButton->SetActive(!FromBoard());
-    Refresh();
+    ShowHero();
 }
 
 void BuilderScreen::SelectTab(int heroClass) {
     AudioKit::Play("rustle");
     GameState.HeroClass = heroClass;
-    Refresh();
+    ShowHero();
 }
 
-void BuilderScreen::Refresh() {
-    inspected = -1;
+void BuilderScreen::ShowHero() {
     ShowTabs();
-    for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
     BuildCards();
+    ShowSlots();
+}
+
+void BuilderScreen::ShowSlots() {
+    for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
+    for (const auto& [diceSet, card] : cards)
+        card->transform.FindChild("Chosen")->SetActive(diceSet == Slot(0) || diceSet == Slot(1));
     ShowDetails(Slot(0));
 }
 
@@ -100,16 +106,16 @@ void BuilderScreen::ShowTabs() {
 }
 
 void BuilderScreen::BuildCards() {
-    for (const Ref<GameObject>& card : cards) DestroyNow(card);
+    for (const auto& [diceSet, card] : cards) DestroyNow(card);
     cards.clear();
     for (int group = 0; group < 4; ++group) {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
             if (dice.Group != group) continue;
-            if (dice.HeroClass == -1 || dice.HeroClass == GameState.HeroClass) PutCard(set, cards.Count());
+            if (dice.HeroClass == -1 || dice.HeroClass == GameState.HeroClass) PutCard(set);
         }
     }
-    const int rows = (cards.Count() + cardsInRow - 1) / cardsInRow;
+    const int rows = (static_cast<int>(cards.size()) + cardsInRow - 1) / cardsInRow;
     cardArea->SetContentLength(static_cast<float>(rows) * cardHeight);
 }
 
@@ -123,13 +129,14 @@ Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& pare
     return card;
 }
 
-void BuilderScreen::PutCard(int diceSet, int place) {
+// Behind the last one.
+void BuilderScreen::PutCard(int diceSet) {
+    const int place = static_cast<int>(cards.size());
     Ref<GameObject> card = MakeCard(diceSet, cardArea->Content(),
                                     {cardWidth * (static_cast<float>(place % cardsInRow) + 0.5f),
                                      -cardHeight * (static_cast<float>(place / cardsInRow) + 0.5f), 0});
-    cards.Add(card);
+    cards[diceSet] = card;
     card->SetName("Set" + ToText(diceSet));
-    card->transform.FindChild("Chosen")->SetActive(diceSet == Slot(0) || diceSet == Slot(1));
     auto button = card->GetComponent<KitButton>();
     button->press = {gameObject, "PickItem", diceSet};
     if (OwnsDice(diceSet)) {
@@ -138,7 +145,7 @@ void BuilderScreen::PutCard(int diceSet, int place) {
         return;
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
-    button->SetEnabled(false);
+    button->press.method = "TellHowToWin";
     WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
                 courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
@@ -203,10 +210,20 @@ void BuilderScreen::PickItem(int diceSet) {
         if (Slot(slot) != -1) continue;
         Slot(slot) = diceSet;
         ProgressStore::SaveProgress();
-        Refresh();
+        ShowSlots();
         break;
     }
     ShowDetails(diceSet);
+}
+
+void BuilderScreen::TellHowToWin(int diceSet) {
+    constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
+                                       "in the quest", "in the hard quest"};
+    const DiceSet& dice = BoardTables::HeroDice[diceSet];
+    const std::string number = ToText(dice.UnlockThreshold), where = courses[dice.UnlockCounter];
+    AudioKit::Play("refuse");
+    Write(words, dice.UnlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
+                                        : "Yours when a hero comes to level " + number + " " + where + ".");
 }
 
 void BuilderScreen::InspectSlot(int slot) {
@@ -217,15 +234,14 @@ void BuilderScreen::InspectSlot(int slot) {
 void BuilderScreen::RemoveFromSlot(int slot) {
     AudioKit::Play("click");
     Slot(slot) = -1;
-    Refresh();
+    ShowSlots();
 }
 
 void BuilderScreen::EquipInspected() {
     AudioKit::Play("select");
-    const int diceSet = inspected;
-    Slot(0) = diceSet;
+    Slot(0) = inspected;
     ProgressStore::SaveProgress();
-    Refresh();
+    ShowSlots();
 }
 
 void BuilderScreen::Play() {

@@ -7,6 +7,8 @@
 #include "engine/objects/component.h"
 #include "engine/objects/prefab.h"
 
+#include <map>
+
 class BuilderScreen : public Component {
 public:
     // Set by scenes.
@@ -24,6 +26,7 @@ public:
 
     void SelectTab(int heroClass);
     void PickItem(int diceSet); // into the first empty place; with both filled it is only looked at
+    void TellHowToWin(int diceSet);
     void InspectSlot(int slot); // 0 or 1
     void RemoveFromSlot(int slot);
     void EquipInspected();      // in the place of the first set
@@ -35,17 +38,18 @@ private:
     int& Slot(int slot) const;
     bool SlotsFilled() const { return Slot(0) != -1 && Slot(1) != -1; }
     bool FromBoard() const; // a board waits: only its hero, and only back to it
-    void Refresh();
+    void ShowHero();
     void ShowTabs();
     void BuildCards();
     Ref<GameObject> MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place);
-    void PutCard(int diceSet, int place);
+    void PutCard(int diceSet);
+    void ShowSlots();
     void ShowSlot(int slot);
     void ShowDetails(int diceSet);
     int FaceAt(int face) const;
 
     int heroAtEntry = 0;
     int inspected = -1;
-    List<Ref<GameObject>> cards;
+    std::map<int, Ref<GameObject>> cards; // by dice set
     Array<Ref<GameObject>, 2> slotCards;
 };

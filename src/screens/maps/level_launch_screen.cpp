@@ -82,9 +82,9 @@ void LevelLaunchScreen::Start() {
     const bool goesOn = LevelLauncher::IsResumable(course);
     resumeButton->SetActive(goesOn);
     const bool allWon = LastOpen() < GameState.LevelsReached[course];
-    const Ref<GameObject> main = goesOn   ? resumeButton
-                                 : allWon ? hero
-                                          : FindObject("Level" + ToText(LastOpen()));
+    const Ref<GameObject> main = goesOn                           ? resumeButton
+                                 : allWon && hero->IsSelfActive() ? hero
+                                                                  : FindObject("Level" + ToText(LastOpen()));
     main->GetComponent<KitButton>()->key = "submit";
     loadingIndicator->SetActive(false);
     ShowNextReward();

@@ -1,6 +1,7 @@
 #include "screens/menu/hero_choice.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
 #include "data/state/hero_looks.h"
 #include "data/tables/openings.h"
@@ -137,7 +138,7 @@ void HeroChoice::BeginNaming() {
 }
 
 void HeroChoice::TakeOverName() {
-    OwnName() = nameInput->Text();
+    OwnName() = TextRules::IsBlank(nameInput->Text()) ? "" : nameInput->Text();
     nameInput->Unfocus();
     ShowCharacterName();
     ProgressStore::SaveProgress();

@@ -27,6 +27,7 @@ COMPONENT(MenuPanelScreen)
     .field("pages", &MenuPanelScreen::pages)
     .field("modeOneButton", &MenuPanelScreen::modeOneButton)
     .field("modeThreeButton", &MenuPanelScreen::modeThreeButton)
+    .field("recordsButton", &MenuPanelScreen::recordsButton)
     .field("normalCourse", &MenuPanelScreen::normalCourse)
     .field("hardCourse", &MenuPanelScreen::hardCourse)
     .field("accountPicture", &MenuPanelScreen::accountPicture)
@@ -44,6 +45,7 @@ COMPONENT(MenuPanelScreen)
     .message("SelectFirstTrack", &MenuPanelScreen::SelectFirstTrack)
     .message("SelectSecondTrack", &MenuPanelScreen::SelectSecondTrack)
     .message("ShowModePreview", &MenuPanelScreen::ShowModePreview)
+    .message("OpenRecords", &MenuPanelScreen::OpenRecords)
     .message("OpenCampaigns", &MenuPanelScreen::OpenCampaigns)
     .message("OpenLoadout", &MenuPanelScreen::OpenLoadout)
     .message("OpenBoardEditor", &MenuPanelScreen::OpenBoardEditor)
@@ -92,6 +94,7 @@ void MenuPanelScreen::Start() {
     heroes.Start();
     ShowLock(modeOneButton, !GameState.Mode1Unlocked);
     ShowLock(modeThreeButton, !GameState.Mode3Unlocked);
+    ShowRun();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
     const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
@@ -107,6 +110,15 @@ void MenuPanelScreen::Update() {
         ShowPlayer();
     }
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
+}
+
+// Then it goes on, and the best runs have a button of their own.
+void MenuPanelScreen::ShowRun() {
+    const bool waits = GameState.Mode3Unlocked && GameState.Boards[Modes::Quest].SaveExists;
+    recordsButton->SetActive(waits);
+    if (waits)
+        Write(modeThreeButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
+              "Your run goes on");
 }
 
 void MenuPanelScreen::ShowPlayer() {
@@ -145,15 +157,23 @@ void MenuPanelScreen::StartModeThree() {
         AudioKit::Play("click");
         return;
     }
+    if (!GameState.Boards[Modes::Quest].SaveExists) return OpenRecords();
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(QuestRules);
-    if (GameState.Boards[Modes::Quest].SaveExists)
-        OpenBoard(QuestRules, BoardStart::AsLeft);
-    else
-        LoadScene("RecordList");
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+}
+
+void MenuPanelScreen::OpenRecords() {
+    AudioKit::Play("open");
+    LevelLauncher::ChooseBoard(QuestRules);
+    LoadScene("RecordList");
 }
 
 void MenuPanelScreen::OpenCampaigns() {
+    if (GameState.AccountRestricted) {
+        AudioKit::Play("click");
+        return;
+    }
     AudioKit::Play("open");
     LoadScene("CampaignBrowser");
 }

@@ -18,6 +18,7 @@ public:
     Ref<GameObject> panelAnchor, previewAnchor;
     List<Ref<Prefab>> pages;                        // of the help
     Ref<GameObject> modeOneButton, modeThreeButton; // with a "Lock"
+    Ref<GameObject> recordsButton;                  // while the button of the quest leads to a saved run
     Ref<GameObject> normalCourse, hardCourse;       // shows which of the two is chosen
     Ref<KitSprite> accountPicture;                  // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
@@ -36,6 +37,7 @@ public:
     void SelectSecondTrack();
     void ShowModePreview(const std::string& mode); // as long as it is called on every frame
 
+    void OpenRecords();
     void OpenCampaigns();
     void OpenLoadout();
     void OpenBoardEditor();
@@ -62,6 +64,7 @@ private:
     void OpenMade(const char* prefab);
     void ShowCourse();
     void ShowPlayer();
+    void ShowRun();
 
     Ref<GameObject> preview;
     std::string previewPath;

@@ -200,6 +200,7 @@ void AccountPanel::SignOut() {
 Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
     auto reply = co_await OnlineService::SignIn(asName, withPassword);
     if (!PlayerAccount::TakeSignIn(asName, reply)) {
+        if (page == Page::Register) Turn(Page::SignIn); // the account is there by now
         Refuse(OnlineService::Refusal(reply));
         co_return;
     }

@@ -201,10 +201,11 @@ Coroutine OnlineLevelList::BringPage() {
     if (pending > 0) co_return;
     idle = true;
     const bool answered = reply.error.empty() && reply.text.empty();
+    const std::string what = query.kinds[campaignKind] ? "campaign" : "board";
     if (!answered) AudioKit::Play("refuse");
     Say(!answered          ? OnlineService::Refusal(reply)
-        : query.offset > 0 ? "There are no more boards."
-                           : "There is no such board yet.");
+        : query.offset > 0 ? "There are no more " + what + "s."
+                           : "There is no such " + what + " yet.");
 }
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {

@@ -32,6 +32,7 @@ public:
 
     void SelectRow(int row);
     void OpenSelected();
+    void Say(const std::string& text);
 
     const SharedBoard* Selected() const { return selected < 0 ? nullptr : &boards[selected]; }
 
@@ -49,7 +50,6 @@ private:
     void ShowPageNumber();
     void ShowRow(int row, Row state);
     bool IsReady(int row) const;
-    void Say(const std::string& text);
 
     BoardQuery query;
     bool idle = true, searching = false, filtered = false;

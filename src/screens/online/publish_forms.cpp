@@ -45,7 +45,17 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
 
 void PublishForm::BeginWithCampaign() {
     try {
-        const CampaignTextRecord record = ReadCampaignText(GameState.CampaignText);
+        CampaignTextRecord record = ReadCampaignText(GameState.CampaignText);
+        for (std::string& level : record.levels) { // some were made before he had an account
+            if (ReadForeignLevel(level).author == DefaultFileText)
+                level = LevelTextBy(GameState.PlayerName, level);
+        }
+        GameState.CampaignText = CampaignTextOf(record);
+        // The list shows its first board, so it is found by that.
+        const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
+        GameState.LevelModeIndex = first.modeIndex;
+        GameState.BoardSizeCode = first.sizeCode;
+        GameState.World = first.world;
         name = record.title;
         note = record.intro.substr(0, record.intro.find(Separators::Pair));
     } catch (const BadLevelText&) {
@@ -59,8 +69,12 @@ void PublishForm::OnGui() {
                        campaign ? "Give your campaign to others" : "Give your board to others");
     {
         Gui::Disabled whileWaiting(waits);
-        Gui::Label({20, 56, 480, 24}, "Name");
-        Gui::TextField({20, 80, 480, 32}, name, longestName, Separators::OfRecordFields);
+        if (campaign) {
+            Gui::Label({20, 70, 480, 32}, name, {.size = 24});
+        } else {
+            Gui::Label({20, 56, 480, 24}, "Name");
+            Gui::TextField({20, 80, 480, 32}, name, longestName, Separators::OfRecordFields);
+        }
         Gui::Label({20, 120, 480, 24}, "What is it about?");
         Gui::TextArea({20, 144, 480, 96}, note, longestNote, Separators::OfRecordFields);
         if (asksPassword) {
@@ -115,7 +129,8 @@ Coroutine PublishForm::Publish() {
         co_return;
     }
     AudioKit::Play("success");
-    owner->SendMessage("CloseDialog", "Published. Its code is " + *id);
+    owner->SendMessage("CloseDialog",
+                       campaign ? "Published. Others find it by its name." : "Published. Its code is " + *id);
 }
 
 // ---- opening one by its code ----
@@ -156,9 +171,11 @@ void BoardCodeForm::Refuse(const std::string& why) {
 Coroutine BoardCodeForm::Bring() {
     auto reply = co_await OnlineService::BringText(Trimmed(code));
     if (!reply.error.empty() || !SharedPlay::OpenInEditor(reply.text)) {
-        Refuse(reply.status == 404   ? "There is no board with this code."
-               : reply.error.empty() ? "This board is damaged."
-                                     : reply.error);
+        const bool isCampaign = reply.text.find(Separators::CampaignField) != std::string::npos;
+        Refuse(reply.status == 404    ? "There is no board with this code."
+               : !reply.error.empty() ? reply.error
+               : isCampaign           ? "This is the code of a campaign, not of a board."
+                                      : "This board is damaged.");
         co_return;
     }
     AudioKit::Play("success");

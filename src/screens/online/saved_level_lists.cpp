@@ -83,9 +83,11 @@ void SavedLevelLists::Show() {
 
 void SavedLevelLists::AddSelected() {
     const SharedBoard* board = screen.Selected();
-    if (!board || board->kind != tab - 1 || !Current().Add(*board)) {
+    if (!board) return;
+    SelectTab(board->kind + 1);
+    if (!Current().Add(*board)) {
         AudioKit::Play("refuse");
-        return;
+        return screen.Say("Ten are the most: throw one away first.");
     }
     AudioKit::Play("success");
     Show();
@@ -97,6 +99,7 @@ void SavedLevelLists::Delete(int row) {
     AudioKit::Play("erase");
     Current().Remove(row - 1);
     Show();
+    screen.Say("");
 }
 
 void SavedLevelLists::Move(int row, int by) {

@@ -35,7 +35,9 @@ COMPONENT(RecordListScreen)
     .field("hardTab", &RecordListScreen::hardTab)
     .field("newMark", &RecordListScreen::newMark)
     .field("emptyWords", &RecordListScreen::emptyWords)
+    .field("clearButton", &RecordListScreen::clearButton)
     .field("clearPanel", &RecordListScreen::clearPanel)
+    .field("startButton", &RecordListScreen::startButton)
     .field("sheetAnchor", &RecordListScreen::sheetAnchor)
     .message("ShowCourse", &RecordListScreen::ShowCourse)
     .message("ShowDetails", &RecordListScreen::ShowDetails)
@@ -76,6 +78,8 @@ void RecordListScreen::Start() {
     AssetCatalog.LoadAll(); // the names of monsters
     Show(hardTab->gameObject, GameState.HardModeUnlocked);
     hardCourse = GameState.HardModeOn; // that of the run which has just ended
+    if (GameState.Boards[Modes::Quest].SaveExists)
+        Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
     Fill();
     TakeMenuChoiceBack();
 }
@@ -105,7 +109,9 @@ void RecordListScreen::Fill() {
         Show(rows[i].object, record.has_value());
         if (record) FillRow(rows[i], *record);
     }
-    Show(emptyWords, RunRecords::Of(hardCourse).empty());
+    const bool empty = RunRecords::Of(hardCourse).empty();
+    Show(emptyWords, empty);
+    Show(clearButton, !empty);
     const int rank =
         GameState.NewRecordPending && hardCourse == GameState.HardModeOn ? GameState.NewRecordRank : 0;
     Show(newMark, rank > 0 && rank <= rows.Count());
@@ -116,13 +122,12 @@ void RecordListScreen::Fill() {
 }
 
 void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
-    constexpr Color fell = {1, 0.5f, 0.53f, 1}, triumph = {0.98f, 0.77f, 0.25f, 1};
     row.hero->SetSpriteAndCollection("portraits", FaceOf(record));
     WriteWithin(140, row.name, record.name);
     Write(row.way,
           record.heroClass + ", level " + ToText(record.heroLevel) + ", board " + ToText(record.board));
     ShowEnd(row.foe, record, hardCourse);
-    row.end->SetColor(record.finished ? triumph : fell);
+    row.end->SetColor(ColorOfEnd(record));
     WriteWithin(186, row.end, EndOfRun(record));
     Write(row.score, ToText(record.score));
 }

@@ -21,7 +21,7 @@ public:
     // Set by scenes.
     List<RecordRow> rows;
     Ref<StretchedSprite> window, normalTab, hardTab;
-    Ref<GameObject> newMark, emptyWords, clearPanel, sheetAnchor;
+    Ref<GameObject> newMark, emptyWords, startButton, clearButton, clearPanel, sheetAnchor;
 
     void Start() override;
     void Update() override;

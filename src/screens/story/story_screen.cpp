@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
+#include "screens/story/figure_picture.h"
 #include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -65,12 +66,9 @@ void StoryScreen::ShowBackdrop() {
 
 void StoryScreen::ShowPage() {
     const StoryPage& shown = pack.story.pages[page];
-    const auto show = [](const Ref<Renderer>& picture, const std::string& figure) {
-        picture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture(figure)));
-    };
     rightPicture->SetColor(listening);
-    show(leftPicture, shown.left);
-    show(rightPicture, shown.right);
+    leftPicture->SetTexture(PictureOfFigure(shown.left));
+    rightPicture->SetTexture(PictureOfFigure(shown.right));
     WriteInside({772, 112}, pageText, shown.text);
     const bool last = page + 1 == pack.story.pages.Count();
     Write(nextLabel, last && !HasEnd() ? wayOn : "Go on");
@@ -97,7 +95,7 @@ void StoryScreen::ShowFinish(const std::string& title, const std::string& words,
     endPanel->SetActive(false);
     skipButton->SetActive(false);
     finishPanel->SetActive(true);
-    heroPicture->SetTexture(Resources::Load<Texture2D>("looks/" + StoryPicture("hero")));
+    heroPicture->SetTexture(PictureOfFigure("hero"));
     WriteWithin(560, finishTitle, title);
     Write(finishWords, words);
     Write(nextLabel, next);

@@ -1,0 +1,32 @@
+// What the hero can do besides walking and fighting, by the numbers that dice, scrolls and saved games use.
+#pragma once
+
+namespace Actions {
+
+enum Action {
+    None,
+    Calm,
+    WardWeak,
+    WardPoison,
+    Push,
+    Reach,
+    Shove,
+    SeeMonsters,
+    Regrow,
+    Strike30,
+    Leap,
+    SeeHidden,
+    Mask,
+    GhostStrike,
+    CalmAll,
+    Torch,
+    Strike40,
+    Jump,
+    SeeItems,
+    Cloak,
+    Swap,
+    Break = -2
+};
+inline constexpr int Count = Swap;
+
+} // namespace Actions

@@ -1,0 +1,67 @@
+#include "editor/rewards.h"
+
+#include "data/prefabs/editor_prefab_table.h"
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "editor/piece_pictures.h"
+#include "editor/piece_records.h"
+#include "editor/piece_stock.h"
+#include "engine/base/text.h"
+#include "engine/objects/scene.h"
+#include "hud/bag/item_words.h"
+#include "hud/info_card.h"
+#include "hud/panel/cell_inspector.h"
+#include "rules/actions/events.h"
+#include "rules/bag/bag.h"
+#include "rules/cells/choices.h"
+
+namespace {
+
+// What the palette says of it.
+std::string WordsOnCard(int itemKind) {
+    const Ref<GameObject> card = Instantiate(EditorPrefabTable.ItemPreviewPrefabs[PaletteItem(itemKind)]);
+    const Ref<InfoCard> words = card->GetComponent<InfoCard>();
+    words->Fill(CellInspector::NumbersOfItem(itemKind));
+    const std::string text = words->title->GetText() + ": " + words->labels[0]->GetText();
+    DestroyNow(card);
+    return text;
+}
+
+} // namespace
+
+std::vector<std::string> Rewards() {
+    std::vector<std::string> rewards = {NoReward};
+    for (int item = 0; item < 30; ++item) {
+        const int kind = KindOfPaletteItem(item);
+        if (!PieceRecords::HasOne(kind)) rewards.push_back(CellTextOf(CellKinds::Item, {kind}, 2));
+    }
+    if (GameState.Mode == Modes::Puzzle) return rewards;
+    for (int flask = 1; flask <= 8; ++flask)
+        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Flask, flask}, 3));
+    for (int scroll = 1; scroll <= 30; ++scroll)
+        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Scroll, scroll}, 3));
+    for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
+        rewards.push_back(EventReward(event));
+    return rewards;
+}
+
+std::string RewardPicture(const std::string& reward) {
+    if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
+    const CellRecord item = ParseCell(reward);
+    const std::string number = ToText(item.Value[2]);
+    if (item.Value[1] == ItemKinds::Flask) return "bag/flask-" + number;
+    if (item.Value[1] == ItemKinds::Scroll) return "bag/scroll-" + number;
+    return item.Kind == CellKinds::Item ? ItemPicture(item.Value[1]) : "icons/minus";
+}
+
+// An event is what the scroll of its number does.
+std::string WordsAboutReward(const std::string& reward) {
+    const CellRecord item = ParseCell(reward);
+    const int event = EventOf(reward);
+    if (event == 0 && item.Kind != CellKinds::Item) return "Nothing";
+    if (event == 0 && !IsThing(item.Value[1])) return WordsOnCard(item.Value[1]);
+    HeldItem thing =
+        event != 0 ? ThingOnBoard(ItemKinds::Scroll, event) : ThingOnBoard(item.Value[1], item.Value[2]);
+    thing.Identified = true;
+    return (event != 0 ? "At once" : NameOf(thing)) + (": " + WordsAbout(thing));
+}

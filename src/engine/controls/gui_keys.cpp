@@ -1,0 +1,141 @@
+#include "engine/controls/gui_keys.h"
+
+#include "engine/controls/gui_frame.h"
+#include "engine/input/input.h"
+
+#define IMGUI_DEFINE_MATH_OPERATORS
+#include <imgui_internal.h>
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+#include <vector>
+
+using GuiFrame::ControlKind;
+
+namespace {
+
+struct Control {
+    ImGuiID id;
+    ControlKind kind;
+    ImRect place;
+    ImGuiWindow* window; // the part that scrolls it
+    bool isSeen;
+
+    bool IsRow() const { return kind == ControlKind::Row || kind == ControlKind::ChosenRow; }
+};
+std::vector<Control> controls; // of this frame
+ImGuiID reached = 0;
+bool hasCome = false;
+ImVec2 pointer; // when the keys took over
+
+bool IsTyped(std::string_view name) {
+    return std::ranges::any_of(Input::TypedKeys(), [&](const TypedKey& key) { return key.key == name; });
+}
+
+// Between two stretches of a line; 0 when one is beside the other.
+float Gap(float from, float to, float otherFrom, float otherTo) {
+    return std::max({0.0f, otherFrom - to, from - otherTo});
+}
+
+// How far it is that way; what lies aside is further. Infinite: it does not lie there at all.
+float Distance(const ImRect& from, const ImRect& to, ImVec2 direction) {
+    const ImVec2 way = to.GetCenter() - from.GetCenter();
+    const bool upright = direction.x == 0;
+    const float ahead = way.x * direction.x + way.y * direction.y;
+    const float aside = upright ? Gap(from.Min.x, from.Max.x, to.Min.x, to.Max.x)
+                                : Gap(from.Min.y, from.Max.y, to.Min.y, to.Max.y);
+    if (ahead <= 1 || ahead * 2 <= aside) return INFINITY;
+    return ahead + 3 * aside + 0.1f * std::abs(upright ? way.x : way.y);
+}
+
+// Only the dialog on top hears the keys.
+void KeepThoseOnTop() {
+    const ImVector<ImGuiWindow*>& windows = ImGui::GetCurrentContext()->Windows;
+    for (int i = windows.Size; i-- > 0;) {
+        const auto lies = [&](const Control& each) { return each.window->RootWindow == windows[i]; };
+        if (std::ranges::none_of(controls, lies)) continue;
+        std::erase_if(controls, [&](const Control& each) { return !lies(each); });
+        return;
+    }
+}
+
+const Control* Find(ImGuiID id) {
+    const auto found = std::ranges::find(controls, id, &Control::id);
+    return found == controls.end() ? nullptr : &*found;
+}
+
+// A list first, where the player has chosen already.
+const Control* First() {
+    for (const ControlKind kind : {ControlKind::ChosenRow, ControlKind::Row}) {
+        const auto found = std::ranges::find(controls, kind, &Control::kind);
+        if (found != controls.end()) return &*found;
+    }
+    return &controls.front();
+}
+
+const Control* Next(const Control& from, ImVec2 direction) {
+    const Control* nearest = nullptr;
+    float least = INFINITY;
+    for (const Control& each : controls) {
+        if (!each.isSeen && each.window != from.window) continue;
+        const float distance = Distance(from.place, each.place, direction);
+        if (distance >= least) continue;
+        least = distance;
+        nearest = &each;
+    }
+    return nearest;
+}
+
+void Step(ImVec2 direction) {
+    const ImGuiID field = GuiFrame::FieldWithKeyboard();
+    if (field != 0 && (direction.y == 0 || !GuiFrame::FieldLeavesArrows())) return;
+    const Control* from = Find(field != 0 ? field : reached);
+    if (from && from->kind == ControlKind::Slider && direction.y == 0) return;
+    const Control* to = from ? Next(*from, direction) : First();
+    if (!to) return;
+    GuiFrame::GiveKeyboard(to->kind == ControlKind::Field ? to->id : 0);
+    reached = to->kind == ControlKind::Field ? 0 : to->id;
+    hasCome = true;
+    pointer = ImGui::GetIO().MousePos;
+}
+
+} // namespace
+
+namespace GuiFrame {
+
+KeyVisit VisitByKeys(ControlKind kind) {
+    if (ImGui::GetItemFlags() & ImGuiItemFlags_Disabled) return {};
+    const ImRect place = {ImGui::GetItemRectMin(), ImGui::GetItemRectMax()};
+    controls.push_back({ImGui::GetItemID(), kind, place, ImGui::GetCurrentWindow(), ImGui::IsItemVisible()});
+    if (reached == 0 || controls.back().id != reached) return {};
+    const bool came = std::exchange(hasCome, false);
+    if (came && !controls.back().isSeen) ImGui::SetScrollHereY();
+    return {true, came, IsTyped("Return") || IsTyped("Keypad Enter"),
+            kind != ControlKind::Slider
+                ? 0
+                : static_cast<int>(IsTyped("Right")) - static_cast<int>(IsTyped("Left"))};
+}
+
+bool KeysAreInUse() {
+    return reached != 0;
+}
+
+void FollowArrows() {
+    if (controls.empty()) {
+        reached = 0;
+        return;
+    }
+    KeepThoseOnTop();
+    const ImVec2 moved = ImGui::GetIO().MousePos - pointer;
+    if (!Find(reached) || std::abs(moved.x) + std::abs(moved.y) > 2 * Scale() || Input::MousePressed())
+        reached = 0;
+    const std::pair<const char*, ImVec2> arrows[] = {
+        {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, -1}}, {"Down", {0, 1}}};
+    for (const auto& [key, direction] : arrows) {
+        if (IsTyped(key)) Step(direction);
+    }
+    controls.clear();
+}
+
+} // namespace GuiFrame

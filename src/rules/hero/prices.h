@@ -1,0 +1,17 @@
+// What stands and tents on the board ask for. What things to wear cost stands in the item catalogue, what
+// figures ask for in their level.
+#pragma once
+
+enum class Ware { Upgrade, Potion, BigHeal, FirstSkill, SecondSkill, Cure };
+
+constexpr int PriceOf(Ware ware) {
+    switch (ware) {
+    case Ware::Upgrade: return 70; // coins
+    case Ware::Potion: return 50;
+    case Ware::BigHeal: return 100;
+    case Ware::FirstSkill: return 50; // skill points
+    case Ware::SecondSkill: return 100;
+    case Ware::Cure: return 40;
+    }
+    return 0;
+}

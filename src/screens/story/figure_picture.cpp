@@ -1,0 +1,8 @@
+#include "screens/story/figure_picture.h"
+
+#include "data/levels/story_text.h"
+
+Ref<Texture2D> PictureOfFigure(const std::string& figure) {
+    const auto picture = Resources::Load<Texture2D>("looks/" + StoryPicture(figure));
+    return picture ? picture : Resources::Load<Texture2D>("looks/none");
+}

@@ -1,0 +1,66 @@
+// What is foretold comes true, to a point of health: whoever is warned falls, and nobody else does.
+#include "board/board.h"
+#include "board/drawn_level.h"
+#include "data/state/kinds.h"
+#include "engine/base/text.h"
+#include "engine/drawing/camera.h"
+#include "play.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr GridPoint there = {4, 2};
+
+class DangerOnTheBoard : public testing::TestWithParam<const char*> {
+protected:
+    // One thing beside a healthy hero, covered ground behind it, and whatever ails him.
+    void Meet(char thing, int health, int poison) {
+        GameState = {};
+        GameState.FirstVisitFlags = List<bool>(4);
+        OpenDrawnLevel({".......", "..@" + std::string(1, thing) + "..b", "......."},
+                       {{'s', "item_9_0_0"}, {'v', "item_10_0_0"}, {'f', "item_33_0_0"}, {'b', "mon_0_9_0"}});
+        play.Open(GetParam());
+        play.Frames(65);
+        Put(health, poison);
+    }
+    static void Put(int health, int poison) {
+        GameState.Health = GameState.HealthMax = static_cast<float>(health);
+        GameState.Poisoned = poison > 0;
+        GameState.PoisonStackCount = poison > 0;
+        GameState.PoisonStrength = poison;
+        GameState.PoisonTurns = 9;
+    }
+    static bool IsForetold() { return IsHisEnd(Board::Instance->cells, there); }
+    void Go() {
+        for (int press = 0; press < 2; ++press) {
+            const Vector2 place =
+                Board::Instance->view.camera->WorldToScreen({64.0f * there.x, 64.0f * there.y, 0});
+            play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 40");
+        }
+    }
+    Play play{""};
+};
+
+TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
+    const struct {
+        char thing;
+        int poison;
+    } cases[] = {{'s', 0}, {'v', 0}, {'f', 0}, {'*', 0}, {'#', 0}, {'.', 20}, {'s', 20}};
+    for (const auto& [thing, poison] : cases) {
+        SCOPED_TRACE(thing + ToText(poison));
+        int health = 1;
+        for (Meet(thing, health, poison); IsForetold(); ++health) Put(health + 1, poison);
+        for (const int tried : {health - 1, health}) {
+            if (tried == 0) continue;
+            Meet(thing, tried, poison);
+            Go();
+            EXPECT_EQ(GameState.HeroCell, there);
+            EXPECT_EQ(GameState.Health <= 0, tried < health) << tried;
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Boards, DangerOnTheBoard, testing::Values("PuzzleBoard", "JourneyBoard"));
+
+} // namespace
