@@ -51,7 +51,7 @@ public:
         Use('3', "SkillTree.BuyCure");
     }
     void LeavePanel() override {
-        if (IsWon()) return; // what is open then leads on
+        if (IsWon() || GameState.Health <= 0) return; // what is open then leads on
         for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }

@@ -44,7 +44,8 @@ public:
             Text now;
             Keep(now);
             if (now == kept.next) kept.board = kept.next; // he would have been told within a moment
-            EXPECT_EQ(Difference(Lines(kept.board), Lines(now)), "") << "his save has changed";
+            EXPECT_EQ(Difference(Lines(kept.board), Lines(now)), "")
+                << "his save has changed, of kind " << kind;
         }
         GameState = menu;
     }
