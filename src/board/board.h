@@ -89,7 +89,7 @@ public:
     // told.
     std::optional<Deed> FindDeed(GridPoint cell);
     void Refuse(const char* notice); // it says why
-    void PrepareLevel(); // prefabs and numbers for the level that is loaded
+    void PrepareLevel();             // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 

@@ -18,8 +18,10 @@ void FirstVisitGuide::Start() {
     GameState.FirstVisitFlags[board.rules.FirstVisitIndex] = false;
     ProgressStore::SaveProgress();
     board.caption->Hide();
+    // In the first levels the hero begins at the upper left; he and the open cells stay in sight.
+    constexpr Vector3 place = {124, -118, -2};
     Panels::Open(
-        {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -2}, .closes = [this] {
+        {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = place, .closes = [this] {
              board.caption->Show();
          }});
 }

@@ -45,6 +45,18 @@ Ref<KitButton> KeyCursor::Button() {
     return inUse ? inUse->button : nullptr;
 }
 
+int KeyCursor::RowReached(const List<Ref<GameObject>>& rows) {
+    const Ref<KitButton> at = Button();
+    for (int i = 0; at && i < rows.Count(); ++i) {
+        if (at->gameObject == rows[i].Try()) return i;
+    }
+    return -1;
+}
+
+void KeyCursor::Awake() {
+    if (!mark) mark = gameObject->transform.FindChild("KeyMark");
+}
+
 void KeyCursor::Update() {
     if (button && (!IsStill() || !button->gameObject->IsActive() || !Panels::HearsKeys(button->gameObject)))
         Leave();
@@ -77,9 +89,14 @@ bool KeyCursor::IsStill() const {
 }
 
 void KeyCursor::Move(Vector2 direction) {
+    const bool inList =
+        everywhere && !button && chosenRow && chosenRow->IsActive() && Panels::HearsKeys(chosenRow);
     // Its press may have put another button in its place.
-    const bool goesOn = button || (everywhere && inUse == Ref<KeyCursor>(this) && IsStill());
-    const Vector2 from = button ? PlaceOf(button->gameObject) : last ? *last : PlaceOf(begin);
+    const bool goesOn = button || inList || (everywhere && inUse == Ref<KeyCursor>(this) && IsStill());
+    const Vector2 from = button   ? PlaceOf(button->gameObject)
+                         : inList ? PlaceOf(chosenRow)
+                         : last   ? *last
+                                  : PlaceOf(begin);
     Ref<KitButton> nearest;
     float least = INFINITY;
     for (const Ref<KitButton>& each : Buttons()) {

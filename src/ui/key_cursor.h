@@ -18,10 +18,16 @@ public:
     bool everywhere =
         false;             // all buttons in sight, also of the panels that open; else those below its object
     Ref<GameObject> begin; // the first arrow leads to the button nearest to it
-    Ref<GameObject> mark;  // is shown behind the button
+    Ref<GameObject> mark;  // is shown behind the button; else its child "KeyMark"
 
     static Ref<KitButton> Button(); // null while the pointer is used
 
+    // For lists. The place of the row that the arrows have reached, -1 for none; and the one that was chosen
+    // otherwise: from there they go on.
+    static int RowReached(const List<Ref<GameObject>>& rows);
+    static void GoOnFrom(const Ref<GameObject>& row) { chosenRow = row; }
+
+    void Awake() override;
     void Update() override;
     void OnDisable() override { Leave(); }
 
@@ -33,6 +39,7 @@ private:
     void Leave();
 
     static inline Ref<KeyCursor> inUse;
+    static inline Ref<GameObject> chosenRow;
     Ref<KitButton> button;
     std::optional<Vector2> last; // where it was
     Vector2 pointer;             // when the keys took over

@@ -40,7 +40,10 @@ void TooltipWindow::Start() {
 void TooltipWindow::Update() {
     const Ref<KitButton> reached = KeyCursor::Button();
     const bool there = reached ? reached->gameObject == gameObject : pointer.IsInSight();
-    pressed = there && (pressed || Input::MouseHeld());
+    const bool byFinger = !Input::Touches().empty();
+    const bool presses = Input::MouseHeld() ? !byFinger : touched; // a finger, when it is lifted
+    pressed = there && gameObject->GetComponent<KitButton>() && (pressed || presses);
+    touched = there && byFinger;
     rested = !there || pressed ? -1 : rested < 0 ? 0 : rested + Time::FrameSeconds();
 }
 

@@ -38,5 +38,6 @@ public:
 private:
     float Width() const;
     float rested = -1;    // seconds; below 0 the pointer is elsewhere
-    bool pressed = false; // who has pressed needs no words until he comes back
+    bool pressed = false; // who has pressed a button needs no words until he comes back
+    bool touched = false; // a finger can only ask by staying there
 };

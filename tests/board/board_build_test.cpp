@@ -35,7 +35,11 @@ COMPONENT(BareJourney).inherits<Board>();
 COMPONENT(BareQuest).inherits<Board>();
 COMPONENT(BareCampaign).inherits<Board>();
 
-class EveryKindOfBoard : public testing::TestWithParam<std::pair<const char*, const RuleSet*>> {
+template<class Kind> Ref<BareBoard> AddBoard(GameObject& object) {
+    return object.AddComponent<Kind>();
+}
+
+class EveryKindOfBoard : public testing::TestWithParam<Ref<BareBoard> (*)(GameObject&)> {
 protected:
     EveryKindOfBoard() { GameState = {}; }
 
@@ -45,14 +49,13 @@ protected:
         OpenDrawnLevel(rows, things);
         Instantiate(Resources::Load<Prefab>("AudioController"));
         CreateObject("StatusPanel")->AddComponent<StatusPanel>();
-        Ref<GameObject> object = CreateObject("Board");
-        board = As<BareBoard>(object->AddComponent(GetParam().first));
+        board = GetParam()(*CreateObject("Board"));
         board->view.viewHolder = CreateObject("ViewHolder");
         board->view.camera = board->view.viewHolder->AddComponent<Camera>();
         board->view.background = CreateObject("Background")->AddComponent<Renderer>();
         play.Frames(2);
     }
-    const RuleSet& Rules() const { return *GetParam().second; }
+    const RuleSet& Rules() const { return board->rules; }
     bool IsFree(int column, int row) const { return board->cells.Ways().IsFree({column, row}); }
     int Covers() const {
         int covers = 0;
@@ -95,9 +98,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, EveryKindOfBoard,
-                         testing::Values(std::pair{"BarePuzzle", &PuzzleRules},
-                                         std::pair{"BareJourney", &JourneyRules},
-                                         std::pair{"BareQuest", &QuestRules},
-                                         std::pair{"BareCampaign", &CampaignRules}));
+                         testing::Values(AddBoard<BarePuzzle>, AddBoard<BareJourney>, AddBoard<BareQuest>,
+                                         AddBoard<BareCampaign>));
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
 #include "hud/dice_words.h"
@@ -70,6 +71,23 @@ TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     EXPECT_FALSE(InputLocks::PathLocked);
     play.Do("key Right\nwait 30");
     EXPECT_EQ(GameState.HeroCell, (GridPoint{2, 3}));
+}
+
+TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
+    GameState.HealPotionCount = 2;
+    Begin();
+    GameState.Health = 100;
+    play.Do("key 4\nwait 5");
+    EXPECT_GT(GameState.Health, 100);
+    EXPECT_EQ(Text("HeroFightHealth"), ToText(CeilToInt(GameState.Health)) + " / 500");
+    for (int tap = 0; tap < 30 && GameState.Health > 0; ++tap) {
+        GameState.Foe.Health = GameState.Foe.HealthMax = 100;
+        GameState.Health = 1;
+        Tap();
+        Settle();
+    }
+    play.Frames(300);
+    EXPECT_EQ(Text("Advice"), "You still had a potion. Drink in time!");
 }
 
 TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {

@@ -137,7 +137,7 @@ TEST_F(Purchases, WhatSkillsGive) {
         is(&G::OneShotStrengthened, true),
         [] { return GameState.AttackBonus == -3 && GameState.Attack == GameState.AttackBase * 0.7f; },
         is(&G::HeroStrikesInRevenge, true),
-        is(&G::PoisonAttackDamage, 10),
+        [] { return GameState.PoisonAttackDamage == 2 * LevelData.PoisonStrengthTable[0]; },
         is(&G::HeroResistsPoison, true),
         is(&G::MonsterAttackMalus, 1),
         is(&G::MonsterAttackMalus, 2),
@@ -161,6 +161,13 @@ TEST_F(Purchases, WhatSkillsGive) {
         EXPECT_EQ(GameState.AttackBonus, skill == 14 ? 1 : 0) << "cured, nothing is left of the weakening";
         EXPECT_EQ(GameState.WeakenCount, 0);
     }
+}
+
+TEST_F(Purchases, VenomIsDoubledOnceHoweverOftenItIsLearned) {
+    Prepare(4);
+    for (int skill : {16, 18, 16}) Learn(skill);
+    EXPECT_EQ(GameState.SkillTier, 1);
+    EXPECT_EQ(GameState.PoisonAttackDamage, 2 * LevelData.PoisonStrengthTable[0]);
 }
 
 TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {

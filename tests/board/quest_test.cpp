@@ -226,6 +226,18 @@ TEST_F(Quest, GivingUpIsAskedFor) {
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
+TEST_F(Quest, ANewRunBeginsWithTheHeroOfTheMenu) {
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    GameState.HeroClass = 1; // chosen while the old run waits
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_EQ(GameState.HeroClass, 0);
+    TheBoard().GiveUp();
+    play.Do("wait 30\nkey Return\nwait 70");
+    EXPECT_EQ(GameState.HeroClass, 1);
+}
+
 TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     GameState.MonsterDefeatCounts[0] = 3;
     GameState.Health = 0;

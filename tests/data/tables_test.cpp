@@ -65,7 +65,6 @@ TEST(Dice, EachClassHasNineSetsOfItsOwn) {
     EXPECT_EQ(last.HeroClass, 4);
     EXPECT_EQ(last.FaceRowA, 23);
     EXPECT_EQ(last.Group, 3);
-    EXPECT_EQ(last.KindText(), "Rogue");
     EXPECT_EQ(last.TextureA(), "set-23-first");
     EXPECT_EQ(BoardTables::MonsterDice[25].FaceRowB, 96);
     EXPECT_EQ(BoardTables::MonsterDice[25].TextureB(), "other-25-second");

@@ -70,9 +70,11 @@ test/base:
   layer: 16
   components: {Gadget: {size: 1, Dial.zoom: 2}}
   children: [{name: Arm, position: [5, 0]}]
+test/hat:
+  children: [{name: Arm, active: false}, {name: Hat}]
 test/gadget-{kind}:
   for: {kind: 2..4}
-  extends: test/base
+  extends: [test/base, test/hat]
   components: {Gadget: {size: "{kind}", partner: Arm}}
   children: [{name: Arm, position: [7, 1]}, {name: Leg}]
 )");
@@ -81,8 +83,9 @@ test/gadget-{kind}:
     EXPECT_EQ(gadget->size, 3);
     EXPECT_EQ(gadget->dial.zoom, 2);
     EXPECT_EQ(gadget->partner->transform.Position(), (Vector3{107, 1, 0}));
-    EXPECT_EQ(made->transform.ChildCount(), 2);
+    EXPECT_EQ(made->transform.ChildCount(), 3);
     EXPECT_EQ(made->transform.Child(1)->gameObject->Layer(), 16);
+    EXPECT_FALSE(gadget->partner->IsActive()) << "the later one has the last word";
     EXPECT_EQ(Resources::Load<Prefab>("test/gadget-3"), Resources::Load<Prefab>("test/gadget-3"));
     EXPECT_EQ(Resources::Load<Prefab>("test/gadget-5"), nullptr);
 }

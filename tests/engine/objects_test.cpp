@@ -136,7 +136,7 @@ TEST_F(Objects, DelayedCallsAddUpOldestFirstAndEndWithTheirComponent) {
     a->After(0.06f, [=] { a->Tell("early"); });
     a->After(0.06f, [=] { a->Tell("early too"); });
     b->After(0.06f, [=] { b->Tell("never"); });
-    Destroy(b);
+    Destroy(Ref<GameObject>(b->gameObject));
     Frames(4);
     EXPECT_EQ(told, "a:start b:start b:disable b:destroy a:early a:early too a:late ");
 }
@@ -201,16 +201,6 @@ TEST_F(Objects, StayUntilTheirTimeIsOver) {
     EXPECT_EQ(FindObject("popup"), popup);
     Frames(1);
     EXPECT_EQ(popup, nullptr);
-}
-
-TEST_F(Objects, MessagesReachEverythingBelow) {
-    Ref<GameObject> parent = CreateObject("parent"), child = CreateObject("child");
-    parent->AddComponent<Busy>();
-    child->AddComponent<BusyEarly>();
-    child->transform.SetParent(parent);
-    told.clear();
-    parent->BroadcastMessage("Hear", 3); // a message without a parameter drops it
-    EXPECT_EQ(told, "parent:heard child:heard ");
 }
 
 TEST_F(Objects, ACopyOfNothingIsNothing) {

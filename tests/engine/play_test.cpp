@@ -229,10 +229,9 @@ TEST(Dialogs, AFailureClosesWhatWasOpenAndOthersGoOn) {
         Gui::Window window({300, 100, 300, 200}, "");
         Gui::Row row;
         Gui::Label("left");
-        Gui::FlexibleSpace();
         if (Gui::Button("OK", 80)) ++clicks;
     };
-    play.Do("wait 3\ntap 550 130"); // the button was pushed to the right edge
+    play.Do("wait 3\ntap 400 130");
     EXPECT_EQ(clicks, 1);
     EXPECT_GT(Log::FailureCount(), 0);
     Log::SetQuiet(false);

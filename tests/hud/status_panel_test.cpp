@@ -249,6 +249,20 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
     EXPECT_EQ(Card(), "Coins") << "until something else is pointed at";
 }
 
+TEST_F(Panel, TellsWhatHeBoughtAndLearned) {
+    Open({"@.."});
+    GameState.Coins = GameState.SkillPoints = 900;
+    Board().shop.BuyUpgrade(Upgrade::Defence);
+    Board().tree.Learn(2);
+    for (const auto& [anchor, title] :
+         {std::pair("WornAnchorB", "Warrior's Guard"), std::pair("SkillEmblemAnchor", "Battle cry")}) {
+        const Vector2 place = Camera::ForLayer(16)->WorldToScreen(play.Object(anchor)->transform.Position());
+        const std::string at = ToText(place.x) + " " + ToText(640 - place.y);
+        play.Do("move " + at + "\nwait 3\ntap " + at + "\nwait 2");
+        EXPECT_EQ(Card(), title);
+    }
+}
+
 TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     Open({"...", "@cw", "..."}, {{'c', "mon_6_1_0"}, {'w', "mon_7_1_0"}});
     const auto look = [](GridPoint cell) {
@@ -261,6 +275,18 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     EXPECT_EQ(look({3, 2}), "Wall");
     GameState.HeroClass = 4; // he knows his like
     EXPECT_NE(look({2, 2}), "Coins");
+}
+
+TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
+    Open({"...", "@r.", "..."}, {{'r', "mon_1_1_0"}});
+    Board().covers.RevealAround({2, 2});
+    for (const auto& [advantage, words] :
+         {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
+        GameState.KindOneAdvantage = advantage;
+        StatusPanel::Instance->inspector.Inspect({2, 2});
+        const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
+        EXPECT_EQ(card->transform.FindChild("Special")->GetComponent<KitTextLabel>()->GetText(), words);
+    }
 }
 
 TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {

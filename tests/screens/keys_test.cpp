@@ -1,5 +1,6 @@
 // Whoever has only keys reaches every screen, too.
 #include "data/state/game_state.h"
+#include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "taps.h"
 #include "ui/key_cursor.h"
@@ -51,6 +52,45 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
         }
         EXPECT_TRUE(FindObject(button)) << "back in the menu";
     }
+}
+
+// A row that the arrows reach is looked at, and other buttons are not further away for that.
+TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
+    Play play("CampaignBrowser");
+    play.Frames(60);
+    const auto textOf = [&](const char* label) {
+        return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
+    };
+    const std::string told = textOf("ChosenWords");
+    ASSERT_TRUE(Reach(play, "BoardTab3"));
+    play.Frames(2);
+    EXPECT_NE(textOf("ChosenWords"), told);
+    ASSERT_TRUE(Reach(play, "Campaign2"));
+    play.Frames(2);
+    EXPECT_EQ(textOf("ChosenTitle"), "The Hollow King");
+    ASSERT_TRUE(Reach(play, "EditorButton"));
+    play.Do("key Return\nwait 60");
+    EXPECT_EQ(CurrentScene(), "CampaignEditor");
+}
+
+TEST(Keys, ReachWhatThePanelsOfTheEditorOffer) {
+    Play play("BoardEditor");
+    play.Do("wait 60\nkey Escape\nwait 20\nkey F10\nwait 20");
+    ASSERT_TRUE(Reach(play, "SettingsButton"));
+    play.Do("key Return\nwait 20");
+    ASSERT_TRUE(Reach(play, "FloorModeButton"));
+}
+
+TEST(Keys, EndARunOfTheQuest) {
+    Play play("QuestBoard");
+    play.Do("wait 60\nkey Return\nwait 60\nkey Escape\nwait 20");
+    if (!FindObject("OptionsPanel")) play.Do("key Escape\nwait 20"); // the help came first
+    for (const char* button : {"LeaveButton", "GiveUpYes", "EndRecordsButton"}) {
+        ASSERT_TRUE(Reach(play, button)) << button;
+        play.Do("key Return\nwait 90");
+    }
+    EXPECT_EQ(CurrentScene(), "RecordList");
+    EXPECT_TRUE(Reach(play, "Row1"));
 }
 
 TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {

@@ -2,6 +2,7 @@
 #include "ui/hover_bounce.h"
 #include "ui/hover_panel.h"
 #include "ui/input_locks.h"
+#include "ui/kit_button.h"
 #include "ui/pointing.h"
 #include "ui/self_destroy.h"
 #include "ui/tooltip_window.h"
@@ -50,6 +51,7 @@ TEST_F(PointingTest, APanelShowsWhileThePointerStaysAndHoldsTheBoard) {
 
 TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
     auto object = MakeBox("Potion", {200, 200, 0});
+    object->AddComponent<KitButton>();
     auto tooltip = object->AddComponent<TooltipWindow>();
     tooltip->lines = {{"Heal potion", "4", {}}, {"Gives back 30 % of your health", "", {}}};
     Move(200, 200);
@@ -73,6 +75,21 @@ TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
             EXPECT_LE(window.y + window.height, Screen::Height());
             EXPECT_FALSE(window.Contains(place.x, static_cast<float>(Screen::Height()) - place.y)) << place.x;
         }
+    }
+}
+
+TEST_F(PointingTest, AFingerAsksByStaying) {
+    auto object = MakeBox("Potion", {200, 200, 0});
+    auto tooltip = object->AddComponent<TooltipWindow>();
+    tooltip->lines = {{"Heal potion", "4", {}}};
+    for (const bool isButton : {false, true}) {
+        if (isButton) object->AddComponent<KitButton>();
+        InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Began);
+        RunFrames(30);
+        EXPECT_TRUE(tooltip->IsVisible());
+        InputEvents::FingerMoved(1, {200, 200}, TouchPhase::Ended);
+        RunFrames(30);
+        EXPECT_EQ(tooltip->IsVisible(), !isButton) << "a button was pressed";
     }
 }
 

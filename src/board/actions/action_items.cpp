@@ -61,7 +61,8 @@ void ActionItems::Press(int place) {
     if (GameState.ArmedPlace == place && place != Actions::Nowhere) return Disarm();
     const int action = Actions::At(place);
     if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) {
-        AudioKit::Play("refuse");
+        const bool rests = action != Actions::None && !Actions::IsCharged(place);
+        AudioKit::Play(rests && place >= Actions::FirstWorn ? "fizzle" : "refuse");
         return;
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");

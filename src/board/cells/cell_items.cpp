@@ -22,14 +22,16 @@ void CellItems::Enter(GridPoint cell) {
         mover.afterMove = [=, this] { board.choices.Open(cell); };
     } else if (!LetsIn(cell)) {
         mover.onArrival = [this, kind] {
-            board.Refuse(IsThing(kind) ? "hud/bag-full-notice" : "hud/locked-notice");
+            if (!IsThing(kind)) return board.Refuse("hud/locked-notice");
+            AudioKit::Play("fizzle");
+            StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
         };
     } else if (IsThing(kind)) {
         mover.onArrival = [=, this] {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
             TakeThing(board.cells, board.bag, cell, item);
-            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nNow in your bag");
+            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nPut into your bag");
         };
     } else if (IsUsedUp(kind)) {
         const bool unseen = IsHidden(board.rules, item);

@@ -46,7 +46,7 @@ void BoardShop::BuyGear(int item) {
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
     if (!Accept(::BuyUpgrade(board.rules, upgrade))) return;
     StatusPanel& panel = *StatusPanel::Instance;
-    panel.ShowWornItem(PlaceOf(upgrade));
+    panel.ShowWornThings();
     if (upgrade == Upgrade::Attack) panel.popups.ShowAttackUp();
     if (upgrade == Upgrade::Defence || upgrade == Upgrade::SecondDefence) panel.popups.ShowDefenceUp();
     board.look.RefreshFigure();

@@ -208,9 +208,11 @@ void DiceBoard::Wait() {
     BeginTurn();
     ailments.TickAtCell(GameState.HeroCell, 1);
     stats.ShowPendingDamage();
-    items.UseHere();
     MonstersAct();
-    if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
+    if (engager != -1)
+        mover.afterMove = [this] { FightWhoAttacks(); };
+    else
+        items.UseHere();
     mover.FinishMove();
 }
 

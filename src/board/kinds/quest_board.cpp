@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
+#include "data/state/menu_choice.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
@@ -89,6 +90,7 @@ void QuestBoard::EnterExit() {
 
 void QuestBoard::ReplayLevel() {
     AudioKit::Play("click");
+    TakeMenuChoiceBack();
     OpenBoard(rules, BoardStart::NewRun);
 }
 

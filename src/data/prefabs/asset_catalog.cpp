@@ -13,9 +13,6 @@ namespace {
 constexpr PrefabSlot hudPrefabs[] = {
     {HudSlots::HealPotions, "hud/heal-potions"},
     {HudSlots::EnergyPotions, "hud/energy-potions"},
-    {HudSlots::WornPictureA, "hud/worn-picture-a-{class}"},
-    {HudSlots::WornPictureB, "hud/worn-picture-b-{class}"},
-    {HudSlots::WornPictureC, "hud/worn-picture-c-{class}"},
     {HudSlots::SkillPicture1, "hud/skill-picture-1"},
     {HudSlots::SkillPicture2, "hud/skill-picture-2"},
     {HudSlots::SkillPicture3, "hud/skill-picture-3"},

@@ -15,7 +15,7 @@ constexpr PrefabSlot lastingHeroPrefabs[] = {
     {HeroSlots::HitIconKind4, "hero/hit-icon-kind-4"}, {HeroSlots::HitIconKind5, "hero/hit-icon-kind-5"},
     {HeroSlots::HitIconKind6, "hero/hit-icon-kind-6"}, {HeroSlots::HitIconKind7, "hero/hit-icon-kind-7"},
     {HeroSlots::HitIconKind8, "hero/hit-icon-kind-8"}, {HeroSlots::HitIconKind9, "hero/hit-icon-kind-9"},
-    {HeroSlots::AlertMark, "hero/alert-mark"},         {HeroSlots::BurnIcon, "hero/burn-icon"},
+    {HeroSlots::AlertMark, "hero/alert-mark"},         {HeroSlots::PoisonIcon, "hero/poison-icon"},
     {HeroSlots::HeroBase, "hero/hero-base"},
 };
 

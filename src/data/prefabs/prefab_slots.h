@@ -6,10 +6,7 @@ namespace HudSlots { // of AssetCatalog.HudPrefabs: on the panels beside a board
 enum {
     HealPotions,
     EnergyPotions,
-    WornPictureA,
-    WornPictureB,
-    WornPictureC,
-    SkillPicture1,
+    SkillPicture1 = 5,
     SkillPicture2,
     SkillPicture3,
     AttackUpPopup,
@@ -207,7 +204,7 @@ enum {
     HitIconKind8,
     HitIconKind9,
     AlertMark,
-    BurnIcon,
+    PoisonIcon,
     HeroBase,
 };
 }

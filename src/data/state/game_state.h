@@ -46,7 +46,6 @@ struct GameStateData {
     int AltWorld = 1;                            // level of bought items, art of monster kinds 8 and 9
     int RemainingSaveCount = 3;                  // how many times this board may still be saved
     bool BoardReady = false;                     // the board has been built
-    int BoardStartCounter = 0;                   // set to 0 when a board starts
     BoardStart NextStart = BoardStart::NewRun;   // of the board whose scene opens next, see OpenBoard
     bool BoardWon = false;                       // quest and campaign: he has left it by its exit
 
@@ -260,7 +259,6 @@ struct GameStateData {
     bool Mode1Unlocked = false;
     bool Mode3Unlocked = false;
     List<bool> FirstVisitFlags = List<bool>(4);  // help still to be shown: editor, puzzle, journey, others
-    bool LevelLaunched = false;                  // a built-in level was picked for the scene that asked
 
     // The quest board's run
     List<int> NumberDeck;                        // level numbers in the order of play
@@ -302,7 +300,7 @@ struct GameStateData {
     std::string PlayerName = DefaultFileText;    // shown, and the file name of the progress
     std::string AccountName = DefaultFileText;
     std::string AccountPassword = DefaultFileText; // never saved in clear text, never logged
-    bool AccountRestricted = false;              // may play only 20 levels and hero class 0
+    bool AccountRestricted = false;              // may play only the first levels, and none of the hard course
     float ProgressStamp = 0;                     // shown on the main menu
     std::string DeviceAddress = OwnNetworkAddress(); // shown by the main menu's mode panel
 

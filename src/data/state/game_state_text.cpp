@@ -94,8 +94,7 @@ std::string GameStateData::Describe() const {
     std::string text;
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
     FIELDS(Mode, BoardKind, PlayModeText, HardModeOn, NextSceneName, BoardSizeCode, BoardWidth, BoardHeight,
-           World, CurrentWorld, AltWorld, RemainingSaveCount, BoardReady, NextStart, BoardWon,
-           BoardStartCounter);
+           World, CurrentWorld, AltWorld, RemainingSaveCount, BoardReady, NextStart, BoardWon);
     FIELDS(LevelText, LevelStartText, LevelTitle, LevelNote, LevelAuthor, LevelStamp, LevelModeIndex,
            BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2, ChoiceRecords3,
            ChoiceRecords4, ChoiceRecords5);
@@ -130,7 +129,7 @@ std::string GameStateData::Describe() const {
     FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
            RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
     FIELDS(LevelRecordName, CourseLevel, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
-           Mode3Unlocked, FirstVisitFlags, LevelLaunched);
+           Mode3Unlocked, FirstVisitFlags);
     FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken,
            WorldRaisedSinceSpecialStage, WorldIntroShown);
     FIELDS(CampaignText, CampaignTitle, CampaignLevelTexts, CampaignStoryTexts, CampaignLevelNumber,

@@ -234,10 +234,6 @@ int DiceSet::KindIndex() const {
     return HeroClass == -2 ? 6 : HeroClass + 1;
 }
 
-std::string DiceSet::KindText() const {
-    return HeroClass == -2 ? "Monsters" : HeroClass == -1 ? "All heroes" : HeroClassNames[HeroClass];
-}
-
 std::string DiceSet::TextureA() const {
     return (HeroClass == -2 ? "other-" : "set-") + ToText(FaceRowA) + "-first";
 }

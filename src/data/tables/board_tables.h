@@ -18,7 +18,6 @@ struct DiceSet {
 
     bool IsUnlocked() const;      // by what the progress tells
     int KindIndex() const;        // 0 shared, 1 to 5 the hero classes, 6 monsters
-    std::string KindText() const; // the same for the player
     std::string TextureA() const; // of each die, in textures/dice
     std::string TextureB() const;
 };

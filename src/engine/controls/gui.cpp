@@ -23,14 +23,7 @@ constexpr ImGuiWindowFlags stillWindow = ImGuiWindowFlags_NoTitleBar | ImGuiWind
                                          ImGuiWindowFlags_NoScrollWithMouse;
 constexpr float titleHeight = 46, sliderSteps = 20;
 
-// Rows that are open, innermost last. What follows a flexible space is pushed to the right edge by the width
-// that it had a frame ago.
-struct OpenRow {
-    ImGuiID id;
-    bool begun = false;
-    float flexibleFrom = -1;
-};
-std::vector<OpenRow> rows;
+std::vector<int> rows; // how many controls stand in each open row, the innermost last
 int openWindows = 0;
 std::map<std::string, int> windowsOfFrame; // by title: equal ones are told apart by their order
 int frameOfWindows = -1;
@@ -44,9 +37,7 @@ std::string WindowId(const std::string& title) {
 // Where the next control without a rectangle goes.
 void Follow() {
     GuiFrame::Begin();
-    if (rows.empty()) return;
-    if (rows.back().begun) ImGui::SameLine();
-    rows.back().begun = true;
+    if (!rows.empty() && rows.back()++ > 0) ImGui::SameLine();
 }
 
 void PlaceAt(Rect place) {
@@ -213,14 +204,10 @@ Area::~Area() {
 Row::Row() {
     Follow();
     ImGui::BeginGroup();
-    rows.push_back({ImGui::GetID(std::to_string(ImGui::GetCursorPosY()).c_str())});
+    rows.push_back(0);
 }
 Row::~Row() {
-    OpenRow row = rows.back();
     rows.pop_back();
-    if (row.flexibleFrom >= 0) {
-        ImGui::GetStateStorage()->SetFloat(row.id, ImGui::GetItemRectMax().x - row.flexibleFrom);
-    }
     ImGui::EndGroup();
 }
 
@@ -325,10 +312,6 @@ void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {
     PlaceAt(place);
     DrawPicture(texture, Pixels(place.width, place.height), tint);
 }
-void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint) {
-    Follow();
-    DrawPicture(texture, Pixels(width, height), tint);
-}
 
 RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon) {
     Follow();
@@ -358,17 +341,6 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
                  ImGui::GetColorU32(ImGuiCol_Text), text.data(), text.data() + text.size());
     if (doubled || keys.isPressed || (chosen && !clicked && EnterPressed())) return RowClick::Opened;
     return clicked || keys.hasCome ? RowClick::Chosen : RowClick::None;
-}
-
-void FlexibleSpace() {
-    if (rows.empty()) return;
-    Follow();
-    OpenRow& row = rows.back();
-    float following = ImGui::GetStateStorage()->GetFloat(row.id);
-    float right = ImGui::GetWindowPos().x + ImGui::GetContentRegionMax().x;
-    row.flexibleFrom = std::max(ImGui::GetCursorScreenPos().x, right - following);
-    ImGui::SetCursorScreenPos({row.flexibleFrom, ImGui::GetCursorScreenPos().y});
-    row.begun = false;
 }
 
 bool EscapePressed() {

@@ -96,7 +96,6 @@ bool IsPointedAt();                                         // the control that 
 // True while the player moves it.
 bool Slider(Rect place, float& value, float from, float to);
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint = {});
-void Picture(const Ref<Texture2D>& texture, float width, float height, Color tint = {});
 
 // True when the text changed. Longer texts are cut to the maximum number of characters; refused characters
 // cannot be typed.
@@ -112,8 +111,6 @@ enum class RowClick {
     Opened
 }; // a click or a double click, Return on the chosen one opens it too
 RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& icon = nullptr);
-
-void FlexibleSpace(); // in a Row: moves what follows to the right edge
 
 // The next text field gets the keyboard.
 void FocusNext();

@@ -250,9 +250,6 @@ const List<Touch>& Touches() {
 bool KeyHeld(std::string_view key) {
     return FindKey(key).held;
 }
-bool KeyPressed(std::string_view key) {
-    return FindKey(key).pressed;
-}
 
 const List<TypedKey>& TypedKeys() {
     return typed;

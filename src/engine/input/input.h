@@ -47,7 +47,6 @@ const List<Touch>& Touches();
 
 // Keys by what is printed on them: "A", "F1", "Left", "Return", "Keypad +".
 bool KeyHeld(std::string_view key);
-bool KeyPressed(std::string_view key);
 
 // Text fields take the keyboard and read the strokes of each frame; one field has it at a time. While one has
 // it, keys that write or move the cursor are no buttons of the game; Escape, Return, Tab and the function

@@ -236,17 +236,6 @@ Tween Tweens::Thrust(const Ref<GameObject>& object, const Jab& jab) {
     return Start(object, Holds::Share, seconds, show).Ease(Curve::Linear).Apart();
 }
 
-Tween Tweens::ShakePosition(const Ref<GameObject>& object, Vector3 magnitude, float seconds) {
-    // Numbers of its own: how many frames a shake lasts must not change what the game draws next.
-    auto show = [=, random = RandomSource(all.size())](State& tween, float progress) mutable {
-        auto either = [&](float most) { return most * (1 - progress) * (2 * random.Value() - 1); };
-        Vector3 offset = {either(magnitude.x), either(magnitude.y), either(magnitude.z)};
-        Ref<Transform> parent = tween.target->Parent();
-        tween.displacement->Set({.position = parent ? parent->ToLocal(parent->Position() + offset) : offset});
-    };
-    return Start(object, Holds::Share, seconds, show).Ease(Curve::Linear).Apart();
-}
-
 Tween Tweens::TurnTo(const Ref<GameObject>& object, Vector3 angles, float seconds) {
     Quaternion start = object->transform.Rotation(), end = Quaternion::Euler(angles);
     auto show = [=](State& tween, float progress) {

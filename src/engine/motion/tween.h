@@ -65,9 +65,7 @@ struct Jab {
 };
 Tween Thrust(const Ref<GameObject>& object, const Jab& jab);
 
-// These three are Apart from the start: they belong to dice and titles, not to the moves on a board.
-Tween ShakePosition(const Ref<GameObject>& object, Vector3 magnitude,
-                    float seconds); // dies away, in the world
+// Both are Apart from the start: they belong to dice, not to the moves on a board.
 Tween TurnTo(const Ref<GameObject>& object, Vector3 angles,
              float seconds); // ends at exactly these Euler angles
 Tween TurnForever(const Ref<GameObject>& object, Vector3 anglesPerSecond);

@@ -23,10 +23,6 @@ void GameObject::SetName(const std::string& newName) {
     if (active) World::Index().Add(this);
 }
 
-const std::string& GameObject::Tag() const {
-    return Tags::Name(tag);
-}
-
 void GameObject::SetTag(const std::string& newTag) {
     int number = Tags::Number(newTag);
     if (active) World::Index().Remove(this);
@@ -114,13 +110,6 @@ Ref<Component> GameObject::Attach(std::unique_ptr<Component> component, const Cl
     return &added;
 }
 
-Ref<Component> GameObject::AddComponent(const std::string& className) {
-    const ClassTable* table = ClassTable::Find(className);
-    std::unique_ptr<Component> component = table ? table->Create() : nullptr;
-    if (!component) throw Failure("there is no component class '" + className + "'");
-    return Attach(std::move(component), *table);
-}
-
 void GameObject::SendMessage(const std::string& method, const MessageValue& value, bool receiverRequired) {
     bool received = false;
     for (std::size_t i = 0; i < components.size(); ++i) {
@@ -132,14 +121,4 @@ void GameObject::SendMessage(const std::string& method, const MessageValue& valu
     }
     if (!received && receiverRequired)
         Log::Error("'" + name + "' has no component that answers '" + method + "'");
-}
-
-void GameObject::BroadcastMessage(const std::string& method, const MessageValue& value) {
-    std::vector<Ref<GameObject>> all = {this};
-    for (std::size_t i = 0; i < all.size(); ++i) {
-        if (!all[i]) continue;
-        all[i]->SendMessage(method, value, false);
-        if (!all[i]) continue;
-        for (Transform* child : all[i]->transform.children) all.emplace_back(child->gameObject);
-    }
 }

@@ -16,7 +16,6 @@ public:
 
     const std::string& Name() const { return name; }
     void SetName(const std::string& name);
-    const std::string& Tag() const;
     int TagNumber() const { return tag; }
     std::uint64_t Age() const { return born; } // grows with each object made
     void SetTag(const std::string& tag);       // one of assets/project.yaml; others throw
@@ -51,12 +50,9 @@ public:
         return all;
     }
     template<class T> Ref<T> AddComponent();
-    Ref<Component> AddComponent(const std::string& className);
 
     // Calls the method of this name on every component that has it. Without a receiver: an error in the log.
     void SendMessage(const std::string& method, const MessageValue& value = {}, bool receiverRequired = true);
-    // The same for everything below it as well; a receiver is not required.
-    void BroadcastMessage(const std::string& method, const MessageValue& value = {});
 
     std::string Description() const override { return name; }
 

@@ -169,10 +169,15 @@ DataNode Resolved(const DataNode& object, int depth) {
     if (depth > 20) object.Fail("extends itself in the end");
     DataNode result = object;
     if (const DataNode* extends = object.Find("extends")) {
-        const DataNode* base = FindPrefab(extends->AsText());
-        if (!base) extends->Fail("there is no prefab '" + extends->text + "'");
-        DataNode whole = Resolved(*base, depth + 1);
-        if (!whole.Find("name")) SetEntry(whole, "name", *extends);
+        DataNode whole;
+        const bool several = extends->kind == DataNode::Kind::List;
+        for (const DataNode& path : several ? extends->items : std::vector{*extends}) {
+            const DataNode* base = FindPrefab(path.AsText());
+            if (!base) path.Fail("there is no prefab '" + path.text + "'");
+            const DataNode resolved = Resolved(*base, depth + 1);
+            whole = whole.IsNothing() ? resolved : Merged(whole, resolved);
+            if (!whole.Find("name")) SetEntry(whole, "name", path);
+        }
         result = Merged(whole, object);
     }
     if (DataNode* children = FindEntry(result, "children")) {

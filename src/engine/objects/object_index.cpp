@@ -68,7 +68,3 @@ int Tags::Number(const std::string& tag) {
     if (found == tags.end()) throw Failure("'" + tag + "' is no tag of assets/project.yaml");
     return static_cast<int>(found - tags.begin());
 }
-
-const std::string& Tags::Name(int number) {
-    return KnownTags()[static_cast<std::size_t>(number)];
-}

@@ -24,5 +24,4 @@ namespace Tags {
 inline constexpr int None = 0;
 // Of assets/project.yaml. An unknown one throws.
 int Number(const std::string& tag);
-const std::string& Name(int number);
 } // namespace Tags

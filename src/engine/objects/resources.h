@@ -11,9 +11,6 @@ namespace Resources {
 // T is Prefab, Texture2D, TextAsset or SpriteCollection.
 template<class T> Ref<T> Load(const std::string& path);
 
-// Unloading does nothing: an asset may still be shown, and loading it again must give the same one.
-inline void Unload(const Ref<Object>&) {}
-
 // Where the assets lie; "assets" beside the program's sources unless the program was told otherwise.
 const std::string& Folder();
 void SetFolder(const std::string& folder);

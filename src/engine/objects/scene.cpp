@@ -35,14 +35,8 @@ Ref<GameObject> CreateObject(const std::string& name) {
 void Destroy(const Ref<GameObject>& object, float afterSeconds) {
     World::RemoveLater(object, afterSeconds);
 }
-void Destroy(const Ref<Component>& component, float afterSeconds) {
-    World::RemoveLater(component, afterSeconds);
-}
 void DestroyNow(const Ref<GameObject>& object) {
     World::Remove(object.Try());
-}
-void DestroyNow(const Ref<Component>& component) {
-    World::Remove(component.Try());
 }
 
 Ref<GameObject> FindObject(const std::string& name) {

@@ -13,10 +13,8 @@ Ref<GameObject> CreateObject(const std::string& name);
 // At the end of the frame, or after this game time; until then it is found, drawn and active. Null is
 // ignored.
 void Destroy(const Ref<GameObject>& object, float afterSeconds = 0);
-void Destroy(const Ref<Component>& component, float afterSeconds = 0);
 // Gone when the call returns.
 void DestroyNow(const Ref<GameObject>& object);
-void DestroyNow(const Ref<Component>& component);
 void KeepAcrossScenes(const Ref<GameObject>& object);
 
 // Active objects only; of equal names the newest.

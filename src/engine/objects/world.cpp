@@ -9,7 +9,7 @@ namespace {
 
 struct Marked {
     double due;
-    Ref<Object> object;
+    Ref<GameObject> object;
 };
 
 std::vector<std::unique_ptr<GameObject>> objects;
@@ -19,7 +19,6 @@ std::uint64_t objectsMade = 0;
 std::vector<Marked> marked;
 // What is gone for the game, but whose code may still be running: freed at the end of the frame.
 std::vector<std::unique_ptr<GameObject>> goneObjects;
-std::vector<std::unique_ptr<Component>> goneComponents;
 
 std::map<World::Step, std::vector<std::function<void()>>>& Steps() {
     static std::map<World::Step, std::vector<std::function<void()>>> steps;
@@ -190,28 +189,8 @@ void World::Wake(std::vector<Component*>& shown) {
     }
 }
 
-void World::Remove(Object* target) {
-    if (!target || target->IsDead()) return;
-    auto say = [](Component* component, const char* message, void (Component::*call)()) {
-        Guard([=] { return component->Description() + message; }, [=] { (component->*call)(); });
-    };
-    if (auto* component = dynamic_cast<Component*>(target)) {
-        if (component->shown) {
-            component->shown = false;
-            say(component, ".OnDisable", &Component::OnDisable);
-        }
-        if (component->awake) say(component, ".OnDestroy", &Component::OnDestroy);
-        if (component->IsDead()) return;
-        component->Die();
-        auto& siblings = component->gameObject->components;
-        auto found = std::find_if(siblings.begin(), siblings.end(),
-                                  [=](const auto& sibling) { return sibling.get() == component; });
-        goneComponents.push_back(std::move(*found));
-        siblings.erase(found);
-        return;
-    }
-    auto* object = dynamic_cast<GameObject*>(target);
-    if (!object || object->leaving) return;
+void World::Remove(GameObject* object) {
+    if (!object || object->IsDead() || object->leaving) return;
     std::vector<GameObject*> tree = {object};
     for (std::size_t i = 0; i < tree.size(); ++i) {
         tree[i]->leaving = true;
@@ -221,7 +200,8 @@ void World::Remove(Object* target) {
     for (GameObject* part : tree) {
         for (std::size_t i = 0; i < part->components.size(); ++i) {
             Component* component = part->components[i].get();
-            if (component->awake) say(component, ".OnDestroy", &Component::OnDestroy);
+            if (!component->awake) continue;
+            Guard([=] { return component->Description() + ".OnDestroy"; }, [=] { component->OnDestroy(); });
         }
     }
     object->transform.Detach();
@@ -239,7 +219,7 @@ void World::Remove(Object* target) {
     }
 }
 
-void World::RemoveLater(const Ref<Object>& object, float afterSeconds) {
+void World::RemoveLater(const Ref<GameObject>& object, float afterSeconds) {
     if (object) marked.push_back({double(Time::Now()) + afterSeconds, object});
 }
 
@@ -247,7 +227,7 @@ void World::RemoveMarked() {
     // Last messages may mark more: those go as well.
     for (std::size_t i = 0; i < marked.size(); ++i) {
         if (marked[i].due > Time::Now()) continue;
-        Object* object = marked[i].object.Try();
+        GameObject* object = marked[i].object.Try();
         marked[i].object = nullptr;
         Remove(object);
     }
@@ -256,7 +236,6 @@ void World::RemoveMarked() {
 
 void World::FreeMemory() {
     schedule.RemoveEnded();
-    goneComponents.clear();
     goneObjects.clear();
 }
 

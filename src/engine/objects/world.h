@@ -34,8 +34,8 @@ public:
                                  const Quaternion* rotation);
     static void BuildScene(const std::vector<ObjectPlan>& plans);
     static void Wake(std::vector<Component*>& shown);
-    static void Remove(Object* objectOrComponent);
-    static void RemoveLater(const Ref<Object>& objectOrComponent, float afterSeconds);
+    static void Remove(GameObject* object);
+    static void RemoveLater(const Ref<GameObject>& object, float afterSeconds);
     static void RemoveAll(bool keptToo);
     static ObjectIndex& Index();
     static Schedule& Calls();

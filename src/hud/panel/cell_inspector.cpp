@@ -169,7 +169,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
 }
 
 void CellInspector::ShowWorn(int slot) {
-    const HeldItem* worn = panel.hooks->bag.At(Bag::Places + 1 + slot);
+    const std::optional<HeldItem> worn = WornThing(panel.hooks->bag, slot);
     if (!worn) return;
     const int place = Actions::FirstWorn + slot;
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);

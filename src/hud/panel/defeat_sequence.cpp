@@ -61,8 +61,7 @@ Coroutine DefeatSequence::Run() {
     // The sheet of a run has room for it, too.
     const bool runIsOver = panel.hooks->ShowRunResult();
     if (!runIsOver) panel.ShowDefeatMenu();
-    Write(
-        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -140.0f : 84.0f, -20})
-            ->GetComponent<KitTextLabel>(),
-        advice);
+    const Ref<GameObject> words =
+        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -140.0f : 84.0f, -20});
+    Write(words->transform.FindChild("Advice")->GetComponent<KitTextLabel>(), advice);
 }

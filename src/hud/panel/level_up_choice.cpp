@@ -29,7 +29,7 @@ std::string Plus(float gain) {
 void LevelUpChoice::Offer() {
     const bool enough = GameState.Experience >= GameState.ExperienceNeeded;
     if (panel.hooks->rules.ImmediateLevelUp || !enough || GameState.Health <= 0 || Panels::AnyOpen()) return;
-    AudioKit::Play("level-up");
+    AudioKit::Play("level-choice");
     selected = 0;
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},
                          .at = panel.overlayAnchor,
@@ -62,7 +62,7 @@ void LevelUpChoice::Select(int choice) {
 }
 
 void LevelUpChoice::Confirm() {
-    AudioKit::Play("blessing");
+    AudioKit::Play("level-up");
     Panels::Close();
     GrowMostIn(panel.hooks->rules, panel.hooks->bag, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);

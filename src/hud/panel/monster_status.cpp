@@ -45,10 +45,11 @@ void MonsterStatus::Show(const Foe& foe) {
               AssetCatalog.MonsterNames[Clamp(foe.World, 1, 4) - 1][foe.Kind][foe.Grade - 1]);
     }
     Write(card->levelLabel, "Level " + ToText(foe.Level));
-    if (foe.Kind == Draining || foe.Kind == Venomous) {
-        picture->GetComponent<InfoCard>()->Fill(
-            {foe.Kind == Draining ? HealthDrainedBy(rules, foe) : PoisonOf(foe)});
-    }
+    const Ref<InfoCard> words = picture->GetComponent<InfoCard>();
+    if (foe.Kind == Draining || foe.Kind == Venomous)
+        words->Fill({foe.Kind == Draining ? HealthDrainedBy(rules, foe) : PoisonOf(foe)});
+    if (foe.Kind == EasyPrey && GameState.KindOneAdvantage == 1)
+        Write(words->labels[0], "Easy for you: defence -20%");
     ShowStrength(foe);
 }
 

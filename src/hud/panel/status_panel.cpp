@@ -46,10 +46,7 @@ void StatusPanel::Start() {
     ailments.Refresh();
     skills.ShowEmblem();
     ShowHealItem();
-    const bool worn[] = {GameState.GearABought, GameState.GearBBought, GameState.GearCBought};
-    for (int slot = 0; slot < 3; ++slot) {
-        if (worn[slot] && !hooks->rules.UsesGear) ShowWornItem(slot);
-    }
+    ShowWornThings();
     hero.Refresh();
     HelpOnFirstVisit();
 }
@@ -78,21 +75,18 @@ void StatusPanel::ShowSaveNotice() {
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
-void StatusPanel::ShowWornItem(int slot) {
-    Place(AssetCatalog.HudPrefabs[HudSlots::WornPictureA + slot], wornItemAnchors[slot]);
-}
-
 void StatusPanel::ShowWornThings() {
     constexpr Color dim = {1, 1, 1, 0.4f};
     for (int slot = 0; slot < 3; ++slot) {
         DestroyNow(wornThings[slot]);
         wornThings[slot] = nullptr;
-        const HeldItem* worn = hooks->bag.At(Bag::Places + 1 + slot);
+        const std::optional<HeldItem> worn = WornThing(hooks->bag, slot);
         if (!worn) continue;
         const int place = Actions::FirstWorn + slot;
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
         const Ref<KitButton> button = wornThings[slot]->GetComponent<KitButton>();
         button->press.argument = place;
+        if (!hooks->rules.UsesGear) button->press.target = nullptr; // it can do nothing there
         button->point.argument = "Worn" + ToText(slot + 1);
         if (Actions::At(place) != Actions::None) {
             button->key = "worn-" + ToText(slot + 1);

@@ -57,8 +57,7 @@ public:
     void HelpOnFirstVisit();                    // unless another panel is open: it can wait
     void ShowSaveNotice();                      // the board was saved
     void ShowNotice(const std::string& prefab); // a short one, instead of the one before
-    void ShowWornItem(int slot);                // 0 to 2; on the puzzle board the upgrade that he bought
-    void ShowWornThings();                      // from the bag; a press uses what they can do
+    void ShowWornThings();                      // a press uses what they can do
     void ShowHealItem();                        // as long as he holds it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills

@@ -148,6 +148,15 @@ HeldItem BoughtItem(int number) {
     return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(), .Identified = true};
 }
 
+std::optional<HeldItem> WornThing(Bag& bag, int slot) {
+    if (const HeldItem* worn = bag.At(Bag::Places + 1 + slot)) return *worn;
+    const bool bought[] = {GameState.GearABought, GameState.GearBBought, GameState.GearCBought};
+    constexpr int firstOfClass = 52, classes = 5; // in the catalogue
+    if (!bought[slot]) return {};
+    return HeldItem{
+        .Kind = slot, .Item = firstOfClass + classes * slot + GameState.HeroClass, .Identified = true};
+}
+
 bool IsKnown(const HeldItem& item) {
     return item.Identified || (!item.IsWearable() && KnownOf(item.Kind)[item.Item - 1]);
 }

@@ -5,6 +5,7 @@
 #include "data/state/records.h"
 #include "engine/base/containers.h"
 
+#include <optional>
 #include <string>
 
 inline constexpr int FlaskKinds = 8, ScrollKinds = 30; // numbered from 1
@@ -33,6 +34,8 @@ HeldItem FoundItem(int boardItem, int number);
 HeldItem ThingOnBoard(int boardItem, int number); // as it is seen there, of ItemKinds
 bool IsThing(int boardItem);
 HeldItem BoughtItem(int number);
+// In one of the three places, 0 to 2. Where there is no bag he wears what the stand of the board sold him.
+std::optional<HeldItem> WornThing(Bag& bag, int slot);
 bool IsKnown(const HeldItem& item);
 void MakeKnown(HeldItem& item); // and all others of the kind, for flasks and scrolls
 // The first sound one of its kind in this world; the stands there sell it from now on. False: known before.

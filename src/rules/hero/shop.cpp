@@ -18,13 +18,9 @@ void RaiseEnergy() {
 
 } // namespace
 
-int PlaceOf(Upgrade upgrade) {
-    return std::min(static_cast<int>(upgrade), 2);
-}
-
 Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
     bool* const places[] = {&GameState.GearABought, &GameState.GearBBought, &GameState.GearCBought};
-    bool& bought = *places[PlaceOf(upgrade)];
+    bool& bought = *places[std::min(static_cast<int>(upgrade), 2)];
     const Sale sale = Pay(Currency::Coins, PriceOf(Ware::Upgrade), !bought);
     if (sale != Sale::Done) return sale;
     bought = true;

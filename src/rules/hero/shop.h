@@ -7,7 +7,6 @@
 // Three things to wear; the last four are what the hero classes find as the third.
 enum class Upgrade { Attack, Defence, SecondDefence, MonsterMalus, VictoryHeal, Energy };
 
-int PlaceOf(Upgrade upgrade); // where it is worn, 0 to 2
 Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade);
 int PriceOf(Potion potion);
 bool IsAvailable(Potion potion); // he can carry one more

@@ -1,5 +1,6 @@
 #include "rules/hero/skill_tree.h"
 
+#include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
@@ -51,7 +52,7 @@ void GrantSkill(const RuleSet& rules, int skill) {
     case 15: GameState.HeroStrikesInRevenge = true; break;
     case 16:
         GameState.PoisonAttackDoubled = true;
-        GameState.PoisonAttackDamage *= 2;
+        LevelData.ApplyPoisonAttack();
         break;
     case 18:
         GameState.MonsterMalusSkillOne = true;

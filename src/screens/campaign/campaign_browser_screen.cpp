@@ -6,12 +6,12 @@
 #include "data/state/game_state.h"
 #include "data/state/menu_choice.h"
 #include "engine/base/text.h"
-#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "screens/online/player_account.h"
 #include "ui/fitting_text.h"
+#include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -59,7 +59,7 @@ std::string BoardsOf(SavedFolder folder, const std::string& name) {
 
 void CampaignBrowserScreen::Start() {
     TakeMenuChoiceBack();
-    AudioKit::PlayMusic("music-map");
+    AudioKit::PlayMusic("music-menu");
     GameState.PlayModeText = PlayModes::Course;
     GameState.Mode = Modes::Campaign;
     GameState.CampaignText.clear();
@@ -69,13 +69,11 @@ void CampaignBrowserScreen::Start() {
     ShowSource(gamesOwn);
 }
 
-// The arrow keys go through the list, and through what the chosen one holds.
+// Whoever comes to a campaign by the arrow keys looks at it.
 void CampaignBrowserScreen::Update() {
     if (Panels::BackPressed()) return GoBack();
-    if (Panels::AnyOpen()) return;
-    const int row = chosen + Input::Pressed("down") - Input::Pressed("up");
-    if (row != chosen && row >= 0 && row < entries.Count()) Select(row);
-    if (const int step = Input::Pressed("right") - Input::Pressed("left")) view->Step(step);
+    const int reached = KeyCursor::RowReached(rows);
+    if (reached != -1 && reached != chosen) Select(reached);
 }
 
 // ---- the list ----
@@ -137,6 +135,7 @@ void CampaignBrowserScreen::MakeRows() {
 }
 
 void CampaignBrowserScreen::Select(int place) {
+    if (place == chosen && KeyCursor::Button() && beginButton->IsActive()) return AskToBegin();
     AudioKit::Play("select");
     Mark(place);
     Look();
@@ -145,6 +144,7 @@ void CampaignBrowserScreen::Select(int place) {
 void CampaignBrowserScreen::Mark(int place) {
     chosen = place;
     for (int i = 0; i < rows.Count(); ++i) rows[i]->transform.FindChild("Chosen")->SetActive(i == chosen);
+    if (!rows.empty()) KeyCursor::GoOnFrom(rows[chosen]);
     // It stays in sight.
     const float hidden = area->ContentLength() - area->size.y, top = rowHeight * static_cast<float>(chosen);
     if (hidden <= 0) return;

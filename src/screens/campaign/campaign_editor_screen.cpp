@@ -33,7 +33,7 @@ constexpr Color pale = {1, 1, 1, 0.6f};
 // ---- what is in work ----
 
 void CampaignEditorScreen::Start() {
-    AudioKit::PlayMusic("music-menu");
+    AudioKit::PlayMusic("music-editor");
     GameState.PlayModeText = PlayModes::CampaignEditor;
     const CampaignWork kept = CampaignWork::Load();
     if (kept.text.empty()) return;

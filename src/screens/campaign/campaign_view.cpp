@@ -9,6 +9,7 @@
 #include "screens/online/shared_board.h"
 #include "screens/story/figure_picture.h"
 #include "ui/fitting_text.h"
+#include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -81,10 +82,10 @@ void CampaignView::Select(int newPlace) {
     ShowPlace();
 }
 
-void CampaignView::Step(int by) {
-    int next = place + by;
-    while (next > 0 && next < places.Count() && IsUntold(places[next])) next += by;
-    if (next >= 0 && next < places.Count()) Select(next);
+// Whoever comes to a place by the arrow keys looks at it.
+void CampaignView::Update() {
+    const int reached = KeyCursor::RowReached(tabOf);
+    if (reached != -1 && reached != place && !IsUntold(places[reached])) Select(reached);
 }
 
 StoryText CampaignView::StoryOf(int number) const {

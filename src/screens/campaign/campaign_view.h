@@ -19,9 +19,10 @@ public:
     Ref<Renderer> teller;       // who speaks first
     Ref<SharedBoardView> board; // its picture, and what it says of itself
 
+    void Update() override;
+
     void Look(const CampaignTextRecord& at);
     void Say(const std::string& title, const std::string& words); // there is nothing to look at
-    void Step(int by);                                            // to what comes next in it
     void Select(int newPlace);                                    // called by the tabs
 
 private:

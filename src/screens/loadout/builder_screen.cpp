@@ -67,7 +67,7 @@ bool BuilderScreen::FromBoard() const {
 }
 
 void BuilderScreen::Start() {
-    AudioKit::PlayMusic("music-menu");
+    AudioKit::PlayMusic("music-map");
     heroAtEntry = GameState.HeroClass;
     playButton->SetActive(!FromBoard());
     ShowHero();

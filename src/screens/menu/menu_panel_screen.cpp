@@ -83,7 +83,7 @@ std::string UpperCase(std::string text) {
 void MenuPanelScreen::Start() {
     opened = Time::RealSeconds();
     TakeMenuChoiceBack();
-    GameState.BoardFilePicked = GameState.LevelLaunched = false;
+    GameState.BoardFilePicked = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
     GameState.Boards[Modes::Puzzle].CourseLevelCount = 31;

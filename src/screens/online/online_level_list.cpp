@@ -4,10 +4,11 @@
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
-#include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
 #include "screens/online/shared_play.h"
+#include "ui/key_cursor.h"
+#include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -50,6 +51,7 @@ void ShowChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options)
 } // namespace
 
 void OnlineLevelList::Start() {
+    for (const Ref<GameObject>& row : rows) boardButtons.Add(row->transform.FindChild("Board"));
     if (GameState.AccountRestricted) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
     ShowChosen(filterButton, false);
@@ -237,22 +239,16 @@ void OnlineLevelList::ShowRow(int row, Row state) {
 
 // ---- the chosen board ----
 
-// The arrow keys go through the page, and to the next one.
+// Whoever comes to a board by the arrow keys looks at it.
 void OnlineLevelList::Update() {
-    if (searching || Input::IsTyping()) return;
-    const int step = Input::Pressed("down") - Input::Pressed("up"),
-              pages = Input::Pressed("right") - Input::Pressed("left");
-    const int row = selected + step;
-    if (step != 0 && row >= 0 && row < rows.Count() && IsReady(row)) SelectRow(row + 1);
-    if (pages > 0 || (pages < 0 && query.offset > 0)) TurnPages(pages);
-}
-
-bool OnlineLevelList::IsReady(int row) const {
-    return rows[row]->transform.FindChild("Board")->IsActive();
+    const int row = KeyCursor::RowReached(boardButtons);
+    if (row != -1 && row != selected) SelectRow(row + 1);
 }
 
 void OnlineLevelList::SelectRow(int row) {
     if (searching) return;
+    if (row == selected + 1 && KeyCursor::Button()) return OpenSelected();
+    KeyCursor::GoOnFrom(boardButtons[row - 1]);
     if (selected >= 0) ShowChosen(rows[selected]->transform.FindChild("Board"), false);
     selected = row - 1;
     Say("");

@@ -49,8 +49,8 @@ private:
     bool TakeBoard(const BoardEntry& entry, const std::string& text, int row);
     void ShowPageNumber();
     void ShowRow(int row, Row state);
-    bool IsReady(int row) const;
 
+    List<Ref<GameObject>> boardButtons; // of the rows
     BoardQuery query;
     bool idle = true, searching = false, filtered = false;
     int pending = 0; // boards of this page that are on their way

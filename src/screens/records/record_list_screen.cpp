@@ -74,7 +74,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 } // namespace
 
 void RecordListScreen::Start() {
-    AudioKit::PlayMusic("music-map");
+    AudioKit::PlayMusic("music-menu");
     AssetCatalog.LoadAll(); // the names of monsters
     Show(hardTab->gameObject, GameState.HardModeUnlocked);
     hardCourse = GameState.HardModeOn; // that of the run which has just ended

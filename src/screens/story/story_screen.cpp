@@ -36,7 +36,7 @@ COMPONENT(StoryScreen)
 static constexpr Color listening = {0.6f, 0.58f, 0.68f, 1};
 
 void StoryScreen::Start() {
-    AudioKit::PlayMusic("music-map");
+    AudioKit::PlayMusic("music-story");
     loadingPanel->SetActive(false);
     endPanel->SetActive(false);
     finishPanel->SetActive(false);
