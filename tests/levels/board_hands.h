@@ -39,7 +39,7 @@ public:
     void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }
     void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
     void BuyUpgrade(Upgrade upgrade) override {
-        Use("123"[PlaceOf(upgrade)], "BoardShop.BuyUpgrade", upgrade);
+        Use("123"[std::min(static_cast<int>(upgrade), 2)], "BoardShop.BuyUpgrade", upgrade);
     }
     void BuyPotion() override { Use('4', "BoardShop.Buy", Potion::Health); }
     void Learn(int skill) override {
@@ -107,11 +107,13 @@ protected:
             return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
                    !Board().turnReady || (InputLocks::PathLocked && !GameState.Fight.On);
         };
+        // A single step is on its way for a moment, and may lead on through a portal.
         int frames = 0;
-        do play.Frames(1);
-        while (busy() && !IsWon() && GameState.Health > 0 && ++frames < 600);
+        for (int calm = 0; calm < 10 && !IsWon() && GameState.Health > 0 && frames < 600; ++frames) {
+            play.Frames(1);
+            calm = busy() ? 0 : calm + 1;
+        }
         EXPECT_LT(frames, 600) << "the board takes no more input";
-        play.Frames(7); // a single step is a tween of its own
     }
 
     Play& play;

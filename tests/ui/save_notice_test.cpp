@@ -58,6 +58,8 @@ TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
     GameState.PlayModeText = PlayModes::Course;
     const auto hasFile = [&] { return Files::ListFiles(play.DataFolder()).Contains("journey-saved.board"); };
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
+    GameState.Boards[Modes::Journey].SaveExists = true;
+    ASSERT_TRUE(ProgressStore::SaveProgress());
     {
         FullDisk disk(100);
         ProgressStore::ForgetBoard(Modes::Journey);
