@@ -165,6 +165,20 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
     }
 }
 
+TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
+    for (const int action : {Actions::Strike30, Actions::Strike40, Actions::Swap}) {
+        SCOPED_TRACE(action);
+        Open(action);
+        GameState.BreakAbilityArmed = true; // he was on his way to a wall
+        BeginFight();
+        const int health = GameState.Foe.Health;
+        Use();
+        EXPECT_LT(GameState.Foe.Health, health);
+        EXPECT_EQ(GameState.ActionCode, 0);
+        EXPECT_TRUE(GameState.BreakAbilityArmed);
+    }
+}
+
 // Worn things can do it; it costs no energy.
 TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};

@@ -1,6 +1,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "engine/base/text.h"
+#include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
 #include "hud/dice_words.h"
@@ -57,6 +58,19 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
         EXPECT_TRUE(Text("MonsterFirstWords").starts_with(WordsOfFirstDie(faces.monsterFirst).name));
         EXPECT_TRUE(Text("MonsterSecondWords").starts_with(WordsOfSecondDie(faces.monsterSecond).name));
     }
+}
+
+TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
+    Begin();
+    GameState.Foe.Health = GameState.Foe.HealthMax = 100;
+    GameState.Poisoned = true;
+    GameState.PoisonTurns = 9;
+    GameState.PoisonStackCount = GameState.PoisonStrength = 3;
+    const float before = GameState.Health = 300;
+    Tap();
+    play.Frames(2);
+    EXPECT_TRUE(Text("FightNote").starts_with("The poison took 9 ")) << Text("FightNote");
+    EXPECT_EQ(std::stof(Text("HeroFightLoss")), GameState.Health - before);
 }
 
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
@@ -120,6 +134,37 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
 
 INSTANTIATE_TEST_SUITE_P(Dice, DiceFights, testing::Bool(),
                          [](const auto& thrown) { return thrown.param ? "Thrown" : "Drawn"; });
+
+// An archer and his target may stand three cells apart, at any edge of the board.
+TEST(FightPanel, HidesNeitherOfTheTwo) {
+    Play play("");
+    for (const bool heroAbove : {false, true}) {
+        SCOPED_TRACE(heroAbove);
+        GameState = {};
+        GameState.PhysicsThrowOn = false;
+        GameState.FirstVisitFlags = List<bool>(4);
+        std::vector<std::string> rows(10, "........");
+        rows[heroAbove ? 0 : 9][3] = '@';
+        rows[heroAbove ? 3 : 6][3] = 'm';
+        OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        LevelData.HeroReach[GameState.HeroClass] = 2;
+        GameState.Health = GameState.HealthMax = 500;
+        DiceBoard& board = *As<DiceBoard>(Board::Instance);
+        board.fight.origin = GameState.HeroCell;
+        board.fight.monsterApproaches = true;
+        board.ResolveFight({4, heroAbove ? 7 : 4});
+        play.Frames(40);
+        ASSERT_TRUE(GameState.Fight.On);
+        const float panel = play.Object("FightPanel")->transform.Position().y;
+        for (const GridPoint cell : {GameState.HeroCell, GameState.Foe.Cell}) {
+            const Vector2 seen = board.view.camera->WorldToScreen(
+                {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
+            EXPECT_GT(std::abs(seen.y - panel), 86 + 30) << "half the panel, half a figure";
+        }
+    }
+}
 
 // Whoever is in a hurry gets one exchange for each throw.
 class ThrownDice : public DiceFights {};

@@ -221,10 +221,13 @@ void Filler::EquipHim() {
     std::ranges::sort(strewn, isBefore);
     for (const std::string_view sign : {"at", "de"}) {
         const Place* spot = nullptr;
-        for (const Place& place : places) {
-            const bool fits = place.distance > 1 && place.distance <= near && IsFree(place.cell) &&
-                              !HasFoeBeside(place.cell);
-            if (fits && (!spot || isBefore(place.cell, spot->cell))) spot = &place;
+        for (const bool crowded : {false, true}) {
+            for (const Place& place : places) {
+                const bool fits =
+                    place.distance <= near && IsFree(place.cell) && (crowded || !HasFoeBeside(place.cell));
+                if (!fits || (spot && (crowded || isBefore(spot->cell, place.cell)))) continue;
+                spot = &place;
+            }
         }
         const auto first =
             std::ranges::find_if(strewn, [&](GridPoint cell) { return drawing.At(cell) == sign; });

@@ -33,10 +33,8 @@ void BagEffects::Drink(int flask) {
     case Flasks::Armour: panel.popups.ShowDefenceUp(); break;
     default: break;
     }
-    if (draught.hurts) {
-        PlayHeroVoice("hero-hurt");
-        board.look.RefreshTint();
-    }
+    if (draught.hurts || flask == Flasks::Venom) PlayHeroVoice("hero-hurt"); // he feels it in any case
+    if (draught.hurts) board.look.RefreshTint();
     Show(draught);
     panel.hero.Refresh();
 }

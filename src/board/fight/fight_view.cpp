@@ -34,7 +34,7 @@ MODULE(FightView)
 namespace {
 
 constexpr Color lost = {1, 0.5f, 0.53f}, gained = {0.71f, 0.85f, 0.29f};
-constexpr float panelHeight = 172;
+constexpr float panelHeight = 172, halfWidth = 350;
 
 std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
@@ -52,7 +52,8 @@ void WriteChange(const Ref<KitTextLabel>& label, int change) {
 std::string NoteOn(const BlowEffects& effects) {
     std::string note;
     if (effects.warded) note += "You were ready for its first blow. ";
-    if (effects.weakens) note += "Its first blow weakens you: your attack is lower until you are cured. ";
+    if (effects.weakens && effects.poisons) return note + "Its first blow weakens and poisons you. ";
+    if (effects.weakens) note += "Its first blow weakens you: less attack until you are cured. ";
     if (effects.poisons) note += "Its first blow poisons you: you lose health each turn. ";
     if (effects.burns) note += "Its first blow sets you on fire. ";
     return note;
@@ -92,15 +93,16 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
     return isWhole || blow.bonus != 0 ? text : text + (blow.percent > 0 ? ", rounded up" : ", rounded down");
 }
 
-// The hero comes to the middle of what the panel leaves free; near the lower edge of the board it moves up.
+// Both come to the middle of what the panel leaves free; near the lower edge of the board it moves up.
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
     const GridPoint cell = GameState.HeroCell;
-    board.view.CentreOnCell({cell.x, cell.y - 1});
-    const float lowestCell = 64 * static_cast<float>(std::min(cell.y, GameState.Foe.Cell.y)) - 32;
-    const bool low =
-        (lowestCell - GameState.ViewY) * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
-    if (!low) board.view.CentreOnCell({cell.x, cell.y + 1});
+    const int lowest = std::min(cell.y, GameState.Foe.Cell.y),
+              highest = std::max(cell.y, GameState.Foe.Cell.y);
+    board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
+    const float lowerEdge = 64 * static_cast<float>(lowest) - 32 - GameState.ViewY;
+    const bool low = lowerEdge * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
+    if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
 
@@ -115,40 +117,49 @@ void FightView::Clear(const FightSide& side) {
         Write(label, "");
 }
 
+void FightView::Tell(const std::string& text) {
+    WriteWithin(2 * halfWidth, note, text);
+}
+
 void FightView::ShowThrow(const BeforeThrow& turn) {
     Clear(hero);
     Clear(monster);
-    WriteChange(hero.loss, turn.regenerated - turn.ailments.loss);
-    WriteChange(monster.loss, -turn.venom - turn.openingStrike.damage);
+    const int heroChange = turn.regenerated - turn.ailments.loss,
+              monsterChange = -turn.venom - turn.openingStrike.damage;
+    WriteChange(hero.loss, heroChange);
+    WriteChange(monster.loss, monsterChange);
     std::string text = std::exchange(began, "");
     if (turn.ailments.loss > 0) text += NoteOn(turn.ailments);
     if (turn.venom > 0) text += "Your venom took " + ToText(turn.venom) + " from it. ";
     if (turn.openingStrike.damage > 0)
         text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
-    WriteNote(text);
+    Tell(text);
+    unread = GameState.PhysicsThrowOn ? Unread() : Unread{text, heroChange, monsterChange};
     ShowHealth();
 }
 
 void FightView::ShowExchange(const DiceTurn& turn) {
+    const Unread before = std::exchange(unread, {});
     WriteFace(hero.firstDie, WordsOfFirstDie(turn.faces.heroFirst));
     WriteFace(hero.secondDie, WordsOfSecondDie(turn.faces.heroSecond));
     WriteFace(monster.firstDie, WordsOfFirstDie(turn.faces.monsterFirst));
     WriteFace(monster.secondDie, WordsOfSecondDie(turn.faces.monsterSecond));
 
-    Write(hero.blow, "You hit for " + ToText(turn.dealt.damage) +
-                         (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
-    Write(monster.blow, AnswerOf(turn));
+    WriteWithin(halfWidth, hero.blow,
+                "You hit for " + ToText(turn.dealt.damage) +
+                    (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
+    WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
     const bool formulas = GameState.ThrowResultsShown;
-    Write(hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
-    Write(monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
-    WriteChange(hero.loss, turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
-    WriteChange(monster.loss, turn.monsterHealed + turn.drained - turn.dealt.damage);
-    std::string text = NoteOn(turn.firstBlow);
+    WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
+    WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
+    WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
+    WriteChange(monster.loss, before.monsterChange + turn.monsterHealed + turn.drained - turn.dealt.damage);
+    std::string text = before.text + NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too.";
     if (GameState.Health <= 0) text += "You have no health left.";
     if (text.empty() && GameState.Fight.On && GameState.Health > 0) text = "Tap for the next blow";
-    WriteNote(text);
+    Tell(text);
     ShowHealth();
 }
 
@@ -162,11 +173,6 @@ void FightView::ShowHealth() {
     show(monster, static_cast<float>(GameState.Foe.Health), static_cast<float>(GameState.Foe.HealthMax));
 }
 
-void FightView::WriteNote(const std::string& text) {
-    constexpr float width = 708; // several things may happen at once
-    WriteWithin(width, note, text);
-}
-
 // Potions, flasks and actions work between two blows.
 void FightView::Update() {
     if (GameState.Fight.On && shownHealth != std::pair(GameState.Health, GameState.Foe.Health)) ShowHealth();
@@ -174,7 +180,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (GameState.WaitForTapOn && GameState.Health > 0) WriteNote(note->GetText() + " Tap to go on");
+    if (GameState.WaitForTapOn && GameState.Health > 0) Tell(note->GetText() + " Tap to go on");
 }
 
 void FightView::Close() {

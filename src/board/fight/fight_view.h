@@ -42,10 +42,14 @@ public:
 
 private:
     void Clear(const FightSide& side);
-    void WriteNote(const std::string& text);
     void ShowHealth();
+    void Tell(const std::string& text); // in the note
 
     Board& board;
     std::string began; // told with the first throw
+    struct Unread {    // what came before dice that do not fly: it is seen together with the blows
+        std::string text;
+        int heroChange = 0, monsterChange = 0;
+    } unread;
     std::pair<float, int> shownHealth;
 };

@@ -48,10 +48,20 @@ bool WorksInFight(int action) {
     }
 }
 
-// He may have a skill ready meanwhile: these want neither target nor fight.
+// He may have a skill ready meanwhile: these want neither target nor fight, or have it already.
 bool LeavesSkillsReady(int action) {
-    return action == Reach || action == SeeMonsters || action == Regrow || action == SeeHidden ||
-           action == SeeItems;
+    switch (action) {
+    case Reach:
+    case SeeMonsters:
+    case Regrow:
+    case SeeHidden:
+    case SeeItems: return true;
+    case Strike30:
+    case GhostStrike:
+    case Strike40:
+    case Swap: return GameState.Fight.On;
+    default: return false;
+    }
 }
 
 // What an earlier use gave him still waits, or lasts.

@@ -161,7 +161,8 @@ void RecordListScreen::AskToClear() {
 }
 
 void RecordListScreen::Clear() {
-    Panels::Dismiss();
+    AudioKit::Play("erase");
+    Panels::Close();
     RunRecords::Of(hardCourse).clear();
     ProgressStore::SaveProgress();
     Fill();
