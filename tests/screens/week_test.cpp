@@ -142,7 +142,7 @@ protected:
             playsWell ? PlayWell(play, 10) : PressAnything(play, 60);
             Win();
         }
-        if (!playsWell) PressAnything(play, 30);
+        if (!playsWell && !play.HasEnded()) PressAnything(play, 30);
         Win();
         Log::SetQuiet(false);
         left = {};
