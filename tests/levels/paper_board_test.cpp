@@ -1,5 +1,6 @@
 // A game on paper and one on the board, with the same moves, are the same game.
 #include "board/dice_hands.h"
+#include "engine/base/files.h"
 #include "levels/auto_player.h"
 #include "levels/paper_board.h"
 #include "levels/seasoned_player.h"
@@ -184,9 +185,7 @@ INSTANTIATE_TEST_SUITE_P(Long, SameGame, testing::ValuesIn(AllOverTheJourney()))
 // Dice are drawn and monsters move; the first level forgives a lot.
 TEST(PaperBoard, PlaysTheJourneyToo) {
     GameState = {};
-    GameState.Mode = JourneyRules.Mode;
-    GameData::LoadBundledLevel("level-1");
-    const std::string level = GameState.LevelText;
+    const std::string level = Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-1.txt");
     int won = 0;
     for (std::uint64_t seed = 1; seed <= 10; ++seed) {
         PaperBoard paper(level, JourneyRules);

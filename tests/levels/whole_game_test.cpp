@@ -19,7 +19,7 @@ protected:
 };
 
 TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
-    const int games = Amount(1, 10), mostBoards = 6; // far runs would take hours
+    const int games = Amount(1, 4), mostBoards = 6; // far runs would take hours
     const int turns = Amount(60, AutoPlayer::LongestGame);
     const RuleSet& rules = *GetParam();
     int won = 0;

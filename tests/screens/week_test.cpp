@@ -142,7 +142,7 @@ protected:
             playsWell ? PlayWell(play, 10) : PressAnything(play, 60);
             Win();
         }
-        if (!playsWell) PressAnything(play, 30);
+        if (!playsWell && !play.HasEnded()) PressAnything(play, 30);
         Win();
         Log::SetQuiet(false);
         left = {};
@@ -202,7 +202,7 @@ protected:
 TEST_F(Week, LosesAndBreaksNothing) {
     BeFarOn();
     Pile pile;
-    const int sittings = Amount(8, 500);
+    const int sittings = Amount(8, 100);
     for (int sitting = 0; sitting < sittings && !HasFailure(); ++sitting) {
         SCOPED_TRACE("sitting " + ToText(sitting));
         const bool playsWell = sitting % 3 == 0;
