@@ -41,7 +41,7 @@ void DiceFight::ResolveFight(GridPoint cell) {
 void DiceFight::TakeTurn() {
     const BeforeThrow before = PrepareThrow(board.cells);
     Show(before);
-    if (before.victory || GameState.Health <= 0) return;
+    if (before.victory || GameState.Health <= 0) return dice.PutAway();         // nobody throws any more
     if (GameState.OneShotArmed) return board.strike.Strike(GameState.Foe.Cell); // the next turn follows it
     const bool monsterThrows = GameState.Fight.Way.empty();
     if (GameState.PhysicsThrowOn) {
@@ -119,7 +119,7 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     if (shields) AudioKit::Play("shield");
     if (blow != FirstDie::Slip && blow != FirstDie::Dazzle) {
         if (auto voice = AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass)))
-            voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(Random::Range(-10, 11)));
+            voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(voices.Range(-10, 11)));
     }
     const int answer = turn.faces.monsterFirst;
     if (answer == FirstDie::Dazzle || answer == FirstDie::Disarm) AudioKit::Play("shield");
