@@ -169,6 +169,15 @@ float Music::BeatsOf(const Score& score) {
     return static_cast<float>(bars) * static_cast<float>(score.beats);
 }
 
+static StereoSound SoundOf(const Instrument& instrument, float key, float held) {
+    constexpr float ConcertPitch = 440, ConcertKey = 69;
+    const float pitch = ConcertPitch * std::exp2((key - ConcertKey) / 12);
+    RandomSource random(static_cast<std::uint64_t>(key) + 1);
+    StereoSound sound(static_cast<std::size_t>((Waves::LengthOf(instrument.layers) + held) * Waves::Rate));
+    for (const Layer& layer : instrument.layers) Waves::Add(sound, layer, random, pitch, held);
+    return sound;
+}
+
 StereoSound Music::Perform(const Score& score, const std::map<std::string, Instrument>& instruments) {
     double beatSeconds = 60 / static_cast<double>(score.tempo);
     auto length = static_cast<std::size_t>(std::lround(BeatsOf(score) * beatSeconds * Waves::Rate));
@@ -188,14 +197,7 @@ StereoSound Music::Perform(const Score& score, const std::map<std::string, Instr
         const Instrument& instrument = instruments.at(part.instrument);
         float held = instrument.held ? static_cast<float>(note.beats * beatSeconds) : 0;
         auto [known, isNew] = played.try_emplace({note.part, note.key, held});
-        if (isNew) {
-            float pitch = 440 * std::exp2((note.key - 69) / 12);
-            RandomSource random(static_cast<std::uint64_t>(note.key) + 1);
-            const List<Layer>& layers = instruments.at(part.instrument).layers;
-            known->second =
-                StereoSound(static_cast<std::size_t>((Waves::LengthOf(layers) + held) * Waves::Rate));
-            for (const Layer& layer : layers) Waves::Add(known->second, layer, random, pitch, held);
-        }
+        if (isNew) known->second = SoundOf(instrument, note.key, held);
         float volume = part.volume * note.volume * hands.Range(0.88f, 1.0f);
         float left = volume * std::min(1.0f, 1 - part.pan), right = volume * std::min(1.0f, 1 + part.pan);
         auto from =

@@ -5,7 +5,7 @@
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -50,7 +50,7 @@ void EditorPieces::Show(GridPoint cell) {
     piece = nullptr;
 
     const CellRecord record = ParseCell(cell);
-    const Vector3 place = {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell)};
+    const Vector3 place = PlaceOfCell(cell);
     const int levelsBefore = 20 * (GameState.World - 1);
     if (record.Kind == CellKinds::Hero) {
         GameState.HeroCell = cell;

@@ -6,6 +6,7 @@
 #include "data/levels/choice_records.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -84,10 +85,10 @@ void EditorTools::Update() {
 void EditorTools::FollowPointer() {
     under = CellAtPointer(*editor.view.camera);
     pointed = NearestInnerCell(under);
-    const float middle = IsWide() ? 32 : 0;
-    cursor->gameObject->transform.SetPosition({64.0f * pointed.x + middle, 64.0f * pointed.y + middle, 0});
+    const float middle = IsWide() ? CellSize / 2 : 0;
+    cursor->gameObject->transform.SetPosition(PlaceOfCell(pointed, 0) + Vector3{middle, middle, 0});
     if (!GameState.PieceCarried) return;
-    const Vector3 place = {64.0f * under.x, 64.0f * under.y, 0};
+    const Vector3 place = PlaceOfCell(under, 0);
     editor.pieces.At(from)->transform.SetPosition(place);
     marker->transform.SetPosition(place + Vector3{16, 16, -3});
 }

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/view/board_view.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/camera.h"
@@ -22,7 +23,6 @@ MODULE(EditorView)
 
 namespace {
 
-constexpr float cell = 64;
 constexpr int firstZoomLevel = 1, cellsPerArrow = 2;
 
 GridPoint MovementOf(const std::string& direction) {
@@ -55,8 +55,8 @@ void EditorView::CentreOnPoint(Vector2 point) {
 }
 
 void EditorView::CentreOnBoard() {
-    CentreOnPoint({cell * static_cast<float>(GameState.BoardWidth - 1) / 2,
-                   cell * static_cast<float>(GameState.BoardHeight - 1) / 2});
+    CentreOnPoint({CellSize * static_cast<float>(GameState.BoardWidth - 1) / 2,
+                   CellSize * static_cast<float>(GameState.BoardHeight - 1) / 2});
 }
 
 void EditorView::Zoom(int step, GridPoint middle) {
@@ -64,12 +64,12 @@ void EditorView::Zoom(int step, GridPoint middle) {
     if (level < 0 || level > 2) return;
     GameState.ZoomLevel = level;
     camera->SetZoom(ZoomOfLevel(level));
-    CentreOnPoint({cell * static_cast<float>(middle.x), cell * static_cast<float>(middle.y)});
+    CentreOnPoint({CellSize * static_cast<float>(middle.x), CellSize * static_cast<float>(middle.y)});
 }
 
 void EditorView::Pan(int columns, int rows) {
-    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
-            GameState.ViewY + cell * static_cast<float>(rows)});
+    MoveTo({GameState.ViewX + CellSize * static_cast<float>(columns),
+            GameState.ViewY + CellSize * static_cast<float>(rows)});
 }
 
 void EditorView::PanByArrow(const std::string& direction) {

@@ -44,6 +44,7 @@ bool SaveProgress() {
         RememberPlayer(); // last: until now the next start would have found the old progress, whole
     });
     SwapMenuChoice();
+    if (saved) DeleteForgottenBoards();
     return saved;
 }
 

@@ -36,7 +36,9 @@ bool CanGoOn(int kind, BoardStart start);
 // Tries again those that could not be saved, as they were then. True: none is waiting any more.
 bool SaveWaitingBoards();
 void ForgetBoardState(int kind, BoardStart state);
-// It is over: saves the progress, without a board to go on with, and deletes all that was kept of it.
+// It is over: saves the progress, without a board to go on with, and deletes all that was kept of it. While
+// the disk is full its files stay, for the old progress needs them, but nobody finds them any more.
 void ForgetBoard(int kind);
+void DeleteForgottenBoards(); // by each progress that is saved
 
 } // namespace ProgressStore

@@ -11,6 +11,8 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
+#include <utility>
 
 namespace {
 
@@ -76,7 +78,17 @@ struct WaitingBoard {
 };
 std::map<std::string, WaitingBoard> waiting; // by file
 
-[[maybe_unused]] const bool forgetsWaiting = App::AtStart([] { waiting.clear(); });
+// Files of boards that are over. They go once a progress is saved that no longer counts on them.
+std::set<std::string> forgotten;
+
+[[maybe_unused]] const bool beginsAnew = App::AtStart([] {
+    waiting.clear();
+    forgotten.clear();
+});
+
+bool IsKept(const std::string& file) {
+    return !forgotten.contains(file) && SaveKitApi::Exists(file);
+}
 
 bool Write(const std::string& file, WaitingBoard board) {
     const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
@@ -84,10 +96,12 @@ bool Write(const std::string& file, WaitingBoard board) {
             for (const std::string& entry : board.entries) entries.Put(entry);
         });
     });
-    if (saved)
+    if (saved) {
         waiting.erase(file);
-    else
+        forgotten.erase(file);
+    } else {
         waiting.insert_or_assign(file, std::move(board));
+    }
     return saved;
 }
 
@@ -97,7 +111,7 @@ std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
     std::optional<KeptLevel> kept;
     GuardedFiles::Try("the saved board cannot be looked at", [&] {
         const BoardStart newest =
-            SaveKitApi::Exists(FileOf(kind, BoardStart::AsLeft)) ? BoardStart::AsLeft : BoardStart::LastSave;
+            IsKept(FileOf(kind, BoardStart::AsLeft)) ? BoardStart::AsLeft : BoardStart::LastSave;
         const std::unique_ptr<SaveKitEntries> entries =
             GuardedFiles::Read(SaveKitSettings(FileOf(kind, newest)));
         if (!entries) return;
@@ -130,6 +144,7 @@ bool SaveWaitingBoards() {
 }
 
 bool LoadBoardState(int kind, BoardStart state) {
+    if (!HasBoardState(kind, state)) return false;
     bool loaded = false;
     GuardedFiles::Try("the saved board cannot be used", [&] {
         const std::unique_ptr<SaveKitEntries> entries =
@@ -146,12 +161,13 @@ bool LoadBoardState(int kind, BoardStart state) {
 }
 
 bool CanGoOn(int kind, BoardStart start) {
-    return std::ranges::any_of(allKept,
-                               [&](BoardStart state) { return state >= start && IsUsable(kind, state); });
+    return std::ranges::any_of(allKept, [&](BoardStart state) {
+        return state >= start && HasBoardState(kind, state) && IsUsable(kind, state);
+    });
 }
 
 bool HasBoardState(int kind, BoardStart state) {
-    return SaveKitApi::Exists(FileOf(kind, state));
+    return IsKept(FileOf(kind, state));
 }
 
 void ForgetBoardState(int kind, BoardStart state) {
@@ -164,8 +180,15 @@ void ForgetBoardState(int kind, BoardStart state) {
 void ForgetBoard(int kind) {
     if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[kind].SaveExists = false;
     std::erase_if(waiting, [&](const auto& each) { return each.second.kind == kind; });
-    if (!SaveProgress()) return;
-    for (const BoardStart state : allKept) ForgetBoardState(kind, state);
+    for (const BoardStart state : allKept) {
+        if (HasBoardState(kind, state)) forgotten.insert(FileOf(kind, state));
+    }
+    SaveProgress();
+}
+
+void DeleteForgottenBoards() {
+    for (const std::string& file : std::exchange(forgotten, {}))
+        GuardedFiles::Try("an old board was not deleted", [&] { SaveKitApi::Delete(file); });
 }
 
 } // namespace ProgressStore

@@ -1,5 +1,5 @@
 #include "board/board_play.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"

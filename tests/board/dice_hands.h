@@ -18,28 +18,39 @@ public:
         const std::string press = "wait 20\nkey " + ToText(static_cast<int>(choice)) + "\n";
         play.Do(press + press + "wait 2");
     }
-    void UseAction(int place) override {
-        As<DiceBoard>(Board::Instance)->actions.Press(place);
-        Settle();
-    }
+    void UseAction(int place) override { Use(" FQER789"[place], "ActionItems.Press", place); }
     void Aim(GridPoint cell) override {
-        PressCell(cell);
+        for (int press = 0; press < 2; ++press) PressCell(cell); // the first shows it
         Settle();
     }
-    void UseThing(int place) override { InBag(place, "key 1"); }
-    void SellThing(int place) override { InBag(place, "key 4"); }
-    void BuyThing(int item) override { Board().shop.BuyGear(item); }
+    void UseThing(int place) override { InBag(place, '1', "Use"); }
+    void SellThing(int place) override { InBag(place, '4', "Sell"); }
+    // Whoever drinks from his bag at a stand sees the board again.
+    void BuyPotion() override {
+        if (Panels::AnyOpen()) Use(' ', "BoardShop.Buy", Potion::Health);
+    }
+    void BuyThing(int item) override {
+        if (Panels::AnyOpen()) Use(' ', "BoardShop.BuyGear", item);
+    }
     // The choice of what grows waits for an answer.
     void LeavePanel() override {
         if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
     }
 
 private:
-    void InBag(int place, const std::string& key) {
+    void InBag(int place, char key, const char* call) {
         play.Do("key B\nwait 20");
-        BagPanel::Instance->TapPlace(place);
-        play.Do(key + "\nwait 70"); // he reads what it is
-        BoardHands::LeavePanel();
+        Use(' ', "TapPlace", place);
+        Use(key, call);
+        play.Frames(70); // he reads what it is
+        // What was refused goes back first.
+        for (int press = 0; press < 2 && Panels::Shows(BagPanel::Instance->panel); ++press)
+            play.Do("key B\nwait 20");
         Settle();
     }
 };
+
+inline std::unique_ptr<BoardHands> HandsFor(const RuleSet& rules, Play& play, Device device) {
+    if (rules.DiceFights) return std::make_unique<DiceHands>(play, device);
+    return std::make_unique<BoardHands>(play, device);
+}

@@ -1,6 +1,10 @@
 // What has changed between two lists of facts, for tests that leave a board and come back.
 #pragma once
 
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+
 #include <set>
 #include <string>
 
@@ -9,4 +13,23 @@ inline std::string Difference(const std::set<std::string>& before, const std::se
     for (const std::string& line : before) text += after.contains(line) ? "" : "\nwas: " + line;
     for (const std::string& line : after) text += before.contains(line) ? "" : "\nis: " + line;
     return text;
+}
+
+// All that the game knows of a board and its hero, but for the view and what the last action left behind.
+inline std::set<std::string> BoardFacts() {
+    static const std::set<std::string> past = {"ViewX",         "ViewY",  "TargetCell", "StopCell",
+                                               "StopStepCount", "Boards", "Foe"};
+    std::set<std::string> facts;
+    for (const std::string& line : Split(GameState.Describe(), '\n')) {
+        if (!past.contains(line.substr(0, line.find(' ')))) facts.insert(line);
+    }
+    for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int row = 0; row < GameState.BoardHeight; ++row) {
+            const GridPoint cell = {column, row};
+            facts.insert(ToText(column) + "," + ToText(row) + " " + LevelData.CellText[cell] +
+                         (LevelData.CellCovered[cell] ? " covered" : "") +
+                         (LevelData.CellSolid[cell] ? " solid" : ""));
+        }
+    }
+    return facts;
 }

@@ -1,5 +1,5 @@
 #include "data/levels/text_wrap.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "engine/base/digest.h"
 
 #include <gtest/gtest.h>

@@ -2,14 +2,10 @@
 #pragma once
 
 #include "board/board.h"
-#include "engine/base/text.h"
-#include "engine/drawing/camera.h"
 #include "levels/auto_player.h"
-#include "play.h"
+#include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
-
-#include <gtest/gtest.h>
 
 enum class Device { Mouse, Keys, Finger };
 
@@ -20,6 +16,7 @@ public:
     }
 
     void Act(GridPoint cell) override {
+        LeavePanel();
         const GridPoint step = cell - GameState.HeroCell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
         if (device == Device::Keys && (GameState.Fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
@@ -34,15 +31,27 @@ public:
         }
         Settle();
     }
-    void Drink(Potion potion) override { Board().potions.Use(potion); }
-    void Press(int skill) override { Board().skills.Press(skill); }
-    void Choose(int option) override { play.Do("key " + ToText(option) + "\nwait 2"); }
-    void BuyUpgrade(int upgrade) override { Board().shop.BuyUpgrade(static_cast<Upgrade>(upgrade)); }
-    void BuyPotion() override { Board().shop.Buy(Potion::Health); }
-    void Learn(int skill) override { Board().tree.Learn(skill); }
-    void BuyCure() override { Board().tree.BuyCure(); }
+    void Drink(Potion potion) override {
+        const int before = CountOf(potion);
+        Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
+        ASSERT_LT(CountOf(potion), before);
+    }
+    void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }
+    void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
+    void BuyUpgrade(Upgrade upgrade) override {
+        Use("123"[std::min(static_cast<int>(upgrade), 2)], "BoardShop.BuyUpgrade", upgrade);
+    }
+    void BuyPotion() override { Use('4', "BoardShop.Buy", Potion::Health); }
+    void Learn(int skill) override {
+        ChoosePath(1 + skill % 4 / 2);
+        Use("12"[skill % 2], "SkillTree.Learn", skill);
+    }
+    void BuyCure() override {
+        ChoosePath(2);
+        Use('3', "SkillTree.BuyCure");
+    }
     void LeavePanel() override {
-        if (IsWon()) return; // what is open then leads on
+        if (IsWon() || GameState.Health <= 0) return; // what is open then leads on
         for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
@@ -51,6 +60,34 @@ public:
 
 protected:
     static ::Board& Board() { return *::Board::Instance; }
+
+    // With its key, or on the button that does it.
+    template<class Value = int> void Use(char key, const char* call, Value with = {}) {
+        const Ref<KitButton> button = ButtonFor(call, static_cast<int>(with));
+        EXPECT_TRUE(button) << "nothing offers him " << call << " " << static_cast<int>(with);
+        if (!button) return;
+        if (device == Device::Keys && key != ' ')
+            play.Do(std::string("key ") + key);
+        else
+            PressAt(PlaceOf(button->gameObject));
+        play.Frames(20); // the next one takes no hasty press
+        Settle();
+    }
+    static Ref<KitButton> ButtonFor(const std::string& call, int with) {
+        return As<KitButton>(FindComponentWhere([&](Component& component) {
+            const auto* button = dynamic_cast<KitButton*>(&component);
+            if (!button || button->press.method != call || !button->gameObject->IsActive()) return false;
+            const Vector3 place = button->gameObject->transform.Position();
+            return MessageArgument<int>(button->press.argument) == with &&
+                   button->pointer.IsInSight(button->pointer.camera->WorldToScreen(place));
+        }));
+    }
+    void ChoosePath(int tree) { // in the school, once
+        if (ButtonFor("SkillTree.ChooseTree", tree)) Use("12"[tree - 1], "SkillTree.ChooseTree", tree);
+    }
+    void PressAt(const std::string& place) {
+        play.Do(device == Device::Finger ? "finger 1 press " + place + "\nfinger 1 release" : "tap " + place);
+    }
     void PressCell(GridPoint cell) {
         const auto find = [&] {
             return Vector2(Board().view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0}));
@@ -62,19 +99,21 @@ protected:
             place = find();
         }
         EXPECT_TRUE(Board().pointer.TapArea().Contains(place.x, place.y)) << "it lies under a panel";
-        const std::string at = ToText(place.x) + " " + ToText(640 - place.y);
-        play.Do(device == Device::Mouse ? "tap " + at : "finger 1 press " + at + "\nfinger 1 release");
+        PressAt(ToText(place.x) + " " + ToText(640 - place.y));
     }
     void Settle() {
         const auto busy = [] {
-            return Board().mover.IsWalking() || InputLocks::TapLocked || !Board().turnReady ||
-                   (InputLocks::PathLocked && !GameState.Fight.On);
+            if (IsSceneLoading()) return true; // some charms open the board anew
+            return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
+                   !Board().turnReady || (InputLocks::PathLocked && !GameState.Fight.On);
         };
+        // A single step is on its way for a moment, and may lead on through a portal.
         int frames = 0;
-        do play.Frames(1);
-        while (busy() && !IsWon() && GameState.Health > 0 && ++frames < 600);
+        for (int calm = 0; calm < 10 && !IsWon() && GameState.Health > 0 && frames < 600; ++frames) {
+            play.Frames(1);
+            calm = busy() ? 0 : calm + 1;
+        }
         EXPECT_LT(frames, 600) << "the board takes no more input";
-        play.Frames(7); // a single step is a tween of its own
     }
 
     Play& play;

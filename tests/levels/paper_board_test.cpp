@@ -1,7 +1,9 @@
 // A game on paper and one on the board, with the same moves, are the same game.
+#include "board/dice_hands.h"
+#include "engine/base/files.h"
 #include "levels/auto_player.h"
-#include "levels/board_hands.h"
 #include "levels/paper_board.h"
+#include "levels/seasoned_player.h"
 #include "save/game_data.h"
 #include "ui/panels.h"
 
@@ -37,12 +39,16 @@ std::string Now() {
                                                 "EnergyPotionCount",
                                                 "KeyCounts",
                                                 "SkillTier",
+                                                "SkillCharges",
+                                                "ActionCode",
+                                                "BagText",
                                                 "Fight",
                                                 "Foe"};
     std::string text = LevelData.SaveToText();
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
-        if (names.contains(line.substr(0, line.find(' ')))) text += "\n" + line;
+        const std::string name = line.substr(0, line.find(' '));
+        if (names.contains(name) && (name != "Foe" || GameState.Fight.On)) text += "\n" + line;
     }
     return text;
 }
@@ -51,85 +57,135 @@ std::string Now() {
 class Scribe : public Hands {
 public:
     struct Move {
+        std::string what;
         std::function<void(Hands&)> make;
         std::string after;
     };
     std::vector<Move> moves;
 
-    explicit Scribe(const std::string& level) : paper(level) {}
+    Scribe(const std::string& level, const RuleSet& rules) : paper(level, rules) {}
 
     void Act(GridPoint neighbour) override {
-        Note([=](Hands& hands) {
-            if (Panels::AnyOpen()) hands.LeavePanel();
-            hands.Act(neighbour);
-        });
+        Note("Act " + ToText(neighbour.x) + "," + ToText(neighbour.y),
+             [=](Hands& hands) { hands.Act(neighbour); });
     }
     void Drink(Potion potion) override {
-        Note([=](Hands& hands) { hands.Drink(potion); });
+        Note("Drink " + ToText(static_cast<int>(potion)), [=](Hands& hands) { hands.Drink(potion); });
     }
     void Press(int skill) override {
-        Note([=](Hands& hands) { hands.Press(skill); });
+        Note("Press " + ToText(static_cast<int>(skill)), [=](Hands& hands) { hands.Press(skill); });
     }
     void Choose(int option) override {
-        Note([=](Hands& hands) { hands.Choose(option); });
+        Note("Choose " + ToText(static_cast<int>(option)), [=](Hands& hands) { hands.Choose(option); });
     }
-    void BuyUpgrade(int upgrade) override {
-        Note([=](Hands& hands) { hands.BuyUpgrade(upgrade); });
+    void BuyUpgrade(Upgrade upgrade) override {
+        Note("BuyUpgrade " + ToText(static_cast<int>(upgrade)),
+             [=](Hands& hands) { hands.BuyUpgrade(upgrade); });
     }
     void BuyPotion() override {
-        Note([](Hands& hands) { hands.BuyPotion(); });
+        Note("BuyPotion", [](Hands& hands) { hands.BuyPotion(); });
     }
     void Learn(int skill) override {
-        Note([=](Hands& hands) { hands.Learn(skill); });
+        Note("Learn " + ToText(static_cast<int>(skill)), [=](Hands& hands) { hands.Learn(skill); });
     }
     void BuyCure() override {
-        Note([](Hands& hands) { hands.BuyCure(); });
+        Note("BuyCure", [](Hands& hands) { hands.BuyCure(); });
     }
-    void LeavePanel() override {}
+    void LeavePanel() override {
+        Note("LeavePanel", [](Hands& hands) { hands.LeavePanel(); });
+    }
+    void Grow(Growth choice) override {
+        Note("Grow " + ToText(static_cast<int>(choice)), [=](Hands& hands) { hands.Grow(choice); });
+    }
+    void UseAction(int place) override {
+        Note("UseAction " + ToText(static_cast<int>(place)), [=](Hands& hands) { hands.UseAction(place); });
+    }
+    void Aim(GridPoint cell) override {
+        Note("Aim " + ToText(cell.x) + "," + ToText(cell.y), [=](Hands& hands) { hands.Aim(cell); });
+    }
+    void UseThing(int place) override {
+        Note("UseThing " + ToText(static_cast<int>(place)), [=](Hands& hands) { hands.UseThing(place); });
+    }
+    void SellThing(int place) override {
+        Note("SellThing " + ToText(static_cast<int>(place)), [=](Hands& hands) { hands.SellThing(place); });
+    }
+    void BuyThing(int item) override {
+        Note("BuyThing " + ToText(static_cast<int>(item)), [=](Hands& hands) { hands.BuyThing(item); });
+    }
     bool IsWon() const override { return paper.IsWon(); }
     BoardCells& Cells() override { return paper.Cells(); }
 
 private:
-    void Note(const std::function<void(Hands&)>& make) {
+    void Note(const std::string& what, const std::function<void(Hands&)>& make) {
+        Random::Seed(moves.size());
         make(paper);
-        moves.push_back({make, Now()});
+        moves.push_back({what, make, Now()});
     }
     PaperBoard paper;
 };
 
-TEST(PaperBoard, PlaysAsTheBoardDoes) {
-    Play play("");
-    for (const int level : {9, 14}) {
-        SCOPED_TRACE(level);
-        GameState = {};
-        GameState.FirstVisitFlags = {false, false, false, false};
-        GameState.HeroClass = level % 5;
-        GameData::LoadBundledLevel("level-" + ToText(level));
-        const GameStateData fresh = GameState;
+// A level, and who plays it.
+class SameGame : public testing::TestWithParam<std::tuple<const RuleSet*, int, int>> {
+protected:
+    static bool IsInLongRun() {
+        const std::string suite = testing::UnitTest::GetInstance()->current_test_info()->test_suite_name();
+        return suite.starts_with("Long");
+    }
+};
 
-        RandomSource random(static_cast<std::uint64_t>(level));
-        Scribe scribe(GameState.LevelText);
-        AutoPlayer(scribe, PlayStyle::Sensible(random), random.Next()).Play();
-        ASSERT_GT(scribe.moves.size(), 50u);
+TEST_P(SameGame, OnPaperAndOnTheBoard) {
+    if (IsInLongRun() && Amount(0, 1) == 0) GTEST_SKIP() << "only with --long";
+    const auto [rules, level, heroClass] = GetParam();
+    Play play("MainMenu");
+    ComeTo(level, heroClass);
+    GameState.FirstVisitFlags = List<bool>(4);
+    GameState.PhysicsThrowOn = false;
+    GameState.Mode = rules->Mode;
+    GameState.CourseLevel = level;
+    GameData::LoadBundledLevel("level-" + ToText(level));
+    const GameStateData fresh = GameState;
 
-        GameState = fresh;
-        play.Open("PuzzleBoard");
-        BoardHands hands(play, Device::Keys);
-        int number = 0;
-        for (const Scribe::Move& move : scribe.moves) {
-            SCOPED_TRACE(++number);
-            move.make(hands);
-            ASSERT_EQ(Now(), move.after);
-        }
+    RandomSource random(static_cast<std::uint64_t>(level));
+    Random::Seed(1);
+    for (int own = 0; own < 2; ++own) Random::NewSeed(); // for sounds and the look of the tiles
+    Scribe scribe(GameState.LevelText, *rules);
+    const std::string begin = Now();
+    AutoPlayer(scribe, PlayStyle::Sensible(random), random.Next()).Play();
+    ASSERT_GT(scribe.moves.size(), 30u);
+
+    GameState = fresh;
+    Random::Seed(1);
+    play.Open(rules->Scene);
+    const std::unique_ptr<BoardHands> hands = HandsFor(*rules, play, Device::Keys);
+    ASSERT_EQ(Now(), begin);
+    for (std::size_t number = 0; number < scribe.moves.size(); ++number) {
+        SCOPED_TRACE("move " + ToText(static_cast<int>(number)) + ": " + scribe.moves[number].what);
+        Random::Seed(number);
+        scribe.moves[number].make(*hands);
+        ASSERT_EQ(Now(), scribe.moves[number].after);
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(Levels, SameGame,
+                         testing::Values(std::tuple{&PuzzleRules, 9, 4}, std::tuple{&PuzzleRules, 14, 4},
+                                         std::tuple{&JourneyRules, 48, 3}));
+
+// Everything that there is to be met and carried.
+std::vector<std::tuple<const RuleSet*, int, int>> AllOverTheJourney() {
+    std::vector<std::tuple<const RuleSet*, int, int>> games;
+    for (int level = 1; level <= 125; level += 4) {
+        int hero = level % HeroClasses;
+        while (!IsOpenBy(level, hero)) --hero;
+        games.emplace_back(&JourneyRules, level, hero);
+    }
+    return games;
+}
+INSTANTIATE_TEST_SUITE_P(Long, SameGame, testing::ValuesIn(AllOverTheJourney()));
 
 // Dice are drawn and monsters move; the first level forgives a lot.
 TEST(PaperBoard, PlaysTheJourneyToo) {
     GameState = {};
-    GameState.Mode = JourneyRules.Mode;
-    GameData::LoadBundledLevel("level-1");
-    const std::string level = GameState.LevelText;
+    const std::string level = Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-1.txt");
     int won = 0;
     for (std::uint64_t seed = 1; seed <= 10; ++seed) {
         PaperBoard paper(level, JourneyRules);

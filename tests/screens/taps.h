@@ -36,3 +36,11 @@ inline List<std::string> ButtonsInSight() {
     std::sort(names.begin(), names.end());
     return names;
 }
+
+// Does this text stand anywhere on the screen?
+inline bool Reads(const std::string& text) {
+    return static_cast<bool>(FindComponentWhere([&](Component& component) {
+        const auto* label = dynamic_cast<KitTextLabel*>(&component);
+        return label && label->gameObject->IsActive() && label->GetText() == text;
+    }));
+}

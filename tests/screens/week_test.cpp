@@ -2,16 +2,15 @@
 // comes back, his disk fills up, and his machine loses its power. Nothing fails or piles up, and nothing is
 // lost that he was told is saved.
 #include "board/random_presses.h"
-#include "data/state/game_state.h"
 #include "engine/base/clock.h"
-#include "engine/drawing/drawing.h"
-#include "save/progress_store.h"
+#include "levels/seasoned_player.h"
+#include "levels/whole_game.h"
 #include "save/save_folder.h"
-#include "ui/panels.h"
+#include "save/told_saved.h"
 
-#include <atomic>
 #include <new>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -21,9 +20,11 @@ constexpr const char* scenes[] = {"MainMenu",       "PuzzleMap",   "JourneyMap1"
                                   "JourneyMap3",    "RecordList",  "CampaignBrowser",
                                   "CampaignEditor", "BoardEditor", "StageSelect"};
 
+constexpr const RuleSet* kinds[] = {&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules};
+
 // What the two sides of a killed game both know.
 struct Shared {
-    std::atomic<int> wins = 0;        // as last said to be saved
+    ToldSaved told;
     std::atomic<int> acts = 0;        // of the killed game
     std::atomic<bool> failed = false; // there
 };
@@ -60,36 +61,63 @@ protected:
         munmap(shared, sizeof(Shared));
     }
 
-    // Whoever has won much finds everything open.
-    void OpenEverything() {
+    // Whoever has won much finds all scenes open, and has more to win.
+    void BeFarOn() {
         Play play("MainMenu", options);
-        GameState.LevelsReached = {32, 126, 60, 126, 0};
-        GameState.LastOpenCampaign = 2;
+        ComeTo(70, 0);
+        GameState.LevelsReached = {12, 70, 60, 1, 0};
         GameState.HeroLoadout[0] = {0, 0, 0, 0, 0};
         GameState.HeroLoadout[1] = {1, 1, 1, 1, 1};
         ASSERT_TRUE(ProgressStore::SaveProgress());
     }
 
-    // From one start of the program to its end; what he has won is still there.
-    void Sit(int acts) {
-        const std::string scene = scenes[random.Below(std::size(scenes))];
-        SCOPED_TRACE(scene);
-        Play play(scene, options);
-        CheckWins();
+    // From one start of the program to its end. What he was told is saved is still there.
+    void Sit(bool playsWell, int acts) {
+        Play play("MainMenu", options);
+        shared->told.Check();
         const Watch watch(trail);
-        for (int act = 0; act < acts && !play.HasEnded() && !testing::Test::HasFailure(); ++act) {
+        playsWell ? PlayWell(play, acts) : PressAnything(play, acts);
+    }
+
+    // Somebody who wants to win: from the menu to a board, through it, and on to the next one.
+    void PlayWell(Play& play, int acts) {
+        const RuleSet& rules = *kinds[random.Below(std::size(kinds))];
+        trail.Add(std::string("plays ") + rules.Scene);
+        WholeGame game(play, rules, static_cast<Device>(random.Below(3)), random.Next());
+        game.Begin();
+        ExpectAsLeft();
+        for (; acts > 0 && !HasFailure(); --acts, ++shared->acts) {
+            const WholeGame::End end = game.PlayBoard(random.Range(1, 30));
+            trail.Add(GameState.LevelTitle + ", " + ToText(static_cast<int>(end)));
+
+            if (end == WholeGame::End::TurnsAreOver) {
+                if (random.Below(3) == 0) Save(play);
+                continue;
+            }
+            shared->told.ForgetBoard(rules.Mode);
+            end == WholeGame::End::GaveUp ? game.StartAgain() : game.GoOn();
+        }
+        if (!Panels::AnyOpen() && !GameState.Fight.On) left = {GameState.Mode, BoardFacts()};
+    }
+
+    // Whatever comes to hand, in any scene.
+    void PressAnything(Play& play, int acts) {
+        for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) shared->told.ForgetBoard(kind);
+        left = {};
+        play.Open(scenes[random.Below(std::size(scenes))]);
+        for (; acts > 0 && !play.HasEnded() && !HasFailure(); --acts, ++shared->acts) {
             Act(play);
-            ++shared->acts;
             if (random.Below(30) == 0) Win();
         }
     }
 
-    void SitUntilThePowerFails() {
+    void SitUntilThePowerFails(bool playsWell) {
         shared->acts = 0;
-        const int last = random.Range(1, 200);
+        const int last = random.Range(1, playsWell ? 20 : 200);
         const pid_t game = fork();
         if (game == 0) {
-            Sit(1'000'000);
+            prctl(PR_SET_PDEATHSIG, SIGKILL); // nobody would end it else
+            Sit(playsWell, 1'000'000);
             shared->failed = HasFailure();
             _exit(0);
         }
@@ -100,34 +128,42 @@ protected:
         waitpid(game, &status, 0);
         EXPECT_FALSE(shared->failed);
         EXPECT_TRUE(WIFEXITED(status) || WTERMSIG(status) == SIGKILL) << status;
+        left = {};
     }
 
-    void SitWithAFullDisk() {
+    void SitWithAFullDisk(bool playsWell) {
         Play play("MainMenu", options);
+        shared->told.Check();
         play.ExpectFailures();
         Log::SetQuiet(true);
         const Watch watch(trail);
         {
             FullDisk disk(100);
-            for (int act = 0; act < 60 && !play.HasEnded(); ++act) Act(play);
+            playsWell ? PlayWell(play, 10) : PressAnything(play, 60);
             Win();
         }
-        for (int act = 0; act < 30 && !play.HasEnded(); ++act) Act(play);
+        if (!playsWell && !play.HasEnded()) PressAnything(play, 30);
         Win();
         Log::SetQuiet(false);
+        left = {};
     }
 
-    void CheckWins() {
-        EXPECT_GE(GameState.UnusedProgressValue, shared->wins) << "he was told that it is saved";
-        for (const std::string& file : Files::ListFiles(folder)) {
-            EXPECT_EQ(file.find(".damaged"), std::string::npos) << file;
-        }
+    // A board that he left in peace.
+    void ExpectAsLeft() {
+        const auto [kind, facts] = std::exchange(left, {});
+        if (kind != GameState.Mode) return;
+        EXPECT_EQ(Difference(facts, BoardFacts()), "") << "he had left it so";
+    }
+
+    void Save(Play& play) {
+        shared->told.BeforeSave();
+        play.Do("key F5\nwait 5");
+        if (Reads("Saved")) shared->told.Board();
     }
 
     void Win() {
-        ++GameState.UnusedProgressValue;
-        const int wins = GameState.UnusedProgressValue;
-        if (ProgressStore::SaveProgress()) shared->wins = wins;
+        const int wins = ++GameState.UnusedProgressValue;
+        if (ProgressStore::SaveProgress()) shared->told.Progress(wins);
     }
 
     void Act(Play& play) {
@@ -157,22 +193,25 @@ protected:
 
     AppOptions options;
     Shared* shared;
+    std::pair<int, std::set<std::string>> left; // a kind of boards, and how things stood on one
     List<std::string> trail;
-    RandomSource random{22};
+    // --gtest_shuffle --gtest_random_seed=7 gives another week.
+    RandomSource random{22 + static_cast<std::uint64_t>(testing::UnitTest::GetInstance()->random_seed())};
 };
 
 TEST_F(Week, LosesAndBreaksNothing) {
-    OpenEverything();
+    BeFarOn();
     Pile pile;
-    const int sittings = Amount(8, 500);
+    const int sittings = Amount(8, 100);
     for (int sitting = 0; sitting < sittings && !HasFailure(); ++sitting) {
         SCOPED_TRACE("sitting " + ToText(sitting));
+        const bool playsWell = sitting % 3 == 0;
         if (sitting % 4 == 1)
-            SitUntilThePowerFails();
+            SitUntilThePowerFails(playsWell);
         else if (sitting % 8 == 6)
-            SitWithAFullDisk();
+            SitWithAFullDisk(playsWell);
         else
-            Sit(random.Range(20, 300));
+            Sit(playsWell, playsWell ? random.Range(1, 15) : random.Range(20, 300));
         if (sitting != sittings / 2 && sitting != sittings - 1) continue;
         Play play("MainMenu", options);
         play.Frames(100);

@@ -50,4 +50,26 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     Log::SetQuiet(false);
 }
 
+// The next board offers no save of the one before, though its file can't go yet.
+TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
+    Play play("MainMenu");
+    play.ExpectFailures();
+    Log::SetQuiet(true);
+    GameState.PlayModeText = PlayModes::Course;
+    const auto hasFile = [&] { return Files::ListFiles(play.DataFolder()).Contains("journey-saved.board"); };
+    ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
+    GameState.Boards[Modes::Journey].SaveExists = true;
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    {
+        FullDisk disk(100);
+        ProgressStore::ForgetBoard(Modes::Journey);
+        EXPECT_FALSE(ProgressStore::HasBoardState(Modes::Journey, BoardStart::LastSave));
+        EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
+        EXPECT_TRUE(hasFile()) << "the old progress needs it";
+    }
+    play.Frames(700);
+    EXPECT_FALSE(hasFile());
+    Log::SetQuiet(false);
+}
+
 } // namespace

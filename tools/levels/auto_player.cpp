@@ -16,7 +16,6 @@
 namespace {
 
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
-constexpr int longestGame = 5000;
 constexpr float smallRisk = 0.02f, fairRisk = 0.04f; // to fall in a fight
 
 GridPoint Hero() {
@@ -35,8 +34,8 @@ AutoPlayer::AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed)
     board.Look();
 }
 
-bool AutoPlayer::Play() {
-    while (!IsOver(hands) && turns < longestGame) {
+bool AutoPlayer::Play(int mostTurns) {
+    while (!IsOver(hands) && turns < mostTurns) {
         tactics->LookAfterHimself();
         board.FindWays();
         AvoidDangers();
@@ -90,7 +89,9 @@ void AutoPlayer::Do(GridPoint neighbour) {
         }
     }
     hands.Act(neighbour);
-    if (board.At(neighbour).what != What::Figure) hands.LeavePanel();
+    // Those who have something for him are answered first.
+    if (const What what = board.At(neighbour).what; what != What::Figure && what != What::Shop)
+        hands.LeavePanel();
     board.Look();
     if (GameState.Fight.On) Battle(GameState.Foe.Cell, false); // somebody has attacked him
 }
@@ -323,21 +324,21 @@ bool AutoPlayer::Explore(bool throughDangers) {
 bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
-        const bool school = ParseCell(cell).Value[1] == 6;
+        const bool school = ParseCell(cell).Value[1] == ItemKinds::SkillShop;
         if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
         if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
         return tactics->WantsToBuy();
     });
     if (!shop) return false;
     GoTo(*shop);
-    if (ParseCell(*shop).Value[1] == 6) {
-        if (GameState.WeakenCount > 0)
-            hands.BuyCure();
-        else
-            hands.Learn(4 * GameState.HeroClass + 2);
-        return true;
-    }
-    tactics->Buy();
+    if (Hero() != *shop || IsOver(hands)) return true; // a monster came between
+    if (ParseCell(*shop).Value[1] != ItemKinds::SkillShop)
+        tactics->Buy();
+    else if (GameState.WeakenCount > 0)
+        hands.BuyCure();
+    else
+        hands.Learn(4 * GameState.HeroClass + 2);
+    hands.LeavePanel();
     return true;
 }
 

@@ -26,7 +26,8 @@ class AutoPlayer {
 public:
     AutoPlayer(Hands& hands, PlayStyle style, std::uint64_t seed);
 
-    bool Play(); // true: the level is won
+    static constexpr int LongestGame = 5000;
+    bool Play(int mostTurns = LongestGame); // true: the level is won
     int turns = 0, fights = 0;
 
 private:

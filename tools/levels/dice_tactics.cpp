@@ -90,7 +90,9 @@ public:
             if (GameState.Coins == coins) break; // the stand has refused
             TidyBag();
         }
-        while (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) hands.BuyPotion();
+        for (int potion = GameState.HealPotionCount; potion < 3; ++potion) {
+            if (GameState.Coins >= PriceOf(Potion::Health)) hands.BuyPotion();
+        }
     }
 
 private:
@@ -168,6 +170,7 @@ private:
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
+        if (!GameState.Fight.On) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
         return !GameState.Fight.On;
     }

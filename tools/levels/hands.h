@@ -3,7 +3,7 @@
 
 #include "rules/cells/board_cells.h"
 #include "rules/hero/growth.h"
-#include "rules/hero/potions.h"
+#include "rules/hero/shop.h"
 
 class Hands {
 public:
@@ -15,7 +15,7 @@ public:
     virtual void Learn(int skill) = 0;   // in the school
     virtual void BuyCure() = 0;
     virtual void BuyPotion() = 0;
-    virtual void BuyUpgrade(int) {} // where the board sells them
+    virtual void BuyUpgrade(Upgrade) {} // where the board sells them
     virtual void LeavePanel() {}
     virtual bool IsWon() const = 0;
     virtual BoardCells& Cells() = 0;

@@ -18,6 +18,8 @@ void KnownBoard::Look() {
         monsters.Add(monster.Cell);
         LookAt(monster.Cell);
     }
+    // What the last one has left, perhaps the way out, he sees from afar.
+    if (const GridPoint fallen = GameState.Foe.Cell; fallen != GridPoint()) LookAt(fallen);
     const GridPoint hero = GameState.HeroCell;
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {

@@ -131,8 +131,8 @@ void PaperBoard::Choose(int option) {
     TakeOffer(cells, talker, option);
 }
 
-void PaperBoard::BuyUpgrade(int upgrade) {
-    if (!rules.UsesGear) ::BuyUpgrade(rules, static_cast<Upgrade>(upgrade));
+void PaperBoard::BuyUpgrade(Upgrade upgrade) {
+    ::BuyUpgrade(rules, upgrade);
 }
 
 void PaperBoard::BuyPotion() {
@@ -247,6 +247,8 @@ void PaperBoard::SellThing(int place) {
 
 void PaperBoard::BuyThing(int item) {
     const bool available = IsSold(item) && bag.FreePlace() != 0;
-    if (Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available) == Sale::Done)
-        bag.Add(BoughtItem(item));
+    if (Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available) != Sale::Done) return;
+    bag.Add(BoughtItem(item));
+    // He wears it at once when nothing is there.
+    if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace())) PutOn(rules, bag, bought.Cell);
 }

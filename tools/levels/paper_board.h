@@ -22,7 +22,7 @@ public:
     void Learn(int skill) override;
     void BuyCure() override;
     void BuyPotion() override;
-    void BuyUpgrade(int upgrade) override;
+    void BuyUpgrade(Upgrade upgrade) override;
     bool IsWon() const override;
     BoardCells& Cells() override { return cells; }
 

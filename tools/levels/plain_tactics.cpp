@@ -30,12 +30,17 @@ public:
         return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
     }
 
+    // One thing; then the stand closes.
     void Buy() override {
-        for (int upgrade = 0; upgrade < 3; ++upgrade) hands.BuyUpgrade(upgrade);
-        while (GameState.Coins >= 70 && GameState.HealPotionCount < 3) hands.BuyPotion();
+        if (!GameState.GearABought) return hands.BuyUpgrade(Upgrade::Attack);
+        if (!GameState.GearBBought) return hands.BuyUpgrade(Upgrade::Defence);
+        if (!GameState.GearCBought) return hands.BuyUpgrade(ofClass[GameState.HeroClass]);
+        hands.BuyPotion();
     }
 
 private:
+    static constexpr Upgrade ofClass[] = {Upgrade::SecondDefence, Upgrade::MonsterMalus, Upgrade::VictoryHeal,
+                                          Upgrade::Energy, Upgrade::SecondDefence};
     Hands& hands;
 };
 

@@ -48,7 +48,9 @@ void ComeTo(int level, int heroClass) {
         if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
     }
     GameState.HeroClass = heroClass;
+    GameState.HeroClassName = HeroClassNames[heroClass];
     GameState.DiceRecordIndex = BestDice(heroClass);
+    for (const int place : {0, 1}) GameState.HeroLoadout[place][heroClass] = GameState.DiceRecordIndex;
     for (BoardRecord& board : GameState.Boards) {
         for (auto&& known : board.KnownFlasks) known = level >= knowsFlasks;
         for (auto&& known : board.KnownScrolls) known = level >= knowsScrolls;

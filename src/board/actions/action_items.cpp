@@ -4,7 +4,7 @@
 #include "audio/hero_voice.h"
 #include "board/kinds/dice_board.h"
 #include "data/levels/separators.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/random.h"
@@ -46,8 +46,7 @@ int HintOn(int action) {
 }
 
 GridPoint CellOf(const Ref<GameObject>& object) {
-    const Vector3 place = object->transform.Position();
-    return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+    return NearestCell(object->transform.Position());
 }
 
 bool IsProof(int kind) { // against all that is done to monsters from afar

@@ -4,7 +4,7 @@
 #include "data/levels/choice_records.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
@@ -20,10 +20,6 @@
 namespace {
 
 constexpr int abilityItem = 0;
-
-Vector3 PlaceOf(GridPoint cell) {
-    return {64.0f * cell.x, 64.0f * cell.y, CellDepth(cell)};
-}
 
 int MonsterSlot(const CellRecord& monster) {
     const int kind = monster.Value[1];
@@ -90,7 +86,7 @@ void BoardObjects::PlaceMonster(GridPoint cell) {
     const int kind = monster.Value[1], level = monster.Value[2];
     const bool boss = board.rules.MonsterFormula ? monster.Value[7] != 0 : level >= GameState.BossLevel;
     if (boss) GameState.BossKind = kind;
-    Ref<GameObject> body = MakeMonster(monster, PlaceOf(cell), boss);
+    Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell), boss);
     board.cellObjects[cell] = body;
     board.digits.ShowOnMonster(body, level);
     board.AfterMonster(cell);
@@ -99,7 +95,7 @@ void BoardObjects::PlaceMonster(GridPoint cell) {
 void BoardObjects::PlaceItem(GridPoint cell) {
     const CellRecord item = ParseCell(cell);
     const int kind = item.Value[1];
-    Vector3 place = PlaceOf(cell);
+    Vector3 place = PlaceOfCell(cell);
     place.z += 1;
     Ref<GameObject> object = MakeItem(item, place);
     board.cellObjects[cell] = object;
@@ -110,8 +106,8 @@ void BoardObjects::PlaceItem(GridPoint cell) {
 void BoardObjects::PlaceHero() {
     const GridPoint cell = GameState.HeroCell;
     HeroMover& mover = board.mover;
-    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], PlaceOf(cell));
-    mover.heroBase = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroBase], PlaceOf(cell));
+    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], PlaceOfCell(cell));
+    mover.heroBase = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroBase], PlaceOfCell(cell));
     mover.heroFigure->transform.SetParent(mover.heroBase);
     mover.heroFigure->SetName("HeroFigure");
     board.look.fightMark = mover.heroFigure->transform.FindChild("HeroIndicator")->GetComponent<KitSprite>();

@@ -5,6 +5,7 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_paths.h"
 #include "data/prefabs/prefab_slots.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -20,7 +21,7 @@ void CellCovers::PlaceCovers() {
     for (int column = 0; column < GameState.BoardWidth; ++column) {
         for (int row = 0; row < GameState.BoardHeight; ++row) {
             if (!LevelData.CellCovered[column][row]) continue;
-            const Ref<GameObject> object = Instantiate(cover, {64.0f * column, 64.0f * row, -5});
+            const Ref<GameObject> object = Instantiate(cover, PlaceOfCell({column, row}, -5));
             const Ref<KitSprite> picture = object->GetComponent<KitSprite>();
             picture->SetSpriteId(picture->GetSpriteIdByName("cover-" + TileWorld()));
             board.coverObjects[column][row] = object;
@@ -62,8 +63,7 @@ void CellCovers::Show(const List<OpenedCell>& opened) {
 // In a wave that goes with him.
 float CellCovers::Delay(const OpenedCell& opened) const {
     constexpr float cellSeconds = 0.03f;
-    const Vector3 figure = board.mover.heroBase->transform.Position();
-    const GridPoint now = {RoundToInt(figure.x / 64), RoundToInt(figure.y / 64)};
+    const GridPoint now = NearestCell(board.mover.heroBase->transform.Position());
     const List<GridPoint>& way = board.path.cells;
     const auto from = std::ranges::find(way, now), to = std::ranges::find(way, opened.from);
     const auto steps = from < to && to != way.end() ? to - from : 0;
@@ -73,8 +73,7 @@ float CellCovers::Delay(const OpenedCell& opened) const {
 
 void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened) {
     if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld());
-    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect],
-                {64.0f * opened.cell.x, 64.0f * opened.cell.y, -6})
+    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect], PlaceOfCell(opened.cell, -6))
         ->GetComponent<KitSprite>()
         ->SetSpriteAndCollection("covers", "bits-" + TileWorld());
     ShowHealing(opened);
@@ -86,7 +85,7 @@ void CellCovers::ShowHealing(const OpenedCell& opened) {
     const int slot = GameState.World <= 1
                          ? PopupSlots::RevealHeal1
                          : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);
-    const Vector3 place = {64.0f * opened.cell.x, 64.0f * opened.cell.y, -5};
+    const Vector3 place = PlaceOfCell(opened.cell, -5);
     if (board.rules.RevealHealShowsDigits)
         DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
                                   opened.healed, "plus-");

@@ -1,7 +1,7 @@
 #include "board/cells/corner_tiles.h"
 
 #include "board/board.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
@@ -39,9 +39,10 @@ Ref<GameObject> LayCornerTile(GridPoint cell, int layer) {
         CornerVariant(Belongs(cell, layer), Belongs({cell.x + 1, cell.y}, layer),
                       Belongs({cell.x, cell.y + 1}, layer), Belongs({cell.x + 1, cell.y + 1}, layer));
     if (variant < 0) return nullptr;
-    return Instantiate(LevelData.TilePrefabs[15 * layer + variant],
-                       {64.0f * cell.x + 32 + layerOffsets[layer].x,
-                        64.0f * cell.y + 32 + layerOffsets[layer].y, LayerDepth(cell, layer)});
+    return Instantiate(
+        LevelData.TilePrefabs[15 * layer + variant],
+        PlaceOfCell(cell, LayerDepth(cell, layer)) +
+            Vector3{CellSize / 2 + layerOffsets[layer].x, CellSize / 2 + layerOffsets[layer].y, 0});
 }
 
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
@@ -54,7 +55,7 @@ List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
             bag.RemoveAt(drawn);
             if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
 
-            floor.Add(Instantiate(LevelData.FloorPrefabs[look], {64.0f * column, 64.0f * row, 100}));
+            floor.Add(Instantiate(LevelData.FloorPrefabs[look], PlaceOfCell({column, row}, 100)));
             if ((column + row) % 2 == 1) floor.back()->GetComponent<KitSprite>()->SetColor(shade);
         }
     }

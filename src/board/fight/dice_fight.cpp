@@ -119,7 +119,7 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     if (shields) AudioKit::Play("shield");
     if (blow != FirstDie::Slip && blow != FirstDie::Dazzle) {
         if (auto voice = AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass)))
-            voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(Random::Range(-10, 11)));
+            voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(voices.Range(-10, 11)));
     }
     const int answer = turn.faces.monsterFirst;
     if (answer == FirstDie::Dazzle || answer == FirstDie::Disarm) AudioKit::Play("shield");

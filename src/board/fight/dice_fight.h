@@ -4,6 +4,7 @@
 
 #include "board/fight/dice_throw.h"
 #include "board/fight/fight_view.h"
+#include "engine/base/random.h"
 #include "engine/objects/coroutine.h"
 
 class Board;
@@ -34,4 +35,5 @@ private:
     FightView& view;
     State state = State::Closed;
     float overSince = 0; // game time
+    RandomSource voices; // sounds leave the numbers of the game alone
 };

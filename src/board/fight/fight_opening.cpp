@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
@@ -56,9 +56,7 @@ Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
 }
 
 void FightOpening::ShowMonsterMoved() {
-    const GridPoint cell = GameState.Foe.Cell;
-    monsterObject->transform.SetPosition(
-        {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), CellDepth(cell)});
+    monsterObject->transform.SetPosition(PlaceOfCell(GameState.Foe.Cell));
 }
 
 void FightOpening::ShowEffects(const BlowEffects& effects) {

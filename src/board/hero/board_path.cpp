@@ -4,6 +4,7 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
@@ -103,7 +104,7 @@ int BoardPath::EndMarker(bool monster) const {
 void BoardPath::ShowMarker(int slot, int step) {
     // The prefab is turned into its direction.
     Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
-    marker->transform.SetPosition({64.0f * cells[step].x, 64.0f * cells[step].y, -4});
+    marker->transform.SetPosition(PlaceOfCell(cells[step], -4));
     marker->SetTag(markerTag);
     if (IsHisEndAt(step)) marker->GetComponent<KitSprite>()->SetColor(danger);
 }

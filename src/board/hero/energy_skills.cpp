@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -60,7 +61,7 @@ void EnergySkills::UseOn(GridPoint cell, Deed deed) {
     board.path.RemoveMarkers();
     if (deed == Deed::ClearTrap) return board.objects.TakeAway(cell);
     Instantiate(AssetCatalog.EffectPrefabs[blast ? EffectSlots::BlastEffect : EffectSlots::BreakEffect],
-                {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), -4});
+                PlaceOfCell(cell, -4));
     if (blast) return board.tiles.RebuildTerrainAround(cell);
     AudioKit::Play("wall-burst");
     board.tiles.RebuildSolidAround(cell);

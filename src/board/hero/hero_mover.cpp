@@ -6,7 +6,7 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/motion/animation.h"
@@ -21,10 +21,6 @@ namespace {
 
 constexpr const char *moveId = "hero-move", *shakeId = "hero-shake";
 constexpr int poisonPopup = 12; // of NumberPopup
-
-Vector3 PlaceOf(GridPoint cell) {
-    return {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), CellDepth(cell)};
-}
 
 } // namespace
 
@@ -51,11 +47,11 @@ void HeroMover::StepTo(GridPoint cell) {
         board.MonstersAct();
     }
     if (longPath) {
-        walkPoints.Add(PlaceOf(cell));
+        walkPoints.Add(PlaceOfCell(cell));
         return;
     }
     Settle();
-    Tweens::MoveTo(heroBase, PlaceOf(cell), StepSeconds).Snapping().Id(moveId).OnComplete([this] {
+    Tweens::MoveTo(heroBase, PlaceOfCell(cell), StepSeconds).Snapping().Id(moveId).OnComplete([this] {
         FinishMove();
     });
     Hop(8, board.rules.HopSeconds, 1);
@@ -102,7 +98,7 @@ void HeroMover::PlaceAt(GridPoint cell) {
         board.path.RemoveMarkers();
         board.cells.MoveHero(cell);
         Settle();
-        heroBase->transform.SetPosition(PlaceOf(cell));
+        heroBase->transform.SetPosition(PlaceOfCell(cell));
         board.covers.RevealAroundHero();
         board.ShowHealth();
     }

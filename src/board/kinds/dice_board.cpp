@@ -86,7 +86,10 @@ void DiceBoard::Start() {
     dicePanel.Start();
     diceFight.Start();
     begun = true;
-    After(1, [] { StatusPanel::Instance->levelUp.Offer(); }); // that he has not chosen yet
+    // That he has not chosen yet.
+    After(1, [] {
+        if (!GameState.Fight.On) StatusPanel::Instance->levelUp.Offer();
+    });
     if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 

@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/state/cell_depth.h"
+#include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/clock.h"
@@ -25,8 +25,7 @@ constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
     const float before = monster.Kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
-    return {64.0f * static_cast<float>(monster.Cell.x), 64.0f * static_cast<float>(monster.Cell.y),
-            CellDepth(monster.Cell) - before};
+    return PlaceOfCell(monster.Cell, CellDepth(monster.Cell) - before);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "board/board.h"
 #include "data/state/cell.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/clock.h"
@@ -103,7 +104,7 @@ void BoardLife::Stir(const List<GridPoint>& ground, const char* prefab) {
     for (int i = 0; i < std::min(begun, mostAtOnce); ++i) {
         const GridPoint cell = ground[random.Below(ground.Count())];
         Instantiate(Resources::Load<Prefab>(prefab),
-                    {64.0f * cell.x + random.Range(-14.0f, 14.0f),
-                     64.0f * cell.y + random.Range(-18.0f, 14.0f), ofGround});
+                    PlaceOfCell(cell, ofGround) +
+                        Vector3{random.Range(-14.0f, 14.0f), random.Range(-18.0f, 14.0f), 0});
     }
 }

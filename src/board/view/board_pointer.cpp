@@ -1,6 +1,7 @@
 #include "board/view/board_pointer.h"
 
 #include "board/board.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/clock.h"
@@ -17,8 +18,7 @@
 static constexpr float doubleClickSeconds = 0.4f;
 
 GridPoint CellAtPointer(const Camera& camera) {
-    const Vector3 place = camera.ScreenToWorld(Input::PointerPosition());
-    return {RoundToInt(place.x / 64), RoundToInt(place.y / 64)};
+    return NearestCell(camera.ScreenToWorld(Input::PointerPosition()));
 }
 
 GridPoint NearestInnerCell(GridPoint cell) {
@@ -51,8 +51,7 @@ bool BoardPointer::MapToCell() {
     cursor->SetActive(under == cell); // not on the ring around the board
     // Covers would hide it.
     const float depth = LevelData.CellCovered[cell] ? -6.0f : 0;
-    cursor->transform.SetPosition(
-        {64.0f * static_cast<float>(under.x), 64.0f * static_cast<float>(under.y), depth});
+    cursor->transform.SetPosition(PlaceOfCell(under, depth));
 
     if (cell == lastCell) return under == cell; // from the ring he only looks
     lastCell = cell;

@@ -38,6 +38,42 @@ bool IsTypingIn(ImGuiID field) {
     return typing.field == field && Input::HasKeyboard(&typing);
 }
 
+// The control that takes the mouse, without a look of its own.
+ImGuiID AddControl(Rect place, ImVec2 size) {
+    ImGui::PushID(static_cast<int>(place.x));
+    ImGui::PushID(static_cast<int>(place.y));
+    const ImGuiID id = ImGui::GetID("text");
+    ImGui::InvisibleButton("text", size);
+    ImGui::PopID();
+    ImGui::PopID();
+    GuiFrame::VisitByKeys(GuiFrame::ControlKind::Field);
+    return id;
+}
+
+// Pressing a field gives it the keyboard, pressing anything else takes it away.
+void UpdateFocus(ImGuiID field) {
+    const bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
+    if (enabled) fields.push_back(field);
+    if ((ImGui::IsItemActivated() && !IsTypingIn(field)) || (focusNext && enabled)) Focus(field, focusNext);
+    if (enabled) focusNext = false;
+    if (IsTypingIn(field) && (!enabled || (Input::MousePressed() && !ImGui::IsItemHovered())))
+        Input::LeaveKeyboard(&typing);
+}
+
+// Returns whether the text has changed.
+bool Type(TextEditor& editor) {
+    typing.wasDrawn = true;
+    // Typing replaces the text of a single line, but continues a longer text.
+    if (std::exchange(typing.byKeyboard, false)) {
+        editor.SelectAll();
+        if (editor.severalLines) editor.PlaceCursor(static_cast<int>(editor.Text().size()), false);
+    }
+    const int cursor = editor.Cursor();
+    const bool changed = editor.Type(Input::TypedKeys());
+    typing.stands = editor.Cursor() == cursor;
+    return changed;
+}
+
 void UseMouse(TextEditor& editor, int place) {
     if (ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left))
         editor.SelectWord(place);
@@ -47,88 +83,72 @@ void UseMouse(TextEditor& editor, int place) {
         editor.PlaceCursor(place, true);
 }
 
-void DrawField(ImVec2 corner, ImVec2 size, bool active) {
-    using namespace GuiFrame;
+void DrawFrame(ImVec2 corner, ImVec2 size, bool active) {
     ImDrawList& list = *ImGui::GetWindowDrawList();
     const ImGuiStyle& style = ImGui::GetStyle();
-    ImVec2 end = corner + size;
+    const ImVec2 end = corner + size;
     list.AddRectFilled(corner, end, ImGui::GetColorU32(active ? ImGuiCol_FrameBgActive : ImGuiCol_FrameBg),
                        style.FrameRounding);
-    list.AddRect(corner, end, ToImGui(active ? Colors::Gold : Colors::Ink), style.FrameRounding, 0,
-                 style.FrameBorderSize);
+    list.AddRect(corner, end, GuiFrame::ToImGui(active ? GuiFrame::Colors::Gold : GuiFrame::Colors::Ink),
+                 style.FrameRounding, 0, style.FrameBorderSize);
 }
 
-bool Edit(Rect place, std::string& text, int maximumLength, bool password, bool severalLines,
-          std::string_view refused = {}) {
+void DrawContent(const TextEditor::Layout& layout, ImFont* font, ImVec2 corner, bool active) {
+    ImDrawList& list = *ImGui::GetWindowDrawList();
+    const ImU32 ink = GuiFrame::ToImGui(GuiFrame::Colors::Ink);
+    const auto fill = [&](const Rect& rect, ImU32 color) {
+        const ImVec2 from = corner + ImVec2(rect.x, rect.y);
+        list.AddRectFilled(from, from + ImVec2(rect.width, rect.height), color);
+    };
+    for (const Rect& rect : layout.selection) fill(rect, ImGui::GetColorU32(ImGuiCol_TextSelectedBg));
+    for (const TextEditor::Line& line : layout.lines) {
+        list.AddText(font, font->FontSize, corner + ImVec2(line.x, line.y), ink, line.shown.data(),
+                     line.shown.data() + line.shown.size());
+    }
+    const bool blinksOn = std::fmod(Time::RealSeconds(), 1.0) < 0.6;
+    if (active && blinksOn) fill(layout.cursor, ink);
+}
+
+enum class Kind { Line, Password, Area };
+
+bool Edit(Kind kind, Rect place, std::string& text, int maximumLength, std::string_view refused = {}) {
     GuiFrame::Begin();
     ImGui::SetCursorPos(GuiFrame::Pixels(place.x, place.y));
-    ImVec2 corner = ImGui::GetCursorScreenPos(), size = GuiFrame::Pixels(place.width, place.height);
-    ImGui::PushID(static_cast<int>(place.x));
-    ImGui::PushID(static_cast<int>(place.y));
-    ImGuiID id = ImGui::GetID("text");
-    ImGui::InvisibleButton("text", size);
-    ImGui::PopID();
-    ImGui::PopID();
-    GuiFrame::VisitByKeys(GuiFrame::ControlKind::Field);
-    bool enabled = !(ImGui::GetItemFlags() & ImGuiItemFlags_Disabled);
-    if (enabled) fields.push_back(id);
-
-    if ((ImGui::IsItemActivated() && !IsTypingIn(id)) || (focusNext && enabled)) Focus(id, focusNext);
-    if (enabled) focusNext = false;
-    if (IsTypingIn(id) && (!enabled || (Input::MousePressed() && !ImGui::IsItemHovered()))) {
-        Input::LeaveKeyboard(&typing);
-    }
-    bool active = IsTypingIn(id);
+    const ImVec2 corner = ImGui::GetCursorScreenPos(), size = GuiFrame::Pixels(place.width, place.height);
+    const ImGuiID field = AddControl(place, size);
+    UpdateFocus(field);
+    const bool active = IsTypingIn(field);
 
     TextEditor other;
     TextEditor& editor = active ? typing.editor : other;
     editor.maximumLength = maximumLength;
-    editor.password = password;
-    editor.severalLines = severalLines;
+    editor.password = kind == Kind::Password;
+    editor.severalLines = kind == Kind::Area;
     editor.refused = refused;
     if (editor.Text() != text) editor.SetText(text);
-    if (active) typing.wasDrawn = true;
-    // What is typed next takes the place of a line, but goes on with a longer text.
-    if (active && std::exchange(typing.byKeyboard, false)) {
-        editor.SelectAll();
-        if (severalLines) editor.PlaceCursor(static_cast<int>(text.size()), false);
-    }
-    const int cursor = editor.Cursor();
-    bool changed = active && editor.Type(Input::TypedKeys());
-    if (active) typing.stands = editor.Cursor() == cursor;
+    const bool changed = active && Type(editor);
 
     ImFont* font = GuiFrame::Font(Gui::Style().size, text);
-    float lineHeight = font->FontSize;
+    const float lineHeight = font->FontSize;
     ImVec2 padding = ImGui::GetStyle().FramePadding;
-    if (!severalLines) padding.y = std::round((size.y - lineHeight) / 2);
-    auto measure = [&](const std::string& part) {
+    if (!editor.severalLines) padding.y = std::round((size.y - lineHeight) / 2);
+    const auto measure = [&](const std::string& part) {
         return font->CalcTextSizeA(lineHeight, FLT_MAX, 0, part.data(), part.data() + part.size()).x;
     };
-    Vector2 room = {size.x - 2 * padding.x, size.y - 2 * padding.y};
+    const Vector2 room = {size.x - 2 * padding.x, size.y - 2 * padding.y};
     TextEditor::Layout layout = editor.Arrange(room, lineHeight, measure);
     if (active && ImGui::IsItemActive()) {
-        ImVec2 mouse = ImGui::GetIO().MousePos - corner - padding;
+        const ImVec2 mouse = ImGui::GetIO().MousePos - corner - padding;
         UseMouse(editor, editor.PlaceAt({mouse.x, mouse.y}, layout, lineHeight, measure));
         layout = editor.Arrange(room, lineHeight, measure);
     }
 
-    DrawField(corner, size, active);
-    ImDrawList& list = *ImGui::GetWindowDrawList();
-    ImVec2 from = corner + padding;
-    list.PushClipRect({from.x - 1, corner.y}, {from.x + room.x + 2, corner.y + size.y}, true);
-    auto fill = [&](const Rect& rect, ImU32 color) {
-        list.AddRectFilled({from.x + rect.x, from.y + rect.y},
-                           {from.x + rect.x + rect.width, from.y + rect.y + rect.height}, color);
-    };
-    for (const Rect& rect : layout.selection) fill(rect, ImGui::GetColorU32(ImGuiCol_TextSelectedBg));
-    for (const TextEditor::Line& line : layout.lines) {
-        list.AddText(font, lineHeight, {from.x + line.x, from.y + line.y},
-                     GuiFrame::ToImGui(GuiFrame::Colors::Ink), line.shown.data(),
-                     line.shown.data() + line.shown.size());
-    }
-    bool blinksOn = std::fmod(Time::RealSeconds(), 1.0) < 0.6;
-    if (active && blinksOn) fill(layout.cursor, GuiFrame::ToImGui(GuiFrame::Colors::Ink));
-    list.PopClipRect();
+    DrawFrame(corner, size, active);
+    const ImVec2 from = corner + padding;
+    ImGui::GetWindowDrawList()->PushClipRect({from.x - 1, corner.y}, {from.x + room.x + 2, corner.y + size.y},
+                                             true);
+    DrawContent(layout, font, from, active);
+    ImGui::GetWindowDrawList()->PopClipRect();
 
     text = editor.Text();
     return changed;
@@ -170,13 +190,13 @@ bool GuiFrame::FieldLeavesArrows() {
 namespace Gui {
 
 bool TextField(Rect place, std::string& text, int maximumLength, std::string_view refused) {
-    return Edit(place, text, maximumLength, false, false, refused);
+    return Edit(Kind::Line, place, text, maximumLength, refused);
 }
 bool PasswordField(Rect place, std::string& text, int maximumLength) {
-    return Edit(place, text, maximumLength, true, false);
+    return Edit(Kind::Password, place, text, maximumLength);
 }
 bool TextArea(Rect place, std::string& text, int maximumLength, std::string_view refused) {
-    return Edit(place, text, maximumLength, false, true, refused);
+    return Edit(Kind::Area, place, text, maximumLength, refused);
 }
 
 void FocusNext() {

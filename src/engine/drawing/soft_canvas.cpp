@@ -108,6 +108,77 @@ bool IsStraight(const SDL_Vertex* corners) {
     return corners[0].position.y == corners[1].position.y && corners[0].position.x == corners[3].position.x;
 }
 
+// The pixels to fill: the first ones, and those behind the last ones.
+struct Pixels {
+    const SDL_Surface& target;
+    int firstX, endX, firstY, endY;
+
+    std::uint32_t* Row(int y) const {
+        return reinterpret_cast<std::uint32_t*>(static_cast<char*>(target.pixels) +
+                                                std::ptrdiff_t(y) * target.pitch);
+    }
+};
+
+// A quad by the two sides that leave its first corner, and the part of the image that lies on it.
+struct Parallelogram {
+    SDL_FPoint start;
+    double rightX, rightY, downX, downY;
+    double area;
+    double startU, startV, width, height; // on the image
+
+    Parallelogram(const SDL_Vertex* corners, const PixelImage& image)
+        : start(corners[0].position), rightX(double(corners[1].position.x) - start.x),
+          rightY(double(corners[1].position.y) - start.y), downX(double(corners[3].position.x) - start.x),
+          downY(double(corners[3].position.y) - start.y), area(rightX * downY - rightY * downX),
+          startU(double(corners[0].tex_coord.x) * image.width * One),
+          startV(double(corners[0].tex_coord.y) * image.height * One),
+          width(double(corners[1].tex_coord.x - corners[0].tex_coord.x) * image.width * One),
+          height(double(corners[3].tex_coord.y - corners[0].tex_coord.y) * image.height * One) {}
+};
+
+void DrawStraight(const Parallelogram& quad, const Sampler& sampler, SDL_Color color, const Pixels& pixels) {
+    const Pair tint = {color.r, color.g, color.b, color.a};
+    const bool isTinted = (color.r & color.g & color.b & color.a) != 255;
+    thread_local std::vector<int> columns; // where each pixel of a row lies on the image
+    columns.clear();
+    for (int x = pixels.firstX; x < pixels.endX; ++x) {
+        columns.push_back(
+            static_cast<int>(quad.startU + (x + 0.5 - quad.start.x) * (quad.width / quad.rightX)));
+    }
+    for (int y = pixels.firstY; y < pixels.endY; ++y) {
+        const int v = static_cast<int>(quad.startV + (y + 0.5 - quad.start.y) / quad.downY * quad.height);
+        const Sampler::Row row = sampler.RowAt(v);
+        std::uint32_t* pixel = pixels.Row(y) + pixels.firstX;
+        if (isTinted)
+            for (int u : columns) Blend(*pixel++, Times(row.At(u), tint));
+        else
+            for (int u : columns) Blend(*pixel++, row.At(u));
+    }
+}
+
+// Slanting edges fade out over the next pixel, so that the sides of a die leave no gap between them.
+void DrawSlanted(const Parallelogram& quad, const Sampler& sampler, SDL_Color color, const Pixels& pixels) {
+    const Pair tint = {color.r, color.g, color.b, color.a};
+    const double lengthRight = std::abs(quad.area) / std::hypot(quad.downX, quad.downY);
+    const double lengthDown = std::abs(quad.area) / std::hypot(quad.rightX, quad.rightY);
+    for (int y = pixels.firstY; y < pixels.endY; ++y) {
+        std::uint32_t* row = pixels.Row(y);
+        const double offY = y + 0.5 - quad.start.y;
+        for (int x = pixels.firstX; x < pixels.endX; ++x) {
+            const double offX = x + 0.5 - quad.start.x;
+            const double across = (offX * quad.downY - offY * quad.downX) / quad.area;
+            const double down = (quad.rightX * offY - quad.rightY * offX) / quad.area;
+            const double outside =
+                std::max(std::max(-across, across - 1) * lengthRight, std::max(-down, down - 1) * lengthDown);
+            if (outside >= 1) continue;
+            const auto u = static_cast<int>(quad.startU + std::clamp(across, 0.0, 1.0) * quad.width);
+            const auto v = static_cast<int>(quad.startV + std::clamp(down, 0.0, 1.0) * quad.height);
+            Blend(row[x], Times(sampler.RowAt(v).At(u), tint),
+                  outside > 0 ? static_cast<int>((1 - outside) * 255) : 255);
+        }
+    }
+}
+
 } // namespace
 
 SDL_Rect SoftCanvas::PlaceOf(const Quad& quad) {
@@ -131,67 +202,13 @@ std::uint64_t SoftCanvas::LooksOf(const Quad& quad) {
 
 void SoftCanvas::Draw(const Quad& quad, const SDL_Rect& part) {
     const SDL_Rect place = PlaceOf(quad);
-    const int firstX = std::max(place.x, part.x), endX = std::min(place.x + place.w, part.x + part.w);
-    const int firstY = std::max(place.y, part.y), endY = std::min(place.y + place.h, part.y + part.h);
-    if (firstX >= endX || firstY >= endY) return;
+    const Pixels pixels = {target, std::max(place.x, part.x), std::min(place.x + place.w, part.x + part.w),
+                           std::max(place.y, part.y), std::min(place.y + place.h, part.y + part.h)};
+    if (pixels.firstX >= pixels.endX || pixels.firstY >= pixels.endY) return;
 
-    const SDL_Vertex* corners = quad.corners;
     const PixelImage& image = quad.image->pixels;
-    SDL_FPoint start = corners[0].position;
-    double rightX = double(corners[1].position.x) - start.x, rightY = double(corners[1].position.y) - start.y;
-    double downX = double(corners[3].position.x) - start.x, downY = double(corners[3].position.y) - start.y;
-    double area = rightX * downY - rightY * downX;
-    if (!(std::abs(area) > 1e-6)) return;
-
-    // How the place on the image changes with each pixel to the right and down.
-    double partWidth = double(corners[1].tex_coord.x - corners[0].tex_coord.x) * image.width * One;
-    double partHeight = double(corners[3].tex_coord.y - corners[0].tex_coord.y) * image.height * One;
-    double startU = double(corners[0].tex_coord.x) * image.width * One;
-    double startV = double(corners[0].tex_coord.y) * image.height * One;
-
-    const Sampler sampler(image, quad.image->hardPixels);
-    const SDL_Color color = corners[0].color;
-    const Pair tint = {color.r, color.g, color.b, color.a};
-    const bool isTinted = (color.r & color.g & color.b & color.a) != 255;
-    const auto rowAt = [&](int y) {
-        return reinterpret_cast<std::uint32_t*>(static_cast<char*>(target.pixels) +
-                                                std::ptrdiff_t(y) * target.pitch);
-    };
-    if (IsStraight(corners)) {
-        thread_local std::vector<int> columns; // where each pixel of a row lies on the image
-        columns.clear();
-        for (int x = firstX; x < endX; ++x) {
-            columns.push_back(static_cast<int>(startU + (x + 0.5 - start.x) * (partWidth / rightX)));
-        }
-        for (int y = firstY; y < endY; ++y) {
-            const int v = static_cast<int>(startV + (y + 0.5 - start.y) / downY * partHeight);
-            const Sampler::Row row = sampler.RowAt(v);
-            std::uint32_t* pixel = rowAt(y) + firstX;
-            if (isTinted)
-                for (int u : columns) Blend(*pixel++, Times(row.At(u), tint));
-            else
-                for (int u : columns) Blend(*pixel++, row.At(u));
-        }
-        return;
-    }
-    const double lengthRight = std::abs(area) / std::hypot(downX, downY);
-    const double lengthDown = std::abs(area) / std::hypot(rightX, rightY);
-    for (int y = firstY; y < endY; ++y) {
-        std::uint32_t* row = rowAt(y);
-        double offY = y + 0.5 - start.y;
-        for (int x = firstX; x < endX; ++x) {
-            double offX = x + 0.5 - start.x;
-            double across = (offX * downY - offY * downX) / area,
-                   down = (rightX * offY - rightY * offX) / area;
-            // Slanting edges fade out over the next pixel, so that the sides of a die leave no gap between
-            // them.
-            double outside =
-                std::max(std::max(-across, across - 1) * lengthRight, std::max(-down, down - 1) * lengthDown);
-            if (outside >= 1) continue;
-            auto u = static_cast<int>(startU + std::clamp(across, 0.0, 1.0) * partWidth);
-            auto v = static_cast<int>(startV + std::clamp(down, 0.0, 1.0) * partHeight);
-            Blend(row[x], Times(sampler.RowAt(v).At(u), tint),
-                  outside > 0 ? static_cast<int>((1 - outside) * 255) : 255);
-        }
-    }
+    const Parallelogram shape(quad.corners, image);
+    if (!(std::abs(shape.area) > 1e-6)) return;
+    const auto draw = IsStraight(quad.corners) ? DrawStraight : DrawSlanted;
+    draw(shape, Sampler(image, quad.image->hardPixels), quad.corners[0].color, pixels);
 }

@@ -6,6 +6,52 @@
 #include <algorithm>
 #include <map>
 
+namespace {
+
+ObjectPlan::Part ReadComponent(const std::string& className, const DataNode& fields) {
+    ObjectPlan::Part part;
+    part.table = ClassTable::Find(className);
+    if (!part.table) fields.Fail("there is no component class '" + className + "'");
+    for (const auto& [field, value] : fields.entries) {
+        if (field == "enabled") {
+            part.enabled = value.AsBool();
+            continue;
+        }
+        auto setter = part.table->ReadField(field, value);
+        if (!setter) value.Fail(className + " has no field '" + field + "'");
+        part.fields.push_back(std::move(setter));
+    }
+    return part;
+}
+
+// A map by class names, or a list for those that stand there twice or have no fields to set.
+std::vector<ObjectPlan::Part> ReadComponents(const DataNode& node) {
+    std::vector<ObjectPlan::Part> parts;
+    for (const auto& [className, fields] : node.entries) parts.push_back(ReadComponent(className, fields));
+    for (const DataNode& item : node.items) {
+        if (item.kind == DataNode::Kind::Text) parts.push_back(ReadComponent(item.text, DataNode()));
+        for (const auto& [className, fields] : item.entries)
+            parts.push_back(ReadComponent(className, fields));
+    }
+    return parts;
+}
+
+// One number turns it in the plane of the board.
+Vector3 ReadRotation(const DataNode& node) {
+    if (node.kind == DataNode::Kind::Text) return {0, 0, node.AsFloat()};
+    return FieldValues::ReadVector(node, 3);
+}
+
+// One number counts for all directions; two leave the depth as it is.
+Vector3 ReadScale(const DataNode& node) {
+    if (node.kind == DataNode::Kind::Text) return Vector3{1, 1, 1} * node.AsFloat();
+    Vector3 scale = FieldValues::ReadVector(node, 3);
+    if (node.items.size() == 2) scale.z = 1;
+    return scale;
+}
+
+} // namespace
+
 ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     static const List<std::string> known = {"name",     "tag",   "layer",      "active",   "position",
                                             "rotation", "scale", "components", "children", "change"};
@@ -15,49 +61,15 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     }
     ObjectPlan plan;
     plan.where = node.Where();
+    plan.layer = parentLayer;
     if (const DataNode* name = node.Find("name")) plan.name = name->AsText();
     if (const DataNode* tag = node.Find("tag")) plan.tag = tag->AsText();
-    const DataNode* layer = node.Find("layer");
-    plan.layer = layer ? layer->AsInt() : parentLayer;
+    if (const DataNode* layer = node.Find("layer")) plan.layer = layer->AsInt();
     if (const DataNode* active = node.Find("active")) plan.active = active->AsBool();
-    if (const DataNode* position = node.Find("position"))
-        plan.position = FieldValues::ReadVector(*position, 3);
-    if (const DataNode* rotation = node.Find("rotation")) {
-        if (rotation->kind == DataNode::Kind::Text)
-            plan.rotation = {0, 0, rotation->AsFloat()};
-        else
-            plan.rotation = FieldValues::ReadVector(*rotation, 3);
-    }
-    if (const DataNode* scale = node.Find("scale")) {
-        if (scale->kind == DataNode::Kind::Text) {
-            plan.scale = Vector3{1, 1, 1} * scale->AsFloat();
-        } else {
-            plan.scale = FieldValues::ReadVector(*scale, 3);
-            if (scale->items.size() == 2) plan.scale.z = 1;
-        }
-    }
-    if (const DataNode* components = node.Find("components")) {
-        auto add = [&](const std::string& className, const DataNode& fields) {
-            Part part;
-            part.table = ClassTable::Find(className);
-            if (!part.table) fields.Fail("there is no component class '" + className + "'");
-            for (const auto& [field, value] : fields.entries) {
-                if (field == "enabled") {
-                    part.enabled = value.AsBool();
-                    continue;
-                }
-                auto setter = part.table->ReadField(field, value);
-                if (!setter) value.Fail(className + " has no field '" + field + "'");
-                part.fields.push_back(std::move(setter));
-            }
-            plan.components.push_back(std::move(part));
-        };
-        for (const auto& [className, fields] : components->entries) add(className, fields);
-        for (const DataNode& item : components->items) {
-            if (item.kind == DataNode::Kind::Text) add(item.text, DataNode());
-            for (const auto& [className, fields] : item.entries) add(className, fields);
-        }
-    }
+    if (const DataNode* place = node.Find("position")) plan.position = FieldValues::ReadVector(*place, 3);
+    if (const DataNode* rotation = node.Find("rotation")) plan.rotation = ReadRotation(*rotation);
+    if (const DataNode* scale = node.Find("scale")) plan.scale = ReadScale(*scale);
+    if (const DataNode* components = node.Find("components")) plan.components = ReadComponents(*components);
     if (const DataNode* children = node.Find("children")) {
         for (const DataNode& child : children->items) plan.children.push_back(Read(child, plan.layer));
     }

@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/cells/spiral_cells.h"
@@ -39,7 +40,7 @@ bool IsOpenGround(GridPoint cell) {
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
 List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
-    const std::string nothing = CellTextOf(CellKinds::Free);
+    const std::string nothing = CellTextOf(CellKinds::Free, {}, RulesInForce().CellTextFields);
     CellGrid<bool> free;
     for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
         for (int row = 1; row < GameState.BoardHeight - 1; ++row) {

@@ -1,0 +1,66 @@
+// The automatic player in the real program: from the menu to a board, through it, and on to the next one.
+#pragma once
+
+#include "board/dice_hands.h"
+
+class WholeGame {
+public:
+    enum class End { Won, Fell, GaveUp, TurnsAreOver };
+
+    // He plays this kind of boards.
+    WholeGame(Play& play, const RuleSet& rules, Device device, std::uint64_t seed)
+        : play(play), rules(rules), device(device), random(seed) {}
+
+    // From the menu. A board that waits goes on.
+    void Begin() {
+        constexpr const char* buttons[] = {"PuzzleButton", "JourneyButton", "QuestButton", "CampaignButton"};
+        play.Frames(60);
+        Tap(play, buttons[rules.Mode - 1], 60);
+        GoOn(nullptr);
+    }
+
+    End PlayBoard(int mostTurns = AutoPlayer::LongestGame) {
+        const std::unique_ptr<BoardHands> hands = HandsFor(rules, play, device);
+        AutoPlayer player(*hands, PlayStyle::Sensible(random), random.Next());
+        const bool won = player.Play(mostTurns);
+        return won                         ? End::Won
+               : GameState.Health <= 0     ? End::Fell
+               : player.turns >= mostTurns ? End::TurnsAreOver
+                                           : End::GaveUp;
+    }
+
+    // Through maps, stories and menus, whatever their main button offers, to the next board or another try.
+    void GoOn() { GoOn(Board::Instance); }
+
+    // The options of a board on which he sees no way to win.
+    void StartAgain() {
+        const Ref<Board> last = Board::Instance;
+        play.Do("key Escape\nwait 20");
+        if (FindObject("RestartButton")) {
+            Tap(play, "RestartButton", 60);
+        } else {
+            Tap(play, "LeaveButton");
+            Tap(play, "GiveUpYes", 60);
+        }
+        GoOn(last);
+    }
+
+private:
+    void GoOn(Ref<Board> last) {
+        constexpr int patience = 30;
+        for (int press = 0; !IsOnBoard(last); ++press) {
+            ASSERT_LT(press, patience) << "nothing leads on from " << CurrentScene();
+            play.Do("key Return\nwait 60");
+        }
+        play.Frames(10);
+        if (FindObject("NameInput")) play.Do("key Return\nwait 60"); // he has a name already
+    }
+    bool IsOnBoard(const Ref<Board>& last) const {
+        return Board::Instance && Board::Instance != last && !IsSceneLoading();
+    }
+
+    Play& play;
+    const RuleSet& rules;
+    Device device;
+    RandomSource random;
+};

@@ -1,0 +1,62 @@
+// The game as players live it: the automatic player goes from the menu to a board, and from there on to the
+// next one, on all four kinds of boards.
+#include "levels/whole_game.h"
+
+#include "levels/seasoned_player.h"
+
+namespace {
+
+class WholeGameTest : public testing::TestWithParam<const RuleSet*> {
+protected:
+    static void BeSeasoned(int heroClass) {
+        GameState = {};
+        ComeTo(48, heroClass);
+        GameState.LevelsReached[0] = 12;
+        GameState.FirstVisitFlags = List<bool>(4);
+        GameState.PhysicsThrowOn = false;
+    }
+    Play play{"MainMenu"};
+};
+
+TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
+    const int games = Amount(1, 4), mostBoards = 6; // far runs would take hours
+    const int turns = Amount(60, AutoPlayer::LongestGame);
+    const RuleSet& rules = *GetParam();
+    int won = 0;
+    for (int number = 1; number <= games && !HasFatalFailure(); ++number) {
+        SCOPED_TRACE(number);
+        BeSeasoned(number % HeroClasses);
+        play.Open("MainMenu");
+        WholeGame game(play, rules, static_cast<Device>(number % 3), static_cast<std::uint64_t>(number));
+        game.Begin();
+        for (int board = 1; board <= mostBoards && !HasFatalFailure(); ++board) {
+            SCOPED_TRACE(GameState.LevelTitle);
+            const WholeGame::End end = game.PlayBoard(turns);
+            if (end == WholeGame::End::TurnsAreOver) break;
+            // A puzzle can be spoilt for good; where monsters move, there is always something left to do.
+            if (end == WholeGame::End::GaveUp) {
+                EXPECT_EQ(&rules, &PuzzleRules);
+                game.StartAgain();
+                continue;
+            }
+            const std::string title = GameState.LevelTitle;
+            const std::size_t runs = GameState.RunRecordsNormal.size();
+            game.GoOn();
+            if (end == WholeGame::End::Won) {
+                EXPECT_NE(GameState.LevelTitle, title);
+                ++won;
+            } else if (rules.FallEndsRun) {
+                EXPECT_EQ(GameState.RunRecordsNormal.size(), std::min<std::size_t>(runs + 1, 15));
+                EXPECT_EQ(GameState.DeckPosition, 0);
+            } else {
+                EXPECT_EQ(GameState.LevelTitle, title);
+            }
+        }
+    }
+    EXPECT_GE(won, Amount(0, games)) << "it was not so hard before";
+}
+
+INSTANTIATE_TEST_SUITE_P(Kinds, WholeGameTest,
+                         testing::Values(&PuzzleRules, &JourneyRules, &QuestRules, &CampaignRules));
+
+} // namespace

@@ -1,0 +1,81 @@
+// What a player was told is saved. It outlives the program that has told him, however that one ends.
+#pragma once
+
+#include "board/difference.h"
+#include "data/state/game_state.h"
+#include "data/state/level_data.h"
+#include "engine/base/text.h"
+#include "save/progress_store.h"
+
+#include <array>
+#include <atomic>
+#include <cstring>
+#include <gtest/gtest.h>
+
+// Holds no pointers, so that a killed game leaves it whole behind.
+class ToldSaved {
+public:
+    void Progress(int wins) { progress = wins; }
+
+    // A save of the player's own: what he sees before he presses the button, and that he was told.
+    void BeforeSave() { Keep(Of(GameState.Mode).next); }
+    void Board() {
+        Kept& kept = Of(GameState.Mode);
+        kept.board = kept.next;
+        kept.isTold = true;
+    }
+    void ForgetBoard(int kind) { Of(kind).isTold = false; }
+
+    // At the start of the program. A board is gone when it was won or lost.
+    void Check() {
+        EXPECT_GE(GameState.UnusedProgressValue, progress) << "he was told that it is saved";
+        const GameStateData menu = GameState;
+        for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
+            Kept& kept = Of(kind);
+            if (!kept.isTold) continue;
+            GameState = menu;
+            GameState.PlayModeText = PlayModes::Course;
+            GameState.Mode = kind;
+            if (!ProgressStore::LoadBoardState(kind, BoardStart::LastSave)) {
+                EXPECT_FALSE(menu.Boards[kind].SaveExists) << "his save is lost, of kind " << kind;
+                kept.isTold = false;
+                continue;
+            }
+            Text now;
+            Keep(now);
+            if (now == kept.next) kept.board = kept.next; // he would have been told within a moment
+            EXPECT_EQ(Difference(Lines(kept.board), Lines(now)), "")
+                << "his save has changed, of kind " << kind;
+        }
+        GameState = menu;
+    }
+
+private:
+    using Text = std::array<char, 100'000>;
+    struct Kept {
+        std::atomic<bool> isTold = false;
+        Text board, next;
+    };
+
+    static void Keep(Text& text) {
+        std::string now = LevelData.SaveToText() + "^bag " + GameState.BagText;
+        for (const auto& [name, value] : {std::pair{"column", GameState.HeroCell.x},
+                                          {"row", GameState.HeroCell.y},
+                                          {"health", FloorToInt(GameState.Health)},
+                                          {"level", GameState.HeroLevel},
+                                          {"experience", GameState.Experience},
+                                          {"coins", GameState.Coins}})
+            now += std::string("^") + name + " " + ToText(value);
+        ASSERT_LT(now.size(), text.size());
+        text.fill(0);
+        std::memcpy(text.data(), now.data(), now.size());
+    }
+    static std::set<std::string> Lines(const Text& text) {
+        const std::vector<std::string> lines = Split(text.data(), '^'); // the board row by row
+        return {lines.begin(), lines.end()};
+    }
+    Kept& Of(int kind) { return boards[static_cast<std::size_t>(kind)]; }
+
+    std::atomic<int> progress = 0;
+    std::array<Kept, 5> boards;
+};
