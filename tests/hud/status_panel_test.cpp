@@ -378,7 +378,7 @@ TEST_F(Panel, TheFallenCloseTheirEyes) {
     GameState.Health = 1;
     Go(2, 2);
     const Ref<KitSprite> portrait = play.Object("HeroPortrait")->GetComponent<KitSprite>();
-    EXPECT_EQ(portrait->SpriteId(), portrait->GetSpriteIdByName("fallen-1"));
+    EXPECT_EQ(portrait->SpriteId(), portrait->GetSpriteIdByName("fallen-0-1"));
 }
 
 } // namespace

@@ -10,7 +10,7 @@ namespace {
 // As the portraits of each figure follow one another.
 enum Mood { Calm, Fighting, Poisoned, Weakened, FightingPoisoned, FightingWeakened, MoodCount };
 
-constexpr int fallenPortrait = 11, firstPortrait = 20;
+constexpr int firstPortrait = 20, firstFallen = 80;
 constexpr Color poisonedTint = {0.3f, 1, 0.3f, 1}, weakenedTint = {1, 0.3f, 0.3f, 1};
 constexpr float unseen = 0.5f; // to his player
 constexpr Color fightColour = {0.85f, 0.07f, 0.07f, 1};
@@ -39,13 +39,14 @@ void HeroLook::RefreshFigure() {
 
 void HeroLook::RefreshPortrait() {
     if (!portrait) return;
-    if (GameState.Health <= 0) return portrait->SetSpriteId(fallenPortrait + HasSecondFigure());
+    const int figure = 2 * GameState.HeroClass + HasSecondFigure();
+    if (GameState.Health <= 0) return portrait->SetSpriteId(firstFallen + figure);
     const bool fights = GameState.Fight.On;
     const Mood mood = GameState.PoisonStackCount > 0 ? (fights ? FightingPoisoned : Poisoned)
                       : GameState.WeakenCount > 0    ? (fights ? FightingWeakened : Weakened)
                       : fights                       ? Fighting
                                                      : Calm;
-    portrait->SetSpriteId(firstPortrait + MoodCount * (2 * GameState.HeroClass + HasSecondFigure()) + mood);
+    portrait->SetSpriteId(firstPortrait + MoodCount * figure + mood);
 }
 
 void HeroLook::BecomeSeen() {
