@@ -89,6 +89,7 @@ void Board::Start() {
     look.RefreshFigure();
     look.RefreshTint();
     view.Start();
+    if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
     GameState.BoardReady = true;
 
@@ -110,7 +111,6 @@ void Board::LoadBoard() {
     if (start == BoardStart::NewRun) ResetHeroForRun(rules);
     PrepareLevel();
     if (start == BoardStart::NewRun) LevelData.StartLevelStats();
-    if (!kept && caption) caption->Show();
 }
 
 // The first of its files that can be read, from the one asked for on.

@@ -18,6 +18,8 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <utility>
+
 COMPONENT(BoardEditorScene)
     .field("drawMenu", &BoardEditorScene::drawMenu)
     .field("eraseMenu", &BoardEditorScene::eraseMenu)
@@ -78,7 +80,10 @@ void BoardEditorScene::Start() {
     GameState.LevelModeIndex = GameState.Mode - 1;
     GameState.TileVariant = TileVariantA;
     GameState.BoardSizeCode = 1;
-    if (!files.OpenPicked() && !files.OpenKept()) BeginBoard();
+    if (!files.OpenPicked() && !files.OpenKept())
+        BeginBoard();
+    else if (std::exchange(files.triedOut, false) && !stock.CanBeWon())
+        Say("Without a monster nobody can win your board");
 
     if (!GameState.FirstVisitFlags[0]) return;
     GameState.FirstVisitFlags[0] = false;

@@ -98,6 +98,7 @@ void EditorFiles::TestBoard() {
     }
     GameState.LevelRecordName = workCopy;
     GameState.PlayModeText = PlayModes::Editor;
+    triedOut = true;
     AudioKit::Play("open");
     PrepareToLeave();
     BeginLevel(GameState.Mode == Modes::Puzzle ? PuzzleRules : JourneyRules);

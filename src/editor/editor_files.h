@@ -20,6 +20,7 @@ public:
     bool OpenPicked();
     bool OpenKept();
     bool Keep();
+    static inline bool triedOut = false; // until he is back
     void TestBoard();
     void Leave(); // asks nothing
 

@@ -30,6 +30,7 @@ public:
     bool HasMonster(int level) const { return !limited || MonstersLeft(level) > 0; }
     bool HasItem(int item) const { return !limited || ItemsLeft(item) > 0; }
     bool HasAnyMonster() const;
+    bool CanBeWon() const { return monsterCount > 0; } // the board, by defeating the strongest
 
     // The first that is left, from this one on, upwards (1) or downwards (-1) and round the end; this one
     // when nothing is left.

@@ -19,6 +19,7 @@ public:
 
     virtual bool FightActive() const = 0; // a fight or a teleport is running
     virtual void EndFight() = 0;          // the view of the fight may close: by a tap, or by itself
+    virtual void CloseFight() {}          // at once: something else needs the room
 
     // On the hero's figure.
     enum class Amount { Health, Energy };

@@ -123,7 +123,7 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     EXPECT_EQ(GameState.Attack, 8);
     EXPECT_EQ(GameState.Coins, 70);
     EXPECT_EQ(GameState.SkillPoints, 20);
-    play.Do("key Right\nwait 5\nkey Return\nwait 10\nkey 4\nwait 10\nkey Escape\nwait 20");
+    play.Do("key Right\nwait 5\nkey 4\nwait 10\nkey Escape\nwait 20");
     EXPECT_EQ(GameState.Coins, 90);
     EXPECT_FALSE(Panels::AnyOpen());
 }

@@ -9,6 +9,7 @@
 
 namespace {
 
+constexpr int nearHim = 6;
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
 
 struct Place {
@@ -50,6 +51,7 @@ private:
     RandomSource random;
     std::vector<Place> places; // the nearest first
     std::vector<GridPoint> guardPosts, strewn;
+    std::vector<GridPoint> drawnFar; // what lies farther from him in the drawing, and is as good elsewhere
 };
 
 // Doors and portals wait until all before them is known: what lies behind is for later.
@@ -91,6 +93,11 @@ void Filler::FindPlaces() {
         gate->distance = place.distance + 1;
         places.push_back(*gate);
         later.erase(gate);
+    }
+    for (const Place& place : places) {
+        const std::string_view sign = drawing.At(place.cell);
+        const bool isPlain = sign == "at" || sign == "de" || sign == "hp" || sign == "ep" || sign == "co";
+        if (isPlain && place.distance > nearHim) drawnFar.push_back(place.cell);
     }
 }
 
@@ -214,17 +221,19 @@ void Filler::StrewFoes(const std::vector<Foes>& groups, bool loose) {
 }
 
 // One sword and one shield lie where he begins. A quest leaves each board no more than the first of them,
-// counted by columns, so those before it change places with something else.
+// counted by columns, so those before it change places with something else, or with an empty corner far away.
 void Filler::EquipHim() {
-    constexpr int near = 6;
     const auto isBefore = [](GridPoint a, GridPoint b) { return a.x != b.x ? a.x < b.x : a.y < b.y; };
     std::ranges::sort(strewn, isBefore);
+    std::ranges::sort(drawnFar, isBefore);
+    std::vector<GridPoint> things = strewn;
+    things.insert(things.end(), drawnFar.begin(), drawnFar.end());
     for (const std::string_view sign : {"at", "de"}) {
         const Place* spot = nullptr;
         for (const bool crowded : {false, true}) {
             for (const Place& place : places) {
                 const bool fits =
-                    place.distance <= near && IsFree(place.cell) && (crowded || !HasFoeBeside(place.cell));
+                    place.distance <= nearHim && IsFree(place.cell) && (crowded || !HasFoeBeside(place.cell));
                 if (!fits || (spot && (crowded || isBefore(spot->cell, place.cell)))) continue;
                 spot = &place;
             }
@@ -234,15 +243,19 @@ void Filler::EquipHim() {
         if (!spot || first == strewn.end()) continue;
         drawing.Put(*first, "..");
         drawing.Put(spot->cell, sign);
-        for (const GridPoint cell : strewn) {
+        for (const GridPoint cell : things) {
             if (drawing.At(cell) != sign || !isBefore(cell, spot->cell)) continue;
-            const auto other = std::ranges::find_if(strewn, [&](GridPoint farther) {
-                const std::string_view thing = drawing.At(farther);
-                return isBefore(spot->cell, farther) && thing != ".." && thing != "at" && thing != "de";
+            const auto other = std::ranges::find_if(things, [&](GridPoint later) {
+                const std::string_view thing = drawing.At(later);
+                return isBefore(spot->cell, later) && thing != ".." && thing != "at" && thing != "de";
             });
-            if (other == strewn.end()) break;
-            drawing.Put(cell, std::string(drawing.At(*other)));
-            drawing.Put(*other, sign);
+            const auto corner = std::find_if(places.rbegin(), places.rend(), [&](const Place& place) {
+                return place.exits <= 2 && IsFree(place.cell) && isBefore(spot->cell, place.cell);
+            });
+            if (other == things.end() && corner == places.rend()) break;
+            const GridPoint to = other == things.end() ? corner->cell : *other;
+            drawing.Put(cell, std::string(drawing.At(to)));
+            drawing.Put(to, sign);
         }
     }
 }

@@ -41,7 +41,7 @@ void DiceFight::ResolveFight(GridPoint cell) {
 void DiceFight::TakeTurn() {
     const BeforeThrow before = PrepareThrow(board.cells);
     Show(before);
-    if (before.victory || GameState.Health <= 0) return;
+    if (before.victory || GameState.Health <= 0) return dice.PutAway();         // nobody throws any more
     if (GameState.OneShotArmed) return board.strike.Strike(GameState.Foe.Cell); // the next turn follows it
     const bool monsterThrows = GameState.Fight.Way.empty();
     if (GameState.PhysicsThrowOn) {

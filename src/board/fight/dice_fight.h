@@ -17,11 +17,11 @@ public:
     void ResolveFight(GridPoint cell); // with the monster there, or on with the fight that is running
     void WaitForClose();               // it is over: the view stays a while, or until the player goes on
     void MakeWay();                    // he does
+    void Close();                      // when it is over
     void Leave();                      // nobody has won
 
 private:
     enum class State { Closed, Ready, Throwing, Over };
-    void Close();
     void TakeTurn();
     Coroutine Throw(bool monsterThrows);
     void Strike(const ThrownSides& sides);

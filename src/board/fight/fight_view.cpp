@@ -156,7 +156,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     WriteChange(monster.loss, before.monsterChange + turn.monsterHealed + turn.drained - turn.dealt.damage);
     std::string text = before.text + NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
-        text += "Both struck at once: it is beaten, but its blow landed, too.";
+        text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (GameState.Health <= 0) text += "You have no health left.";
     if (text.empty() && GameState.Fight.On && GameState.Health > 0) text = "Tap for the next blow";
     Tell(text);
@@ -180,7 +180,7 @@ void FightView::Update() {
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (GameState.WaitForTapOn && GameState.Health > 0) Tell(note->GetText() + " Tap to go on");
+    if (GameState.WaitForTapOn && GameState.Health > 0) Tell(note->GetText() + "Tap to go on");
 }
 
 void FightView::Close() {

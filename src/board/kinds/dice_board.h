@@ -28,6 +28,7 @@ public:
     void ActOnNeighbour(GridPoint cell) override;
     void ResolveFight(GridPoint cell) override;
     void EndFight() override { diceFight.WaitForClose(); }
+    void CloseFight() override { diceFight.Close(); }
     bool AimsAtCells() const override;
     void Befall(int event) override;
     void AfterFight() override;

@@ -1,5 +1,7 @@
 #include "board/view/board_caption.h"
 
+#include "board/view/board_view.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/class_table.h"
@@ -14,9 +16,10 @@ COMPONENT(BoardCaption)
 
 namespace {
 
-constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f; // pixels, seconds
+constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f;     // pixels, seconds
+constexpr float highPlace = 470, lowPlace = 200, heroAbove = 370; // in the view; it does not lie on the hero
 
-}
+} // namespace
 
 void BoardCaption::Show() {
     gameObject->SetActive(true);
@@ -27,6 +30,10 @@ void BoardCaption::Show() {
                 height = top - noteTop + note->LocalBox().height + rim;
     ground->SetSize({ground->size.x, height});
     ground->gameObject->transform.SetLocalPosition({0, top - height / 2, 1});
+    const float hero = (CellSize * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY) *
+                       ZoomOfLevel(GameState.ZoomLevel);
+    const Vector3 place = gameObject->transform.LocalPosition();
+    gameObject->transform.SetLocalPosition({place.x, hero > heroAbove ? lowPlace : highPlace, place.z});
     StartCoroutine(FadeLater());
 }
 

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr float cell = 64, viewDepth = -500, zoomSeconds = 0.15f;
+constexpr float viewDepth = -500, zoomSeconds = 0.15f;
 constexpr const char *tweenId = "view", *zoomId = "view-zoom";
 
 struct ZoomStep {
@@ -31,14 +32,14 @@ Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
     const double left = zoomLevel == 0 ? (w - 32) / 2 : zoomLevel == 1 ? 1.5 * (w - 64) / 2 : w - 96;
     const double below = zoomLevel == 0 ? (h + 64) / 2 : zoomLevel == 1 ? 1.5 * (h + 64) / 2 : h + 64;
     const auto snapped = [](double place) {
-        return cell * static_cast<float>(CeilToInt(static_cast<float>(place) / cell));
+        return CellSize * static_cast<float>(CeilToInt(static_cast<float>(place) / CellSize));
     };
     return {snapped(point.x - left - 32), snapped(point.y - below - 32)};
 }
 
 Vector2 KeptOnBoard(Vector2 view, Rect area) {
     const auto keep = [](float place, float seenFrom, float seen, int cells) {
-        const float from = -1.5f * cell, to = cell * (static_cast<float>(cells) + 0.5f);
+        const float from = -1.5f * CellSize, to = CellSize * (static_cast<float>(cells) + 0.5f);
         if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
         return Clamp(place, from - seenFrom, to - seen - seenFrom);
     };
@@ -80,13 +81,14 @@ void FitToBoard(const Ref<Renderer>& background) {
     const auto columns = static_cast<float>(GameState.BoardWidth - 2),
                rows = static_cast<float>(GameState.BoardHeight - 2);
     Transform& plane = background->gameObject->transform;
-    plane.SetPosition({cell * (columns + 1) / 2, cell * (rows + 1) / 2, plane.Position().z});
-    plane.SetLocalScale({cell * columns, cell * rows, 1});
+    plane.SetPosition({CellSize * (columns + 1) / 2, CellSize * (rows + 1) / 2, plane.Position().z});
+    plane.SetLocalScale({CellSize * columns, CellSize * rows, 1});
     background->SetRepeat({columns, rows});
     // The rocks of the edge stand a little back from their cells: the ground goes on below them.
     constexpr float gap = 3;
     if (const Ref<GameObject> rim = plane.FindChild("Rim")) {
-        rim->transform.SetLocalScale({1 + 2 * gap / (cell * columns), 1 + 2 * gap / (cell * rows), 1});
+        rim->transform.SetLocalScale(
+            {1 + 2 * gap / (CellSize * columns), 1 + 2 * gap / (CellSize * rows), 1});
     }
 }
 
@@ -100,8 +102,8 @@ void BoardView::Start() {
 
 void BoardView::CentreOnCell(GridPoint cell, ViewMove how) {
     const Rect area = board.pointer.TapArea();
-    MoveTo(ViewAround({64.0f * cell.x, 64.0f * cell.y}, GameState.ZoomLevel, RoundToInt(area.width),
-                      RoundToInt(area.height)),
+    MoveTo(ViewAround({CellSize * static_cast<float>(cell.x), CellSize * static_cast<float>(cell.y)},
+                      GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)),
            how);
 }
 
@@ -118,8 +120,8 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 }
 
 void BoardView::FollowHero() {
-    const float x = cell * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
-    const float y = cell * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
+    const float x = CellSize * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
+    const float y = CellSize * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
     const float edge = static_cast<float>(margin) * Scale();
     const int columns = x < edge                                                          ? -1
                         : x > static_cast<float>(Screen::Width() - marginRight) * Scale() ? 1
@@ -129,16 +131,16 @@ void BoardView::FollowHero() {
                      : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
                                                                                    : 0;
     if (columns != 0 || rows != 0) {
-        MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
-                GameState.ViewY + cell * static_cast<float>(rows)});
+        MoveTo({GameState.ViewX + CellSize * static_cast<float>(columns),
+                GameState.ViewY + CellSize * static_cast<float>(rows)});
     }
 }
 
 // The hero stays in the picture.
 bool BoardView::CanPan(int columns, int rows) const {
     if (!board.rules.PanBounded) return true;
-    const float x = cell * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
-    const float y = cell * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
+    const float x = CellSize * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
+    const float y = CellSize * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
     const float edge = static_cast<float>(margin) * Scale();
     return (columns >= 0 || x < static_cast<float>(Screen::Width() - marginRight) * Scale()) &&
            (columns <= 0 || x > edge) &&
@@ -147,8 +149,8 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveTo({GameState.ViewX + cell * static_cast<float>(columns),
-            GameState.ViewY + cell * static_cast<float>(rows)},
+    MoveTo({GameState.ViewX + CellSize * static_cast<float>(columns),
+            GameState.ViewY + CellSize * static_cast<float>(rows)},
            {.steady = true, .locked = true});
 }
 

@@ -1,6 +1,7 @@
 #include "board/view/view_gestures.h"
 
 #include "board/view/board_view.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/input/input.h"
 #include "ui/input_locks.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr float cell = 64, firstMovement = 4; // pixels; less is a trembling hand
+constexpr float firstMovement = 4; // pixels; less is a trembling hand
 
 }
 
@@ -32,7 +33,7 @@ GridPoint ViewGestures::Drag(Vector2 movement) {
         follows = true;
         return sideways ? GridPoint{step, 0} : GridPoint{0, step};
     }
-    const float cellOnScreen = cell * ZoomOfLevel(GameState.ZoomLevel);
+    const float cellOnScreen = CellSize * ZoomOfLevel(GameState.ZoomLevel);
     const int columns = static_cast<int>(dragged.x / cellOnScreen),
               rows = static_cast<int>(dragged.y / cellOnScreen);
     dragged = dragged - Vector2{static_cast<float>(columns), static_cast<float>(rows)} * cellOnScreen;

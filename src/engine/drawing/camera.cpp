@@ -7,8 +7,6 @@ COMPONENT(Camera)
     .field("layers", &Camera::layers)
     .field("order", &Camera::order)
     .field("zoom", &Camera::zoom)
-    .field("nativeWidth", &Camera::nativeWidth)
-    .field("nativeHeight", &Camera::nativeHeight)
     .field("background", &Camera::background);
 
 namespace {

@@ -13,7 +13,6 @@ public:
     List<int> layers;
     int order = 0; // cameras draw one over the other, the lowest first
     float zoom = 1;
-    int nativeWidth = 960, nativeHeight = 640;
     Color background = Color::Black; // of the lowest camera
 
     void Awake() override;
@@ -21,8 +20,6 @@ public:
 
     void SetZoom(float value) { zoom = value > 0.01f ? value : 0.01f; }
     float Zoom() const { return zoom; }
-    int NativeWidth() const { return nativeWidth; }
-    int NativeHeight() const { return nativeHeight; }
 
     // Screen places count from the lower left corner.
     Vector3 ScreenToWorld(Vector2 place) const; // at z = 0

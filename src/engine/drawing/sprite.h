@@ -44,7 +44,6 @@ public:
     Color GetColor() const { return color; }
     // For gauges: may be 0, negative, or no number when a maximum is 0. Then nothing shows.
     void SetScale(Vector3 value);
-    Vector3 GetScale() const { return scale; }
 
     Rect LocalBox() const override;
 

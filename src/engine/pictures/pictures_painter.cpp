@@ -246,7 +246,6 @@ PixelImage PicturePainter::DrawPart(const PictureLayer& layer, const Matrix& mat
     svg += part.Shapes([&](const std::string& name) { return ColourOf(name, layer.colours); });
     svg += "</g></svg>";
 
-    PixelImage image(canvas.width, canvas.height);
     SDL_RWops* source = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
     SDL_Surface* surface = IMG_LoadSizedSVG_RW(source, 0, 0);
     SDL_RWclose(source);
@@ -254,11 +253,7 @@ PixelImage PicturePainter::DrawPart(const PictureLayer& layer, const Matrix& mat
         SDL_FreeSurface(surface);
         layer.described.Fail("'" + layer.source + "' cannot be drawn");
     }
-    for (int y = 0; y < image.height; ++y) {
-        const auto* row =
-            static_cast<const std::uint8_t*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch;
-        std::copy(row, row + std::ptrdiff_t(image.width) * 4, image.At(0, y));
-    }
+    PixelImage image(*surface);
     SDL_FreeSurface(surface);
     return image;
 }

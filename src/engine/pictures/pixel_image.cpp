@@ -8,6 +8,14 @@
 #include <cmath>
 #include <fstream>
 
+PixelImage::PixelImage(const SDL_Surface& surface) : PixelImage(surface.w, surface.h) {
+    for (int y = 0; y < height; ++y) {
+        const auto* row =
+            static_cast<const std::uint8_t*>(surface.pixels) + std::ptrdiff_t(y) * surface.pitch;
+        std::copy_n(row, std::ptrdiff_t(width) * 4, At(0, y));
+    }
+}
+
 void PixelImage::SpreadColours() {
     std::vector<std::uint8_t> round(pixels.size() / 4); // in which a pixel got its colour; 0: none yet
     for (std::size_t i = 0; i < round.size(); ++i) round[i] = pixels[i * 4 + 3] > 0;
@@ -115,12 +123,7 @@ PixelImage PixelImage::FromPng(const std::string& bytes) {
     SDL_Surface* surface = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     SDL_FreeSurface(loaded);
     if (!surface) return {};
-    PixelImage image(surface->w, surface->h);
-    for (int y = 0; y < image.height; ++y) {
-        const auto* row =
-            static_cast<const std::uint8_t*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch;
-        std::copy(row, row + std::ptrdiff_t(image.width) * 4, image.At(0, y));
-    }
+    PixelImage image(*surface);
     SDL_FreeSurface(surface);
     return image;
 }

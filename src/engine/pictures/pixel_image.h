@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+struct SDL_Surface;
+
 struct PixelImage {
     int width = 0;
     int height = 0;
@@ -14,6 +16,7 @@ struct PixelImage {
     PixelImage() = default;
     PixelImage(int width, int height)
         : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
+    explicit PixelImage(const SDL_Surface& surface); // whose pixels have the same four bytes
 
     std::uint8_t* At(int x, int y) { return &pixels[(std::size_t(y) * width + x) * 4]; }
     const std::uint8_t* At(int x, int y) const { return &pixels[(std::size_t(y) * width + x) * 4]; }

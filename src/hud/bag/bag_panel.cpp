@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/game_state.h"
+#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -163,6 +164,14 @@ void BagPanel::Draw() {
 void BagPanel::PointAt(int place) {
     if (picked == 0 && opened == 0 && place != shown) ShowPreview(bag().At(place));
     shown = place;
+    pointedFrame = Time::FrameNumber();
+}
+
+// A key of a button means what he points at, when nothing is in hand.
+HeldItem* BagPanel::Chosen() {
+    const bool pointsNow = Time::FrameNumber() - pointedFrame <= 1;
+    if (picked == 0 && opened == 0 && pointsNow && bag().At(shown)) PickUp(shown);
+    return Picked();
 }
 
 void BagPanel::ShowPreview(const HeldItem* item) {
@@ -210,6 +219,7 @@ void BagPanel::PickUp(int place) {
 bool BagPanel::PutBack() {
     if (picked == 0) return false;
     AudioKit::Play("click");
+    ShowPreview(Picked());
     picked = 0;
     Draw();
     return true;
@@ -281,7 +291,7 @@ void BagPanel::Learn(HeldItem& item) {
 }
 
 void BagPanel::Use() {
-    HeldItem* item = Picked();
+    HeldItem* item = Chosen();
     if (!item) return Tell("Take something in hand first");
     if (item->IsWearable()) {
         if (item->IsWorn()) return Tell("You wear it already");
@@ -316,7 +326,7 @@ void BagPanel::FinishUse() {
 }
 
 void BagPanel::Identify() {
-    HeldItem* item = Picked();
+    HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (IsKnown(*item)) return Tell("You know it already");
     if (Pay(Currency::Coins, identifyCost) != Sale::Done) {
@@ -327,13 +337,12 @@ void BagPanel::Identify() {
     Learn(*item);
     bag().Store();
     StatusPanel::Instance->hero.Refresh();
-    ShowPreview(item);
     PutBack();
 }
 
 // Also of a thing that he does not know yet.
 void BagPanel::LiftCurse() {
-    HeldItem* item = Picked();
+    HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (!item->Cursed) return Tell("There is no curse on it");
     if (Pay(Currency::SkillPoints, liftCost) != Sale::Done) {
@@ -342,12 +351,11 @@ void BagPanel::LiftCurse() {
     }
     AudioKit::Play("uncurse");
     Change([&] { FreeOfCurse(BoardHooks::Current->rules, bag(), picked); });
-    ShowPreview(item);
     PutBack();
 }
 
 void BagPanel::Sell() {
-    HeldItem* item = Picked();
+    HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (item->IsWorn() && !item->Cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");

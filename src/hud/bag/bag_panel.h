@@ -63,11 +63,13 @@ private:
     void Tell(const char* why);   // why nothing happens
     void Refuse(const char* why); // the same, to be heard
     HeldItem* Picked();
+    HeldItem* Chosen(); // for the buttons
 
     Bag& bag();
-    int picked = 0; // place of the thing in hand
-    int opened = 0; // of the flask or scroll that he is about to use: nothing else can be done now
-    int shown = 0;  // in the preview
+    int picked = 0;        // place of the thing in hand
+    int opened = 0;        // of the flask or scroll that he is about to use: nothing else can be done now
+    int shown = 0;         // in the preview
+    int pointedFrame = -2; // when something was pointed at last
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the thing in hand

@@ -26,6 +26,7 @@ Coroutine StageClear::Run() {
         co_return;
     }
 
+    panel.hooks->CloseFight();
     Destroy(banner);
     banner = panel.Place(AssetCatalog.PanelPrefabs[panel.hooks->IsLastBoard() ? PanelSlots::FinalBanner
                                                                               : PanelSlots::StageClearBanner],

@@ -66,6 +66,8 @@ COMPONENT(MenuPanelScreen)
 
 namespace {
 
+constexpr int puzzleLevels = 31, journeyLevels = 125;
+
 void ShowLock(const Ref<GameObject>& button, bool locked) {
     button->GetComponent<StretchedSprite>()->SetColor(locked ? Color{0.7f, 0.68f, 0.78f, 1} : Color::White);
     button->transform.FindChild("Lock")->SetActive(locked);
@@ -86,8 +88,8 @@ void MenuPanelScreen::Start() {
     GameState.BoardFilePicked = false;
     GameState.MenuStarted = true;
     GameState.Mode = -1;
-    GameState.Boards[Modes::Puzzle].CourseLevelCount = 31;
-    GameState.Boards[Modes::Journey].CourseLevelCount = 125;
+    GameState.Boards[Modes::Puzzle].CourseLevelCount = puzzleLevels;
+    GameState.Boards[Modes::Journey].CourseLevelCount = journeyLevels;
     OpenWhatIsReached();
 
     monster.PickPicture();
@@ -179,23 +181,17 @@ void MenuPanelScreen::OpenCampaigns() {
 }
 
 void MenuPanelScreen::SelectFirstTrack() {
-    if (!GameState.HardModeUnlocked) {
-        AudioKit::Play("click");
-        return;
-    }
-    AudioKit::Play("select");
-    GameState.HardModeOn = false;
-    ShowCourse();
-    ProgressStore::SaveProgress();
+    ChooseCourse(false, GameState.HardModeUnlocked);
 }
 
 void MenuPanelScreen::SelectSecondTrack() {
-    if (!GameState.HardModeUnlocked || GameState.AccountRestricted) {
-        AudioKit::Play("click");
-        return;
-    }
-    AudioKit::Play("select");
-    GameState.HardModeOn = true;
+    ChooseCourse(true, GameState.HardModeUnlocked && !GameState.AccountRestricted);
+}
+
+void MenuPanelScreen::ChooseCourse(bool hard, bool open) {
+    AudioKit::Play(open ? "select" : "click");
+    if (!open) return;
+    GameState.HardModeOn = hard;
     ShowCourse();
     ProgressStore::SaveProgress();
 }
@@ -323,7 +319,7 @@ void MenuPanelScreen::ConfirmReset() {
 
 void MenuPanelScreen::UnlockAll() {
     GameState.LevelsReached[0] = 30;
-    GameState.LevelsReached[1] = GameState.LevelsReached[2] = 125;
+    GameState.LevelsReached[1] = GameState.LevelsReached[2] = journeyLevels;
     for (const Opening& opening : Openings) opening.Open();
     for (int set = 0; set < GameState.OwnedLoadoutItems.Count(); ++set)
         GameState.OwnedLoadoutItems[set] = set;

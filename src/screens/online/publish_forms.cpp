@@ -5,6 +5,7 @@
 #include "data/levels/text_rules.h"
 #include "data/levels/text_wrap.h"
 #include "data/state/game_state.h"
+#include "editor/board_editor_scene.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
@@ -41,6 +42,7 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     if (campaign) return BeginWithCampaign();
     if (GameState.LevelTitle != DefaultTitleText) name = GameState.LevelTitle;
     if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
+    if (!BoardEditorScene::Instance->stock.CanBeWon()) Refuse("Without a monster nobody can win it");
 }
 
 void PublishForm::BeginWithCampaign() {
