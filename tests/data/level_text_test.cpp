@@ -5,8 +5,8 @@
 #include "data/state/level_data.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "play.h"
 
-#include <cstdlib>
 #include <gtest/gtest.h>
 
 namespace {
@@ -212,10 +212,10 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
 // Whatever happens to a text on its way: it is read whole, or nothing changes.
 TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
     const std::string sound = SmallLevel();
-    const bool longRun = std::getenv("COVERFELL_LONG") != nullptr;
+    const int rounds = Amount(100'000, 1'000'000);
     RandomSource random(20);
     const std::string special = "|~^`}{_-0123456789TrueFalse\0\xff";
-    for (int round = 0; round < (longRun ? 10'000'000 : 100'000); ++round) {
+    for (int round = 0; round < rounds; ++round) {
         std::string text = sound;
         switch (round % 4) {
         case 0: text.resize(static_cast<std::size_t>(random.Below(static_cast<int>(sound.size())))); break;

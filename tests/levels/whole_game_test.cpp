@@ -31,6 +31,7 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
         game.Begin();
         for (int board = 1; board <= mostBoards && !HasFatalFailure(); ++board) {
             SCOPED_TRACE(GameState.LevelTitle);
+            const std::size_t runs = GameState.RunRecordsNormal.size();
             const WholeGame::End end = game.PlayBoard(turns);
             if (end == WholeGame::End::TurnsAreOver) break;
             // A puzzle can be spoilt for good; where monsters move, there is always something left to do.
@@ -40,7 +41,6 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
                 continue;
             }
             const std::string title = GameState.LevelTitle;
-            const std::size_t runs = GameState.RunRecordsNormal.size();
             game.GoOn();
             if (end == WholeGame::End::Won) {
                 EXPECT_NE(GameState.LevelTitle, title);
