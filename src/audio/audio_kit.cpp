@@ -203,6 +203,18 @@ void AudioKit::MakeRoom(const SoundItem& item) {
         oldest->Release();
 }
 
+static Ref<AudioObject> MakeSound(const Ref<Prefab>& prefab, Vector3 position, bool pooled) {
+    Ref<GameObject> object = pooled ? PrefabPools::Instantiate(prefab, position)
+                                    : PrefabPools::InstantiateUnpooled(prefab, position);
+    if (!object) return nullptr;
+    Ref<AudioObject> sound = object->GetComponent<AudioObject>();
+    if (!sound) {
+        Log::Error("The prefab for sounds has no AudioObject: nothing can be heard.");
+        PrefabPools::Destroy(object);
+    }
+    return sound;
+}
+
 Ref<AudioObject> AudioKit::PlayVariant(const SoundVariant& variant, const Entry& entry, Request request) {
     if (!variant.referencedItem.empty()) return PlayItem(variant.referencedItem, request);
     if (!variant.clip) return nullptr;
@@ -217,19 +229,12 @@ Ref<AudioObject> AudioKit::PlayVariant(const SoundVariant& variant, const Entry&
     if (silent && !playWhenSilent && !item.loop) return nullptr;
 
     Ref<Prefab> prefab = category.soundObjectPrefab ? category.soundObjectPrefab : soundObjectPrefab;
-    bool pooled = item.sceneBound && usePooledObjects;
-    Ref<GameObject> object = pooled ? PrefabPools::Instantiate(prefab, request.position)
-                                    : PrefabPools::InstantiateUnpooled(prefab, request.position);
-    if (!object) return nullptr;
-    Ref<AudioObject> sound = object->GetComponent<AudioObject>();
-    if (!sound) {
-        Log::Error("The prefab for sounds has no AudioObject: nothing can be heard.");
-        PrefabPools::Destroy(object);
-        return nullptr;
-    }
-    if (!item.sceneBound) KeepAcrossScenes(object);
-    if (request.parent) object->transform.SetParent(request.parent);
-    object->SetName("sound " + variant.clip->name);
+    Ref<AudioObject> sound = MakeSound(prefab, request.position, item.sceneBound && usePooledObjects);
+    if (!sound) return nullptr;
+    GameObject& object = *sound->gameObject;
+    if (!item.sceneBound) KeepAcrossScenes(&object);
+    if (request.parent) object.transform.SetParent(request.parent);
+    object.SetName("sound " + variant.clip->name);
 
     sound->categoryName = category.name;
     sound->categoryVolume = category.volume;

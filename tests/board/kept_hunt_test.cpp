@@ -5,27 +5,19 @@
 #include "data/prefabs/prefab_slots.h"
 #include "difference.h"
 #include "engine/base/text.h"
-#include "play.h"
+#include "restarts.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
-#include "save/save_folder.h"
 
 #include <optional>
 #include <set>
 
 namespace {
 
-class KeptHunt : public SaveFolderTest {
+class KeptHunt : public RestartTest {
 protected:
-    void StartProgram() {
-        play.reset();
-        AppOptions options;
-        options.data = folder;
-        play.emplace("MainMenu", options);
-        GameState.FirstVisitFlags = List<bool>(4);
-    }
     void TakeUpAgain() {
         StartProgram();
         OpenBoard(JourneyRules, BoardStart::AsLeft);
@@ -102,8 +94,6 @@ protected:
         }
         return lines;
     }
-
-    std::optional<Play> play;
 };
 
 TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {

@@ -1,7 +1,7 @@
 // Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
 #include "board/board_play.h"
 #include "difference.h"
-#include "save/save_folder.h"
+#include "restarts.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -11,18 +11,8 @@
 
 namespace {
 
-class WholeBoard : public SaveFolderTest {
+class WholeBoard : public RestartTest {
 protected:
-    // A new start of the program; it knows only what was saved.
-    void StartProgram() {
-        play.reset();
-        AppOptions options;
-        options.data = folder;
-        play.emplace("MainMenu", options);
-        play->Frames(20);
-        GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
-        GameState.Mode1Unlocked = true;
-    }
     // The first level of the course, with another drawing on its board.
     void OpenBoard(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         Tap(*play, "PuzzleButton");
@@ -100,8 +90,6 @@ protected:
         });
         return lines;
     }
-
-    std::optional<Play> play;
 };
 
 TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {

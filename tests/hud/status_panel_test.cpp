@@ -12,6 +12,7 @@
 namespace {
 
 using Shown = std::map<std::string, std::string>;
+using Parts = std::vector<std::string>;
 
 std::string OutOf(float value, float maximum) {
     return ToText(CeilToInt(value)) + " / " + ToText(CeilToInt(maximum));
@@ -104,81 +105,16 @@ protected:
             {"PoisonAttackPanel", seen(state.PoisonAttackOn)},
         };
     }
-};
 
-TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
-    const auto go = [&] { Go(2, 2); };
-    const auto fight = [&] {
-        Go(2, 2);
-        for (int blow = 0; blow < 40 && GameState.Fight.On; ++blow) {
-            Press(2, 2);
-            play.Frames(40);
-        }
-    };
-    const auto key = [&](const std::string& name) {
-        return [this, name] { play.Do("key " + name + "\nwait 5"); };
-    };
-    const auto skill = [&](const std::string& name) {
-        return [=, this] {
-            LearnSkills(3);
-            key(name)();
-        };
-    };
-    // Goes to a stand and presses what it shows there.
-    const auto press = [&](const std::vector<std::string>& buttons) {
-        return [=, this] {
-            Go(2, 2);
-            for (const std::string& button : buttons) {
-                const Vector3 place = play.Object(button)->transform.Position();
-                play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 30");
-            }
-        };
-    };
-    using List = std::vector<std::string>;
-    // What lies beside the hero, what he does, and what must look different then.
-    const struct {
-        const char* thing;
-        std::function<void()> act;
-        List changes;
-    } cases[] = {
-        {"item_0_0_0", go, {"BreakAnchor", "AbilityBadgeAnchor1"}},
-        {"item_1_0_0", go, {"HealPotionCounter"}},
-        {"item_2_0_0", go, {"EnergyPotionCounter"}},
-        {"item_3_0_0", go, {"AttackBonusLabel", "AttackTotalLabel"}},
-        {"item_4_0_0", go, {"DefenceBonusLabel", "DefenceTotalLabel"}},
-        {"item_5_0_0", go, {"CoinsLabel"}},
-        {"item_8_0_0", go, {"WeakenedPanel", "AttackBonusLabel"}},
-        {"item_9_0_0", go, {"HealthLabel"}},
-        {"item_10_0_0", go, {"HealthLabel", "PoisonedPanel"}},
-        {"item_12_0_0", go, {"KeyIcon1"}},
-        {"item_14_0_0", go, {"KeyIcon2"}},
-        {"item_33_0_0", go, {"HealthLabel", "BurnStatusPanel"}},
-        {"mon_0_1_0", go, {"HealthLabel"}},
-        {"mon_0_1_0", fight, {"HealthLabel", "CoinsLabel", "SkillPointsLabel", "ExperienceLabel"}},
-        {"mon_0_9_0", fight, {"LevelLabel", "AttackLabel", "DefenceLabel", "ExperienceLabel"}},
-        {"item_7_0_0", press({"UpgradeButton1"}), {"WornAnchorA", "AttackBonusLabel", "CoinsLabel"}},
-        {"item_7_0_0", press({"UpgradeButton2"}), {"WornAnchorB", "DefenceBonusLabel", "CoinsLabel"}},
-        {"item_7_0_0", press({"OfferHealPotion"}), {"HealPotionCounter", "CoinsLabel"}},
-        {"item_7_0_0", press({"OfferHealItem"}), {"HealItemAnchor", "CoinsLabel"}},
-        {"item_6_0_0",
-         press({"SkillTreeAButton", "SkillButton1"}),
-         {"SkillEmblemAnchor", "SkillPointsLabel", "HealthLabel"}},
-        {"-_0_0_0", key("4"), {"HealPotionCounter", "HealthLabel"}},
-        {"-_0_0_0", key("5"), {"EnergyPotionCounter", "EnergyLabel"}},
-        {"-_0_0_0", skill("1"), {"BreakArmedIcon", "EnergyLabel"}},
-        {"-_0_0_0", skill("3"), {"StrikeArmedIcon", "EnergyLabel"}},
-        {"item_8_0_0", [&] { go(), skill("2")(); }, {"CureAnchor", "EnergyLabel"}},
-    };
-    for (const auto& [thing, act, changes] : cases) {
-        SCOPED_TRACE(std::string(thing) + ": " + changes[0]);
+    // Puts this beside the hero, acts, and compares all that is shown. These parts must look different then.
+    void ExpectChanges(const std::string& thing, const Parts& changes, const std::function<void()>& act) {
+        SCOPED_TRACE(thing + ": " + changes[0]);
         GameState = {};
         Open({"...", "@x.", "..."}, {{'x', thing}});
         GameState.HealPotionCount = GameState.EnergyPotionCount = 3;
         GameState.Coins = GameState.SkillPoints = 200;
-        GameState.HealthMax = 900;
-        GameState.Health = 600;
-        GameState.EnergyMax = 900;
-        GameState.Energy = 600;
+        GameState.HealthMax = GameState.EnergyMax = 900;
+        GameState.Health = GameState.Energy = 600;
         StatusPanel::Instance->healPotions.Rebuild();
         StatusPanel::Instance->energyPotions.Rebuild();
         StatusPanel::Instance->hero.Refresh();
@@ -189,6 +125,81 @@ TEST_F(Panel, SaysWhatIsTrueAfterEveryKindOfAction) {
         EXPECT_EQ(after, State());
         for (const std::string& part : changes) EXPECT_NE(before.at(part), after.at(part)) << part;
     }
+};
+
+TEST_F(Panel, SaysWhatHeFindsAndSuffers) {
+    const struct {
+        const char* thing;
+        Parts changes;
+    } cases[] = {
+        {"item_0_0_0", {"BreakAnchor", "AbilityBadgeAnchor1"}},
+        {"item_1_0_0", {"HealPotionCounter"}},
+        {"item_2_0_0", {"EnergyPotionCounter"}},
+        {"item_3_0_0", {"AttackBonusLabel", "AttackTotalLabel"}},
+        {"item_4_0_0", {"DefenceBonusLabel", "DefenceTotalLabel"}},
+        {"item_5_0_0", {"CoinsLabel"}},
+        {"item_8_0_0", {"WeakenedPanel", "AttackBonusLabel"}},
+        {"item_9_0_0", {"HealthLabel"}},
+        {"item_10_0_0", {"HealthLabel", "PoisonedPanel"}},
+        {"item_12_0_0", {"KeyIcon1"}},
+        {"item_14_0_0", {"KeyIcon2"}},
+        {"item_33_0_0", {"HealthLabel", "BurnStatusPanel"}},
+        {"mon_0_1_0", {"HealthLabel"}},
+    };
+    for (const auto& [thing, changes] : cases) ExpectChanges(thing, changes, [&] { Go(2, 2); });
+}
+
+TEST_F(Panel, SaysWhatAWonFightBrings) {
+    const auto fight = [&] {
+        Go(2, 2);
+        for (int blow = 0; blow < 40 && GameState.Fight.On; ++blow) {
+            Press(2, 2);
+            play.Frames(40);
+        }
+    };
+    ExpectChanges("mon_0_1_0", {"HealthLabel", "CoinsLabel", "SkillPointsLabel", "ExperienceLabel"}, fight);
+    ExpectChanges("mon_0_9_0", {"LevelLabel", "AttackLabel", "DefenceLabel", "ExperienceLabel"}, fight);
+}
+
+TEST_F(Panel, SaysWhatHeBuysAndLearnsAtAStand) {
+    const struct {
+        const char* stand;
+        Parts buttons, changes;
+    } cases[] = {
+        {"item_7_0_0", {"UpgradeButton1"}, {"WornAnchorA", "AttackBonusLabel", "CoinsLabel"}},
+        {"item_7_0_0", {"UpgradeButton2"}, {"WornAnchorB", "DefenceBonusLabel", "CoinsLabel"}},
+        {"item_7_0_0", {"OfferHealPotion"}, {"HealPotionCounter", "CoinsLabel"}},
+        {"item_7_0_0", {"OfferHealItem"}, {"HealItemAnchor", "CoinsLabel"}},
+        {"item_6_0_0",
+         {"SkillTreeAButton", "SkillButton1"},
+         {"SkillEmblemAnchor", "SkillPointsLabel", "HealthLabel"}},
+    };
+    for (const auto& each : cases) {
+        ExpectChanges(each.stand, each.changes, [&] {
+            Go(2, 2);
+            for (const std::string& button : each.buttons) {
+                const Vector3 place = play.Object(button)->transform.Position();
+                play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 30");
+            }
+        });
+    }
+}
+
+TEST_F(Panel, SaysWhatPotionsAndSkillsDo) {
+    const auto key = [&](const std::string& name) { play.Do("key " + name + "\nwait 5"); };
+    const auto skill = [&](const std::string& name) {
+        LearnSkills(3);
+        key(name);
+    };
+    const char* nothing = "-_0_0_0";
+    ExpectChanges(nothing, {"HealPotionCounter", "HealthLabel"}, [&] { key("4"); });
+    ExpectChanges(nothing, {"EnergyPotionCounter", "EnergyLabel"}, [&] { key("5"); });
+    ExpectChanges(nothing, {"BreakArmedIcon", "EnergyLabel"}, [&] { skill("1"); });
+    ExpectChanges(nothing, {"StrikeArmedIcon", "EnergyLabel"}, [&] { skill("3"); });
+    ExpectChanges("item_8_0_0", {"CureAnchor", "EnergyLabel"}, [&] {
+        Go(2, 2);
+        skill("2");
+    });
 }
 
 TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {

@@ -142,6 +142,21 @@ TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {
     EXPECT_EQ(Saved(), saved);
 }
 
+TEST_F(CampaignMaking, AnotherBoardIsTakenAfterACampaignWasOpened) {
+    MakeTwoHills();
+    TapAt(save);
+    TapAt(open);
+    TapAt("480 201");
+    TapAt("630 516");
+    TapAt(board2);
+    TapAt("440 493"); // another board here
+    TapAt("480 201"); // the first hill
+    TapAt("630 516");
+    TapAt(save);
+    const CampaignTextRecord campaign = ReadCampaignText(Saved());
+    EXPECT_EQ(campaign.levels[1], campaign.levels[0]);
+}
+
 // What was never saved is there again after a test, and when the program starts anew.
 TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     MakeTwoHills();

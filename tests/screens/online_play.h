@@ -53,6 +53,12 @@ protected:
     std::string TextOf(const std::string& label) {
         return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
     }
+    // In the open form.
+    void Rate(const std::vector<std::string>& marks) {
+        for (const std::string& mark : marks) Tap(mark);
+        Tap("SendRating", 60);
+        EXPECT_EQ(TextOf("RatingNotice"), "Thank you!");
+    }
 
     const std::string password = "open sesame";
     const std::string folder = testing::TempDir() + "online-" + std::to_string(getpid());

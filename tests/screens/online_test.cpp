@@ -55,11 +55,7 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     ASSERT_TRUE(hands.IsWon());
     play->Frames(180);
     Tap("EndRateButton");
-    Tap("RatingStar4");
-    Tap("RatingTag3");
-    Tap("RatingTag9");
-    Tap("SendRating", 60);
-    EXPECT_EQ(TextOf("RatingNotice"), "Thank you!");
+    Rate({"RatingStar4", "RatingTag3", "RatingTag9"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,1\n");
 
     // The search finds nothing else, so there is no next one.
@@ -329,9 +325,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     WinAndLeave(*play);
     ASSERT_EQ(CurrentScene(), "CampaignStory");
     Tap("RateButton");
-    Tap("RatingStar5");
-    Tap("SendRating", 60);
-    EXPECT_EQ(TextOf("RatingNotice"), "Thank you!");
+    Rate({"RatingStar5"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
     Tap("PlayNext", 60);
     EXPECT_EQ(TextOf("RatingNotice"), "There is no other campaign like this.");

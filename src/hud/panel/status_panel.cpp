@@ -122,31 +122,38 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
                             .stays = true});
 }
 
-void StatusPanel::ShowDefeatMenu() {
+static const char* DefeatMenu(const BoardHooks& board) {
     const std::string& mode = GameState.PlayModeText;
-    const bool saved = ProgressStore::HasBoardState(hooks->rules.Mode, BoardStart::LastSave);
-    if (mode == PlayModes::Course && hooks->rules.End == BoardEnd::ExitPortal)
-        return ShowEndMenu(Resources::Load<Prefab>(saved ? "panels/defeat-run-saved" : "panels/defeat-run"));
-    ShowEndMenu(Resources::Load<Prefab>(mode == PlayModes::Course && saved ? "panels/defeat-course-saved"
-                                        : mode == PlayModes::Course        ? "panels/defeat-course"
-                                        : mode == PlayModes::Editor || mode == PlayModes::CampaignEditor
-                                            ? "panels/defeat-test"
-                                        : mode == PlayModes::SavedList ? "panels/defeat-campaign"
-                                                                       : "panels/defeat-launched"));
+    if (mode == PlayModes::Course) {
+        const bool saved = ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
+        if (board.rules.End == BoardEnd::ExitPortal)
+            return saved ? "panels/defeat-run-saved" : "panels/defeat-run";
+        return saved ? "panels/defeat-course-saved" : "panels/defeat-course";
+    }
+    if (mode == PlayModes::Editor || mode == PlayModes::CampaignEditor) return "panels/defeat-test";
+    if (mode == PlayModes::SavedList) return "panels/defeat-campaign";
+    return "panels/defeat-launched";
+}
+
+void StatusPanel::ShowDefeatMenu() {
+    ShowEndMenu(Resources::Load<Prefab>(DefeatMenu(*hooks)));
+}
+
+static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
+    const std::string& mode = GameState.PlayModeText;
+    const auto panel = [](const char* name) { return Resources::Load<Prefab>(name); };
+    if (board.rules.End == BoardEnd::ExitPortal) {
+        if (board.IsLastBoard()) return panel("panels/result-run-last");
+        return panel(mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run");
+    }
+    if (board.IsLastBoard()) return panel("panels/result-last");
+    if (mode == PlayModes::Course) return AssetCatalog.PanelPrefabs[PanelSlots::StageResultPanel];
+    if (mode == PlayModes::Editor) return AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel];
+    return panel(mode == PlayModes::SavedList ? "panels/result-campaign" : "panels/result-launched");
 }
 
 void StatusPanel::ShowVictoryMenu() {
-    const std::string& mode = GameState.PlayModeText;
-    if (hooks->rules.End == BoardEnd::ExitPortal)
-        return ShowEndMenu(Resources::Load<Prefab>(hooks->IsLastBoard() ? "panels/result-run-last"
-                                                   : mode == PlayModes::CampaignEditor
-                                                       ? "panels/result-run-test"
-                                                       : "panels/result-run"));
-    ShowEndMenu(hooks->IsLastBoard()           ? Resources::Load<Prefab>("panels/result-last")
-                : mode == PlayModes::Course    ? AssetCatalog.PanelPrefabs[PanelSlots::StageResultPanel]
-                : mode == PlayModes::Editor    ? AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel]
-                : mode == PlayModes::SavedList ? Resources::Load<Prefab>("panels/result-campaign")
-                                               : Resources::Load<Prefab>("panels/result-launched"));
+    ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(),
               "Board " + ToText(GameState.CourseLevel + 1) + " is open.\nYour hero begins it afresh.");

@@ -4,7 +4,6 @@
 #include "board/campaign_play.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
-#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/texture.h"
@@ -41,7 +40,7 @@ void CampaignEditorScreen::Start() {
         Load(kept.text, 0);
         chosen = Clamp(kept.place, 0, places.Count() - 1);
     } catch (const Failure&) {
-        Say("What you worked on can't be read any more");
+        notice.Say("What you worked on can't be read any more");
     }
 }
 
@@ -92,9 +91,9 @@ bool CampaignEditorScreen::IsSaved() const {
 
 bool CampaignEditorScreen::IsComplete() {
     if (TextRules::IsBlank(title))
-        Say("Give your campaign a title");
+        notice.Say("Give your campaign a title");
     else if (chapters.Count() < fewestBoards)
-        Say("A campaign needs two boards or more");
+        notice.Say("A campaign needs two boards or more");
     else
         return true;
     return false;
@@ -162,7 +161,7 @@ void CampaignEditorScreen::DrawOrder() {
         if (chapters.Count() < mostBoards)
             OpenList(Over::NewBoard, SavedFolder::OtherBoards);
         else
-            Say("Ten boards are the most");
+            notice.Say("Ten boards are the most");
     }
     const int board = Chosen().kind == Board ? Chosen().board : 0;
     {
@@ -213,16 +212,11 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
         "In a campaign its monsters grow with the hero, and each board is won by the exit that the last of "
         "them leaves.",
         {.color = pale, .size = 18, .wrap = true});
-    if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Over::OtherBoard, folder);
-}
-
-void CampaignEditorScreen::DrawMessage(Rect place) {
-    if (Time::RealSeconds() > saidUntil) message.clear();
-    Gui::Label(place, message, {.color = refused ? Gui::Wrong : Gui::Right, .size = 18});
+    if (Gui::Button({330, 466, 220, 34}, "Another board here")) OpenList(Over::OtherBoard, list.LastBoards());
 }
 
 void CampaignEditorScreen::DrawCommands() {
-    DrawMessage({330, 516, 590, 24});
+    notice.Draw({330, 516, 590, 24});
     if ((IsFree() && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
     if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
     if (Gui::Button({880, 12, 40, 34}, "?")) {
@@ -237,74 +231,27 @@ void CampaignEditorScreen::DrawCommands() {
 
 // ---- lists ----
 
-void CampaignEditorScreen::OpenList(Over which, SavedFolder in) {
+void CampaignEditorScreen::OpenList(Over which, SavedFolder folder) {
     over = which;
-    folder = in;
-    marked = -1;
-    try {
-        names = SavedTexts::Names(folder);
-    } catch (const Failure&) {
-        names.clear();
-        Say("The folder can't be read");
-    }
+    list.Open(folder, notice);
 }
 
 void CampaignEditorScreen::DrawList() {
-    const bool picksBoards = over != Over::Campaigns;
-    Gui::Window window({250, 90, 460, 460}, picksBoards ? "Which board?" : "Open a campaign");
-    if (picksBoards) {
-        for (const SavedFolder tab : {SavedFolder::OtherBoards, SavedFolder::PuzzleBoards}) {
-            const bool journey = tab == SavedFolder::OtherBoards, shown = folder == tab;
-            if (Gui::Tab({journey ? 20.0f : 234.0f, 54, 206, 34},
-                         journey ? "Journey boards" : "Puzzle boards", shown) &&
-                !shown)
-                return OpenList(over, tab);
-        }
+    const SavedTextDialog::Answer answer = list.Draw(notice);
+    if (answer == SavedTextDialog::Answer::None) return;
+    if (answer == SavedTextDialog::Answer::Taken) {
+        if (over == Over::Campaigns)
+            OpenTaken();
+        else
+            PutInTaken();
     }
-    bool opens = false;
-    {
-        Gui::ScrollView view({20, 100, 420, 270});
-        if (names.empty())
-            Gui::Label(picksBoards ? "None yet: make some in the board editor" : "None yet", {.color = pale});
-        for (int i = 0; i < names.Count(); ++i) {
-            const Gui::RowClick click = Gui::ListRow(names[i], i == marked);
-            if (click != Gui::RowClick::None) marked = i;
-            opens |= click == Gui::RowClick::Opened;
-        }
-    }
-    DrawMessage({20, 376, 420, 24});
-    if (Gui::Button({214, 408, 110, 34}, "Cancel") || Gui::EscapePressed()) {
-        over = Over::Nothing;
-        return;
-    }
-    Gui::Disabled unlessMarked(marked < 0);
-    if (Gui::Button({20, 408, 110, 34}, "Delete")) {
-        Delete();
-        return;
-    }
-    opens |= Gui::Button({330, 408, 110, 34}, picksBoards ? "Take" : "Open") || Gui::EnterPressed();
-    if (!opens || marked < 0) return;
-    if (picksBoards)
-        TakeBoard(names[marked]);
-    else
-        Open(names[marked]);
     over = Over::Nothing;
 }
 
-void CampaignEditorScreen::Delete() {
-    try {
-        SavedTexts::Delete(folder, names[marked]);
-        AudioKit::Play("erase");
-    } catch (const Failure&) {
-        Say("It can't be deleted: its folder can't be changed");
-    }
-    OpenList(over, folder);
-}
-
 // In the place of the chosen one, or behind it.
-void CampaignEditorScreen::TakeBoard(const std::string& name) {
+void CampaignEditorScreen::PutInTaken() {
     try {
-        Chapter taken = MakeChapter(SavedTexts::Load(folder, name), "");
+        Chapter taken = MakeChapter(list.TakenText(), "");
         int place = Chosen().kind == End ? chapters.Count() : Chosen().board;
         if (over == Over::OtherBoard) {
             taken.story = ChosenChapter().story;
@@ -315,32 +262,33 @@ void CampaignEditorScreen::TakeBoard(const std::string& name) {
         AudioKit::Play("success");
         Choose(Board, place);
     } catch (const Failure&) {
-        Say("This board can't be read");
+        notice.Say("This board can't be read");
     }
 }
 
 void CampaignEditorScreen::OpenCampaigns() {
-    if (IsSaved() || Insists("This is not saved. Press \"Open\" once more, and another can take its place."))
+    if (IsSaved() ||
+        notice.Insists("This is not saved. Press \"Open\" once more, and another can take its place."))
         OpenList(Over::Campaigns, SavedFolder::Campaigns);
 }
 
-void CampaignEditorScreen::Open(const std::string& name) {
+void CampaignEditorScreen::OpenTaken() {
     try {
-        Load(SavedTexts::Load(folder, name));
+        Load(list.TakenText());
         AudioKit::Play("success");
-        message.clear();
+        notice.Clear();
     } catch (const Failure&) {
-        Say("This campaign can't be read");
+        notice.Say("This campaign can't be read");
     }
 }
 
 // ---- commands ----
 
 void CampaignEditorScreen::MakeNew() {
-    if (!IsSaved() && !Insists("This is not saved. Press \"New\" once more, and it is gone.")) return;
+    if (!IsSaved() && !notice.Insists("This is not saved. Press \"New\" once more, and it is gone.")) return;
     AudioKit::Play("select");
     title.clear();
-    message.clear();
+    notice.Clear();
     intro = outro = {};
     chapters.clear();
     Choose(Beginning);
@@ -351,15 +299,15 @@ void CampaignEditorScreen::Save() {
     try {
         SavedTexts::Save(SavedFolder::Campaigns, title, CampaignTextOf(Record()));
     } catch (const Failure&) {
-        return Say("It can't be saved: perhaps there is no room");
+        return notice.Say("It can't be saved: perhaps there is no room");
     }
-    Say("Saved. It is in the list of campaigns now.", false);
+    notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 
 // A board begins at once; before others comes what is told there.
 void CampaignEditorScreen::Try() {
     if (!IsComplete()) return;
-    if (!Keep()) return Say("There is no room to keep it");
+    if (!Keep()) return notice.Say("There is no room to keep it");
     AudioKit::Play("open");
     const CampaignPlace& from = Chosen();
     if (from.kind == Board)
@@ -370,7 +318,8 @@ void CampaignEditorScreen::Try() {
 
 void CampaignEditorScreen::Publish() {
     if (!IsComplete()) return;
-    if (!PlayerAccount::Exists()) return Say("For that you need an account: make one in the main menu");
+    if (!PlayerAccount::Exists())
+        return notice.Say("For that you need an account: make one in the main menu");
     AudioKit::Play("click");
     GameState.CampaignText = CampaignTextOf(Record());
     Panels::Open({.pages = {Resources::Load<Prefab>("online/publish-campaign")},
@@ -381,25 +330,12 @@ void CampaignEditorScreen::Publish() {
 
 void CampaignEditorScreen::CloseDialog(const std::string& outcome) {
     Panels::Close();
-    Say(outcome, false);
+    notice.Say(outcome, false);
 }
 
 void CampaignEditorScreen::Leave() {
-    if (!Keep() && !Insists("There is no room to keep it. Press \"Back\" once more, and it is gone.")) return;
+    if (!Keep() && !notice.Insists("There is no room to keep it. Press \"Back\" once more, and it is gone."))
+        return;
     AudioKit::Play("click");
     LoadScene("CampaignBrowser");
-}
-
-void CampaignEditorScreen::Say(const std::string& words, bool refuses) {
-    AudioKit::Play(refuses ? "refuse" : "success");
-    message = words;
-    refused = refuses;
-    saidUntil = Time::RealSeconds() + 6;
-}
-
-// He has read what would be lost, and presses the same button again.
-bool CampaignEditorScreen::Insists(const std::string& warning) {
-    if (message == warning) return true;
-    Say(warning);
-    return false;
 }

@@ -4,7 +4,8 @@
 
 #include "data/levels/campaign_text.h"
 #include "engine/objects/component.h"
-#include "save/saved_texts.h"
+#include "screens/campaign/form_notice.h"
+#include "screens/campaign/saved_text_dialog.h"
 #include "screens/campaign/story_form.h"
 #include "screens/online/shared_board.h"
 
@@ -38,23 +39,20 @@ private:
     void DrawOrder();
     void DrawPair(TextPair& pair, const std::string& heading);
     void DrawBoard(const Chapter& chapter);
-    void DrawMessage(Rect place);
     void DrawCommands();
+
+    void OpenList(Over which, SavedFolder folder);
     void DrawList();
+    void PutInTaken();
+    void OpenTaken();
 
     void MoveBoard(int by);
-    void TakeBoard(const std::string& name);
-    void Delete();
     void OpenCampaigns();
-    void Open(const std::string& name);
     void MakeNew();
     void Save();
     void Try();
     void Publish();
     void Leave();
-    void OpenList(Over which, SavedFolder folder);
-    void Say(const std::string& words, bool refuses = true); // for some seconds
-    bool Insists(const std::string& warning);
 
     std::string title;
     TextPair intro, outro;
@@ -63,12 +61,7 @@ private:
     int chosen = 0; // of the places
     StoryForm storyForm;
 
-    std::string message;
-    bool refused = false;
-    double saidUntil = 0;
-
+    FormNotice notice;
     Over over = Over::Nothing;
-    SavedFolder folder = SavedFolder::OtherBoards;
-    List<std::string> names;
-    int marked = -1;
+    SavedTextDialog list;
 };
