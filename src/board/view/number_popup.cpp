@@ -3,6 +3,8 @@
 #include "board/board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
+#include "data/state/cell_place.h"
+#include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/motion/tween.h"
@@ -17,10 +19,12 @@ constexpr float digitWidth = 15, lineHeight = 24, liftSeconds = 0.08f;
 
 } // namespace
 
+// By their cells: while a blow is dealt, the figures lean towards one another.
 Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
-    const Ref<GameObject>& other =
-        target == board.mover.heroFigure ? board.fight.monsterObject : board.mover.heroFigure;
-    return other ? other->transform.Position() - target->transform.Position() : Vector3{};
+    if (!board.mover.heroFigure || !board.fight.monsterObject) return {};
+    const GridPoint way = target == board.mover.heroFigure ? GameState.Foe.Cell - GameState.HeroCell
+                                                           : GameState.HeroCell - GameState.Foe.Cell;
+    return {CellSize * static_cast<float>(way.x), CellSize * static_cast<float>(way.y), 0};
 }
 
 // On the side from which the blow came.
