@@ -250,5 +250,6 @@ void PaperBoard::BuyThing(int item) {
     if (Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available) != Sale::Done) return;
     bag.Add(BoughtItem(item));
     // He wears it at once when nothing is there.
-    if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace())) PutOn(rules, bag, bought.Cell);
+    if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace()))
+        PutOn(rules, bag, bought.Cell);
 }
