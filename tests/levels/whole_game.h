@@ -14,6 +14,7 @@ public:
     // From the menu. A board that waits goes on.
     void Begin() {
         constexpr const char* buttons[] = {"PuzzleButton", "JourneyButton", "QuestButton", "CampaignButton"};
+        GameState.WaitForTapOn = false; // somebody else may have chosen to read long after a fight
         play.Frames(60);
         Tap(play, buttons[rules.Mode - 1], 60);
         GoOn(nullptr);
