@@ -55,7 +55,7 @@ private:
         }
         play.Frames(10);
         if (FindObject("NameInput")) play.Do("key Return\nwait 60"); // he has a name already
-        HandsFor(rules, play, device)->LeavePanel(); // what the first visit explains
+        HandsFor(rules, play, device)->LeavePanel();                 // what the first visit explains
     }
     bool IsOnBoard(const Ref<Board>& last) const {
         return Board::Instance && Board::Instance != last && !IsSceneLoading();
