@@ -85,6 +85,7 @@ void RecordDialog::Open(GridPoint at) {
 // What is chosen from closes before the words do.
 void RecordDialog::Turn(Page choice) {
     page = choice;
+    explained.clear();
     Panels::Open({.owner = editor.gameObject, .closes = [this] { page = Page::Words; }});
 }
 
@@ -172,7 +173,11 @@ void RecordDialog::DrawChoice(const std::string& title, const std::vector<std::s
             if (pressed) chosen = &values[i];
         }
     }
-    if (pointed) Gui::Label({24, place.height - 50, 430, 44}, words(*pointed), {.size = 17, .wrap = true});
+    if (pointed && *pointed != explained) {
+        explained = *pointed;
+        explanation = words(explained);
+    }
+    if (pointed) Gui::Label({24, place.height - 50, 430, 44}, explanation, {.size = 17, .wrap = true});
     if (Gui::Button({466, place.height - 52, 110, 34}, "Back"))
         Panels::Dismiss();
     else if (chosen)

@@ -43,8 +43,9 @@ private:
     bool wantsKeyboard = false, wasRefused = false;
     GridPoint cell;
     int itemKind = 0, number = 0;
-    std::vector<std::string> fields; // of the record; a sign has only its text
-    int option = 0;                  // whose reward is being chosen
+    std::vector<std::string> fields;    // of the record; a sign has only its text
+    int option = 0;                     // whose reward is being chosen
+    std::string explained, explanation; // what was pointed at last, and its words
     Array<std::string, 5> lastLooks = {
         {DefaultLooks[0], DefaultLooks[1], DefaultLooks[2], DefaultLooks[3], DefaultLooks[4]}};
 };

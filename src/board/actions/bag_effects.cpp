@@ -29,8 +29,8 @@ void BagEffects::Drink(int flask) {
         board.mover.ShowEffect(EffectSlots::PoisonEffect);
         board.ailments.ShowPoisoned();
         break;
-    case Flasks::Strength: panel.popups.ShowAttackUp(); break;
-    case Flasks::Armour: panel.popups.ShowDefenceUp(); break;
+    case Flasks::Strength: panel.popups.ShowGain(HudSlots::AttackUpPopup); break;
+    case Flasks::Armour: panel.popups.ShowGain(HudSlots::DefenceUpPopup); break;
     default: break;
     }
     if (draught.hurts || flask == Flasks::Venom) PlayHeroVoice("hero-hurt"); // he feels it in any case

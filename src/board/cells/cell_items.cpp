@@ -78,9 +78,9 @@ void CellItems::ShowTaken(int kind, int drunk) {
     case Ability: panel.abilities.ShowLearned(); break;
     case HealPotion: panel.healPotions.Show(drunk); break;
     case EnergyPotion: panel.energyPotions.Show(drunk); break;
-    case Strength: panel.popups.ShowSword(); break;
-    case Armour: panel.popups.ShowShield(); break;
-    case Coins: panel.popups.ShowCoinPickup(); break;
+    case Strength: panel.popups.ShowGain(HudSlots::SwordPopup); break;
+    case Armour: panel.popups.ShowGain(HudSlots::ShieldPopup); break;
+    case Coins: panel.popups.ShowGain(HudSlots::CoinPilePopup); break;
     default: panel.hero.RefreshKey(colour);
     }
 }

@@ -1,6 +1,7 @@
 #include "board/fight/fight_view.h"
 
 #include "board/board.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -100,7 +101,7 @@ void FightView::Open(bool monsterBegan) {
     const int lowest = std::min(cell.y, GameState.Foe.Cell.y),
               highest = std::max(cell.y, GameState.Foe.Cell.y);
     board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
-    const float lowerEdge = 64 * static_cast<float>(lowest) - 32 - GameState.ViewY;
+    const float lowerEdge = CellSize * (static_cast<float>(lowest) - 0.5f) - GameState.ViewY;
     const bool low = lowerEdge * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
     if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();

@@ -47,8 +47,9 @@ void BoardShop::BuyUpgrade(Upgrade upgrade) {
     if (!Accept(::BuyUpgrade(board.rules, upgrade))) return;
     StatusPanel& panel = *StatusPanel::Instance;
     panel.ShowWornThings();
-    if (upgrade == Upgrade::Attack) panel.popups.ShowAttackUp();
-    if (upgrade == Upgrade::Defence || upgrade == Upgrade::SecondDefence) panel.popups.ShowDefenceUp();
+    if (upgrade == Upgrade::Attack) panel.popups.ShowGain(HudSlots::AttackUpPopup);
+    if (upgrade == Upgrade::Defence || upgrade == Upgrade::SecondDefence)
+        panel.popups.ShowGain(HudSlots::DefenceUpPopup);
     board.look.RefreshFigure();
     Finish();
 }

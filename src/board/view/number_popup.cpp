@@ -24,7 +24,7 @@ Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
     if (!board.mover.heroFigure || !board.fight.monsterObject) return {};
     const GridPoint way = target == board.mover.heroFigure ? GameState.Foe.Cell - GameState.HeroCell
                                                            : GameState.HeroCell - GameState.Foe.Cell;
-    return {CellSize * static_cast<float>(way.x), CellSize * static_cast<float>(way.y), 0};
+    return PlaceOfCell(way, 0);
 }
 
 // On the side from which the blow came.

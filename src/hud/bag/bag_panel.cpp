@@ -1,6 +1,7 @@
 #include "hud/bag/bag_panel.h"
 
 #include "audio/audio_kit.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -273,8 +274,8 @@ void BagPanel::Change(const std::function<void()>& change) {
     const bool sawAll = GameState.ClassCellsOpenToAll;
     change();
     StatusPanel& status = *StatusPanel::Instance;
-    if (GameState.AttackBonus > attack) status.popups.ShowAttackUp();
-    if (GameState.DefenceBonus > defence) status.popups.ShowDefenceUp();
+    if (GameState.AttackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
+    if (GameState.DefenceBonus > defence) status.popups.ShowGain(HudSlots::DefenceUpPopup);
     if (GameState.SkillPoints != points) AudioKit::Play("blessing");
     status.hero.Refresh();
     BoardHooks::Current->ShowWorn();

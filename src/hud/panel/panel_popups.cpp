@@ -73,27 +73,7 @@ void PanelPopups::ShowPrefab(int slot) {
     Show(slot, heroAnchor);
 }
 
-void PanelPopups::ShowCoinPickup() {
-    Show(HudSlots::CoinPilePopup, heroAnchor);
-    panel.hero.Refresh();
-}
-
-void PanelPopups::ShowAttackUp() {
-    Show(HudSlots::AttackUpPopup, heroAnchor);
-    panel.hero.Refresh();
-}
-
-void PanelPopups::ShowDefenceUp() {
-    Show(HudSlots::DefenceUpPopup, heroAnchor);
-    panel.hero.Refresh();
-}
-
-void PanelPopups::ShowSword() {
-    Show(HudSlots::SwordPopup, heroAnchor);
-    panel.hero.Refresh();
-}
-
-void PanelPopups::ShowShield() {
-    Show(HudSlots::ShieldPopup, heroAnchor);
+void PanelPopups::ShowGain(int slot) {
+    Show(slot, heroAnchor);
     panel.hero.Refresh();
 }

@@ -22,11 +22,7 @@ public:
     void ShowMonsterDamage(int value);
     void ShowMonsterHeal(int value);
     void ShowPrefab(int slot); // of HudSlots, over the hero
-    void ShowCoinPickup();
-    void ShowAttackUp();
-    void ShowDefenceUp();
-    void ShowSword(); // found on the board, worth a point on the quest
-    void ShowShield();
+    void ShowGain(int slot);   // the same, when the numbers beside the board have changed
 
 private:
     Ref<GameObject> Show(int slot, const Ref<GameObject>& anchor, const std::string& text = "");
