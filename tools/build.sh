@@ -57,6 +57,8 @@ build() {
         # It stops the build where it can keep nothing.
         kept=$(ccache --get-config cache_dir)
         { mkdir -p "$kept" && [ -w "$kept" ]; } 2>/dev/null || export CCACHE_DIR="$project/build/ccache"
+        # A second clone takes what the first has compiled.
+        export CCACHE_BASEDIR=$project CCACHE_NOHASHDIR=1
     fi
     # A folder that was moved or copied since then would build what lies in the old place.
     made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)
