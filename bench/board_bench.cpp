@@ -67,9 +67,9 @@ void MeasureWays(BenchTable& table) {
 }
 
 void FillLargestLevel() {
-    GameState.BoardSizeCode = 3;
-    GameState.BoardWidth = PathGrid::Columns;
-    GameState.BoardHeight = PathGrid::Rows;
+    InPlay.level.sizeCode = 3;
+    InPlay.level.width = PathGrid::Columns;
+    InPlay.level.height = PathGrid::Rows;
     LevelData.ResetGrids();
     RandomSource random(5);
     for (int i = 0; i < 500; ++i) {
@@ -80,16 +80,16 @@ void FillLargestLevel() {
             LevelData.CellText[column][row] = CellTextOf(i < 420 ? CellKinds::Monster : CellKinds::Item,
                                                          {random.Below(6), random.Range(1, 20)});
     }
-    GameState.LevelText = LevelData.SaveToText();
+    ToOpen.levelText = LevelData.SaveToText();
 }
 
 // Monsters on open ground, all awake and hunting.
 void MeasureMonsters(BenchTable& table) {
     StartGame();
-    GameState.FirstVisitFlags = List<bool>(4);
-    GameState.BoardSizeCode = 3;
-    GameState.BoardWidth = PathGrid::Columns;
-    GameState.BoardHeight = PathGrid::Rows;
+    Progress.firstVisits = List<bool>(4);
+    InPlay.level.sizeCode = 3;
+    InPlay.level.width = PathGrid::Columns;
+    InPlay.level.height = PathGrid::Rows;
     LevelData.ResetGrids();
     LevelData.CellText[1][1] = CellTextOf(CellKinds::Free);
     LevelData.CellText[17][15] = CellTextOf(CellKinds::Hero);
@@ -98,7 +98,7 @@ void MeasureMonsters(BenchTable& table) {
             CellTextOf(CellKinds::Monster, {i % 6, 1 + i % 19});
     }
     LevelData.FindBossLevel();
-    GameState.LevelText = LevelData.SaveToText();
+    ToOpen.levelText = LevelData.SaveToText();
     OpenScene("JourneyBoard");
     BoardCells& cells = Board::Instance->cells;
     for (auto& column : LevelData.CellCovered) column.Fill(false);
@@ -129,7 +129,7 @@ void MeasureBoard(BenchTable& table) {
     FillLargestLevel();
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
     table.Print("it is seen, after the menu", BenchTable::Milliseconds(show), "at most", 150);
-    GameState.World = GameState.CurrentWorld = 3;
+    InPlay.world = InPlay.worldInPlay = 3;
     FillLargestLevel();
     open();
     table.Print("that of another world is seen", BenchTable::Milliseconds(show), "at most", 150);

@@ -16,7 +16,7 @@ void MeasureEditor(BenchTable& table) {
     OpenScene("BoardEditor");
     BoardEditorScene& editor = *BoardEditorScene::Instance;
     Panels::Close(); // the help of the first visit
-    GameState.BoardSizeCode = 3;
+    InPlay.level.sizeCode = 3;
     editor.BeginBoard();
     editor.PlaceRandomly();
     for (int frame = 0; frame < 20; ++frame) App::RunFrame(); // until the view rests

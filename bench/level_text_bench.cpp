@@ -25,9 +25,9 @@ std::vector<std::string_view> Pieces(std::string_view text) {
 
 void MeasureLevelText(BenchTable& table) {
     GameState = {};
-    GameState.BoardSizeCode = 3;
-    GameState.BoardWidth = 36;
-    GameState.BoardHeight = 32;
+    InPlay.level.sizeCode = 3;
+    InPlay.level.width = 36;
+    InPlay.level.height = 32;
     LevelData.ResetGrids();
     for (int i = 1; i < 30; ++i) LevelData.CellText[i][i] = CellTextOf(CellKinds::Monster, {i % 10, i, 1});
 

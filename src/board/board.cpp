@@ -62,9 +62,9 @@ COMPONENT(Board)
 void Board::Awake() {
     Instance = this;
     Current = this;
-    GameState.Mode = rules.Mode;
-    GameState.BoardKind = rules.BoardKind;
-    start = std::exchange(GameState.NextStart, BoardStart::NewRun);
+    InPlay.mode = rules.Mode;
+    InPlay.boardKind = rules.BoardKind;
+    start = std::exchange(ToOpen.start, BoardStart::NewRun);
     SubscribeGestures();
 }
 
@@ -80,7 +80,7 @@ void Board::Start() {
     InputLocks::ViewLocked.Hold(LockHolder::Start);
     After(1, &Board::UnlockInput);
 
-    Show(testNotice, GameState.PlayModeText == PlayModes::Editor);
+    Show(testNotice, ToOpen.origin == PlayModes::Editor);
     pointer.Start();
     LoadBoard(); // a kept one brings its own hero
     Build();
@@ -91,11 +91,11 @@ void Board::Start() {
     view.Start();
     if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
-    GameState.BoardReady = true;
+    InPlay.boardReady = true;
 
-    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
-    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
-    AudioKit::PlayMusic(GameState.WorldStyle != 0 ? "music-boss" : "music-board");
+    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
+    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
+    AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
 }
 
@@ -103,9 +103,9 @@ void Board::LoadBoard() {
     const bool kept = start >= BoardStart::AsLeft && LoadKept();
     if (!kept) {
         if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
-        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.OpenFromText(ToOpen.levelText);
         LevelData.ResetCellFlags();
-        GameState.LevelStartText = GameState.LevelText;
+        ToOpen.startText = ToOpen.levelText;
     }
     if (kept) MendRun();
     if (start == BoardStart::NewRun) ResetHeroForRun(rules);
@@ -134,7 +134,7 @@ void Board::Build() {
     cells.Begin();
     path.Clear();
     mover.Clear();
-    GameState.Fight = {};
+    InPlay.fight = {};
     won = false;
 
     covers.PlaceCovers();
@@ -158,7 +158,7 @@ void Board::HandleTap() {
     LeaveFight();
     // In a fight every press is a blow, wherever it falls.
     if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) {
-        ActOnTap(GameState.TargetCell);
+        ActOnTap(BoardLook.pointedAt);
         mover.longPath = false;
     }
     ButtonLock::HoldTapUntilRelease();
@@ -167,8 +167,8 @@ void Board::HandleTap() {
 // Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
-    fight.origin = GameState.HeroCell;
-    return !Panels::AnyOpen() && (GameState.Fight.On || !InputLocks::PathLocked);
+    fight.origin = InPlay.hero.cell;
+    return !Panels::AnyOpen() && (InPlay.fight.On || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -184,7 +184,7 @@ void Board::HandleKeys() {
 }
 
 void Board::HandleBackKey() {
-    if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
+    if (rules.BackLeavesTest && ToOpen.origin == PlayModes::Editor)
         exit.Leave();
     else
         settings.Open();
@@ -198,10 +198,10 @@ bool Board::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         LeaveFight();
-        if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
+        if (LevelData.CellBorder[InPlay.hero.cell + move] && !InPlay.fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
-            ActOnStepKey(GameState.HeroCell + move);
+            ActOnStepKey(InPlay.hero.cell + move);
             mover.longPath = false;
         }
         ButtonLock::HoldViewUntilRelease(key);
@@ -216,12 +216,12 @@ void Board::HandleCommandKeys() {
         bool available;
         std::function<void()> act;
     } commands[] = {
-        {"break", GameState.AbilityTier >= 1, [this] { skills.Press(0); }},
-        {"cure", GameState.AbilityTier >= 2, [this] { skills.Press(1); }},
-        {"strike", GameState.AbilityTier >= 3, [this] { skills.Press(2); }},
-        {"heal-potion", GameState.HealPotionCount >= 1, [this] { potions.Use(Potion::Health); }},
-        {"energy-potion", GameState.EnergyPotionCount >= 1, [this] { potions.Use(Potion::Energy); }},
-        {"heal-item", GameState.HealItemHeld, [this] { potions.Use(Potion::BigHeal); }},
+        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }},
+        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }},
+        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }},
+        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }},
+        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
+        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };
@@ -248,8 +248,8 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void Board::ActOnStepKey(GridPoint cell) {
-    if (!GameState.Fight.On && IsHisEnd(cells, cell)) return Refuse("hud/danger-notice");
-    GameState.TargetCell = cell;
+    if (!InPlay.fight.On && IsHisEnd(cells, cell)) return Refuse("hud/danger-notice");
+    BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
@@ -269,9 +269,9 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!Panels::AnyOpen() && !GameState.Fight.On) return true;
+    if (!Panels::AnyOpen() && !InPlay.fight.On) return true;
     AudioKit::Play("refuse");
-    if (GameState.Fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
+    if (InPlay.fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
     return false;
 }
 
@@ -303,7 +303,7 @@ void Board::Win() {
 }
 
 bool Board::AimsAtCells() const {
-    return !GameState.Fight.On;
+    return !InPlay.fight.On;
 }
 
 bool Board::FightActive() const {

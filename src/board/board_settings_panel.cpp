@@ -22,7 +22,7 @@ MODULE(BoardSettingsPanel)
 void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     Panels::Open({.object = panel, .closes = [this] {
                       TakeOverSwitches();
                       ProgressStore::SaveProgress();
@@ -41,9 +41,9 @@ void BoardSettingsPanel::Open() {
 }
 
 void BoardSettingsPanel::ToggleTileScheme() {
-    GameState.TileScheme = 1 - GameState.TileScheme;
+    Settings.tileScheme = 1 - Settings.tileScheme;
     if (!board.exit.SaveAndReload()) {
-        GameState.TileScheme = 1 - GameState.TileScheme;
+        Settings.tileScheme = 1 - Settings.tileScheme;
         AudioKit::Play("refuse");
     }
     ShowTileScheme();

@@ -8,8 +8,8 @@
 #include "ui/save_notice.h"
 
 static void Choose(const RuleSet& rules) {
-    GameState.Mode = rules.Mode;
-    GameState.BoardKind = rules.BoardKind;
+    InPlay.mode = rules.Mode;
+    InPlay.boardKind = rules.BoardKind;
 }
 
 // A run that can't be read any more is over, but nothing begins in its place unasked.
@@ -18,7 +18,7 @@ static void TellOfLostRun(int kind) {
                         !ProgressStore::HasBoardState(kind, BoardStart::LastSave) &&
                         !ProgressStore::HasBoardState(kind, BoardStart::LevelStart);
     if (isGone) {
-        GameState.Boards[kind].SaveExists = false;
+        Progress.boards[kind].SaveExists = false;
         ProgressStore::SaveProgress();
     }
     SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
@@ -32,20 +32,20 @@ void OpenBoard(const RuleSet& rules, BoardStart start) {
     if (start >= BoardStart::AsLeft && rules.End == BoardEnd::ExitPortal &&
         !ProgressStore::CanGoOn(rules.Mode, start))
         return TellOfLostRun(rules.Mode);
-    GameState.NextStart = start;
+    ToOpen.start = start;
     LoadScene(rules.Scene);
 }
 
 void HandOverLevel(const RuleSet& rules) {
     Choose(rules);
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     if (mode == PlayModes::Course)
-        GameData::LoadBundledLevel(GameState.LevelRecordName);
+        GameData::LoadBundledLevel(ToOpen.recordName);
     else if (mode == PlayModes::SavedList)
-        GameState.LevelText = GameState.SavedListTexts[rules.SavedList][GameState.LevelListIndex];
+        ToOpen.levelText = Progress.keptTexts[rules.SavedList][Visiting.placeInList];
     else
-        GameData::LoadLevelRecord(GameState.LevelRecordName);
-    LevelData.OpenFromText(GameState.LevelText);
+        GameData::LoadLevelRecord(ToOpen.recordName);
+    LevelData.OpenFromText(ToOpen.levelText);
 }
 
 void BeginLevel(const RuleSet& rules) {

@@ -22,10 +22,10 @@ void EditorGround::Build() {
     }
 
     LevelData.FillEdgeCells();
-    if (GameState.TileScheme == 1) floor = LayFloor(random);
+    if (Settings.tileScheme == 1) floor = LayFloor(random);
     edge = LayEdge();
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
             // Nothing stands on barriers and fire: the cell says what it is.
             const int terrain = LevelData.CellTerrain[column][row];
             if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround) {

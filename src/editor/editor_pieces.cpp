@@ -32,7 +32,7 @@ void EditorPieces::Build() {
     bool hasStart = false;
     for (int column = 0; column < 36; ++column) {
         for (int row = 0; row < 32; ++row) {
-            const bool onBoard = column < GameState.BoardWidth - 1 && row < GameState.BoardHeight - 1;
+            const bool onBoard = column < InPlay.level.width - 1 && row < InPlay.level.height - 1;
             if (onBoard) {
                 Show({column, row});
                 hasStart = hasStart || ParseCell({column, row}).Kind == CellKinds::Hero;
@@ -51,9 +51,9 @@ void EditorPieces::Show(GridPoint cell) {
 
     const CellRecord record = ParseCell(cell);
     const Vector3 place = PlaceOfCell(cell);
-    const int levelsBefore = 20 * (GameState.World - 1);
+    const int levelsBefore = 20 * (InPlay.world - 1);
     if (record.Kind == CellKinds::Hero) {
-        GameState.HeroCell = cell;
+        InPlay.hero.cell = cell;
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
     } else if (record.Kind == CellKinds::Monster) {
@@ -66,7 +66,7 @@ void EditorPieces::Show(GridPoint cell) {
     if (!piece) return;
     piece->SetTag("BoardPiece");
     // On the puzzle board everything stays where it was put.
-    if (GameState.Mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
+    if (InPlay.mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
 }
 
 bool EditorPieces::AreThere() const {

@@ -60,7 +60,7 @@ void EditorTools::Take(Tool newTool) {
 void EditorTools::Update() {
     const bool onBoard = editor.view.IsOnBoard(Input::PointerPosition()) && !Gui::PointerIsOverDialog();
     if (onBoard) FollowPointer();
-    cursor->gameObject->SetActive(!Panels::AnyOpen() && !GameState.PieceCarried);
+    cursor->gameObject->SetActive(!Panels::AnyOpen() && !Editing.pieceCarried);
 
     if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
         press = Press::None;
@@ -74,7 +74,7 @@ void EditorTools::Update() {
     }
     if (press == Press::None || !onBoard) return;
     const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
-    if (!placesPieces && !GameState.PieceCarried) DrawTo(pointed);
+    if (!placesPieces && !Editing.pieceCarried) DrawTo(pointed);
     if (press != Press::New) return;
     if (placesPieces && Place(pointed))
         press = Press::Drawing;
@@ -87,7 +87,7 @@ void EditorTools::FollowPointer() {
     pointed = NearestInnerCell(under);
     const float middle = IsWide() ? CellSize / 2 : 0;
     cursor->gameObject->transform.SetPosition(PlaceOfCell(pointed, 0) + Vector3{middle, middle, 0});
-    if (!GameState.PieceCarried) return;
+    if (!Editing.pieceCarried) return;
     const Vector3 place = PlaceOfCell(under, 0);
     editor.pieces.At(from)->transform.SetPosition(place);
     marker->transform.SetPosition(place + Vector3{16, 16, -3});
@@ -113,7 +113,7 @@ bool EditorTools::DrawOn(GridPoint cell) {
     for (GridPoint offset : {GridPoint{0, 0}, GridPoint{1, 0}, GridPoint{0, 1}, GridPoint{1, 1}}) {
         const GridPoint each = cell + offset;
         if (each != cell && !IsWide()) break;
-        if (each.x > GameState.BoardWidth - 2 || each.y > GameState.BoardHeight - 2) continue;
+        if (each.x > InPlay.level.width - 2 || each.y > InPlay.level.height - 2) continue;
         drawn = (Erases() ? Erase(each) : Paint(each)) || drawn;
     }
     return drawn;
@@ -169,7 +169,7 @@ bool EditorTools::Erase(GridPoint cell) {
 // ---- pieces ----
 
 bool EditorTools::Place(GridPoint cell) {
-    if (GameState.PieceCarried || !RecordAt(cell).IsFree()) return false;
+    if (Editing.pieceCarried || !RecordAt(cell).IsFree()) return false;
     CellRecord piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
     const int kind = piece.Value[1];
     const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == WallFace;
@@ -198,7 +198,7 @@ bool EditorTools::Place(GridPoint cell) {
 
 bool EditorTools::UsePiece(GridPoint cell) {
     const CellRecord record = RecordAt(cell);
-    if (GameState.PieceCarried) {
+    if (Editing.pieceCarried) {
         if (cell == from) {
             PutBack();
             AudioKit::Play("place");
@@ -220,7 +220,7 @@ bool EditorTools::UsePiece(GridPoint cell) {
 
 void EditorTools::PickUp(GridPoint cell) {
     AudioKit::Play("select");
-    GameState.PieceCarried = true;
+    Editing.pieceCarried = true;
     from = cell;
     editor.pieces.At(cell)->GetComponent<KitSprite>()->SetColor(carriedColor);
     marker = Instantiate(EditorPrefabTable.EditorPrefabs[EditorSlots::CarryMarker]);
@@ -228,8 +228,8 @@ void EditorTools::PickUp(GridPoint cell) {
 }
 
 void EditorTools::PutBack() {
-    if (!GameState.PieceCarried) return;
-    GameState.PieceCarried = false;
+    if (!Editing.pieceCarried) return;
+    Editing.pieceCarried = false;
     DestroyNow(marker);
     editor.pieces.Show(from);
 }
@@ -252,7 +252,7 @@ void EditorTools::Remove(GridPoint cell, bool weakensHero) {
 }
 
 void EditorTools::DeleteCarried() {
-    const bool carried = GameState.PieceCarried;
+    const bool carried = Editing.pieceCarried;
     PutBack();
     if (!carried || RecordAt(from).Kind == CellKinds::Hero) {
         AudioKit::Play("refuse");
@@ -272,7 +272,7 @@ void EditorTools::ToggleMoveMode() {
 }
 
 void EditorTools::ShowMode() {
-    const bool piecesMove = GameState.Mode != 1;
+    const bool piecesMove = InPlay.mode != 1;
     moveMode = moveMode || !piecesMove;
     moveSwitch->gameObject->SetActive(piecesMove);
     moveSwitch->SetSpriteAndCollection("editor", moveMode ? "move" : "move-chosen");

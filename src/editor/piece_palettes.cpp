@@ -80,7 +80,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
                                ToText(limited ? std::max(left, 0) : editor.stock.HeroLevel())));
     carousel.chosen->SetColor(!limited || left > 0 ? full : soldOut);
     limitSwitch->SetSpriteAndCollection("editor", limited ? "limits-on" : "limits-off");
-    badgeSwitch->gameObject->SetActive(GameState.Mode != 1 && mayMove);
+    badgeSwitch->gameObject->SetActive(InPlay.mode != 1 && mayMove);
     badgeSwitch->SetSpriteAndCollection("editor", editor.newPiecesMove ? "objects-on" : "objects-off");
 }
 
@@ -108,19 +108,19 @@ void MonsterPalette::Refresh() {
     const int tier = LevelData.LevelTier[level];
     Foe foe;
     foe.LocalLevel = level;
-    foe.Level = level + 20 * (GameState.World - 1);
+    foe.Level = level + 20 * (InPlay.world - 1);
     const MonsterStrength strength = StrengthOfMonster(rules, kind, level, tier);
     const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(rules, foe)}
                               : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(foe)}
                                                                : List<int>{};
     ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
-                AssetCatalog.MonsterNames[std::min(GameState.World, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
+                AssetCatalog.MonsterNames[std::min(InPlay.world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
     Write(levelLabel, ToText(foe.Level));
     Write(healthLabel, ToText(strength.health));
     Write(attackLabel, ToText(strength.attack));
     Write(defenceLabel, ToText(strength.defence));
-    fireBossSwitch->SetColor(GameState.WorldStyle == 1 ? full : soldOut);
-    darkBossSwitch->SetColor(GameState.WorldStyle == 2 ? full : soldOut);
+    fireBossSwitch->SetColor(InPlay.level.style == 1 ? full : soldOut);
+    darkBossSwitch->SetColor(InPlay.level.style == 2 ? full : soldOut);
     ShowStock(editor.stock.MonstersLeft(level), kind != WallFace);
 }
 
@@ -138,8 +138,8 @@ void MonsterPalette::StepLevel(int step) {
 
 void MonsterPalette::ToggleBoss(int style) {
     AudioKit::Play("click");
-    GameState.WorldStyle = GameState.WorldStyle == 0 ? style : 0;
-    kinds = 8 + GameState.WorldStyle;
+    InPlay.level.style = InPlay.level.style == 0 ? style : 0;
+    kinds = 8 + InPlay.level.style;
     kind = std::min(kind, kinds - 1);
     editor.ShowBoard();
 }

@@ -55,7 +55,7 @@ public:
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style); // GameState.WorldStyle: a board for one of the two great bosses
+    void ToggleBoss(int style); // InPlay.level.style: a board for one of the two great bosses
     int Kinds() const { return kinds; }
 
 private:

@@ -48,9 +48,9 @@ void PieceStock::Reset(int sizeCode) {
 }
 
 void PieceStock::CountBoard() {
-    Reset(GameState.BoardSizeCode);
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) Take(ParseCell({column, row}));
+    Reset(InPlay.level.sizeCode);
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) Take(ParseCell({column, row}));
     }
 }
 
@@ -90,7 +90,7 @@ int PieceStock::FindItem(int from, int step) const {
 
 int PieceStock::HeroLevel() const {
     const RuleSet& rules = RulesInForce();
-    const int levelsBefore = 20 * (GameState.World - 1);
+    const int levelsBefore = 20 * (InPlay.world - 1);
     int level = levelsBefore + 1;
     int experience = rules.ExperiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
     while (experience >= ExperienceFor(rules, level)) experience -= ExperienceFor(rules, level++);

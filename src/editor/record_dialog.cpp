@@ -44,7 +44,7 @@ bool PictureButton(Rect at, const std::string& picture, bool& pressed) {
 
 // Townsfolk, heroes, and the monsters of this world.
 std::vector<std::string> Looks() {
-    const std::string monsters = "mon" + ToText(std::min(GameState.World, 4));
+    const std::string monsters = "mon" + ToText(std::min(InPlay.world, 4));
     std::vector<std::string> looks;
     Ref<SpriteCollection> figures = Resources::Load<SpriteCollection>("figures");
     for (const auto& [id, frame] : figures->frames) {

@@ -35,7 +35,7 @@ std::vector<std::string> Rewards() {
         const int kind = KindOfPaletteItem(item);
         if (!PieceRecords::HasOne(kind)) rewards.push_back(CellTextOf(CellKinds::Item, {kind}, 2));
     }
-    if (GameState.Mode == Modes::Puzzle) return rewards;
+    if (InPlay.mode == Modes::Puzzle) return rewards;
     for (int flask = 1; flask <= 8; ++flask)
         rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Flask, flask}, 3));
     for (int scroll = 1; scroll <= 30; ++scroll)

@@ -35,7 +35,7 @@ void TerrainPalette::Refresh() {
     preview = PlaceAt(previewAnchor,
                       prefabs[(wide ? TerrainSlots::WallPreviewWide : TerrainSlots::WallPreview) + chosen],
                       editor.gameObject);
-    const int world = GameState.World - 1;
+    const int world = InPlay.world - 1;
     if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({LevelData.BreakCost[world]});
     if (brush == Ground::Fire) {
         preview->GetComponent<InfoCard>()->Fill(

@@ -34,8 +34,8 @@ public:
     virtual bool GoesOnByItself() const { return false; } // unless something was won
     virtual bool ShowRunResult() { return false; }        // false: the run is not over
     virtual bool IsLastBoard() const {                    // of the course
-        return rules.End == BoardEnd::EndPanel && GameState.PlayModeText == PlayModes::Course &&
-               GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
+        return rules.End == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
+               InPlay.courseLevel >= Progress.boards[rules.Mode].CourseLevelCount;
     }
 
     // For the bag. False: nothing opens now.

@@ -10,7 +10,7 @@ COMPONENT(ShopOffer).field("ware", &ShopOffer::ware).field("currency", &ShopOffe
 static constexpr Color tooDear = {1, 0.5f, 0.53f};
 
 void ShopOffer::WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency) {
-    const int purse = currency == Currency::Coins ? GameState.Coins : GameState.SkillPoints;
+    const int purse = currency == Currency::Coins ? InPlay.hero.coins : InPlay.hero.skillPoints;
     label->SetColor(purse < price ? tooDear : Color::White);
     Write(label, ToText(price));
 }

@@ -10,12 +10,12 @@ Trial::~Trial() {
     cells.trial = outer;
     for (int i = keptCells.Count() - 1; i >= 0; --i) cells.PutBack(keptCells[i]);
     cells.monsters = std::move(monsters);
-    GameState.HeroCell = hero;
-    GameState.Move = move;
-    GameState.Fight = std::move(fight);
-    GameState.Foe = foe;
-    GameState.KeyCounts = std::move(keys);
-    GameState.MonsterDefeatCounts = std::move(defeats);
-    GameState.SkillCharges = std::move(charges);
-    GameState.SkillUseCounts = std::move(skillUses);
+    InPlay.hero.cell = hero;
+    InPlay.hero.move = move;
+    InPlay.fight = std::move(fight);
+    InPlay.foe = foe;
+    InPlay.hero.keys = std::move(keys);
+    InPlay.run.defeated = std::move(defeats);
+    InPlay.hero.charges = std::move(charges);
+    InPlay.run.skillsUsed = std::move(skillUses);
 }

@@ -48,10 +48,10 @@ private:
     Values<int, std::size(numbers)> keptNumbers{numbers};
     Values<float, std::size(amounts)> keptAmounts{amounts};
     Values<bool, std::size(flags)> keptFlags{flags};
-    GridPoint hero = GameState.HeroCell;
-    HeroMove move = GameState.Move;
-    Fight fight = GameState.Fight;
-    Foe foe = GameState.Foe;
-    List<int> keys = GameState.KeyCounts, defeats = GameState.MonsterDefeatCounts,
-              charges = GameState.SkillCharges, skillUses = GameState.SkillUseCounts;
+    GridPoint hero = InPlay.hero.cell;
+    HeroMove move = InPlay.hero.move;
+    Fight fight = InPlay.fight;
+    Foe foe = InPlay.foe;
+    List<int> keys = InPlay.hero.keys, defeats = InPlay.run.defeated, charges = InPlay.hero.charges,
+              skillUses = InPlay.run.skillsUsed;
 };

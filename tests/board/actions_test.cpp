@@ -22,15 +22,15 @@ protected:
     // A monster hunts him, two cells away.
     void Open(int action) {
         GameState = {};
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PhysicsThrowOn = false;
+        Progress.firstVisits = List<bool>(4);
+        Settings.throwsDice = false;
         OpenDrawnLevel({"..........", "..........", "...@.m....", "..........", "..........", "b........."},
                        {{'m', "mon_0_9_0"}, {'b', "mon_3_15_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
         play.Do("uncover");
-        GameState.HealthMax = GameState.Health = 1000;
-        GameState.ActionCode = action;
+        InPlay.hero.healthMax = InPlay.hero.health = 1000;
+        InPlay.hero.action = action;
         Foe().State = MonsterStates::Hunting;
         Foe().StateTurns = 9;
     }
@@ -53,7 +53,7 @@ protected:
     void Use() { play.Do("key F\nwait 3"); }
     void BeginFight() {
         play.Do("key Right\nwait 30");
-        ASSERT_TRUE(GameState.Fight.On);
+        ASSERT_TRUE(InPlay.fight.On);
         ASSERT_EQ(Foe().Cell, (GridPoint{6, 4}));
     }
     static GridPoint CellOf(const Ref<GameObject>& figure) {
@@ -85,15 +85,15 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
         Use();
         EXPECT_EQ(Actions::Armed(), each.action) << "it waits for its target";
         Press(each.target);
-        EXPECT_EQ(GameState.ActionCode, 0) << "it is used up";
-        EXPECT_EQ(GameState.HeroCell, each.hero);
+        EXPECT_EQ(InPlay.hero.action, 0) << "it is used up";
+        EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
         EXPECT_EQ(Foe().Cell, each.foe);
         EXPECT_EQ(CellOf(Foe().Body), each.foe);
         EXPECT_EQ(Foe().State, each.state);
         EXPECT_EQ(Foe().Kind != kind, each.action == Actions::Mask);
         EXPECT_EQ(Foe().LocalLevel, 9);
-        EXPECT_FALSE(GameState.Fight.On);
+        EXPECT_FALSE(InPlay.fight.On);
         EXPECT_FALSE(InputLocks::PathLocked);
     }
 }
@@ -105,10 +105,10 @@ TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
         Board().cells.MoveMonster(monster, {6, 5});
         Press({6, 5});
         EXPECT_EQ(Actions::Armed(), action);
-        EXPECT_EQ(GameState.HeroCell, hero);
+        EXPECT_EQ(InPlay.hero.cell, hero);
         Use();
         EXPECT_EQ(Actions::Armed(), Actions::None) << "taken back";
-        EXPECT_EQ(GameState.ActionCode, action);
+        EXPECT_EQ(InPlay.hero.action, action);
     }
 }
 
@@ -128,14 +128,14 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         SCOPED_TRACE(each.action);
         Open(each.action);
         BeginFight();
-        const int health = GameState.Foe.Health;
+        const int health = InPlay.foe.Health;
         Use();
         if (each.action == Actions::Jump) Press(each.hero);
         play.Frames(80);
-        EXPECT_FALSE(GameState.Fight.On);
+        EXPECT_FALSE(InPlay.fight.On);
         EXPECT_FALSE(FindObject("FightPanel"));
-        EXPECT_EQ(GameState.ActionCode, 0);
-        EXPECT_EQ(GameState.HeroCell, each.hero);
+        EXPECT_EQ(InPlay.hero.action, 0);
+        EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
         EXPECT_EQ(Foe().Cell, each.foe);
         EXPECT_EQ(CellOf(Foe().Body), each.foe);
@@ -150,16 +150,16 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
          {std::pair{Actions::Strike30, 30}, {Actions::Strike40, 40}, {Actions::Swap, 40}}) {
         SCOPED_TRACE(action);
         Open(action);
-        GameState.AttackBase = 0;
+        InPlay.hero.attackBase = 0;
         Use();
         EXPECT_EQ(Actions::Armed(), action);
         play.Do("key Right\nwait 30");
-        ASSERT_TRUE(GameState.Fight.On);
-        EXPECT_LE(GameState.Foe.Health, GameState.Foe.HealthMax * (100 - percent) / 100);
-        EXPECT_EQ(GameState.ActionCode, 0);
+        ASSERT_TRUE(InPlay.fight.On);
+        EXPECT_LE(InPlay.foe.Health, InPlay.foe.HealthMax * (100 - percent) / 100);
+        EXPECT_EQ(InPlay.hero.action, 0);
         const bool swapped = action == Actions::Swap;
-        EXPECT_EQ(GameState.HeroCell, (GridPoint{swapped ? 6 : 5, 4}));
-        EXPECT_EQ(CellOf(Board().mover.heroBase), GameState.HeroCell);
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{swapped ? 6 : 5, 4}));
+        EXPECT_EQ(CellOf(Board().mover.heroBase), InPlay.hero.cell);
         EXPECT_EQ(Foe().Cell, (GridPoint{swapped ? 5 : 6, 4}));
         EXPECT_EQ(CellOf(Foe().Body), Foe().Cell);
     }
@@ -169,13 +169,13 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
     for (const int action : {Actions::Strike30, Actions::Strike40, Actions::Swap}) {
         SCOPED_TRACE(action);
         Open(action);
-        GameState.BreakAbilityArmed = true; // he was on his way to a wall
+        InPlay.hero.breakArmed = true; // he was on his way to a wall
         BeginFight();
-        const int health = GameState.Foe.Health;
+        const int health = InPlay.foe.Health;
         Use();
-        EXPECT_LT(GameState.Foe.Health, health);
-        EXPECT_EQ(GameState.ActionCode, 0);
-        EXPECT_TRUE(GameState.BreakAbilityArmed);
+        EXPECT_LT(InPlay.foe.Health, health);
+        EXPECT_EQ(InPlay.hero.action, 0);
+        EXPECT_TRUE(InPlay.hero.breakArmed);
     }
 }
 
@@ -183,22 +183,22 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
 TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};
     Open(Actions::None);
-    GameState.HeroClass = 3; // sees spikes
-    GameState.WornActionB = Actions::Break;
+    InPlay.hero.heroClass = 3; // sees spikes
+    InPlay.hero.wornActionB = Actions::Break;
     Foe().State = MonsterStates::Idle;
     Board().cells.SetWall(wall, true);
     Board().cells.Put(trap, CellKinds::Item, {ItemKinds::Spikes});
     Board().objects.PlaceItem(trap);
     for (const GridPoint target : {wall, trap}) {
-        GameState.WornActionChargeB = 3;
+        InPlay.hero.wornChargeB = 3;
         Board().actions.Press(Actions::FirstWorn + 1);
         Press(hero); // who waits for a wall can do other things meanwhile
         EXPECT_EQ(Actions::Armed(), Actions::Break);
         Press(target);
         EXPECT_TRUE(Board().cells.Ways().IsFree(target));
-        EXPECT_EQ(GameState.HeroCell, hero);
+        EXPECT_EQ(InPlay.hero.cell, hero);
         EXPECT_EQ(Actions::Armed(), Actions::None);
-        EXPECT_EQ(GameState.WornActionChargeB, 0);
+        EXPECT_EQ(InPlay.hero.wornChargeB, 0);
     }
 }
 
@@ -239,7 +239,7 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
 
 TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
     Open(Actions::None);
-    GameState.HeroLevel = 18;
+    InPlay.hero.level = 18;
     Board().actions.Befall(Events::Hunter);
     EXPECT_FALSE(Board().cells.MonsterAt({4, 3})->Boss) << "its fall would end the board";
 }
@@ -251,16 +251,16 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     play.Do("key Up\nwait 15\nkey Down\nwait 15");
     EXPECT_EQ(Foe().Cell, monster) << "it does not see him";
     play.Do("key Right\nwait 15\nkey Right\nwait 30");
-    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_TRUE(InPlay.fight.On);
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 1);
 
     Open(Actions::Regrow);
     Foe().State = MonsterStates::Idle;
-    GameState.Health = 100;
+    InPlay.hero.health = 100;
     Use();
     for (int turn = 1; turn <= 5; ++turn) {
         play.Do("key " + std::string(turn % 2 ? "Up" : "Down") + "\nwait 15");
-        EXPECT_EQ(GameState.Health, 100 + 200 * std::min(turn, 4));
+        EXPECT_EQ(InPlay.hero.health, 100 + 200 * std::min(turn, 4));
     }
 }
 

@@ -23,7 +23,7 @@ protected:
     BagOnTheBoard() {
         GameState = {};
         BeginNewGame();
-        GameState.FirstVisitFlags = List<bool>(4);
+        Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({"......", "@wfs..", "......", ".....b"},
                        {{'w', "item_24_0"}, {'f', "item_25_3"}, {'s', "item_26_1"}, {'b', "mon_0_9_0"}});
         play.Open("JourneyBoard");
@@ -39,14 +39,14 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     ASSERT_EQ(TheBag().items.Count(), 3);
     TheBag().items[0].Cursed = false;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 123 378\nwait 30");
-    EXPECT_EQ(GameState.WornItemA, 0);
-    EXPECT_EQ(GameState.Attack, 8);
-    GameState.Energy = 1;
+    EXPECT_EQ(InPlay.hero.wornItemA, 0);
+    EXPECT_EQ(InPlay.hero.attack, 8);
+    InPlay.hero.energy = 1;
     play.Do("tap 99 130\nwait 10\nkey 1\nwait 80");
-    EXPECT_EQ(GameState.Energy, GameState.EnergyMax);
+    EXPECT_EQ(InPlay.hero.energy, InPlay.hero.energyMax);
     EXPECT_FALSE(Panels::AnyOpen());
     play.Do("key B\nwait 30\ntap 145 130\nwait 10\nkey 1\nwait 80");
-    EXPECT_EQ(GameState.ActionCode, ActionOfScroll(1));
+    EXPECT_EQ(InPlay.hero.action, ActionOfScroll(1));
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 
@@ -74,7 +74,7 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
          "It won't come off. Sell it, or have its curse lifted"},
         {-1, -1, false, sell, "Take something in hand first"},
     };
-    GameState.Coins = 29;
+    InPlay.hero.coins = 29;
     play.Do("key B\nwait 20");
     for (const Case& each : cases) {
         TheBag().items.clear();
@@ -91,7 +91,7 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
         play.Do(std::string("tap 53 130\nwait 10\n") + each.press + "\nwait 10");
         EXPECT_EQ(play.Object("BagNotice")->GetComponent<KitTextLabel>()->GetText(), each.words);
         EXPECT_EQ(TheBag().SaveToText(), before) << each.words;
-        EXPECT_EQ(GameState.Coins, 29);
+        EXPECT_EQ(InPlay.hero.coins, 29);
         play.Do("key Escape\nwait 20\nkey B\nwait 20");
         if (!Panels::AnyOpen()) play.Do("key B\nwait 20"); // the first Escape put back what was in hand
     }
@@ -108,23 +108,23 @@ TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
     StatusPanel::Instance->hero.Refresh();
     ASSERT_TRUE(FindObject("PoisonAttackPanel"));
     EXPECT_EQ(play.Object("PoisonAttackLabel")->GetComponent<KitTextLabel>()->GetText(),
-              "+" + ToText(GameState.PoisonAttackDamage));
+              "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 
 TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     TakeAll();
     TheBag().items[0].Cursed = true;
-    GameState.Coins = 100;
-    GameState.SkillPoints = 100;
+    InPlay.hero.coins = 100;
+    InPlay.hero.skillPoints = 100;
     play.Do("key B\nwait 20\nkey Right\nwait 5\nkey Return\nwait 10\nkey 2\nwait 10");
     EXPECT_TRUE(TheBag().items[0].Identified);
     play.Do("key Return\nwait 10\nkey 3\nwait 10\nkey Return\nwait 10\nkey 1\nwait 10");
-    EXPECT_EQ(GameState.WornItemA, 0);
-    EXPECT_EQ(GameState.Attack, 8);
-    EXPECT_EQ(GameState.Coins, 70);
-    EXPECT_EQ(GameState.SkillPoints, 20);
+    EXPECT_EQ(InPlay.hero.wornItemA, 0);
+    EXPECT_EQ(InPlay.hero.attack, 8);
+    EXPECT_EQ(InPlay.hero.coins, 70);
+    EXPECT_EQ(InPlay.hero.skillPoints, 20);
     play.Do("key Right\nwait 5\nkey 4\nwait 10\nkey Escape\nwait 20");
-    EXPECT_EQ(GameState.Coins, 90);
+    EXPECT_EQ(InPlay.hero.coins, 90);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
@@ -141,24 +141,24 @@ TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
 TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
     while (TheBag().Add(BoughtItem(1))) {
     }
-    const GridPoint before = GameState.HeroCell;
+    const GridPoint before = InPlay.hero.cell;
     play.Do("key Right\nwait 30");
-    EXPECT_EQ(GameState.HeroCell, before);
+    EXPECT_EQ(InPlay.hero.cell, before);
     EXPECT_EQ(ParseCell(GridPoint{before.x + 1, before.y}).Kind, CellKinds::Item);
 }
 
 // What he has found once is sold at the stands of that world from then on.
 TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
-    GameState.Coins = 1000;
+    InPlay.hero.coins = 1000;
     const int sword = 0, knightsSword = 5;
-    GameState.ItemsFoundNormal[sword][0] = true;
+    Progress.foundNormal[sword][0] = true;
     StatusPanel::Instance->upgrades.Open();
     play.Do("wait 30");
     Board::Instance->shop.BuyGear(sword);
-    EXPECT_EQ(GameState.Coins, 900);
-    EXPECT_EQ(GameState.WornItemA, sword);
+    EXPECT_EQ(InPlay.hero.coins, 900);
+    EXPECT_EQ(InPlay.hero.wornItemA, sword);
     Board::Instance->shop.BuyGear(knightsSword);
-    EXPECT_EQ(GameState.Coins, 900);
+    EXPECT_EQ(InPlay.hero.coins, 900);
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }
@@ -174,8 +174,8 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
             const int kind = Random::Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
             TheBag().Add(FoundItem(kind, Random::Range(1, kind == ItemKinds::Wearable ? 67 : 9)));
         }
-        GameState.Coins = GameState.SkillPoints = Random::Range(0, 100);
-        GameState.Health = GameState.HealthMax;
+        InPlay.hero.coins = InPlay.hero.skillPoints = Random::Range(0, 100);
+        InPlay.hero.health = InPlay.hero.healthMax;
         const std::string press[] = {place(Random::Range(0, 8), Random::Range(0, 5)),
                                      "tap " + ToText(123 + 46 * Random::Range(0, 3)) + " 378",
                                      "key " + ToText(Random::Range(1, 5)),
@@ -189,18 +189,18 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
         std::set<int> places;
         for (const HeldItem& item : TheBag().items) places.insert(item.Cell);
         ASSERT_EQ(static_cast<int>(places.size()), TheBag().items.Count()) << presses;
-        ASSERT_EQ(TheBag().SaveToText(), GameState.BagText) << presses;
-        ASSERT_GE(GameState.Health, 1) << presses;
+        ASSERT_EQ(TheBag().SaveToText(), InPlay.hero.bagText) << presses;
+        ASSERT_GE(InPlay.hero.health, 1) << presses;
     }
 }
 
 // He has it as it was before the board when he falls, and as it is now once he has won.
 TEST_F(BagOnTheBoard, IsKeptByAVictoryOnly) {
-    GameState.PlayModeText = PlayModes::Course;
+    ToOpen.origin = PlayModes::Course;
     TakeAll();
-    EXPECT_TRUE(GameState.BagTextsNormal[GameState.HeroClass].empty());
+    EXPECT_TRUE(Progress.bagsNormal[InPlay.hero.heroClass].empty());
     Board::Instance->Win();
-    EXPECT_EQ(GameState.BagTextsNormal[GameState.HeroClass], GameState.BagText);
+    EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], InPlay.hero.bagText);
 }
 
 } // namespace

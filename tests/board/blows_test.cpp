@@ -13,7 +13,7 @@ protected:
     void SetUp() override {
         GameState = {};
         LevelData = {};
-        GameState.World = GameState.CurrentWorld = 1;
+        InPlay.world = InPlay.worldInPlay = 1;
         LevelData.BuildBalanceTables();
         LevelData.ResetHeroReach();
     }
@@ -44,12 +44,12 @@ TEST_F(Blows, MonsterHitsHero) {
         {"without a ward venom is like any other", 4, 12, 10, 4, 4.4f, false, 7},
     };
     for (const auto& c : cases) {
-        GameState.Foe.Kind = c.kind;
-        GameState.Foe.Attack = c.attack;
-        GameState.Attack = c.heroAttack;
-        GameState.DefenceBase = c.defenceBase;
-        GameState.Defence = c.defence;
-        GameState.HeroResistsPoison = c.warded;
+        InPlay.foe.Kind = c.kind;
+        InPlay.foe.Attack = c.attack;
+        InPlay.hero.attack = c.heroAttack;
+        InPlay.hero.defenceBase = c.defenceBase;
+        InPlay.hero.defence = c.defence;
+        InPlay.hero.resistsPoison = c.warded;
         EXPECT_EQ(BlowOnHero(), c.damage) << c.why;
     }
 }
@@ -70,14 +70,14 @@ TEST_F(Blows, HeroHitsMonster) {
         {"nor for those who curse", 5, 8, 5, 3, true, false, 4, 5},
         {"revenge gives back a fifth", 0, 8, 5, 3, false, true, 6, 7},
     };
-    GameState.PoisonAttackDamage = 6;
+    InPlay.hero.poisonAttackDamage = 6;
     for (const auto& c : cases) {
-        GameState.Foe.Kind = c.kind;
-        GameState.Attack = c.attack;
-        GameState.Foe.Attack = c.monsterAttack;
-        GameState.Foe.Defence = c.monsterDefence;
-        GameState.PoisonAttackOn = c.poisons;
-        GameState.HeroStrikesInRevenge = c.avenges;
+        InPlay.foe.Kind = c.kind;
+        InPlay.hero.attack = c.attack;
+        InPlay.foe.Attack = c.monsterAttack;
+        InPlay.foe.Defence = c.monsterDefence;
+        InPlay.hero.poisonAttackOn = c.poisons;
+        InPlay.hero.strikesInRevenge = c.avenges;
         EXPECT_EQ(BlowOnMonster(c.taken), c.damage) << c.why;
     }
 }
@@ -99,10 +99,10 @@ TEST_F(Blows, StrikeSkillByRules) {
         {"rounded down there, at both places", &QuestRules, 1, 3, 5, true, 10},
     };
     for (const auto& c : cases) {
-        GameState.CurrentWorld = c.world;
-        GameState.Foe.Kind = c.kind;
-        GameState.AbilityTier = c.abilities;
-        GameState.OneShotStrengthened = c.strengthened;
+        InPlay.worldInPlay = c.world;
+        InPlay.foe.Kind = c.kind;
+        InPlay.hero.energySkills = c.abilities;
+        InPlay.hero.strikeStrengthened = c.strengthened;
         EXPECT_EQ(StrikeOnMonster(*c.rules), c.damage) << c.why;
     }
 }
@@ -110,12 +110,12 @@ TEST_F(Blows, StrikeSkillByRules) {
 TEST_F(Blows, ReachGoesStraightOnly) {
     PuzzleBoard board;
     board.fight.origin = {5, 5};
-    GameState.HeroClass = 0; // reaches the next cell
+    InPlay.hero.heroClass = 0; // reaches the next cell
     EXPECT_TRUE(board.fight.InReach({5, 6}));
     EXPECT_FALSE(board.fight.InReach({5, 7}));
     EXPECT_FALSE(board.fight.InReach({5, 5}));
     EXPECT_FALSE(board.fight.InReach({6, 6}));
-    GameState.HeroClass = 1; // two more
+    InPlay.hero.heroClass = 1; // two more
     EXPECT_TRUE(board.fight.InReach({5, 8}));
     EXPECT_TRUE(board.fight.InReach({2, 5}));
     EXPECT_FALSE(board.fight.InReach({5, 9}));

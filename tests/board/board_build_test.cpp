@@ -14,7 +14,7 @@ class BareBoard : public Board {
 public:
     using Board::Board;
     void LoadBoard() override {
-        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.OpenFromText(ToOpen.levelText);
         LevelData.ResetCellFlags();
         PrepareLevel();
     }
@@ -70,11 +70,11 @@ protected:
 };
 
 TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
-    GameState.World = GameState.CurrentWorld = GameState.AltWorld = 2;
+    InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = 2;
     Open({".....", ".x#..", ".@m..", "..k.."},
          {{'m', "mon_0_3_0_0_0_0_0"}, {'k', "item_6_0_0"}, {'x', "item_27_0_0"}});
-    EXPECT_EQ(GameState.HeroCell.x, 2);
-    EXPECT_EQ(GameState.HeroCell.y, 2);
+    EXPECT_EQ(InPlay.hero.cell.x, 2);
+    EXPECT_EQ(InPlay.hero.cell.y, 2);
     EXPECT_EQ(Covers(), 16 * 12 - 9);
     EXPECT_FALSE(IsFree(3, 3)) << "a wall";
     EXPECT_FALSE(IsFree(3, 2)) << "a monster";
@@ -88,11 +88,11 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     EXPECT_EQ(firstDigit->SpriteId(),
               firstDigit->GetSpriteIdByName(Rules().DigitsAddWorld ? "digit-2" : "digit-3"));
 
-    GameState.HealthMax = 1000;
-    GameState.Health = 1;
+    InPlay.hero.healthMax = 1000;
+    InPlay.hero.health = 1;
     board->covers.RevealAround({4, 2});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
-    EXPECT_FLOAT_EQ(GameState.Health, 1 + 6 * LevelData.RevealHeal[1]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * LevelData.RevealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));
     EXPECT_FALSE(IsFree(3, 3)) << "a wall stays one";
 }

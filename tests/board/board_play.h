@@ -39,7 +39,7 @@ protected:
         for (int frame = 0; frame < 600 && Board().mover.IsWalking(); ++frame) play.Frames(1);
         play.Frames(20);
     }
-    GridPoint Hero() const { return GameState.HeroCell; }
+    GridPoint Hero() const { return InPlay.hero.cell; }
 
     Play play{""};
 };

@@ -9,9 +9,8 @@ class Choices : public BoardPlay {
 protected:
     void Meet(int talker, const std::string& record) {
         GameState = {};
-        OptionalTexts* records[] = {&GameState.ChoiceRecords1, &GameState.ChoiceRecords2,
-                                    &GameState.ChoiceRecords3, &GameState.ChoiceRecords4,
-                                    &GameState.ChoiceRecords5};
+        OptionalTexts* records[] = {&InPlay.level.givers, &InPlay.level.friends, &InPlay.level.merchants,
+                                    &InPlay.level.traders, &InPlay.level.summoners};
         (*records[talker - 28])[1] = record;
         Open({"@.t."}, {{'t', CellTextOf(CellKinds::Item, {talker, 2})}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 2});
@@ -30,7 +29,7 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     EXPECT_EQ(ParseCell({3, 1}).Value[1], 12);
     play.Frames(65);
     Go(3, 1);
-    EXPECT_EQ(GameState.KeyCounts[0], 1);
+    EXPECT_EQ(InPlay.hero.keys[0], 1);
 
     Meet(29, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     Board().choices.Choose(2);
@@ -45,14 +44,14 @@ TEST_F(Choices, WaresHaveTheirPrice) {
     for (int talker : {30, 31}) {
         SCOPED_TRACE(talker);
         Meet(talker, "Buy!{A potion{30{item_1_0_0{A hint{0{none{npc3");
-        GameState.Coins = 29;
+        InPlay.hero.coins = 29;
         Board().choices.Choose(1);
         EXPECT_TRUE(Panels::AnyOpen()) << "he cannot pay";
-        EXPECT_EQ(GameState.Coins, 29);
-        GameState.Coins = 30;
+        EXPECT_EQ(InPlay.hero.coins, 29);
+        InPlay.hero.coins = 30;
         Board().choices.Choose(1);
         EXPECT_FALSE(Panels::AnyOpen());
-        EXPECT_EQ(GameState.Coins, 0);
+        EXPECT_EQ(InPlay.hero.coins, 0);
         EXPECT_EQ(ParseCell({3, 1}).Value[1], 1);
     }
 }
@@ -68,7 +67,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     EXPECT_FALSE(Board().cells.Ways().IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
-    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_TRUE(InPlay.fight.On);
 
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
     Board().choices.Choose(2);
@@ -105,7 +104,7 @@ TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
 
 TEST_F(Choices, ABookThatIsGivenTeachesTheNextSkill) {
     Meet(28, "Read!{A book{item_0_0_0{Nothing{none{npc3");
-    GameState.AbilityTier = 2;
+    InPlay.hero.energySkills = 2;
     Board().choices.Choose(1);
     const Ref<KitSprite> book = Board().cellObjects[3][1]->GetComponent<KitSprite>();
     EXPECT_EQ(book->SpriteId(), book->GetSpriteIdByName("skill-3"));

@@ -34,7 +34,7 @@ public:
     }
     // The choice of what grows waits for an answer.
     void LeavePanel() override {
-        if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
+        if (InPlay.hero.experience < InPlay.hero.experienceNeeded) BoardHands::LeavePanel();
     }
 
 private:

@@ -23,8 +23,8 @@ inline std::set<std::string> BoardFacts() {
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
         if (!past.contains(line.substr(0, line.find(' ')))) facts.insert(line);
     }
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row};
             facts.insert(ToText(column) + "," + ToText(row) + " " + LevelData.CellText[cell] +
                          (LevelData.CellCovered[cell] ? " covered" : "") +

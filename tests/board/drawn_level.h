@@ -15,9 +15,9 @@
 inline void OpenDrawnLevel(const std::vector<std::string>& rows,
                            const std::map<char, std::string>& things = {}, int sizeCode = 1) {
     const BoardSize& size = *FindBoardSize(sizeCode);
-    GameState.BoardSizeCode = sizeCode;
-    GameState.BoardWidth = size.columns;
-    GameState.BoardHeight = size.rows;
+    InPlay.level.sizeCode = sizeCode;
+    InPlay.level.width = size.columns;
+    InPlay.level.height = size.rows;
     LevelData.ResetGrids();
     LevelData.CellText[2][2] = CellTextOf(CellKinds::Free);
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
@@ -34,5 +34,5 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
         }
     }
     LevelData.FindBossLevel();
-    GameState.LevelText = LevelData.SaveToText();
+    ToOpen.levelText = LevelData.SaveToText();
 }

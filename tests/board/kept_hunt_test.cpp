@@ -37,7 +37,7 @@ protected:
         play->Open("JourneyBoard");
         play->Frames(65);
         play->Do("uncover");
-        GameState.Health = GameState.HealthMax = 400;
+        InPlay.hero.health = InPlay.hero.healthMax = 400;
         MonsterEntry& hunter = *Board().cells.MonsterAt({9, 4});
         hunter.State = MonsterStates::Hunting;
         hunter.StateTurns = 3;
@@ -86,8 +86,8 @@ protected:
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             if (kept.contains(line.substr(0, line.find(' ')))) lines.insert(line);
         }
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
-            for (int row = 0; row < GameState.BoardHeight; ++row) {
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
                 lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
                              LevelData.CellText[column][row]);
             }
@@ -98,10 +98,10 @@ protected:
 
 TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     OpenHunt();
-    GameState.SkillCharges = {35, 100, 60};
-    GameState.ActionCode = Actions::Mask;
-    GameState.PoisonGuardReady = GameState.ReachActionArmed = GameState.RegenerationOn = true;
-    GameState.RegenerationTurns = 4;
+    InPlay.hero.charges = {35, 100, 60};
+    InPlay.hero.action = Actions::Mask;
+    InPlay.hero.wardsOffPoison = InPlay.hero.reachesFarther = InPlay.hero.regenerates = true;
+    InPlay.hero.regenerationTurns = 4;
     Board().actions.Befall(Events::HalfHealth);
     Board().actions.Befall(Events::HalfAttack);
     PoisonHero(2);
@@ -118,12 +118,12 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
 // won, though the fight is still on the screen.
 TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
-    GameState.PhysicsThrowOn = false;
+    Settings.throwsDice = false;
     Board().cells.MonsterAt({9, 4})->State = MonsterStates::Idle;
     const int well = MonsterList::HealthOf(JourneyRules, *Board().cells.MonsterAt({4, 1}));
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
-    ASSERT_TRUE(GameState.Fight.On);
-    const int health = GameState.Foe.Health;
+    ASSERT_TRUE(InPlay.fight.On);
+    const int health = InPlay.foe.Health;
     EXPECT_LT(health, well);
     const auto others = [this] {
         std::set<std::string> lines = All();
@@ -132,7 +132,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     };
     const std::set<std::string> before = others();
     TakeUpAgain();
-    EXPECT_FALSE(GameState.Fight.On);
+    EXPECT_FALSE(InPlay.fight.On);
     EXPECT_EQ(Difference(before, others()), "");
     const MonsterEntry& kept = *Board().cells.MonsterAt({4, 1});
     EXPECT_EQ(kept.Health, health);
@@ -140,16 +140,16 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     EXPECT_TRUE(kept.HealthBar->IsActive());
     EXPECT_EQ(ParseCell({4, 2}).Kind, CellKinds::Item) << "he stands on a portal";
 
-    GameState.Attack = GameState.AttackBase = 500;
+    InPlay.hero.attack = InPlay.hero.attackBase = 500;
     play->Do("key Down\nwait 5");
-    EXPECT_FALSE(GameState.Fight.On);
-    const int experience = GameState.Experience;
+    EXPECT_FALSE(InPlay.fight.On);
+    const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);
     TakeUpAgain();
     EXPECT_EQ(Board().cells.MonsterAt({4, 1}), nullptr);
-    EXPECT_EQ(GameState.Experience, experience);
+    EXPECT_EQ(InPlay.hero.experience, experience);
     play->Do("key Up\nwait 20");
-    EXPECT_EQ(GameState.HeroCell, (GridPoint{4, 3}));
+    EXPECT_EQ(InPlay.hero.cell, (GridPoint{4, 3}));
 }
 
 } // namespace

@@ -79,7 +79,7 @@ TEST_F(OutsideEnd, WhatWasSavedIsThereWhateverHappened) {
     drawn.back()[0] = '@';
     OpenDrawnLevel(drawn);
     const std::string level = folder + "/level", told = folder + "/told", found = folder + "/found";
-    Files::Replace(level, GameState.LevelText);
+    Files::Replace(level, ToOpen.levelText);
     const std::string goOn = "wait 60\ntap 860 32\nwait 80\n";
 
     std::minstd_rand random(5);

@@ -14,11 +14,11 @@ protected:
         LevelData = {};
     }
     static void Play(int mode, const char* board, int world, int heroLevel, int heroClass = 0) {
-        GameState.Mode = mode;
-        GameState.BoardKind = board;
-        GameState.World = GameState.CurrentWorld = world;
-        GameState.HeroLevel = heroLevel;
-        GameState.HeroClass = heroClass;
+        InPlay.mode = mode;
+        InPlay.boardKind = board;
+        InPlay.world = InPlay.worldInPlay = world;
+        InPlay.hero.level = heroLevel;
+        InPlay.hero.heroClass = heroClass;
         LevelData.BuildBalanceTables();
         LevelData.StartLevelStats();
     }
@@ -48,7 +48,7 @@ TEST_F(Balance, NormalCourseHalvesThem) {
     EXPECT_EQ(LevelData.MonsterDefenceTable[0][0], 1) << "2 x 1 / 2";
     EXPECT_EQ(LevelData.MonsterDefenceTable[10][19], 21) << "4 x 10.5 / 2";
 
-    GameState.HardModeOn = true;
+    InPlay.hard = true;
     LevelData.BuildBalanceTables();
     EXPECT_EQ(LevelData.BreakCost[0], 20);
     EXPECT_EQ(LevelData.MonsterDefenceTable[0][0], 3);
@@ -56,66 +56,66 @@ TEST_F(Balance, NormalCourseHalvesThem) {
 
 TEST_F(Balance, HeroStartsByClassAndLevel) {
     Play(1, BoardKinds::Puzzle, 1, 1);
-    EXPECT_EQ(GameState.Health, 14);
-    EXPECT_EQ(GameState.HealthMax, 14);
-    EXPECT_EQ(GameState.EnergyMax, 10);
-    EXPECT_EQ(GameState.AttackBase, 8);
-    EXPECT_EQ(GameState.DefenceBase, 4);
+    EXPECT_EQ(InPlay.hero.health, 14);
+    EXPECT_EQ(InPlay.hero.healthMax, 14);
+    EXPECT_EQ(InPlay.hero.energyMax, 10);
+    EXPECT_EQ(InPlay.hero.attackBase, 8);
+    EXPECT_EQ(InPlay.hero.defenceBase, 4);
 
     Play(1, BoardKinds::Puzzle, 1, 4, 3);
-    EXPECT_EQ(GameState.HealthMax, 32) << "32.5 goes to the even neighbour";
+    EXPECT_EQ(InPlay.hero.healthMax, 32) << "32.5 goes to the even neighbour";
 
-    GameState.HealthBonusPercent = 10;
-    GameState.AttackBonus = -2;
+    InPlay.hero.healthBonusPercent = 10;
+    InPlay.hero.attackBonus = -2;
     LevelData.StartLevelStats();
-    EXPECT_EQ(GameState.HealthMax, 36);
-    EXPECT_EQ(GameState.AttackBase, 20);
-    EXPECT_EQ(GameState.Attack, 16);
+    EXPECT_EQ(InPlay.hero.healthMax, 36);
+    EXPECT_EQ(InPlay.hero.attackBase, 20);
+    EXPECT_EQ(InPlay.hero.attack, 16);
 }
 
 TEST_F(Balance, LaterLevelsAddSteps) {
     Play(2, BoardKinds::Journey, 1, 1);
     const GameStateData before = GameState;
-    GameState.HeroLevel = 2;
-    GameState.AttackBonus = 1;
-    GameState.Health = 1;
+    InPlay.hero.level = 2;
+    InPlay.hero.attackBonus = 1;
+    InPlay.hero.health = 1;
     LevelData.ApplyLevelStats();
-    EXPECT_EQ(GameState.HealthMax, before.HealthMax + 3);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax) << "a new level heals";
-    EXPECT_EQ(GameState.EnergyMax, before.EnergyMax + 2);
-    EXPECT_EQ(GameState.AttackBase, before.AttackBase + 1.5f);
-    EXPECT_FLOAT_EQ(GameState.Attack, GameState.AttackBase * 1.05f);
-    EXPECT_EQ(GameState.DefenceBase, before.DefenceBase + 0.75f);
+    EXPECT_EQ(InPlay.hero.healthMax, before.game.hero.healthMax + 3);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax) << "a new level heals";
+    EXPECT_EQ(InPlay.hero.energyMax, before.game.hero.energyMax + 2);
+    EXPECT_EQ(InPlay.hero.attackBase, before.game.hero.attackBase + 1.5f);
+    EXPECT_FLOAT_EQ(InPlay.hero.attack, InPlay.hero.attackBase * 1.05f);
+    EXPECT_EQ(InPlay.hero.defenceBase, before.game.hero.defenceBase + 0.75f);
 
-    GameState.ExtraAttackGrowth = true;
+    InPlay.hero.extraAttackGrowth = true;
     LevelData.ApplyLevelStats();
-    EXPECT_EQ(GameState.AttackBase, before.AttackBase + 1.5f + 3.5f);
+    EXPECT_EQ(InPlay.hero.attackBase, before.game.hero.attackBase + 1.5f + 3.5f);
 
-    GameState.CurrentWorld = 2;
-    GameState.HeroLevel = 21;
+    InPlay.worldInPlay = 2;
+    InPlay.hero.level = 21;
     LevelData.ApplyLevelStats();
-    EXPECT_EQ(GameState.HealthMax, 77) << "a new world starts afresh";
+    EXPECT_EQ(InPlay.hero.healthMax, 77) << "a new world starts afresh";
 }
 
 TEST_F(Balance, TheHeroOfAQuestGrowsInEveryWorldAlike) {
     Play(3, BoardKinds::Quest, 2, 21);
-    const float before = GameState.HealthMax;
+    const float before = InPlay.hero.healthMax;
     LevelData.BuildBalanceTables();
-    EXPECT_EQ(GameState.HealthMax, before);
+    EXPECT_EQ(InPlay.hero.healthMax, before);
     LevelData.ApplyLevelStats();
-    EXPECT_EQ(GameState.HealthMax, before + 3);
+    EXPECT_EQ(InPlay.hero.healthMax, before + 3);
 }
 
 TEST_F(Balance, PoisonedBladesGrowWithTheHero) {
     Play(2, BoardKinds::Journey, 3, 54);
-    EXPECT_EQ(GameState.PoisonAttackDamage, 18);
-    GameState.PoisonAttackBonus = 2;
-    GameState.PoisonAttackDoubled = true;
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 18);
+    InPlay.hero.poisonAttackBonus = 2;
+    InPlay.hero.poisonAttackDoubled = true;
     LevelData.ApplyPoisonAttack();
-    EXPECT_EQ(GameState.PoisonAttackDamage, 40);
-    GameState.HeroLevel = 99;
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40);
+    InPlay.hero.level = 99;
     LevelData.ApplyPoisonAttack();
-    EXPECT_EQ(GameState.PoisonAttackDamage, 40) << "beyond the world's levels the last tier holds";
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "beyond the world's levels the last tier holds";
 }
 
 } // namespace

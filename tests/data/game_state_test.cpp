@@ -8,9 +8,9 @@
 // A new field is easily forgotten in the list.
 TEST(GameStateText, ShowsEveryField) {
     GameState = {};
-    GameState.LevelNote = "two\nlines";
-    GameState.MessageTexts[1] = "hello";
-    GameState.AccountPassword = "secret";
+    InPlay.level.note = "two\nlines";
+    InPlay.level.signs[1] = "hello";
+    Player.password = "secret";
     const std::string text = "\n" + GameState.Describe();
 
     std::ifstream header(PROJECT_FOLDER "/src/data/state/game_state.h");

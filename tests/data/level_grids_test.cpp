@@ -41,11 +41,11 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
 }
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
-    GameState.WorldStyle = 7;
+    InPlay.level.style = 7;
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
-    EXPECT_EQ(GameState.BossLevel, 1) << "no monsters";
-    EXPECT_EQ(GameState.WorldStyle, 7);
+    EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
+    EXPECT_EQ(InPlay.level.style, 7);
 
     LevelData.CellText[3][3] = CellTextOf(CellKinds::Monster, {9, 7});
     LevelData.CellText[5][3] = CellTextOf(CellKinds::Monster, {8, 7});
@@ -56,25 +56,25 @@ TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     LevelData.CellText[15][5] = CellTextOf(CellKinds::Monster, {0, 9});
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
-    EXPECT_EQ(GameState.BossLevel, 7);
-    EXPECT_EQ(GameState.WorldStyle, 1) << "of two bosses the last counts";
+    EXPECT_EQ(InPlay.level.bossLevel, 7);
+    EXPECT_EQ(InPlay.level.style, 1) << "of two bosses the last counts";
 }
 
 TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
-    GameState.DeckPosition = 5;
+    InPlay.run.place = 5;
     LevelData.BuildNumberDeck();
     LevelData.BuildNumberDeck();
-    std::set<int> levels(GameState.NumberDeck.begin(), GameState.NumberDeck.end());
-    EXPECT_EQ(GameState.NumberDeck.Count(), 120);
+    std::set<int> levels(InPlay.run.levels.begin(), InPlay.run.levels.end());
+    EXPECT_EQ(InPlay.run.levels.Count(), 120);
     EXPECT_EQ(levels.size(), 120u);
     EXPECT_EQ(*levels.begin(), 1);
     EXPECT_EQ(*levels.rbegin(), 123);
     for (int special : {31, 62, 93}) EXPECT_FALSE(levels.contains(special));
-    EXPECT_FALSE(std::is_sorted(GameState.NumberDeck.begin(), GameState.NumberDeck.end()));
-    EXPECT_EQ(GameState.DeckPosition, 0);
+    EXPECT_FALSE(std::is_sorted(InPlay.run.levels.begin(), InPlay.run.levels.end()));
+    EXPECT_EQ(InPlay.run.place, 0);
 
     std::string variants;
-    for (const std::string& label : GameState.PairLabels) variants += label;
+    for (const std::string& label : InPlay.run.tileVariants) variants += label;
     EXPECT_EQ(variants.size(), 125u);
     EXPECT_EQ(variants.substr(0, 6), "bbaabb");
     EXPECT_EQ(std::count(variants.begin(), variants.end(), 'b'), 63);

@@ -78,17 +78,17 @@ TEST(Dice, AreWonBeyondTheirLevel) {
         return count;
     };
     EXPECT_EQ(unlocked(), 0);
-    GameState.LevelsReached[1] = 1;
+    Progress.levelsReached[1] = 1;
     EXPECT_EQ(unlocked(), 0);
-    GameState.LevelsReached[1] = 2;
+    Progress.levelsReached[1] = 2;
     EXPECT_EQ(unlocked(), 3);
-    GameState.LevelsReached = {32, 126, 126, 126, 126};
+    Progress.levelsReached = {32, 126, 126, 126, 126};
     EXPECT_EQ(unlocked(), 57); // the others are for heroes of the quest
 }
 
 TEST(ItemCatalogue, OffersWhatTheClassMayWear) {
     GameState = {};
-    GameState.HeroClass = 4;
+    InPlay.hero.heroClass = 4;
     EXPECT_EQ(ItemCatalogue::Offers(1), (List<int>{4, 18, 35, 37, 38, 39, 41}));
     EXPECT_EQ(ItemCatalogue::Offers(3), (List<int>{11, 16, 29, 30, 47, 49, 50}));
     int byGrade[3] = {};

@@ -26,7 +26,7 @@ protected:
         play = std::make_unique<Play>("", options);
         GameState = {};
         ProgressStore::LoadProgress();
-        GameState.FirstVisitFlags[0] = false; // no help at first
+        Progress.firstVisits[0] = false; // no help at first
         play->Open("BoardEditor");
         play->Frames(2);
     }
@@ -44,7 +44,7 @@ protected:
 
     // The whole board as one text, without what changes with the time.
     static std::string BoardText() {
-        GameState.LevelStamp = 0;
+        InPlay.level.stamp = 0;
         LevelData.FindBossLevel();
         return LevelData.SaveToText();
     }

@@ -32,7 +32,7 @@ TEST(PieceStock, GrowsWithTheBoard) {
 
 TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
     GameState = {};
-    GameState.Mode = Modes::Puzzle;
+    InPlay.mode = Modes::Puzzle;
     PieceStock stock;
     stock.Reset(1);
     EXPECT_EQ(stock.HeroLevel(), 1);
@@ -40,9 +40,9 @@ TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
     EXPECT_EQ(stock.HeroLevel(), 1); // all but the strongest: 20 points
     for (int level : {4, 3}) stock.Take(Monster(level));
     EXPECT_EQ(stock.HeroLevel(), 3);
-    GameState.Mode = Modes::Journey; // 27 points there
+    InPlay.mode = Modes::Journey; // 27 points there
     EXPECT_EQ(stock.HeroLevel(), 2);
-    GameState.World = 2; // 207 of 630
+    InPlay.world = 2; // 207 of 630
     EXPECT_EQ(stock.HeroLevel(), 21);
     for (int level : {5, 4, 3, 2}) {
         stock.GiveBack(Monster(level));

@@ -42,7 +42,7 @@ protected:
         Editor().tools.PutBack();
         const std::string board = BoardText();
         const LevelTextRecord level = ReadLevelText(board); // throws when it is unsound
-        EXPECT_EQ(level.columns, GameState.BoardWidth);
+        EXPECT_EQ(level.columns, InPlay.level.width);
         int starts = 0;
         for (const LevelTextRecord::Cell& cell : level.cells) {
             const CellRecord piece = ParseCell(cell.text);
@@ -64,9 +64,9 @@ protected:
         }
 
         ASSERT_TRUE(ProgressStore::SaveBoardFile("random"));
-        GameState.LevelRecordName = "random";
-        GameState.BoardListTab = GameState.Mode == 1 ? 1 : 2;
-        GameState.BoardFilePicked = true;
+        ToOpen.recordName = "random";
+        Editing.listTab = InPlay.mode == 1 ? 1 : 2;
+        Editing.fileWasPicked = true;
         play->Frames(2);
         ASSERT_EQ(BoardText(), board);
     }

@@ -76,40 +76,40 @@ std::string ClassesOf(const HeldItem& item) {
 
 void BeginInSecondWorld() {
     GameState = {};
-    GameState.Mode = Modes::Journey;
-    GameState.BoardKind = BoardKinds::Journey;
-    GameState.World = GameState.CurrentWorld = 2;
+    InPlay.mode = Modes::Journey;
+    InPlay.boardKind = BoardKinds::Journey;
+    InPlay.world = InPlay.worldInPlay = 2;
     LevelData.BuildBalanceTables();
 }
 
 void Prepare(int hero) {
-    GameState.HeroClass = hero;
+    InPlay.hero.heroClass = hero;
     ResetHeroForRun(JourneyRules);
     LevelData.ApplyPoisonAttack();
-    GameState.AttackBase = 40;
-    GameState.DefenceBase = 30;
-    GameState.Health = 100;
-    GameState.HealthMax = 200;
-    GameState.Energy = 50;
-    GameState.EnergyMax = 100;
-    GameState.Coins = GameState.SkillPoints = 100;
-    GameState.Experience = 10;
+    InPlay.hero.attackBase = 40;
+    InPlay.hero.defenceBase = 30;
+    InPlay.hero.health = 100;
+    InPlay.hero.healthMax = 200;
+    InPlay.hero.energy = 50;
+    InPlay.hero.energyMax = 100;
+    InPlay.hero.coins = InPlay.hero.skillPoints = 100;
+    InPlay.hero.experience = 10;
     RecomputeHero(JourneyRules);
 }
 
 Facts AboutHero() {
-    return {{"attack", CeilToInt(GameState.Attack)},
-            {"defence", CeilToInt(GameState.Defence)},
-            {"health", CeilToInt(GameState.Health)},
-            {"most health", CeilToInt(GameState.HealthMax)},
-            {"energy", CeilToInt(GameState.Energy)},
-            {"most energy", CeilToInt(GameState.EnergyMax)},
-            {"coins", GameState.Coins},
-            {"skill points", GameState.SkillPoints},
-            {"experience", GameState.Experience},
+    return {{"attack", CeilToInt(InPlay.hero.attack)},
+            {"defence", CeilToInt(InPlay.hero.defence)},
+            {"health", CeilToInt(InPlay.hero.health)},
+            {"most health", CeilToInt(InPlay.hero.healthMax)},
+            {"energy", CeilToInt(InPlay.hero.energy)},
+            {"most energy", CeilToInt(InPlay.hero.energyMax)},
+            {"coins", InPlay.hero.coins},
+            {"skill points", InPlay.hero.skillPoints},
+            {"experience", InPlay.hero.experience},
             {"poison each turn", PoisonDose(JourneyRules)},
-            {"turns of fire", GameState.BurnTurns},
-            {"action in hand", GameState.ActionCode}};
+            {"turns of fire", InPlay.hero.burnTurns},
+            {"action in hand", InPlay.hero.action}};
 }
 
 Facts Difference(const Facts& before, const Facts& after) {
@@ -138,16 +138,16 @@ protected:
     WornThings() {
         BeginInSecondWorld();
         OpenDrawnLevel({"r@b", ".d."}, {{'r', "mon_1_5_0"}, {'b', "mon_3_5_0"}, {'d', "item_11_0"}});
-        GameState.BossLevel = 9;
-        GameState.HeroCell = {2, 2};
+        InPlay.level.bossLevel = 9;
+        InPlay.hero.cell = {2, 2};
         cells.Begin();
         MonsterList::AddAll(cells);
     }
 
     Facts All() {
         Facts facts = AboutHero();
-        facts["reach"] = LevelData.HeroReach[GameState.HeroClass];
-        facts["venom"] = GameState.PoisonAttackOn ? GameState.PoisonAttackDamage : 0;
+        facts["reach"] = LevelData.HeroReach[InPlay.hero.heroClass];
+        facts["venom"] = InPlay.hero.poisonAttackOn ? InPlay.hero.poisonAttackDamage : 0;
         facts["fire at first"] = BurnLoss(true);
         facts["fire each turn"] = BurnLoss(false);
         facts["doors"] = LetsIn({2, 1});
@@ -169,13 +169,13 @@ protected:
         const auto state = GameState;
         const auto level = LevelData;
         const auto monsters = cells.monsters;
-        GameState.PoisonStackCount = 0;
+        InPlay.hero.poisonDoses = 0;
         BeginFight(cells, rat, {});
         facts["attack against rats"] =
-            ExchangeBlows(cells, {3, 5, 2, 2}).dealt.attack - CeilToInt(GameState.Attack);
-        const int coins = GameState.Coins;
+            ExchangeBlows(cells, {3, 5, 2, 2}).dealt.attack - CeilToInt(InPlay.hero.attack);
+        const int coins = InPlay.hero.coins;
         facts["health of a victory"] = DefeatFoe(cells).healed;
-        facts["coins of a victory"] = GameState.Coins - coins;
+        facts["coins of a victory"] = InPlay.hero.coins - coins;
         GameState = state;
         LevelData = level;
         cells.monsters = monsters;
@@ -191,8 +191,8 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
         int hero = 0;
         while (!ItemCatalogue::Items[thing.item.Item].ForClass[hero]) ++hero;
         Prepare(hero);
-        GameState.PoisonStackCount = 1;
-        GameState.PoisonStrength = 20;
+        InPlay.hero.poisonDoses = 1;
+        InPlay.hero.poisonStrength = 20;
         const Facts before = All();
         Bag bag;
         bag.Add(thing.item);
@@ -207,8 +207,8 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
     Play play("");
     GameState = {};
     BeginNewGame();
-    GameState.FirstVisitFlags = List<bool>(4);
-    GameState.World = GameState.CurrentWorld = 2;
+    Progress.firstVisits = List<bool>(4);
+    InPlay.world = InPlay.worldInPlay = 2;
     OpenDrawnLevel({".....", "..@..", "....."}, {{'b', "mon_0_9_0"}});
     play.Open("JourneyBoard");
     play.Do("wait 65\nuncover\nwait 5");
@@ -217,20 +217,20 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
         EXPECT_LE(KitTextLabel::Measure(thing.card, 15, 264).y, 165) << thing.card << " is too long";
         if (thing.item.IsWearable()) continue;
         Prepare(0);
-        GameState.BurnTurns = 4;
+        InPlay.hero.burnTurns = 4;
         const auto all = [&] {
             Facts facts = AboutHero();
             facts["monsters"] = board.cells.monsters.Count();
             return facts;
         };
         const Facts before = all();
-        const GridPoint cell = GameState.HeroCell;
+        const GridPoint cell = InPlay.hero.cell;
         if (thing.item.Kind == HeldKinds::Flask)
             board.Drink(thing.item.Item);
         else
             board.Read(thing.item.Item);
         Facts changes = Difference(before, all());
-        if (GameState.HeroCell != cell) changes["elsewhere"] = 1;
+        if (InPlay.hero.cell != cell) changes["elsewhere"] = 1;
         EXPECT_EQ(changes, thing.changes) << thing.card;
         play.Frames(30);
     }

@@ -17,8 +17,8 @@ class Walk {
 public:
     explicit Walk(bool breaksWalls, bool throughFire = false)
         : breaksWalls(breaksWalls), throughFire(throughFire) {
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 if (ParseCell({column, row}).Kind == CellKinds::Hero) start = {column, row};
             }
         }
@@ -56,8 +56,8 @@ private:
         if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
         Enter(cell);
         if (item < 17 || item > 22) return;
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const CellRecord other = ParseCell({column, row});
                 if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17)
                     Reach({column, row});
@@ -80,17 +80,17 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
     const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const CellRecord cell = ParseCell({column, row});
             if (cell.Kind != CellKinds::Monster && cell.Kind != CellKinds::Item) continue;
             if (cell.Kind == CellKinds::Monster && LevelData.CellSolid[column][row])
                 continue; // sits in a wall
             EXPECT_TRUE(walk.Reaches(column, row))
                 << LevelData.CellText[column][row] << " at " << column << ", " << row;
-            bosses += cell.Kind == CellKinds::Monster && cell.Value[2] >= GameState.BossLevel;
+            bosses += cell.Kind == CellKinds::Monster && cell.Value[2] >= InPlay.level.bossLevel;
             if (cell.Kind == CellKinds::Item && cell.Value[1] == 23) {
-                EXPECT_TRUE(GameState.MessageTexts[cell.Value[2] - 1]) << "an empty sign";
+                EXPECT_TRUE(InPlay.level.signs[cell.Value[2] - 1]) << "an empty sign";
             }
             if (cell.Kind == CellKinds::Item && cell.Value[1] >= FirstTalker && cell.Value[1] <= LastTalker) {
                 EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty())

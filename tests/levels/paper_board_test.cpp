@@ -48,7 +48,7 @@ std::string Now() {
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
         const std::string name = line.substr(0, line.find(' '));
-        if (names.contains(name) && (name != "Foe" || GameState.Fight.On)) text += "\n" + line;
+        if (names.contains(name) && (name != "Foe" || InPlay.fight.On)) text += "\n" + line;
     }
     return text;
 }
@@ -138,17 +138,17 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
     const auto [rules, level, heroClass] = GetParam();
     Play play("MainMenu");
     ComeTo(level, heroClass);
-    GameState.FirstVisitFlags = List<bool>(4);
-    GameState.PhysicsThrowOn = false;
-    GameState.Mode = rules->Mode;
-    GameState.CourseLevel = level;
+    Progress.firstVisits = List<bool>(4);
+    Settings.throwsDice = false;
+    InPlay.mode = rules->Mode;
+    InPlay.courseLevel = level;
     GameData::LoadBundledLevel("level-" + ToText(level));
     const GameStateData fresh = GameState;
 
     RandomSource random(static_cast<std::uint64_t>(level));
     Random::Seed(1);
     for (int own = 0; own < 2; ++own) Random::NewSeed(); // for sounds and the look of the tiles
-    Scribe scribe(GameState.LevelText, *rules);
+    Scribe scribe(ToOpen.levelText, *rules);
     const std::string begin = Now();
     AutoPlayer(scribe, PlayStyle::Sensible(random), random.Next()).Play();
     ASSERT_GT(scribe.moves.size(), 30u);

@@ -15,18 +15,18 @@ protected:
     void Meet(const std::string& thing) {
         GameState = {};
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
-        LevelData.OpenFromText(GameState.LevelText);
+        LevelData.OpenFromText(ToOpen.levelText);
         LevelData.ResetCellFlags();
         LevelData.BuildBalanceTables();
-        GameState.HeroCell = {1, 2};
+        InPlay.hero.cell = {1, 2};
         cells.Begin();
-        OpenAround(cells, GameState.HeroCell);
-        GameState.HealthMax = 500;
+        OpenAround(cells, InPlay.hero.cell);
+        InPlay.hero.healthMax = 500;
     }
     // The health up to which it is his end.
     int Deadly() {
         for (int health = 1; health < 400; ++health) {
-            GameState.Health = static_cast<float>(health);
+            InPlay.hero.health = static_cast<float>(health);
             if (!IsHisEnd(cells, thing)) return health - 1;
         }
         return 400;
@@ -53,10 +53,10 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.thing);
         Meet(each.thing);
-        GameState.Poisoned = each.poisonInHim > 0;
-        GameState.PoisonStackCount = GameState.Poisoned;
-        GameState.PoisonStrength = each.poisonInHim;
-        GameState.PoisonTurns = 9;
+        InPlay.hero.poisoned = each.poisonInHim > 0;
+        InPlay.hero.poisonDoses = InPlay.hero.poisoned;
+        InPlay.hero.poisonStrength = each.poisonInHim;
+        InPlay.hero.poisonTurns = 9;
         EXPECT_EQ(Deadly(), each.deadly);
     }
 }
@@ -64,7 +64,7 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
 TEST_F(Danger, ChangesNothing) {
     for (const char* thing : {"item_33_0_0", "item_10_0_0", "item_12_0_0", "mon_4_3_0"}) {
         Meet(thing);
-        GameState.Health = 5;
+        InPlay.hero.health = 5;
         const std::string before = GameState.Describe(), level = LevelData.SaveToText();
         IsHisEnd(cells, {2, 2});
         EXPECT_EQ(GameState.Describe(), before);

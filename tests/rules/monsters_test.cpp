@@ -18,9 +18,9 @@ protected:
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         OpenDrawnLevel(rows, things);
         for (auto& column : LevelData.CellCovered) column.Fill(false);
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
-            for (int row = 0; row < GameState.BoardHeight; ++row) {
-                if (ParseCell({column, row}).Kind == CellKinds::Hero) GameState.HeroCell = {column, row};
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
+                if (ParseCell({column, row}).Kind == CellKinds::Hero) InPlay.hero.cell = {column, row};
             }
         }
         cells.Begin();
@@ -120,8 +120,8 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
              {{'w', "mon_0_1_1"}, {'s', "mon_0_12_1"}, {'c', "item_5_0_1"}});
         MonsterPlacement::Place(0);
         int weak = 0, strong = 0, coins = 0;
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
-            for (int row = 0; row < GameState.BoardHeight; ++row) {
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
                 const CellRecord there = ParseCell({column, row});
                 const double distance = std::max(std::abs(column - 1), std::abs(row - 2));
                 if (there.Kind == CellKinds::Item) ++coins;
@@ -146,10 +146,10 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
                  {3, 1, true, 13, 6, 2},   {3, 1, true, 13, 9, 3},   {4, 0, false, 13, 13, 3},
                  {5, 0, false, 13, 5, 0},  {2, 0, true, 3, 1, 1}};
     for (const auto& each : cases) {
-        GameState.CurrentWorld = each.world;
-        GameState.WorldStyle = each.style;
-        GameState.HardModeOn = each.hard;
-        GameState.BossLevel = each.boss;
+        InPlay.worldInPlay = each.world;
+        InPlay.level.style = each.style;
+        InPlay.hard = each.hard;
+        InPlay.level.bossLevel = each.boss;
         EXPECT_EQ(MonsterList::TierOf(each.level), each.tier) << each.world << " " << each.level;
     }
 }

@@ -26,7 +26,7 @@ struct Tally {
 
 bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally) {
     Random::Seed(random.Next());
-    PaperBoard board(GameState.LevelText, CampaignRules, start, [start] {
+    PaperBoard board(ToOpen.levelText, CampaignRules, start, [start] {
         if (start == BoardStart::NextBoard) LevelData.ApplyLevelStats();
         CampaignRun::RaiseMonsters(CampaignRules.CellTextFields);
     });
@@ -53,8 +53,8 @@ void PlayThrough(const CampaignTextRecord& campaign, Style style, RandomSource& 
         }
         if (!won) return;
         ++tally.wins;
-        tally.level += static_cast<float>(GameState.HeroLevel);
-        tally.health += GameState.Health / GameState.HealthMax;
+        tally.level += static_cast<float>(InPlay.hero.level);
+        tally.health += InPlay.hero.health / InPlay.hero.healthMax;
         CampaignRun::GoOn();
         start = BoardStart::NextBoard;
     }

@@ -37,61 +37,60 @@ public:
 
     int Fight(GridPoint monster, bool allMeans) override {
         int turns = 1;
-        if (!GameState.Fight.On) {
+        if (!InPlay.fight.On) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
-            const GridPoint hero = GameState.HeroCell;
+            const GridPoint hero = InPlay.hero.cell;
             const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
             const int before = entry ? entry->Health : 0;
             hands.Act(monster);
             entry = hands.Cells().MonsterAt(monster);
-            if (!GameState.Fight.On && GameState.HeroCell == hero && entry && entry->Health == before)
-                return 0;
+            if (!InPlay.fight.On && InPlay.hero.cell == hero && entry && entry->Health == before) return 0;
         }
-        for (; GameState.Fight.On && GameState.Health > 0 && !hands.IsWon(); ++turns) {
+        for (; InPlay.fight.On && InPlay.hero.health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
-            if (!GameState.Fight.On || GameState.Health <= 0) break;
+            if (!InPlay.fight.On || InPlay.hero.health <= 0) break;
             while (counts && NeedsPotion()) hands.Drink(Potion::Health);
-            hands.Act(GameState.Foe.Cell);
+            hands.Act(InPlay.foe.Cell);
         }
         return turns;
     }
 
     void LookAfterHimself() override {
         for (int level = 0;
-             GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
-            level = GameState.HeroLevel;
+             InPlay.hero.experience >= InPlay.hero.experienceNeeded && InPlay.hero.level > level;) {
+            level = InPlay.hero.level;
             // Defence saves more health than attack, as long as he gets through armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
         }
-        if (GameState.BagText != knownBag) TidyBag();
+        if (InPlay.hero.bagText != knownBag) TidyBag();
         if (!counts) return;
-        const float missing = GameState.HealthMax - GameState.Health;
-        if (missing > 0.6f * GameState.HealthMax) Use({Actions::Regrow});
+        const float missing = InPlay.hero.healthMax - InPlay.hero.health;
+        if (missing > 0.6f * InPlay.hero.healthMax) Use({Actions::Regrow});
         Use({Actions::WardPoison, Actions::WardWeak});
     }
 
     // Poison and fire.
     void Beware(GridPoint cell) override {
-        if (!GameState.Poisoned && GameState.BurnTurns == 0) return;
-        while (GameState.HealPotionCount > 0 && IsHisEnd(hands.Cells(), {GameState.HeroCell, cell}))
+        if (!InPlay.hero.poisoned && InPlay.hero.burnTurns == 0) return;
+        while (InPlay.hero.healPotions > 0 && IsHisEnd(hands.Cells(), {InPlay.hero.cell, cell}))
             hands.Drink(Potion::Health);
     }
 
     bool WantsToBuy() const override {
-        if (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) return true;
+        if (InPlay.hero.coins >= PriceOf(Potion::Health) && InPlay.hero.healPotions < 3) return true;
         return BestOffer() != -1;
     }
 
     void Buy() override {
         for (int item = BestOffer(); item != -1; item = BestOffer()) {
-            const int coins = GameState.Coins;
+            const int coins = InPlay.hero.coins;
             hands.BuyThing(item);
-            if (GameState.Coins == coins) break; // the stand has refused
+            if (InPlay.hero.coins == coins) break; // the stand has refused
             TidyBag();
         }
-        for (int potion = GameState.HealPotionCount; potion < 3; ++potion) {
-            if (GameState.Coins >= PriceOf(Potion::Health)) hands.BuyPotion();
+        for (int potion = InPlay.hero.healPotions; potion < 3; ++potion) {
+            if (InPlay.hero.coins >= PriceOf(Potion::Health)) hands.BuyPotion();
         }
     }
 
@@ -109,7 +108,7 @@ private:
     // Potions, and the covers that he comes to from a cell; not all of them are worth the way.
     Remedies RemediesNear(GridPoint cell) const {
         constexpr int far = 8;
-        const int world = GameState.CurrentWorld - 1;
+        const int world = InPlay.worldInPlay - 1;
         CellGrid<int> steps; // to the floor around him, his own cell included
         CellGrid<bool> counted;
         List<GridPoint> reached = {cell};
@@ -132,7 +131,7 @@ private:
                 }
             }
         }
-        const int potions = GameState.HealPotionCount * LevelData.HealPotionAmount[world];
+        const int potions = InPlay.hero.healPotions * LevelData.HealPotionAmount[world];
         return {.health = static_cast<float>(potions + covers * LevelData.RevealHeal[world] / 4),
                 .turns = potions > 0 ? 0 : first};
     }
@@ -152,37 +151,38 @@ private:
     }
 
     static bool CanStrike() {
-        return GameState.AbilityTier >= 3 && GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill));
+        return InPlay.hero.energySkills >= 3 &&
+               InPlay.hero.energy >= static_cast<float>(EnergyFor(StrikeSkill));
     }
 
     // True: he has left the fight.
     bool SavesHimself() {
-        const Forecast end = ForeseeDiceFight(hands.Cells(), {.remedies = RemediesNear(GameState.HeroCell)},
-                                              GameState.Health, random);
+        const Forecast end = ForeseeDiceFight(hands.Cells(), {.remedies = RemediesNear(InPlay.hero.cell)},
+                                              InPlay.hero.health, random);
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
             if (const int place = PlaceOf({Actions::Jump})) {
                 hands.UseAction(place);
                 hands.Aim(Refuge());
-                if (!GameState.Fight.On) return true;
+                if (!InPlay.fight.On) return true;
                 hands.UseAction(place); // he takes it back
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
-        if (!GameState.Fight.On) return true;
+        if (!InPlay.fight.On) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        return !GameState.Fight.On;
+        return !InPlay.fight.On;
     }
 
     // Free ground in his sight, beside covers that heal him, and away from monsters.
     GridPoint Refuge() const {
-        const GridPoint hero = GameState.HeroCell;
+        const GridPoint hero = InPlay.hero.cell;
         GridPoint best = hero;
         int bestWorth = 0;
-        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, GameState.BoardWidth - 2);
+        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, InPlay.level.width - 2);
              ++column) {
-            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, GameState.BoardHeight - 2);
+            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, InPlay.level.height - 2);
                  ++row) {
                 const GridPoint cell = {column, row};
                 if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
@@ -213,7 +213,7 @@ private:
         int changes = 0;
         for (bool changed = true; std::exchange(changed, false) && changes < Bag::Places; ++changes) {
             Bag bag;
-            bag.LoadFromText(GameState.BagText);
+            bag.LoadFromText(InPlay.hero.bagText);
             for (const HeldItem& item : List<HeldItem>(bag.items)) {
                 if (item.IsWorn() && !(item.Cursed && item.Identified)) continue;
                 const HeldItem* worn = item.IsWearable() ? bag.At(item.WornPlace()) : nullptr;
@@ -227,13 +227,13 @@ private:
                 break;
             }
         }
-        knownBag = GameState.BagText;
+        knownBag = InPlay.hero.bagText;
     }
 
     static bool IsUseful(const HeldItem& item) {
         if (!IsKnown(item)) return false;
         if (item.Kind == HeldKinds::Flask) return item.Item >= 7;
-        return GameState.ActionCode == 0 &&
+        return InPlay.hero.action == 0 &&
                Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
                                                Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
@@ -241,11 +241,11 @@ private:
     // What a stand sells that is better than what he wears, and that he can pay.
     int BestOffer() const {
         Bag bag;
-        bag.LoadFromText(GameState.BagText);
+        bag.LoadFromText(InPlay.hero.bagText);
         int best = -1;
         for (int number = 0; number < ItemCatalogue::Items.Count(); ++number) {
             const HeldItem item = BoughtItem(number);
-            if (ItemCatalogue::Items[number].Price > GameState.Coins || !IsSold(number) ||
+            if (ItemCatalogue::Items[number].Price > InPlay.hero.coins || !IsSold(number) ||
                 FitOf(bag, item) != Fit::Good)
                 continue;
             const HeldItem* worn = bag.At(item.WornPlace());

@@ -20,8 +20,8 @@ constexpr int longestFight = 200; // else neither can hurt the other
 
 // What poison and fire take from him in so many turns.
 float LaterLoss(const RuleSet& rules, int turns = longestFight) {
-    return static_cast<float>(PoisonDose(rules) * std::min(turns, GameState.PoisonTurns) +
-                              std::min(turns, GameState.BurnTurns) * BurnLoss(false));
+    return static_cast<float>(PoisonDose(rules) * std::min(turns, InPlay.hero.poisonTurns) +
+                              std::min(turns, InPlay.hero.burnTurns) * BurnLoss(false));
 }
 
 // Each side of a die once in six throws, so that few tries tell enough.
@@ -53,27 +53,27 @@ private:
 
 Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes) {
     const Trial trial(cells);
-    GameState.Health = health;
-    const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
+    InPlay.hero.health = health;
+    const int weakenings = InPlay.hero.weakenings, level = InPlay.hero.level;
     BeginFight(cells, way.back(), GroundBetween(way));
-    for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
-        if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
+    for (int turn = 0; turn < longestFight && InPlay.fight.On && InPlay.hero.health > 0; ++turn) {
+        if (strikes && InPlay.hero.energySkills >= 3 && !InPlay.hero.strikeArmed)
             PressSkill(cells.rules, StrikeSkill);
         FightPlainly(cells);
     }
-    const float left = GameState.Fight.On ? 0 : GameState.Health;
+    const float left = InPlay.fight.On ? 0 : InPlay.hero.health;
     return {.usualHealth = left,
             .falls = left <= 0 ? 1.0f : 0.0f,
             .laterLoss = LaterLoss(cells.rules),
-            .weakenings = GameState.WeakenCount - weakenings,
-            .levelUp = GameState.HeroLevel > level};
+            .weakenings = InPlay.hero.weakenings - weakenings,
+            .levelUp = InPlay.hero.level > level};
 }
 
 bool NeedsPotion() {
-    if (GameState.HealPotionCount == 0 || GameState.Health >= GameState.HealthMax) return false;
+    if (InPlay.hero.healPotions == 0 || InPlay.hero.health >= InPlay.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
-    const float blow = std::max(static_cast<float>(GameState.Foe.Attack) - GameState.Defence, 1.0f);
-    return GameState.Health <= heaviest * blow + static_cast<float>(PoisonDose(RulesInForce()));
+    const float blow = std::max(static_cast<float>(InPlay.foe.Attack) - InPlay.hero.defence, 1.0f);
+    return InPlay.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(RulesInForce()));
 }
 
 Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
@@ -81,39 +81,39 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
-        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * GameState.HealthMax;
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * InPlay.hero.healthMax;
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         const Trial trial(cells);
-        GameState.Health = health;
-        const int weakenings = GameState.WeakenCount;
-        if (plan.opening != 0) GameState.ArmedPlace = plan.opening;
+        InPlay.hero.health = health;
+        const int weakenings = InPlay.hero.weakenings;
+        if (plan.opening != 0) InPlay.hero.armedPlace = plan.opening;
         if (!plan.way.empty() && !BeginFight(cells, plan.way.back(), GroundBetween(plan.way)))
             return forecast;
         EvenDice dice(random);
         int turn = 0;
-        for (; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
+        for (; turn < longestFight && InPlay.fight.On && InPlay.hero.health > 0; ++turn) {
             PrepareThrow(cells);
-            if (!GameState.Fight.On || GameState.Health <= 0) break;
-            if (plan.strikes && GameState.AbilityTier >= 3 &&
+            if (!InPlay.fight.On || InPlay.hero.health <= 0) break;
+            if (plan.strikes && InPlay.hero.energySkills >= 3 &&
                 PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
                 StrikeWithSkill(cells);
-            if (!GameState.Fight.On) break;
+            if (!InPlay.fight.On) break;
             const bool opens = turn == 0 && !plan.way.empty(); // with a blow
             while (plan.potions && !opens && NeedsPotion()) Drink(Potion::Health);
             ExchangeBlows(cells, dice.Throw());
         }
         const float later = std::max(LaterLoss(cells.rules) - plan.remedies.health,
                                      LaterLoss(cells.rules, plan.remedies.turns));
-        const float healthLeft = GameState.Fight.On ? 0 : std::max(GameState.Health - later, 0.0f);
+        const float healthLeft = InPlay.fight.On ? 0 : std::max(InPlay.hero.health - later, 0.0f);
         left.push_back(healthLeft);
         if (healthLeft <= 0) {
             ++forecast.falls;
             forecast.soonest = std::min(forecast.soonest, turn);
         }
         forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(cells.rules));
-        forecast.weakenings = std::max(forecast.weakenings, GameState.WeakenCount - weakenings);
-        forecast.levelUp = GameState.Experience >= GameState.ExperienceNeeded;
+        forecast.weakenings = std::max(forecast.weakenings, InPlay.hero.weakenings - weakenings);
+        forecast.levelUp = InPlay.hero.experience >= InPlay.hero.experienceNeeded;
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

@@ -19,10 +19,10 @@ void KnownBoard::Look() {
         LookAt(monster.Cell);
     }
     // What the last one has left, perhaps the way out, he sees from afar.
-    if (const GridPoint fallen = GameState.Foe.Cell; fallen != GridPoint()) LookAt(fallen);
-    const GridPoint hero = GameState.HeroCell;
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
+    if (const GridPoint fallen = InPlay.foe.Cell; fallen != GridPoint()) LookAt(fallen);
+    const GridPoint hero = InPlay.hero.cell;
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row}, way = cell - hero;
             if (LevelData.CellCovered[cell]) continue;
             if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
@@ -75,7 +75,7 @@ void KnownBoard::MarkDanger(GridPoint monster, int reach) {
 void KnownBoard::FindWays() {
     constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     constexpr int detour = 25; // steps that he goes rather than through a danger
-    const GridPoint hero = GameState.HeroCell;
+    const GridPoint hero = InPlay.hero.cell;
     const BoardCells& cells = hands.Cells();
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;

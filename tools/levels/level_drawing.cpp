@@ -53,15 +53,12 @@ struct Records {
     char letter;
     int item;
     const char* name;
-    OptionalTexts GameStateData::*list;
+    OptionalTexts Level::*list;
 };
 constexpr Records records[] = {
-    {'!', 23, "sign", &GameStateData::MessageTexts},
-    {'g', 28, "giver", &GameStateData::ChoiceRecords1},
-    {'f', 29, "friend", &GameStateData::ChoiceRecords2},
-    {'m', 30, "merchant", &GameStateData::ChoiceRecords3},
-    {'t', 31, "trader", &GameStateData::ChoiceRecords4},
-    {'s', 32, "summoner", &GameStateData::ChoiceRecords5},
+    {'!', 23, "sign", &Level::signs},     {'g', 28, "giver", &Level::givers},
+    {'f', 29, "friend", &Level::friends}, {'m', 30, "merchant", &Level::merchants},
+    {'t', 31, "trader", &Level::traders}, {'s', 32, "summoner", &Level::summoners},
 };
 
 // Things to find, of which a line of the drawing says the number: "scroll 1: 16" for r1.
@@ -121,7 +118,7 @@ bool OpenRecord(std::string_view name, const std::string& value) {
             if (!record.empty()) record += Separators::Record;
             record += cell.empty() ? field : cell;
         }
-        (GameState.*list.list)[number - 1] = record;
+        (InPlay.level.*list.list)[number - 1] = record;
         return true;
     }
     return false;
@@ -208,17 +205,17 @@ std::string LevelDrawing::Print() const {
 }
 
 void LevelDrawing::Open() const {
-    GameState.BoardSizeCode = 0;
+    InPlay.level.sizeCode = 0;
     for (int code = 1; const BoardSize* size = FindBoardSize(code); ++code) {
         if (size->columns != columns + 2 || size->rows != rows + 2) continue;
-        GameState.BoardSizeCode = code;
-        GameState.BoardWidth = size->columns;
-        GameState.BoardHeight = size->rows;
+        InPlay.level.sizeCode = code;
+        InPlay.level.width = size->columns;
+        InPlay.level.height = size->rows;
     }
-    if (GameState.BoardSizeCode == 0) throw BadDrawing("no board has this size");
-    for (const Records& list : records) GameState.*list.list = OptionalTexts(10);
-    GameState.LevelStamp = GameState.LevelModeIndex = 0;
-    GameState.LevelAuthor = "Coverfell";
+    if (InPlay.level.sizeCode == 0) throw BadDrawing("no board has this size");
+    for (const Records& list : records) InPlay.level.*list.list = OptionalTexts(10);
+    InPlay.level.stamp = InPlay.level.modeIndex = 0;
+    InPlay.level.author = "Coverfell";
 
     for (const std::string& line : about) {
         const std::size_t colon = line.find(':');
@@ -226,21 +223,21 @@ void LevelDrawing::Open() const {
         const std::string name = line.substr(0, colon);
         const std::string value = colon == std::string::npos ? "" : Trimmed(line.substr(colon + 1));
         if (name == "title") {
-            GameState.LevelTitle = value;
+            InPlay.level.title = value;
         } else if (name == "note") {
-            GameState.LevelNote = value;
+            InPlay.level.note = value;
         } else if (name == "world" && value.size() == 2) {
-            GameState.World = GameState.CurrentWorld = GameState.AltWorld = value[0] - '0';
-            GameState.TileVariant = value[1];
+            InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = value[0] - '0';
+            InPlay.level.tileVariant = value[1];
         } else if (name == "course") {
-            GameState.LevelModeIndex = value == "journey";
+            InPlay.level.modeIndex = value == "journey";
         } else if (!IsForOthers(name) && !OpenRecord(name, value)) {
             throw BadDrawing("nobody understands the line \"" + line + "\"");
         }
     }
     OpenCells();
     ScaleMonsters();
-    GameState.WorldStyle = 0;
+    InPlay.level.style = 0;
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
 }
@@ -278,13 +275,13 @@ void LevelDrawing::ScaleMonsters() const {
     const auto scaled = [&](int level) {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
-    const int boss = std::max(scaled(GameState.BossLevel), 2);
+    const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
     for (int column = 1; column <= columns; ++column) {
         for (int row = 1; row <= rows; ++row) {
             const CellRecord cell = ParseCell({column, row});
             if (cell.Kind != CellKinds::Monster) continue;
             const int level =
-                cell.Value[2] == GameState.BossLevel ? boss : std::min(scaled(cell.Value[2]), boss - 1);
+                cell.Value[2] == InPlay.level.bossLevel ? boss : std::min(scaled(cell.Value[2]), boss - 1);
             LevelData.CellText[column][row] =
                 CellTextOf(CellKinds::Monster, {cell.Value[1], level, cell.Value[3]});
         }

@@ -32,24 +32,24 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
                        const std::function<void()>& prepare)
     : rules(rules) {
     const bool newHero = start == BoardStart::NewRun;
-    GameState.Mode = rules.Mode;
-    GameState.BoardKind = rules.BoardKind;
-    GameState.Fight = {};
-    GameState.Foe = {}; // that of the last board
+    InPlay.mode = rules.Mode;
+    InPlay.boardKind = rules.BoardKind;
+    InPlay.fight = {};
+    InPlay.foe = {}; // that of the last board
     LevelData.OpenFromText(levelText);
     LevelData.ResetCellFlags();
     if (newHero) ResetHeroForRun(rules);
     LevelData.BuildBalanceTables();
     LevelData.ApplyPoisonAttack();
     if (newHero) LevelData.StartLevelStats();
-    if (!newHero) bag.LoadFromText(GameState.BagText);
+    if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
     bag.Store();
     if (rules.MonstersMove) MonsterPlacement::Place(rules.NineBandOffset);
     if (prepare) prepare();
     RecomputeHero(rules);
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-            if (ParseCell({column, row}).Kind == CellKinds::Hero) GameState.HeroCell = {column, row};
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
+            if (ParseCell({column, row}).Kind == CellKinds::Hero) InPlay.hero.cell = {column, row};
         }
     }
     cells.Begin();
@@ -57,31 +57,31 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
         MonsterList::AddAll(cells);
         MonsterList::PromoteRandom(cells);
     }
-    OpenAround(cells, GameState.HeroCell);
+    OpenAround(cells, InPlay.hero.cell);
 }
 
 void PaperBoard::Act(GridPoint cell) {
     const CellRecord there = ParseCell(cell);
     if (there.Kind == CellKinds::Item && IsTalker(there.Value[1])) talker = cell;
-    if (GameState.Fight.On) return Fight();
+    if (InPlay.fight.On) return Fight();
     if (DeedAt(rules, cell) == Deed::Fight) return GoToFight(cell);
     Regenerate();
-    GoAtOnce(cells, {GameState.HeroCell, cell});
-    if (there.Kind == CellKinds::Item && IsThing(there.Value[1]) && GameState.HeroCell == cell)
+    GoAtOnce(cells, {InPlay.hero.cell, cell});
+    if (there.Kind == CellKinds::Item && IsThing(there.Value[1]) && InPlay.hero.cell == cell)
         TakeThing(cells, bag, cell, there);
     LetMonstersAct();
 }
 
 // Up to where the two can reach each other. The monster may move meanwhile, and others come between.
 void PaperBoard::GoToFight(GridPoint monster) {
-    List<GridPoint> way = {GameState.HeroCell, monster};
-    if (SquaredDistance(GameState.HeroCell, monster) > 1) {
+    List<GridPoint> way = {InPlay.hero.cell, monster};
+    if (SquaredDistance(InPlay.hero.cell, monster) > 1) {
         const int entry = cells.FindMonster(monster);
         for (way = FindWay(cells, monster); !way.empty() && StopBefore(way) > 0;
              way = FindWay(cells, monster)) {
             Regenerate();
-            GoAtOnce(cells, {GameState.HeroCell, way[1]});
-            if (LetMonstersAct() || GameState.Health <= 0) return;
+            GoAtOnce(cells, {InPlay.hero.cell, way[1]});
+            if (LetMonstersAct() || InPlay.hero.health <= 0) return;
             monster = cells.monsters[entry].Cell;
         }
         if (way.empty()) return;
@@ -93,7 +93,7 @@ bool PaperBoard::LetMonstersAct() {
     if (!rules.MonstersMove) return false;
     MonsterStates::Advance(cells, false);
     const int engager = MonsterStates::FindEngager(cells);
-    if (engager == -1 || GameState.Health <= 0) return false;
+    if (engager == -1 || InPlay.hero.health <= 0) return false;
     if (BeginFight(cells, cells.monsters[engager].Cell)) Fight();
     return true;
 }
@@ -102,25 +102,25 @@ void PaperBoard::FightWithDice() {
     const BeforeThrow before = PrepareThrow(cells);
     if (before.openingStrike.changesPlaces) LookAround(cells);
     std::optional<Victory> victory = before.victory;
-    if (!victory && GameState.Fight.On && GameState.Health > 0)
+    if (!victory && InPlay.fight.On && InPlay.hero.health > 0)
         victory = ExchangeBlows(cells, DrawSides()).victory;
     won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::Fight() {
     if (rules.DiceFights) return FightWithDice();
-    if (FightPlainly(cells).strike && GameState.Fight.On) Fight();
+    if (FightPlainly(cells).strike && InPlay.fight.On) Fight();
 }
 
 void PaperBoard::Press(int skill) {
-    if (PressSkill(rules, skill) != SkillPress::Armed || skill != StrikeSkill || !GameState.Fight.On) return;
+    if (PressSkill(rules, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.On) return;
     const SkillBlow blow = StrikeWithSkill(cells);
     won = won || (blow.victory && blow.victory->endsBoard);
-    if (GameState.Fight.On) Fight();
+    if (InPlay.fight.On) Fight();
 }
 
 bool PaperBoard::IsWon() const {
-    return GameState.Health > 0 && (won || (GameState.Foe.IsBoss && GameState.Foe.Health <= 0));
+    return InPlay.hero.health > 0 && (won || (InPlay.foe.IsBoss && InPlay.foe.Health <= 0));
 }
 
 void PaperBoard::Drink(Potion potion) {
@@ -152,14 +152,14 @@ void PaperBoard::Grow(Growth choice) {
 }
 
 void PaperBoard::UseAction(int place) {
-    if (GameState.ArmedPlace == place) {
-        GameState.ArmedPlace = Actions::Nowhere;
+    if (InPlay.hero.armedPlace == place) {
+        InPlay.hero.armedPlace = Actions::Nowhere;
         return;
     }
     const int action = Actions::At(place);
     if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) return;
-    GameState.ArmedPlace = place;
-    if (!Actions::NeedsTarget(action) && !Actions::NeedsFight(action)) CarryOut(action, GameState.Foe.Cell);
+    InPlay.hero.armedPlace = place;
+    if (!Actions::NeedsTarget(action) && !Actions::NeedsFight(action)) CarryOut(action, InPlay.foe.Cell);
 }
 
 void PaperBoard::Aim(GridPoint cell) {
@@ -179,26 +179,26 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
         case Actions::Shove:
         case Actions::Leap: {
             BreakAway();
-            if (GameState.Foe.Health > 0) target = GameState.Foe.Cell;
+            if (InPlay.foe.Health > 0) target = InPlay.foe.Cell;
             const GridPoint line = LineTo(target), back = {-line.x, -line.y};
             MonsterEntry* monster = cells.MonsterAt(target);
             if (!monster) return;
             if (action != Actions::Push) PutToSleep(*monster);
             if (action == Actions::Push) PushAway(cells, target, line);
             if (action == Actions::Shove) GoInLine(line, PushAway(cells, target, line));
-            if (action == Actions::Leap) GoInLine(back, RoomBehind(GameState.HeroCell, back));
+            if (action == Actions::Leap) GoInLine(back, RoomBehind(InPlay.hero.cell, back));
             break;
         }
         case Actions::CalmAll:
             BreakAway();
             for (MonsterEntry& monster : cells.monsters) {
-                const GridPoint way = monster.Cell - GameState.HeroCell;
+                const GridPoint way = monster.Cell - InPlay.hero.cell;
                 if (std::abs(way.x) <= 1 && std::abs(way.y) <= 1) PutToSleep(monster);
             }
             break;
         case Actions::Cloak:
             BreakAway();
-            GameState.HeroUnseen = true;
+            InPlay.hero.unseen = true;
             break;
         case Actions::Jump:
             BreakAway();
@@ -208,7 +208,7 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
         default: break; // he sees more for a moment
         }
     }
-    Actions::Spend(GameState.ArmedPlace);
+    Actions::Spend(InPlay.hero.armedPlace);
 }
 
 void PaperBoard::StrikeFoe(int damage) {
@@ -217,11 +217,11 @@ void PaperBoard::StrikeFoe(int damage) {
 }
 
 void PaperBoard::BreakAway() {
-    if (GameState.Fight.On) BreakOffFight(cells);
+    if (InPlay.fight.On) BreakOffFight(cells);
 }
 
 void PaperBoard::GoInLine(GridPoint direction, int steps) {
-    for (; steps > 0; --steps) cells.MoveHero(GameState.HeroCell + direction);
+    for (; steps > 0; --steps) cells.MoveHero(InPlay.hero.cell + direction);
     LookAround(cells);
 }
 
@@ -238,7 +238,7 @@ void PaperBoard::UseThing(int place) {
     if (used.Kind == HeldKinds::Flask)
         Flasks::Drink(rules, used.Item);
     else if (const int action = ActionOfScroll(used.Item))
-        GameState.ActionCode = action;
+        InPlay.hero.action = action;
 }
 
 void PaperBoard::SellThing(int place) {

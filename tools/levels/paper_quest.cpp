@@ -23,8 +23,8 @@ class QuestPaper : public PaperBoard {
 public:
     QuestPaper(const std::string& levelText, BoardStart start)
         : PaperBoard(levelText, QuestRules, start, [] {
-              GameState.Foe = {};
-              GameState.Fight = {};
+              InPlay.foe = {};
+              InPlay.fight = {};
               RollQuestLevel(QuestRules.CellTextFields, QuestRun::IsSpecial());
           }) {}
 
@@ -34,7 +34,7 @@ public:
     }
     bool IsWon() const override {
         return HasExit() &&
-               (GameState.Health >= 0.95f * GameState.HealthMax || turnsAfterwards > mostTurnsAfterwards);
+               (InPlay.hero.health >= 0.95f * InPlay.hero.healthMax || turnsAfterwards > mostTurnsAfterwards);
     }
     bool HasExit() const { return PaperBoard::IsWon(); }
 
@@ -48,9 +48,9 @@ std::string LevelText() {
 
 // A new hero before his first board.
 RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
-    const bool hardCourse = GameState.HardModeOn;
+    const bool hardCourse = InPlay.hard;
     ComeTo(journeyLevel, heroClass);
-    GameState.HardModeOn = hardCourse;
+    InPlay.hard = hardCourse;
     RandomSource random(seed);
     Random::Seed(random.Next());
     QuestRun::Begin();
@@ -67,9 +67,9 @@ QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64
         QuestRun::PickLevel();
         QuestPaper board(LevelText(), start);
         AutoPlayer(board, his, random.Next()).Play();
-        end.heroLevel = GameState.HeroLevel;
-        end.world = GameState.CurrentWorld;
-        if (GameState.Health <= 0 || !board.HasExit()) return end;
+        end.heroLevel = InPlay.hero.level;
+        end.world = InPlay.worldInPlay;
+        if (InPlay.hero.health <= 0 || !board.HasExit()) return end;
         ++end.boards;
         end.finished = QuestRun::IsLast();
         if (end.finished) return end;
@@ -83,15 +83,15 @@ void PrintFirstBoards(int runs, bool hardCourse) {
         std::string text;
     };
     std::vector<Row> rows;
-    GameState.HardModeOn = hardCourse;
+    InPlay.hard = hardCourse;
     QuestRun::Begin();
-    for (const int level : List<int>(GameState.NumberDeck)) {
+    for (const int level : List<int>(InPlay.run.levels)) {
         Row row;
         for (int hero = 0; hero < HeroClasses; ++hero) {
             int won = 0;
             for (int i = 1; i <= runs; ++i) {
                 RandomSource random = BeginQuest(hero, static_cast<std::uint64_t>(i));
-                GameState.NumberDeck[0] = level;
+                InPlay.run.levels[0] = level;
                 QuestRun::PickLevel();
                 QuestPaper board(LevelText(), BoardStart::NewRun);
                 AutoPlayer(board, PlayStyle::Sensible(random), random.Next()).Play();
@@ -100,7 +100,7 @@ void PrintFirstBoards(int runs, bool hardCourse) {
             row.won += won;
             row.text += "  " + ToText(100 * won / runs) + " %";
         }
-        row.text = ToText(level) + " " + GameState.LevelTitle + row.text;
+        row.text = ToText(level) + " " + InPlay.level.title + row.text;
         rows.push_back(row);
     }
     std::ranges::sort(rows, {}, &Row::won);
@@ -115,7 +115,7 @@ void PrintQuests(int runs, bool hardCourse) {
     for (int hero = 0; hero < HeroClasses; ++hero) {
         int sees[6] = {}, finished = 0, started = 0, best = 0;
         for (int i = 1; i <= runs; ++i) {
-            GameState.HardModeOn = hardCourse;
+            InPlay.hard = hardCourse;
             const QuestEnd end = PlayQuest(hero, PlayStyle::Sensible, static_cast<std::uint64_t>(i));
             for (int world = 1; world <= end.world; ++world) ++sees[world];
             finished += end.finished;

@@ -42,16 +42,16 @@ int BestDice(int heroClass) {
 void ComeTo(int level, int heroClass) {
     constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels by which he has tried them
     BeginNewGame();
-    GameState.LevelsReached[1] = level;
+    Progress.levelsReached[1] = level;
     OpenWhatIsReached();
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
-        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
+        if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
-    GameState.HeroClass = heroClass;
-    GameState.HeroClassName = HeroClassNames[heroClass];
-    GameState.DiceRecordIndex = BestDice(heroClass);
-    for (const int place : {0, 1}) GameState.HeroLoadout[place][heroClass] = GameState.DiceRecordIndex;
-    for (BoardRecord& board : GameState.Boards) {
+    InPlay.hero.heroClass = heroClass;
+    InPlay.hero.className = HeroClassNames[heroClass];
+    InPlay.hero.dice = BestDice(heroClass);
+    for (const int place : {0, 1}) Progress.loadout[place][heroClass] = InPlay.hero.dice;
+    for (BoardRecord& board : Progress.boards) {
         for (auto&& known : board.KnownFlasks) known = level >= knowsFlasks;
         for (auto&& known : board.KnownScrolls) known = level >= knowsScrolls;
     }

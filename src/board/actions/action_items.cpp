@@ -57,7 +57,7 @@ bool IsProof(int kind) { // against all that is done to monsters from afar
 
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
-    if (GameState.ArmedPlace == place && place != Actions::Nowhere) return Disarm();
+    if (InPlay.hero.armedPlace == place && place != Actions::Nowhere) return Disarm();
     const int action = Actions::At(place);
     if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) {
         const bool rests = action != Actions::None && !Actions::IsCharged(place);
@@ -65,34 +65,33 @@ void ActionItems::Press(int place) {
         return;
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
-    GameState.ArmedPlace = place;
+    InPlay.hero.armedPlace = place;
     if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
         board.hints.Show(HintOn(action));
     } else if (Act(action)) {
         Spend(place);
     } else {
         AudioKit::Play("refuse");
-        GameState.ArmedPlace = Actions::Nowhere;
+        InPlay.hero.armedPlace = Actions::Nowhere;
     }
 }
 
 void ActionItems::Spend(int place) {
-    if (board.rules.CountsRun) ++GameState.RunExtraCount;
+    if (board.rules.CountsRun) ++InPlay.run.actionsUsed;
     if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
     Actions::Spend(place);
 }
 
 void ActionItems::Disarm() {
-    if (GameState.ArmedPlace == Actions::Nowhere) return;
+    if (InPlay.hero.armedPlace == Actions::Nowhere) return;
     AudioKit::Play("action-cancel");
-    GameState.ArmedPlace = Actions::Nowhere;
+    InPlay.hero.armedPlace = Actions::Nowhere;
 }
 
 ActionItems::Told ActionItems::Now() {
-    Told now = {GameState.ArmedPlace,       GameState.PoisonGuardReady,
-                GameState.WeakenGuardReady, GameState.OpeningStrikeKind5Ready,
-                GameState.WornItemA,        GameState.WornItemB,
-                GameState.WornItemC};
+    Told now = {InPlay.hero.armedPlace,       InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+                InPlay.hero.ghostStrikeReady, InPlay.hero.wornItemA,      InPlay.hero.wornItemB,
+                InPlay.hero.wornItemC};
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
         now[5 + 2 * place] = Actions::At(place);
         now[6 + 2 * place] = Actions::ChargeOf(place);
@@ -105,7 +104,7 @@ void ActionItems::Update() {
     const Told now = Now();
     if (now == shown) return;
     shown = now;
-    if (GameState.ArmedPlace == Actions::Nowhere && !GameState.BreakAbilityArmed && !GameState.OneShotArmed)
+    if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)
         board.hints.Hide();
     Refresh();
 }
@@ -120,10 +119,10 @@ void ActionItems::Refresh() {
             button.picture->SetColor(Actions::IsCharged(place) ? Color::White : dim);
         }
         Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
-        Show(button.armedMark, GameState.ArmedPlace == place);
+        Show(button.armedMark, InPlay.hero.armedPlace == place);
     }
-    const bool ready[] = {GameState.PoisonGuardReady, GameState.WeakenGuardReady,
-                          GameState.OpeningStrikeKind5Ready};
+    const bool ready[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+                          InPlay.hero.ghostStrikeReady};
     for (int i = 0; i < 3; ++i) Show(readyIcons[i], ready[i]);
     StatusPanel::Instance->ShowWornThings();
 }
@@ -133,13 +132,13 @@ bool ActionItems::IsTarget(int action, GridPoint cell) const {
     if (Actions::AimsAtGround(action)) return true;
     if (!Actions::NeedsTarget(action) || LevelData.CellCovered[cell]) return false;
     // The skill of the same name has cost energy: it goes first.
-    if (action == Actions::Break) return !GameState.BreakAbilityArmed && CanBreak(board.rules, cell);
+    if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(board.rules, cell);
     const int monster = board.cells.FindMonster(cell);
     return monster != -1 && board.cells.monsters[monster].Kind != MonsterKinds::InWalls;
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
-    const int place = GameState.ArmedPlace, action = Actions::Armed();
+    const int place = InPlay.hero.armedPlace, action = Actions::Armed();
     if (!IsTarget(action, cell)) return false;
     if (!ActOn(action, cell)) {
         AudioKit::Play("refuse");
@@ -168,7 +167,7 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
 
 bool ActionItems::ActOnMonster(int action, GridPoint cell) {
     MonsterEntry& monster = *board.cells.MonsterAt(cell);
-    if (IsProof(monster.Kind) && !GameState.Fight.On) return false;
+    if (IsProof(monster.Kind) && !InPlay.fight.On) return false;
     const GridPoint line = LineTo(cell);
     const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
     if (needsLine && line == GridPoint()) return false;
@@ -193,11 +192,11 @@ bool ActionItems::Act(int action) {
     case Actions::Swap:
     case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(action)); break;
     case Actions::Shove:
-    case Actions::Leap: return ActOnMonster(action, GameState.Foe.Cell);
+    case Actions::Leap: return ActOnMonster(action, InPlay.foe.Cell);
     case Actions::CalmAll: CalmAll(); break;
     case Actions::Cloak:
         board.BreakAway();
-        GameState.HeroUnseen = true;
+        InPlay.hero.unseen = true;
         board.look.RefreshTint();
         break;
     default: Reveal(action);
@@ -214,9 +213,9 @@ int ActionItems::Push(GridPoint cell, GridPoint direction) {
 }
 
 GridPoint ActionItems::PutToSleep(GridPoint cell) {
-    if (GameState.Fight.On) {
+    if (InPlay.fight.On) {
         board.BreakAway();
-        cell = GameState.Foe.Cell;
+        cell = InPlay.foe.Cell;
     }
     MonsterEntry& monster = *board.cells.MonsterAt(cell);
     ::PutToSleep(monster);
@@ -232,10 +231,10 @@ void ActionItems::Shove(GridPoint cell, GridPoint direction) {
 
 // To the monster, and from there back.
 void ActionItems::Leap(GridPoint cell, GridPoint direction) {
-    const GridPoint way = PutToSleep(cell) - GameState.HeroCell;
+    const GridPoint way = PutToSleep(cell) - InPlay.hero.cell;
     const GridPoint back = {-direction.x, -direction.y};
     board.StepInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
-    board.StepInLine(back, RoomBehind(GameState.HeroCell, back));
+    board.StepInLine(back, RoomBehind(InPlay.hero.cell, back));
     board.mover.Walk();
 }
 
@@ -261,7 +260,7 @@ void ActionItems::Mask(GridPoint cell) {
 void ActionItems::CalmAll() {
     board.BreakAway();
     for (MonsterEntry& monster : board.cells.monsters) {
-        const GridPoint way = monster.Cell - GameState.HeroCell;
+        const GridPoint way = monster.Cell - InPlay.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
         ::PutToSleep(monster);
         board.figures.ShowState(monster);
@@ -277,7 +276,7 @@ void ActionItems::Jump(GridPoint cell) {
 // The covers of 13 cells let him see what lies below, for good.
 void ActionItems::Light(GridPoint cell) {
     AudioKit::Play("action-done");
-    GameState.Boards[board.rules.Mode].VisitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
+    Progress.boards[board.rules.Mode].VisitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
     board.ShowLit(cell);
 }
 
@@ -291,8 +290,8 @@ void ActionItems::Reveal(int action) {
         lifted.Add(object);
     };
     List<Ref<GameObject>> shown; // that are hidden else
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const CellRecord there = ParseCell({column, row});
             const bool hidden = IsHidden(board.rules, there);
             const Ref<GameObject>& object = board.cellObjects[column][row];

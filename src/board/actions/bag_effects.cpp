@@ -10,7 +10,7 @@
 #include "rules/bag/bag.h"
 
 void BagEffects::Drink(int flask) {
-    const bool burned = GameState.BurnTurns > 0;
+    const bool burned = InPlay.hero.burnTurns > 0;
     const Flasks::Draught draught = Flasks::Drink(board.rules, flask);
     StatusPanel& panel = *StatusPanel::Instance;
     switch (flask) {

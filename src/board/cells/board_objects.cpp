@@ -37,7 +37,7 @@ Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss)
         return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
                                                    ToText(monster.Value[1] + 1) + "-" +
                                                    ToText(monster.Value[5]) + (boss ? "-boss" : "") +
-                                                   (GameState.HardModeOn ? "-hard" : "")),
+                                                   (InPlay.hard ? "-hard" : "")),
                            place);
     }
     return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
@@ -64,15 +64,15 @@ Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
 void BoardObjects::Build() {
     // The last start cell counts. The last column and row of the ring stay empty.
     const auto forEachCell = [](auto visit) {
-        for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = 0; column < InPlay.level.width - 1; ++column) {
+            for (int row = 0; row < InPlay.level.height - 1; ++row) {
                 visit(GridPoint{column, row}, ParseCell({column, row}).Kind);
             }
         }
     };
     forEachCell([](GridPoint cell, const std::string& kind) {
         if (kind != CellKinds::Hero) return;
-        GameState.HeroCell = cell;
+        InPlay.hero.cell = cell;
     });
     forEachCell([this](GridPoint cell, const std::string& kind) {
         if (kind == CellKinds::Monster) PlaceMonster(cell);
@@ -84,8 +84,8 @@ void BoardObjects::Build() {
 void BoardObjects::PlaceMonster(GridPoint cell) {
     const CellRecord monster = ParseCell(cell);
     const int kind = monster.Value[1], level = monster.Value[2];
-    const bool boss = board.rules.MonsterFormula ? monster.Value[7] != 0 : level >= GameState.BossLevel;
-    if (boss) GameState.BossKind = kind;
+    const bool boss = board.rules.MonsterFormula ? monster.Value[7] != 0 : level >= InPlay.level.bossLevel;
+    if (boss) InPlay.level.bossKind = kind;
     Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell), boss);
     board.cellObjects[cell] = body;
     board.digits.ShowOnMonster(body, level);
@@ -104,7 +104,7 @@ void BoardObjects::PlaceItem(GridPoint cell) {
 }
 
 void BoardObjects::PlaceHero() {
-    const GridPoint cell = GameState.HeroCell;
+    const GridPoint cell = InPlay.hero.cell;
     HeroMover& mover = board.mover;
     mover.heroFigure = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], PlaceOfCell(cell));
     mover.heroBase = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroBase], PlaceOfCell(cell));

@@ -18,8 +18,8 @@
 
 void CellCovers::PlaceCovers() {
     const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
             if (!LevelData.CellCovered[column][row]) continue;
             const Ref<GameObject> object = Instantiate(cover, PlaceOfCell({column, row}, -5));
             const Ref<KitSprite> picture = object->GetComponent<KitSprite>();
@@ -49,7 +49,7 @@ void CellCovers::Show(const List<OpenedCell>& opened) {
         recovered |= each.healed != 0;
         // The cell is open at once, whatever is still seen.
         const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
-        if (GameState.PunchEffectsOn) {
+        if (Settings.shakes) {
             board.After(Delay(each), [=, this] { FlyAway(cover, each); });
             continue;
         }
@@ -82,9 +82,9 @@ void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened)
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     if (opened.healed == 0) return;
     // Drawn with the number on it, for each of the five worlds.
-    const int slot = GameState.World <= 1
+    const int slot = InPlay.world <= 1
                          ? PopupSlots::RevealHeal1
-                         : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);
+                         : std::min(PopupSlots::RevealHeal2 + InPlay.world - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = PlaceOfCell(opened.cell, -5);
     if (board.rules.RevealHealShowsDigits)
         DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),

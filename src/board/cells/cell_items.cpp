@@ -53,7 +53,7 @@ void CellItems::Enter(GridPoint cell) {
 }
 
 void CellItems::UseHere() {
-    if (ParseCell(GameState.HeroCell).Kind == CellKinds::Item) Enter(GameState.HeroCell);
+    if (ParseCell(InPlay.hero.cell).Kind == CellKinds::Item) Enter(InPlay.hero.cell);
 }
 
 void CellItems::Show(const ThingUse& use, GridPoint cell) {

@@ -29,7 +29,7 @@ namespace {
 constexpr int sides = 6;
 
 const DiceSet& SetOfRow(int row) {
-    return BoardTables::HeroDice[GameState.HeroLoadout[row / 2][GameState.HeroClass]];
+    return BoardTables::HeroDice[Progress.loadout[row / 2][InPlay.hero.heroClass]];
 }
 
 int FaceAt(int row, int side) {
@@ -47,16 +47,16 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 void DicePanel::Start() {
     // Who has never chosen any plays with the first two.
     for (int set = 0; set < 2; ++set) {
-        int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
+        int& dice = Progress.loadout[set][InPlay.hero.heroClass];
         if (dice == -1) dice = set;
     }
     TakeSet();
 }
 
 void DicePanel::TakeSet() {
-    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
+    InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
     dice.ShowPictures();
-    board.look.restingMark = TierColours[BoardTables::HeroDice[GameState.DiceRecordIndex].Group];
+    board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].Group];
     board.look.RefreshMark();
 }
 
@@ -70,8 +70,8 @@ void DicePanel::Fill() {
         }
     }
     for (int set = 0; set < 2; ++set) {
-        Show(chosenMarks[set], GameState.DiceSetRow == set);
-        Show(buttons[set], GameState.DiceSetRow != set && !GameState.Fight.On);
+        Show(chosenMarks[set], InPlay.hero.diceSetRow == set);
+        Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.On);
     }
     Write(words, "Point at a face to see what it does.");
 }
@@ -89,17 +89,17 @@ void DicePanel::Toggle() {
 
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
-    GameState.DiceSetRow = set - 1;
+    InPlay.hero.diceSetRow = set - 1;
     TakeSet();
     Panels::Close();
     ProgressStore::SaveProgress();
 }
 
 void DicePanel::TakeOther() {
-    if (GameState.Fight.On)
+    if (InPlay.fight.On)
         AudioKit::Play("refuse");
     else
-        Choose(GameState.DiceSetRow == 0 ? 2 : 1);
+        Choose(InPlay.hero.diceSetRow == 0 ? 2 : 1);
 }
 
 void DicePanel::ShowFace(int face) {

@@ -25,17 +25,17 @@ bool FightOpening::InReach(GridPoint cell) const {
 }
 
 bool FightOpening::Open(GridPoint cell) {
-    const bool approaches = std::exchange(monsterApproaches, false), farther = GameState.ReachActionArmed;
+    const bool approaches = std::exchange(monsterApproaches, false), farther = InPlay.hero.reachesFarther;
     if (!BeginFight(board.cells, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
     if (farther) AudioKit::Play("action-hit");
-    StatusPanel::Instance->monster.Show(GameState.Foe);
+    StatusPanel::Instance->monster.Show(InPlay.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
     const MonsterEntry* entry = board.cells.MonsterAt(cell);
     monsterObject = entry ? entry->Body : board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    const bool immune = GameState.Foe.Kind == Venomous || GameState.Foe.Kind == Cursing;
-    if (GameState.PoisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
+    const bool immune = InPlay.foe.Kind == Venomous || InPlay.foe.Kind == Cursing;
+    if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
     healthBar = entry ? entry->HealthBar : AddHealthBar(monsterObject);
@@ -56,7 +56,7 @@ Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
 }
 
 void FightOpening::ShowMonsterMoved() {
-    monsterObject->transform.SetPosition(PlaceOfCell(GameState.Foe.Cell));
+    monsterObject->transform.SetPosition(PlaceOfCell(InPlay.foe.Cell));
 }
 
 void FightOpening::ShowEffects(const BlowEffects& effects) {
@@ -66,8 +66,8 @@ void FightOpening::ShowEffects(const BlowEffects& effects) {
 }
 
 void FightOpening::ShowHeroHit(int damage) {
-    const float lands = blows.Show(monsterObject, board.mover.heroFigure, GameState.Health <= 0);
-    const int kind = GameState.Foe.Kind;
+    const float lands = blows.Show(monsterObject, board.mover.heroFigure, InPlay.hero.health <= 0);
+    const int kind = InPlay.foe.Kind;
     board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
 }
@@ -81,7 +81,7 @@ void FightOpening::ShowDamage(int damage, const std::optional<Victory>& victory)
 }
 
 void FightOpening::ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then) {
-    if (!GameState.PunchEffectsOn) {
+    if (!Settings.shakes) {
         Destroy(figure);
         return then();
     }
@@ -95,7 +95,7 @@ void FightOpening::ShowHealth() {
     if (!healthBar) return;
     // Who drains others may have more than at the beginning.
     const float share =
-        Clamp01(static_cast<float>(GameState.Foe.Health) / static_cast<float>(GameState.Foe.HealthMax));
+        Clamp01(static_cast<float>(InPlay.foe.Health) / static_cast<float>(InPlay.foe.HealthMax));
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
 }
 

@@ -66,10 +66,10 @@ void Ailments::ShowFirstHit(int loss) {
 }
 
 void Ailments::ShowFire() {
-    const bool burns = GameState.BurnTurns > 0;
+    const bool burns = InPlay.hero.burnTurns > 0;
     ::Show(burnEffect, burns);
     ::Show(burnStatusPanel, burns);
-    ::Show(burnFightPanel, burns && GameState.Fight.On);
+    ::Show(burnFightPanel, burns && InPlay.fight.On);
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
         Write(label, ToText(BurnLoss(false)));
@@ -83,5 +83,5 @@ void Ailments::ShowRegained(int health) {
 }
 
 void Ailments::ShowLasting() {
-    for (int i = 0; i < lastingIcons.Count(); ++i) ::Show(lastingIcons[i], GameState.HeroAilments[i]);
+    for (int i = 0; i < lastingIcons.Count(); ++i) ::Show(lastingIcons[i], InPlay.hero.halved[i]);
 }

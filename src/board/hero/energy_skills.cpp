@@ -14,7 +14,7 @@
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 
 void EnergySkills::Press(int skill) {
-    if (GameState.Health <= 0) return;
+    if (InPlay.hero.health <= 0) return;
     if (!board.turnReady) {
         AudioKit::Play("refuse");
         return;
@@ -37,7 +37,7 @@ void EnergySkills::Press(int skill) {
         panel.hero.RefreshEnergy();
         panel.abilities.Arm(skill);
         board.hints.Show(skill == BreakSkill ? 0 : 1);
-        if (skill == StrikeSkill && GameState.Fight.On) board.strike.Strike(GameState.Foe.Cell);
+        if (skill == StrikeSkill && InPlay.fight.On) board.strike.Strike(InPlay.foe.Cell);
     }
 }
 
@@ -48,8 +48,8 @@ void EnergySkills::ShowSpent(int skill) {
 }
 
 void EnergySkills::ShowArmed() {
-    if (GameState.BreakAbilityArmed || GameState.OneShotArmed) {
-        board.hints.Show(GameState.BreakAbilityArmed ? 0 : 1);
+    if (InPlay.hero.breakArmed || InPlay.hero.strikeArmed) {
+        board.hints.Show(InPlay.hero.breakArmed ? 0 : 1);
     }
 }
 

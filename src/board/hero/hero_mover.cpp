@@ -28,7 +28,7 @@ void HeroMover::Clear() {
     longPath = hurtShakePending = walking = breakPending = false;
     onArrival = afterMove = nullptr;
     walkPoints.clear();
-    GameState.Move = {};
+    InPlay.hero.move = {};
 }
 
 void HeroMover::Settle() {
@@ -55,7 +55,7 @@ void HeroMover::StepTo(GridPoint cell) {
         FinishMove();
     });
     Hop(8, board.rules.HopSeconds, 1);
-    if (GameState.ViewFollowsHero) board.view.CentreOnHero();
+    if (Settings.viewFollowsHero) board.view.CentreOnHero();
 }
 
 void HeroMover::StepAlongPath(int last) {
@@ -85,7 +85,7 @@ void HeroMover::Walk() {
         });
     Hop(12, StepSeconds, steps);
     board.After(0.3f, [] { AudioKit::Play("hero-step"); });
-    if (GameState.ViewFollowsHero) board.view.GoWithHero(StepSeconds * static_cast<float>(steps));
+    if (Settings.viewFollowsHero) board.view.GoWithHero(StepSeconds * static_cast<float>(steps));
 }
 
 void HeroMover::Hop(float height, float seconds, int times) {
@@ -102,7 +102,7 @@ void HeroMover::PlaceAt(GridPoint cell) {
         board.covers.RevealAroundHero();
         board.ShowHealth();
     }
-    if (GameState.ViewFollowsHero)
+    if (Settings.viewFollowsHero)
         board.view.CentreOnHero();
     else
         board.view.FollowHero();
@@ -117,7 +117,7 @@ void HeroMover::FinishMove() {
     ShowLoss(losses.burn, NumberPopup::NoIcon);
     if (hurtShakePending) Shake();
     hurtShakePending = false;
-    if (!GameState.ViewFollowsHero) board.view.FollowHero();
+    if (!Settings.viewFollowsHero) board.view.FollowHero();
     board.covers.RevealAroundHero();
     if (!breakPending) board.ShowHealth();
 
@@ -125,7 +125,7 @@ void HeroMover::FinishMove() {
     longPath = false;
     walkPoints.clear();
     if (breakPending) FinishBreak();
-    if (const auto act = std::exchange(afterMove, nullptr); act && GameState.Health > 0) act();
+    if (const auto act = std::exchange(afterMove, nullptr); act && InPlay.hero.health > 0) act();
 }
 
 void HeroMover::ShowLoss(int loss, int icon) {
@@ -155,7 +155,7 @@ void HeroMover::FinishBreak() {
     OpenWall(breakCell);
     board.view.FollowHero();
     board.ShowHealth();
-    if (GameState.Health > 0) {
+    if (InPlay.hero.health > 0) {
         StatusPanel::Instance->popups.ShowHeroDamage(breakLoss);
         PlayHeroVoice("hero-hurt");
         Shake();
@@ -190,7 +190,7 @@ void HeroMover::Fall() {
     board.path.RemoveMarkers();
     const Ref<GameObject> figure = std::exchange(heroFigure, nullptr);
     board.fight.ShowFall(figure, [this, place = heroBase->transform.Position()] {
-        board.After(GameState.PunchEffectsOn ? 0.3f : 0, [=] {
+        board.After(Settings.shakes ? 0.3f : 0, [=] {
             Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
         });
     });
@@ -203,7 +203,7 @@ void HeroMover::LeaveBoard() {
 }
 
 void HeroMover::Shake() {
-    if (!GameState.PunchEffectsOn || !heroFigure) return;
+    if (!Settings.shakes || !heroFigure) return;
     Tweens::Complete(shakeId);
     Tweens::PunchPosition(heroFigure, {4, -10, 0}, 0.4f, 50).Id(shakeId);
     Tweens::PunchScale(heroFigure, {0.1f, 0.2f, 0}, 0.4f, 50).Id(shakeId);

@@ -10,7 +10,7 @@
 MODULE(Potions).message("Use", &Potions::Use);
 
 void Potions::Use(Potion potion) {
-    if (GameState.Health <= 0) return;
+    if (InPlay.hero.health <= 0) return;
     const int amount = Drink(potion);
     if (amount == 0) {
         AudioKit::Play("refuse");

@@ -28,10 +28,10 @@ void SkillTree::ChooseTree(int tree) {
 
 void SkillTree::Learn(int skill) {
     StatusPanel& panel = *StatusPanel::Instance;
-    const bool resisted = GameState.HeroResistsPoison;
+    const bool resisted = InPlay.hero.resistsPoison;
     if (!panel.hero.Accept(LearnSkill(board.rules, skill), Currency::SkillPoints)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
-    if (GameState.HeroResistsPoison && !resisted) ShowCure();
+    if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
     panel.hero.Refresh();
     Panels::Dismiss();

@@ -35,8 +35,7 @@ void CampaignBoard::LoadBoard() {
         RecomputeHero(rules);
     }
     if (IsFresh()) CampaignRun::RaiseMonsters(rules.CellTextFields);
-    Write(wayLabel,
-          "Board " + ToText(GameState.CampaignLevelNumber) + " of " + ToText(GameState.CampaignLevelCount));
+    Write(wayLabel, "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount));
 }
 
 void CampaignBoard::Start() {
@@ -61,7 +60,7 @@ void CampaignBoard::EnterExit() {
 }
 
 bool CampaignBoard::GoesOnByItself() const {
-    return GameState.PlayModeText != PlayModes::CampaignEditor;
+    return ToOpen.origin != PlayModes::CampaignEditor;
 }
 
 void CampaignBoard::NextLevel() {
@@ -80,10 +79,10 @@ void CampaignBoard::GiveUp() {
     Panels::CloseAll();
     RunRecord record = RunRecords::OfThisRun(false);
     record.name = StatusPanel::Instance->hero.ShownName();
-    record.board = GameState.CampaignLevelNumber;
+    record.board = InPlay.campaign.place;
     record.endCause = EndCauses::None;
-    if (GameState.PlayModeText == PlayModes::Course) RunRecords::File(record, GameState.HardModeOn);
-    GameState.Health = 0; // there is nothing to go on with
+    if (ToOpen.origin == PlayModes::Course) RunRecords::File(record, InPlay.hard);
+    InPlay.hero.health = 0; // there is nothing to go on with
     ProgressStore::ForgetBoard(rules.Mode);
     ShowResult("panels/campaign-run-result", record);
 }

@@ -58,12 +58,12 @@ void DiceBoard::LoadBoard() {
     OpenBag();
     if (!IsFresh()) return;
     MonsterPlacement::Place(rules.NineBandOffset);
-    GameState.Boards[rules.Mode].VisitedCells.clear();
+    Progress.boards[rules.Mode].VisitedCells.clear();
 }
 
 // A kept board knows what he owes to the things that he wears; a new hero puts them on.
 void DiceBoard::OpenBag() {
-    if (start != BoardStart::NewRun) return bag.LoadFromText(GameState.BagText);
+    if (start != BoardStart::NewRun) return bag.LoadFromText(InPlay.hero.bagText);
     bag.LoadFromText(BagAtStart());
     WearFromStart(rules, bag);
 }
@@ -78,7 +78,7 @@ void DiceBoard::Start() {
         if (monster.Health != -1) figures.Unmask(monster.Cell);
         figures.Refresh(monster);
     }
-    for (const std::string& lit : GameState.Boards[rules.Mode].VisitedCells) {
+    for (const std::string& lit : Progress.boards[rules.Mode].VisitedCells) {
         const CellRecord cell = ParseCell(CellKinds::Item + (Separators::Kind + lit));
         ShowLit({cell.Value[1], cell.Value[2]});
     }
@@ -88,13 +88,13 @@ void DiceBoard::Start() {
     begun = true;
     // That he has not chosen yet.
     After(1, [] {
-        if (!GameState.Fight.On) StatusPanel::Instance->levelUp.Offer();
+        if (!InPlay.fight.On) StatusPanel::Instance->levelUp.Offer();
     });
-    if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
+    if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
-    if (!GameState.Fight.On) {
+    if (!InPlay.fight.On) {
         figures.Settle();
         figures.Engage(cell);
     }
@@ -112,8 +112,8 @@ void DiceBoard::LeaveForInterlude() {
         return;
     }
     AudioKit::Play("open");
-    GameState.NextSceneName = rules.Scene;
-    GameState.NextStart = BoardStart::AsLeft;
+    ToOpen.scene = rules.Scene;
+    ToOpen.start = BoardStart::AsLeft;
     exit.GoTo("Loadout");
 }
 
@@ -133,11 +133,11 @@ void DiceBoard::ActOnTap(GridPoint cell) {
 }
 
 void DiceBoard::Act(GridPoint cell) {
-    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
+    if (InPlay.fight.On) return ResolveFight(InPlay.foe.Cell);
     figures.Settle();
     steps = regained = 0;
     engager = -1;
-    if (cell == GameState.HeroCell) return Wait();
+    if (cell == InPlay.hero.cell) return Wait();
     const std::optional<Deed> deed = FindDeed(cell);
     if (!deed) return;
     switch (*deed) {
@@ -196,8 +196,8 @@ void DiceBoard::Arrive() {
 void DiceBoard::FightWhoAttacks() {
     const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
     AudioKit::Play("monster-step");
-    GameState.TargetCell = cell;
-    fight.origin = GameState.HeroCell;
+    BoardLook.pointedAt = cell;
+    fight.origin = InPlay.hero.cell;
     fight.monsterApproaches = false;
     ResolveFight(cell);
 }
@@ -206,7 +206,7 @@ void DiceBoard::FightWhoAttacks() {
 void DiceBoard::Wait() {
     AudioKit::Play("rustle");
     BeginTurn();
-    ailments.TickAtCell(GameState.HeroCell, 1);
+    ailments.TickAtCell(InPlay.hero.cell, 1);
     stats.ShowPendingDamage();
     MonstersAct();
     if (engager != -1)
@@ -233,17 +233,17 @@ void DiceBoard::ActOnMonster(GridPoint cell) {
     if (entry == -1) return;
     if (cells.monsters[entry].Kind == MonsterKinds::InWalls && LevelData.CellSolid[cell])
         mover.OpenWall(cell);
-    for (int left = path.stepCount; left > 0 && GameState.StopStepCount > 0; --left) {
+    for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();
-        GameState.TargetCell = cells.monsters[entry].Cell;
+        BoardLook.pointedAt = cells.monsters[entry].Cell;
         if (!path.Search()) return Arrive();
     }
     mover.afterMove = [this, entry] {
-        GameState.TargetCell = cells.monsters[entry].Cell;
+        BoardLook.pointedAt = cells.monsters[entry].Cell;
         if (!path.Search()) return;
-        fight.origin = GameState.HeroCell;
+        fight.origin = InPlay.hero.cell;
         fight.monsterApproaches = true;
-        ResolveFight(GameState.TargetCell);
+        ResolveFight(BoardLook.pointedAt);
     };
     Arrive();
 }
@@ -261,7 +261,7 @@ void DiceBoard::ActOnItem(GridPoint cell) {
 void DiceBoard::BreakIn(GridPoint cell) {
     if (!GoAlong(path.stepCount - 1)) return Arrive();
     BeginTurn();
-    ailments.TickAtCell(GameState.HeroCell, 1);
+    ailments.TickAtCell(InPlay.hero.cell, 1);
     mover.BreakInto(cell);
     stats.ShowPendingDamage();
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
@@ -278,7 +278,7 @@ void DiceBoard::AfterFight() {
 
 bool DiceBoard::TakesActions() {
     mover.Settle();
-    if (GameState.Health > 0 && turnReady && !Panels::AnyOpen() && !IsWon()) return true;
+    if (InPlay.hero.health > 0 && turnReady && !Panels::AnyOpen() && !IsWon()) return true;
     AudioKit::Play("refuse");
     return false;
 }
@@ -289,19 +289,19 @@ void DiceBoard::StrikeFoe(int damage) {
 }
 
 void DiceBoard::BreakAway() {
-    if (!GameState.Fight.On) return;
+    if (!InPlay.fight.On) return;
     diceFight.Leave();
     // His steps and the monster's were those of the fight.
     StatusPanel::Instance->hero.Refresh();
-    StatusPanel::Instance->inspector.Inspect(GameState.Foe.Cell);
-    if (const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) figures.Refresh(*monster);
+    StatusPanel::Instance->inspector.Inspect(InPlay.foe.Cell);
+    if (const MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell)) figures.Refresh(*monster);
     figures.Settle();
 }
 
 void DiceBoard::StepInLine(GridPoint direction, int count) {
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     mover.longPath = true;
-    for (int i = 0; i < count; ++i) mover.StepTo(GameState.HeroCell + direction);
+    for (int i = 0; i < count; ++i) mover.StepTo(InPlay.hero.cell + direction);
     InputLocks::PathLocked.Release(LockHolder::Teleport);
 }
 
@@ -321,7 +321,6 @@ void DiceBoard::ShowLit(GridPoint cell) {
 
 // Below the boss where the level tells who is one: his fall would end the board.
 int DiceBoard::LevelOfHunter() const {
-    if (!rules.SummonWithinWorld) return std::min(GameState.HeroLevel + 1, 100);
-    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1,
-                 std::max(GameState.BossLevel - 1, 1));
+    if (!rules.SummonWithinWorld) return std::min(InPlay.hero.level + 1, 100);
+    return Clamp(InPlay.hero.level + 1 - 20 * (InPlay.world - 1), 1, std::max(InPlay.level.bossLevel - 1, 1));
 }

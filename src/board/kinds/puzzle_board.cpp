@@ -13,8 +13,8 @@ COMPONENT(PuzzleBoard)
     .order(Order::Board);
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
-    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
-    if (cell == GameState.HeroCell) return Wait();
+    if (InPlay.fight.On) return ResolveFight(InPlay.foe.Cell);
+    if (cell == InPlay.hero.cell) return Wait();
     const std::optional<Deed> deed = FindDeed(cell);
     if (!deed) return;
     if (deed == Deed::Fight) return Attack(cell);
@@ -34,7 +34,7 @@ void PuzzleBoard::ActOnTap(GridPoint cell) {
 void PuzzleBoard::Wait() {
     AudioKit::Play("rustle");
     ailments.TickPoison(1);
-    ailments.TickAtCell(GameState.HeroCell, 1);
+    ailments.TickAtCell(InPlay.hero.cell, 1);
     stats.ShowPendingDamage();
     items.UseHere();
     mover.FinishMove();

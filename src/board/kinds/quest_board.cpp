@@ -35,8 +35,7 @@ void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
     QuestRun::PickLevel();
     if (IsFresh()) RollQuestLevel(rules.CellTextFields, QuestRun::IsSpecial());
-    Write(wayLabel,
-          "Board " + ToText(GameState.DeckPosition + 1) + "   World " + ToText(GameState.CurrentWorld));
+    Write(wayLabel, "Board " + ToText(InPlay.run.place + 1) + "   World " + ToText(InPlay.worldInPlay));
 }
 
 void QuestBoard::Start() {
@@ -50,9 +49,8 @@ void QuestBoard::Start() {
 void QuestBoard::AskForName() {
     named = false;
     caption->Hide(); // until somebody can read it
-    const std::string& name =
-        GameState.HeroNames[GameState.HeroVoiceSuffix == FigureSuffixB][GameState.HeroClass];
-    nameEntry.Ask(name.empty() ? GameState.PlayerName : name);
+    const std::string& name = Progress.heroNames[InPlay.hero.figure == FigureSuffixB][InPlay.hero.heroClass];
+    nameEntry.Ask(name.empty() ? Player.name : name);
 }
 
 void QuestBoard::ConfirmName() {
@@ -75,8 +73,7 @@ void QuestBoard::EnterExit() {
     mover.LeaveBoard();
     StatusPanel& panel = *StatusPanel::Instance;
     const bool last = QuestRun::IsLast();
-    if (last && !GameState.AccountRestricted)
-        panel.awards.Grant(GameState.HardModeOn ? lastDiceHard : lastDice);
+    if (last && !Player.restricted) panel.awards.Grant(InPlay.hard ? lastDiceHard : lastDice);
     panel.stageClear.Count();
     if (last) {
         EndRun(true);
@@ -103,8 +100,8 @@ void QuestBoard::TakeHeroAway() {
 void QuestBoard::EndRun(bool finished) {
     if (result) return;
     result = RunRecords::OfThisRun(finished);
-    RunRecords::File(*result, GameState.HardModeOn);
-    GameState.Health = 0;
+    RunRecords::File(*result, InPlay.hard);
+    InPlay.hero.health = 0;
     ProgressStore::ForgetBoard(rules.Mode);
 }
 
@@ -122,7 +119,7 @@ void QuestBoard::OpenRunResult() {
 
 void QuestBoard::GiveUp() {
     Panels::CloseAll();
-    GameState.EndCause = 0;
+    InPlay.run.endCause = 0;
     EndRun(false);
     ShowRunResult();
 }

@@ -21,25 +21,25 @@ COMPONENT(RunBoard)
 
 void RunBoard::LoadBoard() {
     // He had left that board when the program ended.
-    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.Mode, start) && GameState.BoardWon)
+    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.Mode, start) && InPlay.boardWon)
         start = BoardStart::NextBoard;
     if (start == BoardStart::NewRun) BeginRun();
     if (IsFresh()) {
-        GameState.BoardWon = false;
+        InPlay.boardWon = false;
         PickLevel();
     }
     DiceBoard::LoadBoard();
 }
 
 void RunBoard::BeginBoard() {
-    if (!std::exchange(GameState.WorldIntroShown, true))
+    if (!std::exchange(InPlay.run.worldIntroShown, true))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
     exit.Keep();
 }
 
 bool RunBoard::HasExit() const {
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
             const CellRecord there = ParseCell({column, row});
             if (there.Kind == CellKinds::Item && there.Value[1] == ItemKinds::Exit) return true;
         }
@@ -51,13 +51,13 @@ bool RunBoard::HasExit() const {
 void RunBoard::Win() {
     if (HasExit()) return;
     AudioKit::Play("level-up");
-    cells.Put(GameState.Foe.Cell, CellKinds::Item, {ItemKinds::Exit});
-    objects.PlaceItem(GameState.Foe.Cell);
+    cells.Put(InPlay.foe.Cell, CellKinds::Item, {ItemKinds::Exit});
+    objects.PlaceItem(InPlay.foe.Cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }
 
 void RunBoard::LeaveWon() {
-    GameState.BoardWon = true;
+    InPlay.boardWon = true;
     exit.Keep();
     ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
     Board::Win();

@@ -28,7 +28,7 @@ int CellAt(float place) {
 } // namespace
 
 void BoardLife::Update() {
-    if (!GameState.PunchEffectsOn) return;
+    if (!Settings.shakes) return;
     if (blinking && Time::Now() >= openEyesAt) {
         blinking->SetActive(false);
         blinking = nullptr;
@@ -43,8 +43,8 @@ void BoardLife::LookAround() {
     openEyes.clear();
     List<GridPoint> water, fire;
     const Rect view = board.view.camera->View();
-    const int right = std::min(CellAt(view.x + view.width), GameState.BoardWidth - 1),
-              top = std::min(CellAt(view.y + view.height), GameState.BoardHeight - 1);
+    const int right = std::min(CellAt(view.x + view.width), InPlay.level.width - 1),
+              top = std::min(CellAt(view.y + view.height), InPlay.level.height - 1);
     for (int column = std::max(CellAt(view.x), 0); column <= right; ++column) {
         for (int row = std::max(CellAt(view.y), 0); row <= top; ++row) {
             const GridPoint cell = {column, row};

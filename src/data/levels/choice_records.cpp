@@ -5,12 +5,12 @@
 
 OptionalTexts& RecordsOf(int itemKind) {
     switch (itemKind) {
-    case SignItem: return GameState.MessageTexts;
-    case 28: return GameState.ChoiceRecords1;
-    case 29: return GameState.ChoiceRecords2;
-    case 30: return GameState.ChoiceRecords3;
-    case 31: return GameState.ChoiceRecords4;
-    default: return GameState.ChoiceRecords5;
+    case SignItem: return InPlay.level.signs;
+    case 28: return InPlay.level.givers;
+    case 29: return InPlay.level.friends;
+    case 30: return InPlay.level.merchants;
+    case 31: return InPlay.level.traders;
+    default: return InPlay.level.summoners;
     }
 }
 

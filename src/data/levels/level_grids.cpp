@@ -10,14 +10,14 @@
 namespace {
 
 template<class Action> void ForEachCell(Action action) {
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) action(GridPoint{column, row});
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) action(GridPoint{column, row});
     }
 }
 
 bool IsOnEdge(GridPoint cell) {
-    return cell.x == 0 || cell.y == 0 || cell.x == GameState.BoardWidth - 1 ||
-           cell.y == GameState.BoardHeight - 1;
+    return cell.x == 0 || cell.y == 0 || cell.x == InPlay.level.width - 1 ||
+           cell.y == InPlay.level.height - 1;
 }
 
 int FieldsInCell() {
@@ -26,8 +26,8 @@ int FieldsInCell() {
 
 // The last column and row are edge and hold no monsters.
 template<class Action> void ForEachMonster(Action action) {
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
             CellRecord record = ParseCell({column, row});
             if (record.Kind == CellKinds::Monster) action(record.Value[1], record.Value[2]);
         }
@@ -71,33 +71,33 @@ void LevelDataRecord::ResetGrids() {
 void LevelDataRecord::FindBossLevel() const {
     int highest = 1;
     ForEachMonster([&](int, int level) { highest = std::max(highest, level); });
-    GameState.BossLevel = highest;
+    InPlay.level.bossLevel = highest;
 }
 
 void LevelDataRecord::FindWorldStyle() const {
     ForEachMonster([](int kind, int level) {
-        if (level != GameState.BossLevel) return;
-        if (kind == 8) GameState.WorldStyle = 1;
-        if (kind == 9) GameState.WorldStyle = 2;
+        if (level != InPlay.level.bossLevel) return;
+        if (kind == 8) InPlay.level.style = 1;
+        if (kind == 9) InPlay.level.style = 2;
     });
 }
 
 void LevelDataRecord::BuildNumberDeck() {
-    GameState.DeckPosition = 0;
-    GameState.NumberDeck.clear();
-    GameState.NumberDeckB.clear();
-    GameState.PairLabels.clear();
+    InPlay.run.place = 0;
+    InPlay.run.levels.clear();
+    InPlay.run.levelsB.clear();
+    InPlay.run.tileVariants.clear();
     // Every 31st level is a special one and has a place of its own in the run.
     for (int level = 1; level <= 123; ++level) {
-        if (level % 31 != 0) GameState.NumberDeck.Add(level);
+        if (level % 31 != 0) InPlay.run.levels.Add(level);
     }
     ShuffleNumberDeck();
     for (int place = 0; place < 125; ++place) {
-        GameState.PairLabels.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
+        InPlay.run.tileVariants.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
     }
 }
 
 void LevelDataRecord::ShuffleNumberDeck() {
-    List<int>& deck = GameState.NumberDeck;
+    List<int>& deck = InPlay.run.levels;
     for (int left = deck.Count(); left > 1; --left) std::swap(deck[Random::Range(0, left)], deck[left - 1]);
 }

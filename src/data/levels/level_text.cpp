@@ -13,9 +13,8 @@ constexpr BoardSize boardSizes[] = {{16, 12, 3}, {26, 22, 6}, {36, 32, 9}};
 constexpr int mostFields = 18, neededFields = 10, entriesOfList = 10;
 constexpr int gridField = 9, firstListField = 12;
 
-OptionalTexts GameStateData::*const listMembers[6] = {
-    &GameStateData::MessageTexts,   &GameStateData::ChoiceRecords1, &GameStateData::ChoiceRecords2,
-    &GameStateData::ChoiceRecords3, &GameStateData::ChoiceRecords4, &GameStateData::ChoiceRecords5,
+OptionalTexts Level::*const listMembers[6] = {
+    &Level::signs, &Level::givers, &Level::friends, &Level::merchants, &Level::traders, &Level::summoners,
 };
 
 std::vector<std::string_view> SplitViews(std::string_view text, char separator, std::size_t most,
@@ -131,26 +130,26 @@ void CompleteCellText(std::string& text, int fields) {
 
 void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     const RuleSet& rules = RulesInForce();
-    GameState.LevelModeIndex = record.modeIndex;
-    GameState.BoardSizeCode = record.sizeCode;
+    InPlay.level.modeIndex = record.modeIndex;
+    InPlay.level.sizeCode = record.sizeCode;
     if (const BoardSize* size = FindBoardSize(record.sizeCode)) {
-        GameState.BoardWidth = size->columns;
-        GameState.BoardHeight = size->rows;
-        GameState.RemainingSaveCount = size->saves;
+        InPlay.level.width = size->columns;
+        InPlay.level.height = size->rows;
+        InPlay.savesLeft = size->saves;
     }
-    GameState.TileTheme = record.tileTheme;
-    GameState.LevelTitle = std::move(record.title);
-    GameState.LevelNote = std::move(record.note);
-    GameState.LevelAuthor = std::move(record.author);
-    GameState.BossLevel = record.bossLevel;
+    InPlay.level.tileTheme = record.tileTheme;
+    InPlay.level.title = std::move(record.title);
+    InPlay.level.note = std::move(record.note);
+    InPlay.level.author = std::move(record.author);
+    InPlay.level.bossLevel = record.bossLevel;
     if (rules.LevelSetsWorld) {
-        GameState.World = GameState.AltWorld = record.world;
-        if (!rules.RunHasWorlds) GameState.CurrentWorld = record.world;
-        if (record.tileVariant) GameState.TileVariant = *record.tileVariant;
+        InPlay.world = InPlay.worldOfGoods = record.world;
+        if (!rules.RunHasWorlds) InPlay.worldInPlay = record.world;
+        if (record.tileVariant) InPlay.level.tileVariant = *record.tileVariant;
     }
-    if (record.worldStyle) GameState.WorldStyle = *record.worldStyle;
+    if (record.worldStyle) InPlay.level.style = *record.worldStyle;
     for (int i = 0; i < 6; ++i) {
-        OptionalTexts& list = GameState.*listMembers[i];
+        OptionalTexts& list = InPlay.level.*listMembers[i];
         if (record.lists[i])
             list = std::move(*record.lists[i]);
         else if (emptyMissingLists)
@@ -238,19 +237,19 @@ std::string LevelDataRecord::SaveToText() const {
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
-    const int world = GameState.*RulesInForce().WorldOfLevel;
+    const int world = InPlay.*RulesInForce().WorldOfLevel;
     std::string text;
     text.reserve(40000);
     for (const std::string& field :
-         {ToText(GameState.LevelStamp), ToText(GameState.LevelModeIndex), ToText(GameState.BoardSizeCode),
-          ToText(GameState.TileTheme), plain(GameState.LevelTitle), plain(GameState.LevelNote),
-          plain(GameState.LevelAuthor), ToText(GameState.BossLevel), ToText(world)}) {
+         {ToText(InPlay.level.stamp), ToText(InPlay.level.modeIndex), ToText(InPlay.level.sizeCode),
+          ToText(InPlay.level.tileTheme), plain(InPlay.level.title), plain(InPlay.level.note),
+          plain(InPlay.level.author), ToText(InPlay.level.bossLevel), ToText(world)}) {
         text += field;
         text += Separators::Field;
     }
-    for (int row = 0; row < GameState.BoardHeight; ++row) {
+    for (int row = 0; row < InPlay.level.height; ++row) {
         if (row > 0) text += Separators::Row;
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int column = 0; column < InPlay.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
             text += CellSolid[column][row] ? "True" : "False";
             text += Separators::Part;
@@ -261,7 +260,7 @@ std::string LevelDataRecord::SaveToText() const {
             text += CellText[column][row];
         }
     }
-    text += Separators::Field + GameState.TileVariant + Separators::Field + ToText(GameState.WorldStyle);
-    for (auto list : listMembers) text += Separators::Field + ListText(GameState.*list);
+    text += Separators::Field + InPlay.level.tileVariant + Separators::Field + ToText(InPlay.level.style);
+    for (auto list : listMembers) text += Separators::Field + ListText(InPlay.level.*list);
     return text;
 }

@@ -12,7 +12,7 @@ struct FightSteps {
 };
 
 struct Fight {
-    bool On = false;          // somebody is engaged: GameState.Foe
+    bool On = false;          // somebody is engaged: InPlay.foe
     bool FirstBlow = false;   // of the monster, with its bite or breath, is still to come
     List<GridPoint> Way = {}; // it comes nearer over these, one cell an exchange; the next one first
     GridPoint Home = {};      // where it stands again when nobody wins

@@ -85,11 +85,11 @@ struct LevelDataRecord {
     void FillEdgeCells();        // terrain and text of the outer ring
     void FillDefaultCells();     // frees every cell
     void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
-    void FindBossLevel() const;  // GameState.BossLevel: the highest monster level
-    void FindWorldStyle() const; // GameState.WorldStyle by the kind of that monster; call after FindBossLevel
+    void FindBossLevel() const;  // InPlay.level.bossLevel: the highest monster level
+    void FindWorldStyle() const; // InPlay.level.style by the kind of that monster; call after FindBossLevel
 
-    void LoadTilePrefabs(); // corner tiles; sets GameState.ObjectTheme, so call it first
-    void LoadPrefabs();     // all others; sets GameState.HeroVoiceSuffix
+    void LoadTilePrefabs(); // corner tiles; sets BoardLook.objectTheme, so call it first
+    void LoadPrefabs();     // all others; sets InPlay.hero.figure
 
     void BuildBalanceTables(); // fills the tables above for the kind of board and the world in play
     void ResetHeroReach();
@@ -100,7 +100,7 @@ struct LevelDataRecord {
     void ApplyPoisonAttack() const; // PoisonAttackDamage for the hero's level
     static int StrengthDivisor();   // 2: most values are halved, as in the normal course
 
-    // GameState.NumberDeck: the levels of the quest board's run, shuffled, with a tile variant for each
+    // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
     // place.
     static void BuildNumberDeck();
     static void ShuffleNumberDeck();

@@ -40,7 +40,7 @@ constexpr Array<HeroWeights, 5> heroes = {{
 }};
 
 int PlaceInWorld() {
-    return GameState.HeroLevel - 20 * (GameState.CurrentWorld - 1);
+    return InPlay.hero.level - 20 * (InPlay.worldInPlay - 1);
 }
 
 float WithPercent(float value, int percent) {
@@ -48,21 +48,21 @@ float WithPercent(float value, int percent) {
 }
 
 void StartStats(const HeroWeights& hero, int divisor) {
-    const double factor = 0.5 * (GameState.HeroLevel + 1);
+    const double factor = 0.5 * (InPlay.hero.level + 1);
     const auto start = [&](int common, const Growth& growth) {
         return static_cast<float>(RoundToInt((common + growth.weight) * factor / divisor));
     };
     const auto withBonus = [&](float base, int steps) {
         return base + RoundToInt(static_cast<double>(base) * (steps * 10) / 100 / divisor);
     };
-    GameState.Health = GameState.HealthMax =
-        WithPercent(start(12, hero.health), GameState.HealthBonusPercent);
-    GameState.Energy = GameState.EnergyMax =
-        WithPercent(start(10, hero.energy), GameState.EnergyBonusPercent);
-    GameState.AttackBase = start(6, hero.attack);
-    GameState.Attack = withBonus(GameState.AttackBase, GameState.AttackBonus);
-    GameState.DefenceBase = start(2, hero.defence);
-    GameState.Defence = withBonus(GameState.DefenceBase, GameState.DefenceBonus);
+    InPlay.hero.health = InPlay.hero.healthMax =
+        WithPercent(start(12, hero.health), InPlay.hero.healthBonusPercent);
+    InPlay.hero.energy = InPlay.hero.energyMax =
+        WithPercent(start(10, hero.energy), InPlay.hero.energyBonusPercent);
+    InPlay.hero.attackBase = start(6, hero.attack);
+    InPlay.hero.attack = withBonus(InPlay.hero.attackBase, InPlay.hero.attackBonus);
+    InPlay.hero.defenceBase = start(2, hero.defence);
+    InPlay.hero.defence = withBonus(InPlay.hero.defenceBase, InPlay.hero.defenceBonus);
 }
 
 void RaiseStats(const HeroWeights& hero, int divisor) {
@@ -72,20 +72,20 @@ void RaiseStats(const HeroWeights& hero, int divisor) {
     const auto withBonus = [&](float base, int steps) {
         return static_cast<float>(base + static_cast<double>(base) * (steps * 10) / 100 / divisor);
     };
-    GameState.Health = GameState.HealthMax =
-        raised(GameState.HealthMax, hero.health, GameState.ExtraHealthGrowth);
-    GameState.Energy = GameState.EnergyMax =
-        raised(GameState.EnergyMax, hero.energy, GameState.ExtraEnergyGrowth);
-    GameState.AttackBase = raised(GameState.AttackBase, hero.attack, GameState.ExtraAttackGrowth);
-    GameState.Attack = withBonus(GameState.AttackBase, GameState.AttackBonus);
-    GameState.DefenceBase = raised(GameState.DefenceBase, hero.defence, GameState.ExtraDefenceGrowth);
-    GameState.Defence = withBonus(GameState.DefenceBase, GameState.DefenceBonus);
+    InPlay.hero.health = InPlay.hero.healthMax =
+        raised(InPlay.hero.healthMax, hero.health, InPlay.hero.extraHealthGrowth);
+    InPlay.hero.energy = InPlay.hero.energyMax =
+        raised(InPlay.hero.energyMax, hero.energy, InPlay.hero.extraEnergyGrowth);
+    InPlay.hero.attackBase = raised(InPlay.hero.attackBase, hero.attack, InPlay.hero.extraAttackGrowth);
+    InPlay.hero.attack = withBonus(InPlay.hero.attackBase, InPlay.hero.attackBonus);
+    InPlay.hero.defenceBase = raised(InPlay.hero.defenceBase, hero.defence, InPlay.hero.extraDefenceGrowth);
+    InPlay.hero.defence = withBonus(InPlay.hero.defenceBase, InPlay.hero.defenceBonus);
 }
 
 } // namespace
 
 int LevelDataRecord::StrengthDivisor() {
-    return RulesInForce().HasHardCourse && !GameState.HardModeOn ? 2 : 1;
+    return RulesInForce().HasHardCourse && !InPlay.hard ? 2 : 1;
 }
 
 void LevelDataRecord::BuildBalanceTables() {
@@ -105,13 +105,13 @@ void LevelDataRecord::BuildBalanceTables() {
         }
     }
 
-    const bool dice = RulesInForce().DiceFights || GameState.BoardKind == BoardKinds::None;
+    const bool dice = RulesInForce().DiceFights || InPlay.boardKind == BoardKinds::None;
     const MonsterWeights& weights = dice ? diceMonsters : plainMonsters;
     MonsterHealthWeight = weights.health;
     MonsterAttackWeight = weights.attack;
     MonsterDefenceWeight = weights.defence;
     for (int column = 0; column < 20; ++column) {
-        const double factor = 0.5 * (20 * (GameState.CurrentWorld - 1) + column + 2) / divisor;
+        const double factor = 0.5 * (20 * (InPlay.worldInPlay - 1) + column + 2) / divisor;
         for (int kind = 0; kind < 11; ++kind) {
             MonsterHealthTable[kind][column] = RoundToInt((9 + weights.health[kind]) * factor);
             MonsterAttackTable[kind][column] = RoundToInt((5 + weights.attack[kind]) * factor);
@@ -126,12 +126,12 @@ void LevelDataRecord::ResetHeroReach() {
 }
 
 void LevelDataRecord::StartLevelStats() const {
-    StartStats(heroes[GameState.HeroClass], StrengthDivisor());
+    StartStats(heroes[InPlay.hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
 LevelGains LevelDataRecord::GainsOfLevel(int choice) const {
-    const HeroWeights& hero = heroes[GameState.HeroClass];
+    const HeroWeights& hero = heroes[InPlay.hero.heroClass];
     const auto gain = [&](const Growth& growth, int place) {
         return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
     };
@@ -143,13 +143,13 @@ void LevelDataRecord::ApplyLevelStats() const {
     if (growth == HeroGrowth::FreshAtEachLevel ||
         (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld() == 1))
         return StartLevelStats();
-    RaiseStats(heroes[GameState.HeroClass], StrengthDivisor());
+    RaiseStats(heroes[InPlay.hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
 void LevelDataRecord::ApplyPoisonAttack() const {
     const int tier = LevelTier[PlaceInWorld()];
     const int damage =
-        PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1] + GameState.PoisonAttackBonus;
-    GameState.PoisonAttackDamage = GameState.PoisonAttackDoubled ? 2 * damage : damage;
+        PoisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1] + InPlay.hero.poisonAttackBonus;
+    InPlay.hero.poisonAttackDamage = InPlay.hero.poisonAttackDoubled ? 2 * damage : damage;
 }

@@ -10,7 +10,7 @@ using namespace FirstDie;
 using namespace SecondDie;
 using namespace Actions;
 
-// When a set is won: the course (see GameState.LevelsReached) must have gone beyond the level.
+// When a set is won: the course (see Progress.levelsReached) must have gone beyond the level.
 struct Unlock {
     int level, course;
 };
@@ -227,7 +227,7 @@ constexpr Grid<int, 97, 6> BoardTables::DieFacesB = CodesOf(secondFaces);
 
 bool DiceSet::IsUnlocked() const {
     constexpr int quest = 3; // those are won on the way, by the level of the hero
-    return UnlockCounter < quest && GameState.LevelsReached[UnlockCounter] > UnlockThreshold;
+    return UnlockCounter < quest && Progress.levelsReached[UnlockCounter] > UnlockThreshold;
 }
 
 int DiceSet::KindIndex() const {

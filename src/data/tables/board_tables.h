@@ -11,7 +11,7 @@ struct DiceSet {
     int HeroClass; // the class that may use it, -1 every class, -2 monsters
     int FaceRowA;  // row of BoardTables::DieFacesA
     int FaceRowB;  // row of BoardTables::DieFacesB; for the hero's sets also the set's id
-    // Won when GameState.LevelsReached[UnlockCounter] is greater; in the quest when the hero reaches the
+    // Won when Progress.levelsReached[UnlockCounter] is greater; in the quest when the hero reaches the
     // level.
     int UnlockThreshold;
     int UnlockCounter;

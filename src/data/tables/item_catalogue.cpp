@@ -86,7 +86,7 @@ List<int> ItemCatalogue::Offers(int grade) {
     const std::string_view wanted = std::string_view("abc").substr(static_cast<std::size_t>(grade - 1), 1);
     List<int> offers;
     for (int item = 0; item < Items.Count(); ++item) {
-        if (Items[item].Grade == wanted && Items[item].ForClass[GameState.HeroClass]) offers.Add(item);
+        if (Items[item].Grade == wanted && Items[item].ForClass[InPlay.hero.heroClass]) offers.Add(item);
     }
     return offers;
 }

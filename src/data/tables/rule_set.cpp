@@ -69,7 +69,7 @@ constexpr RuleSet QuestRules = {
     .MonsterGradePercent = 1.5f,
     .MonsterGradePercentHard = 2,
     .EasyMonsterLevel = 1,
-    .IsFirstBoard = [] { return GameState.DeckPosition == 0; },
+    .IsFirstBoard = [] { return InPlay.run.place == 0; },
     .NineBandOffset = 0,
     .SummonWithinWorld = false,
     .DigitsAddWorld = false,
@@ -91,7 +91,7 @@ constexpr RuleSet CampaignRules = {
     .Scene = "CampaignBoard",
     .StartAgain = BoardStart::LevelStart,
     .RunHasWorlds = true,
-    .WorldOfLevel = &GameStateData::AltWorld,
+    .WorldOfLevel = &Game::worldOfGoods,
     .CellTextFields = 8,
     .FloorFixedInWorld = 5,
     .ObjectsBeforeTiles = true,
@@ -99,7 +99,7 @@ constexpr RuleSet CampaignRules = {
     .CountsPastThree = true,
     .MonsterFormula = true,
     .EasyMonsterLevel = 1,
-    .IsFirstBoard = [] { return GameState.CampaignLevelNumber == 1; },
+    .IsFirstBoard = [] { return InPlay.campaign.place == 1; },
     .SummonWithinWorld = false,
     .DigitsAddWorld = false,
     .StrikeGrowsWithAbilities = true,
@@ -113,7 +113,7 @@ constexpr RuleSet CampaignRules = {
 };
 
 const RuleSet& RulesInForce() {
-    switch (GameState.Mode) {
+    switch (InPlay.mode) {
     case Modes::Puzzle: return PuzzleRules;
     case Modes::Quest: return QuestRules;
     case Modes::Campaign: return CampaignRules;

@@ -22,7 +22,7 @@ struct RuleSet {
     bool HasHardCourse = true;               // in the normal one most values are halved
     bool RunHasWorlds = false;               // CurrentWorld changes with the run; else it is the level's
     bool LevelSetsWorld = true;              // World, AltWorld and the look of the tiles
-    int GameStateData::*WorldOfLevel = &GameStateData::CurrentWorld; // that its text keeps
+    int Game::*WorldOfLevel = &Game::worldInPlay; // that its text keeps
     HeroGrowth Growth = HeroGrowth::FreshInEachWorld;
 
     // Cells and pictures
@@ -88,14 +88,14 @@ struct RuleSet {
     BoardEnd End = BoardEnd::EndPanel;
     bool FallEndsRun = false;                // else he may try again
     bool CountsRun = false;                  // keeps the tallies of a run and what ended it
-    int AwardCounter = -1;                   // in GameState.LevelsReached, wins dice sets; hard course + 1
+    int AwardCounter = -1;                   // in Progress.levelsReached, wins dice sets; hard course + 1
     float StageClearSeconds = 1;             // before the banner
-    bool SavesAreCounted = true;             // the save button uses up GameState.RemainingSaveCount
-    int SavedList = 1;                       // of GameState.SavedListTexts, when a kept level is played
+    bool SavesAreCounted = true;             // the save button uses up InPlay.savesLeft
+    int SavedList = 1;                       // of Progress.keptTexts, when a kept level is played
 
     // Panels
     float PopupGuard = 0.8f;                 // seconds until the next number over a monster
-    int FirstVisitIndex = 3;                 // of GameState.FirstVisitFlags
+    int FirstVisitIndex = 3;                 // of Progress.firstVisits
     int HelpPageCount = 5;
 };
 // clang-format on
@@ -105,5 +105,5 @@ extern const RuleSet JourneyRules;  // JourneyBoard: the long course
 extern const RuleSet QuestRules;    // QuestBoard: one run through shuffled levels
 extern const RuleSet CampaignRules; // CampaignBoard: levels that players put together
 
-// Of GameState.Mode: the board in play, made in the editor or shown in lists.
+// Of InPlay.mode: the board in play, made in the editor or shown in lists.
 const RuleSet& RulesInForce();

@@ -117,9 +117,9 @@ void BagPanel::Open(int identifies, int lifts) {
     AudioKit::Play("rustle");
     Panels::Open(
         {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
-    const bool second = GameState.HeroVoiceSuffix == FigureSuffixB;
+    const bool second = InPlay.hero.figure == FigureSuffixB;
     portrait->SetSpriteAndCollection("portraits",
-                                     "face-" + ToText(GameState.HeroClass) + (second ? "-2" : "-1"));
+                                     "face-" + ToText(InPlay.hero.heroClass) + (second ? "-2" : "-1"));
     Draw();
     ShowPreview(nullptr);
     SlideIn();
@@ -183,7 +183,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
                       : "Tap a thing to take it in hand, then a place to put it there, or a button.");
     Write(notice, !item                                   ? ""
                   : item->Cursed && item->Identified      ? "Cursed! It takes what it should give"
-                  : item->IsWearable() && !MayWear(*item) ? "Not for a " + GameState.HeroClassName
+                  : item->IsWearable() && !MayWear(*item) ? "Not for a " + InPlay.hero.className
                                                           : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
     if (!item) return;
@@ -269,17 +269,17 @@ bool BagPanel::Wear(int from) {
 
 // What it does to him is seen at once beside the board, and on it.
 void BagPanel::Change(const std::function<void()>& change) {
-    const int attack = GameState.AttackBonus, defence = GameState.DefenceBonus,
-              points = GameState.SkillPoints;
-    const bool sawAll = GameState.ClassCellsOpenToAll;
+    const int attack = InPlay.hero.attackBonus, defence = InPlay.hero.defenceBonus,
+              points = InPlay.hero.skillPoints;
+    const bool sawAll = InPlay.hero.seesAll;
     change();
     StatusPanel& status = *StatusPanel::Instance;
-    if (GameState.AttackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
-    if (GameState.DefenceBonus > defence) status.popups.ShowGain(HudSlots::DefenceUpPopup);
-    if (GameState.SkillPoints != points) AudioKit::Play("blessing");
+    if (InPlay.hero.attackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
+    if (InPlay.hero.defenceBonus > defence) status.popups.ShowGain(HudSlots::DefenceUpPopup);
+    if (InPlay.hero.skillPoints != points) AudioKit::Play("blessing");
     status.hero.Refresh();
     BoardHooks::Current->ShowWorn();
-    if (GameState.ClassCellsOpenToAll != sawAll) BoardHooks::Current->ReloadBoard();
+    if (InPlay.hero.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
 
 // The first sound one of its kind in this world is worth a notice: the stands sell it from now on.

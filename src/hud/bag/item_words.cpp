@@ -49,7 +49,7 @@ constexpr const char* eventWords[] = {
 };
 
 int World() {
-    return GameState.CurrentWorld - 1;
+    return InPlay.worldInPlay - 1;
 }
 
 std::string AboutFlask(int flask) {

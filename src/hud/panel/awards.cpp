@@ -40,8 +40,8 @@ void Awards::Unlock(int counter, int level) {
 
 void Awards::Grant(int diceSet) {
     if (OwnsDice(diceSet)) return;
-    GameState.OwnedLoadoutItems[diceSet] = diceSet;
-    GameState.NewLoadoutItems[diceSet] = true;
+    Progress.ownedDice[diceSet] = diceSet;
+    Progress.newDice[diceSet] = true;
     dice.Add(diceSet);
 }
 

@@ -41,7 +41,7 @@ std::string_view VisibleText(GridPoint cell) {
 }
 
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
-    const int amount = amounts[GameState.CurrentWorld - 1];
+    const int amount = amounts[InPlay.worldInPlay - 1];
     return {amount, PercentUp(static_cast<float>(amount), 20)};
 }
 
@@ -69,7 +69,7 @@ void CellInspector::Clear() {
 }
 
 void CellInspector::Inspect() {
-    Inspect(GameState.TargetCell);
+    Inspect(BoardLook.pointedAt);
 }
 
 void CellInspector::Update() {
@@ -82,7 +82,7 @@ void CellInspector::Update() {
 }
 
 void CellInspector::Inspect(GridPoint cell) {
-    if (GameState.Fight.On) return;
+    if (InPlay.fight.On) return;
     ShowCell(cell);
     shown = cell;
     shownText = VisibleText(cell);
@@ -118,7 +118,7 @@ void CellInspector::ShowCell(GridPoint cell) {
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     switch (kind) {
     case HealPotion: return PotionNumbers(LevelData.HealPotionAmount);
     case EnergyPotion: return PotionNumbers(LevelData.EnergyPotionAmount);
@@ -143,8 +143,7 @@ void CellInspector::ShowItem(const CellRecord& item) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
         const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
-        ShowThing(thing,
-                  thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + GameState.HeroClassName : "");
+        ShowThing(thing, thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + InPlay.hero.className : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(kind, item.Value[2]);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
@@ -187,7 +186,7 @@ void CellInspector::ShowSkill(int skill) {
 
 // It teaches the next of three skills; what comes after them makes some heroes stronger.
 void CellInspector::ShowBook() {
-    if (GameState.AbilityTier <= strike) return ShowSkill(GameState.AbilityTier);
+    if (InPlay.hero.energySkills <= strike) return ShowSkill(InPlay.hero.energySkills);
     ShowCard(Resources::Load<Prefab>(panel.hooks->rules.StrikeGrowsWithAbilities ? "hud/book-more-preview"
                                                                                  : "hud/book-known-preview"));
 }
@@ -220,11 +219,11 @@ void CellInspector::ShowDetail(const std::string& key) {
     } else {
         List<int> numbers;
         if (key == "Weakened") {
-            numbers = {10 * StepsOfWeakening() * GameState.WeakenCount};
+            numbers = {10 * StepsOfWeakening() * InPlay.hero.weakenings};
         } else if (key == "Poisoned") {
-            numbers = {PoisonDose(panel.hooks->rules), GameState.PoisonTurns};
+            numbers = {PoisonDose(panel.hooks->rules), InPlay.hero.poisonTurns};
         } else if (key == "Burning" || key == "BurningFight") {
-            numbers = {BurnLoss(false), GameState.BurnTurns};
+            numbers = {BurnLoss(false), InPlay.hero.burnTurns};
         }
         ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
     }

@@ -21,7 +21,7 @@ public:
 
     Ref<GameObject> previewAnchor; // set by scenes
 
-    void Inspect(); // GameState.TargetCell
+    void Inspect(); // BoardLook.pointedAt
     void Inspect(GridPoint cell);
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);

@@ -42,7 +42,7 @@ constexpr PotionCard potions[3] = {
 } // namespace
 
 void GearOffers::Start() {
-    const int hero = GameState.HeroClass;
+    const int hero = InPlay.hero.heroClass;
     for (int place = 0; place < 3; ++place) Place({.potion = place}, alwaysAnchor, place);
     int always = 3, found = 0;
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
@@ -82,9 +82,9 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
 }
 
 void GearOffers::Update() {
-    if (shownCoins == GameState.Coins && shownBag == GameState.BagText) return;
-    shownCoins = GameState.Coins;
-    shownBag = GameState.BagText;
+    if (shownCoins == InPlay.hero.coins && shownBag == InPlay.hero.bagText) return;
+    shownCoins = InPlay.hero.coins;
+    shownBag = InPlay.hero.bagText;
     Refresh();
 }
 
@@ -110,7 +110,7 @@ void GearOffers::PointAt(int number) {
                                         : "Find one in this world first, and stands will sell it.");
         return;
     }
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     const int amount =
         offer.potion == 0 ? LevelData.HealPotionAmount[world] : LevelData.EnergyPotionAmount[world];
     Write(title, potions[offer.potion].name);

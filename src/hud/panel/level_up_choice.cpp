@@ -27,8 +27,9 @@ std::string Plus(float gain) {
 } // namespace
 
 void LevelUpChoice::Offer() {
-    const bool enough = GameState.Experience >= GameState.ExperienceNeeded;
-    if (panel.hooks->rules.ImmediateLevelUp || !enough || GameState.Health <= 0 || Panels::AnyOpen()) return;
+    const bool enough = InPlay.hero.experience >= InPlay.hero.experienceNeeded;
+    if (panel.hooks->rules.ImmediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
+        return;
     AudioKit::Play("level-choice");
     selected = 0;
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},

@@ -48,14 +48,14 @@ void MonsterStatus::Show(const Foe& foe) {
     const Ref<InfoCard> words = picture->GetComponent<InfoCard>();
     if (foe.Kind == Draining || foe.Kind == Venomous)
         words->Fill({foe.Kind == Draining ? HealthDrainedBy(rules, foe) : PoisonOf(foe)});
-    if (foe.Kind == EasyPrey && GameState.KindOneAdvantage == 1)
+    if (foe.Kind == EasyPrey && InPlay.hero.kindOneAdvantage == 1)
         Write(words->labels[0], "Easy for you: defence -20%");
     ShowStrength(foe);
 }
 
 void MonsterStatus::Refresh() {
-    RecomputeFoe(panel.hooks->rules, GameState.Foe);
-    if (card) ShowStrength(GameState.Foe);
+    RecomputeFoe(panel.hooks->rules, InPlay.foe);
+    if (card) ShowStrength(InPlay.foe);
 }
 
 void MonsterStatus::ShowStrength(const Foe& foe) {
@@ -63,7 +63,7 @@ void MonsterStatus::ShowStrength(const Foe& foe) {
     const auto maximum = static_cast<float>(foe.HealthMax);
     Write(card->healthLabel, ToText(health) + " / " + ToText(maximum));
     Gauge::Show(card->healthBar, health, maximum);
-    const FightSteps& dice = GameState.Fight.Steps;
+    const FightSteps& dice = InPlay.fight.Steps;
     card->attack.Show(static_cast<float>(foe.AttackBase), foe.AttackBonus + dice.monsterAttack,
                       static_cast<float>(foe.Attack));
     card->defence.Show(static_cast<float>(foe.DefenceBase), foe.DefenceBonus + dice.monsterDefence,

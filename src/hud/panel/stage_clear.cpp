@@ -43,17 +43,16 @@ Coroutine StageClear::Run() {
 }
 
 void StageClear::Count() {
-    if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
+    if (std::exchange(counted, true) || ToOpen.origin != PlayModes::Course) return;
     const RuleSet& rules = panel.hooks->rules;
-    if (rules.AwardCounter < 0) return; // wins nothing but what follows
-    const bool hard =
-        GameState.HardModeOn && rules.AwardCounter != 0; // the puzzle course is the same for all
+    if (rules.AwardCounter < 0) return;                       // wins nothing but what follows
+    const bool hard = InPlay.hard && rules.AwardCounter != 0; // the puzzle course is the same for all
     const int counter = rules.AwardCounter + (hard ? 1 : 0);
-    const int level = GameState.CourseLevel;
-    int& reached = GameState.LevelsReached[counter];
+    const int level = InPlay.courseLevel;
+    int& reached = Progress.levelsReached[counter];
     if (rules.End == BoardEnd::ExitPortal) { // a run: how far he came, and how strong he is
         reached = std::max(reached, level);
-        panel.awards.GrantFor(counter, GameState.HeroLevel);
+        panel.awards.GrantFor(counter, InPlay.hero.level);
         ProgressStore::SaveProgress();
         return;
     }

@@ -53,8 +53,8 @@ void StatusPanel::Start() {
 
 void StatusPanel::HelpOnFirstVisit() {
     const int visit = hooks->rules.FirstVisitIndex;
-    if (!GameState.FirstVisitFlags[visit] || Panels::AnyOpen()) return;
-    GameState.FirstVisitFlags[visit] = false;
+    if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
+    Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
     buttonTarget->SendMessage("OpenHelp");
 }
@@ -93,7 +93,7 @@ void StatusPanel::ShowWornThings() {
             Write(wornThings[slot]->transform.FindChild("Key")->GetComponent<KitTextLabel>(),
                   ToText(slot + 7));
         }
-        Show(wornThings[slot]->transform.FindChild("Armed"), GameState.ArmedPlace == place);
+        Show(wornThings[slot]->transform.FindChild("Armed"), InPlay.hero.armedPlace == place);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
         const bool rests = Actions::At(place) != Actions::None && !Actions::IsCharged(place);
@@ -104,7 +104,7 @@ void StatusPanel::ShowWornThings() {
 void StatusPanel::ShowHealItem() {
     DestroyNow(healItem);
     DestroyNow(healItemSecond);
-    if (!GameState.HealItemHeld) return;
+    if (!InPlay.hero.hasBigHeal) return;
     healItem = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItem], healItemAnchor);
     healItemSecond = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItemSecond], healItemSecondAnchor);
 }
@@ -123,7 +123,7 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 static const char* DefeatMenu(const BoardHooks& board) {
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     if (mode == PlayModes::Course) {
         const bool saved = ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
         if (board.rules.End == BoardEnd::ExitPortal)
@@ -140,7 +140,7 @@ void StatusPanel::ShowDefeatMenu() {
 }
 
 static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     const auto panel = [](const char* name) { return Resources::Load<Prefab>(name); };
     if (board.rules.End == BoardEnd::ExitPortal) {
         if (board.IsLastBoard()) return panel("panels/result-run-last");
@@ -156,7 +156,7 @@ void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(),
-              "Board " + ToText(GameState.CourseLevel + 1) + " is open.\nYour hero begins it afresh.");
+              "Board " + ToText(InPlay.courseLevel + 1) + " is open.\nYour hero begins it afresh.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

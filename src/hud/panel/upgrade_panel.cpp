@@ -18,11 +18,11 @@ void UpgradePanel::Open() {
         return;
     }
     const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
         {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
-    ShopOffer::ShowAll(shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought),
-                              stateOf(GameState.GearCBought), stateOf(!IsAvailable(Potion::Health)),
+    ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.boughtA), stateOf(InPlay.hero.boughtB),
+                              stateOf(InPlay.hero.boughtC), stateOf(!IsAvailable(Potion::Health)),
                               stateOf(!IsAvailable(Potion::Energy)), stateOf(!IsAvailable(Potion::BigHeal))});
 }

@@ -18,12 +18,12 @@ constexpr int abilities[5][3] = {
 constexpr int chargesByVictory[3] = {35, 25, 20}, chargesInHardCourse[3] = {20, 18, 15};
 
 struct WornPlace {
-    int GameStateData::*action;
-    int GameStateData::*charge;
+    int Hero::*action;
+    int Hero::*charge;
 };
-constexpr WornPlace worn[3] = {{&GameStateData::WornActionA, &GameStateData::WornActionChargeA},
-                               {&GameStateData::WornActionB, &GameStateData::WornActionChargeB},
-                               {&GameStateData::WornActionC, &GameStateData::WornActionChargeC}};
+constexpr WornPlace worn[3] = {{&Hero::wornActionA, &Hero::wornChargeA},
+                               {&Hero::wornActionB, &Hero::wornChargeB},
+                               {&Hero::wornActionC, &Hero::wornChargeC}};
 
 bool IsAbility(int place) {
     return place >= FirstAbility && place <= LastAbility;
@@ -43,7 +43,7 @@ bool WorksInFight(int action) {
     case Jump:
     case Cloak:
     case Swap: return true;
-    case GhostStrike: return GameState.Foe.Kind == MonsterKinds::Cursing;
+    case GhostStrike: return InPlay.foe.Kind == MonsterKinds::Cursing;
     default: return false;
     }
 }
@@ -59,7 +59,7 @@ bool LeavesSkillsReady(int action) {
     case Strike30:
     case GhostStrike:
     case Strike40:
-    case Swap: return GameState.Fight.On;
+    case Swap: return InPlay.fight.On;
     default: return false;
     }
 }
@@ -67,12 +67,12 @@ bool LeavesSkillsReady(int action) {
 // What an earlier use gave him still waits, or lasts.
 bool StillHolds(int action) {
     switch (action) {
-    case WardWeak: return GameState.WeakenGuardReady;
-    case WardPoison: return GameState.PoisonGuardReady;
-    case Reach: return GameState.ReachActionArmed;
-    case Regrow: return GameState.RegenerationOn;
-    case GhostStrike: return !GameState.Fight.On && GameState.OpeningStrikeKind5Ready;
-    case Cloak: return GameState.HeroUnseen;
+    case WardWeak: return InPlay.hero.wardsOffWeakening;
+    case WardPoison: return InPlay.hero.wardsOffPoison;
+    case Reach: return InPlay.hero.reachesFarther;
+    case Regrow: return InPlay.hero.regenerates;
+    case GhostStrike: return !InPlay.fight.On && InPlay.hero.ghostStrikeReady;
+    case Cloak: return InPlay.hero.unseen;
     default: return false;
     }
 }
@@ -80,10 +80,10 @@ bool StillHolds(int action) {
 } // namespace
 
 int Actions::At(int place) {
-    if (place == Slot) return GameState.ActionCode;
-    if (IsAbility(place)) return AbilityOf(GameState.HeroClass, place);
+    if (place == Slot) return InPlay.hero.action;
+    if (IsAbility(place)) return AbilityOf(InPlay.hero.heroClass, place);
     if (!IsWorn(place)) return None;
-    const int action = GameState.*worn[place - FirstWorn].action;
+    const int action = InPlay.hero.*worn[place - FirstWorn].action;
     return action == -1 ? None : action;
 }
 
@@ -92,9 +92,9 @@ int Actions::AbilityOf(int heroClass, int place) {
 }
 
 int Actions::ChargeOf(int place) {
-    if (IsAbility(place)) return GameState.SkillCharges[place - FirstAbility];
+    if (IsAbility(place)) return InPlay.hero.charges[place - FirstAbility];
     if (!IsWorn(place)) return fullCharge;
-    return std::min(GameState.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
+    return std::min(InPlay.hero.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
            victoriesToRest;
 }
 
@@ -103,13 +103,13 @@ bool Actions::IsCharged(int place) {
 }
 
 int Actions::Armed() {
-    return At(GameState.ArmedPlace);
+    return At(InPlay.hero.armedPlace);
 }
 
 bool Actions::IsUsable(int action) {
-    const bool skillReady = GameState.BreakAbilityArmed || GameState.OneShotArmed;
-    if (GameState.ArmedPlace != Nowhere || (skillReady && !LeavesSkillsReady(action))) return false;
-    return action != None && !StillHolds(action) && (!GameState.Fight.On || WorksInFight(action));
+    const bool skillReady = InPlay.hero.breakArmed || InPlay.hero.strikeArmed;
+    if (InPlay.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(action))) return false;
+    return action != None && !StillHolds(action) && (!InPlay.fight.On || WorksInFight(action));
 }
 
 bool Actions::NeedsTarget(int action) {
@@ -121,7 +121,7 @@ bool Actions::NeedsTarget(int action) {
     case Calm:
     case Push:
     case Mask:
-    case Torch: return !GameState.Fight.On;
+    case Torch: return !InPlay.fight.On;
     default: return false;
     }
 }
@@ -131,21 +131,21 @@ bool Actions::AimsAtGround(int action) {
 }
 
 bool Actions::NeedsFight(int action) {
-    return !GameState.Fight.On && (action == Strike30 || action == Strike40 || action == Swap);
+    return !InPlay.fight.On && (action == Strike30 || action == Strike40 || action == Swap);
 }
 
 void Actions::Give(int action) {
-    if (GameState.ArmedPlace == Slot) GameState.ArmedPlace = Nowhere;
-    GameState.ActionCode = action;
+    if (InPlay.hero.armedPlace == Slot) InPlay.hero.armedPlace = Nowhere;
+    InPlay.hero.action = action;
 }
 
 bool Actions::MakeReady(int action) {
     switch (action) {
-    case WardWeak: return GameState.WeakenGuardReady = true;
-    case WardPoison: return GameState.PoisonGuardReady = true;
-    case Reach: return GameState.ReachActionArmed = true;
-    case Regrow: GameState.RegenerationTurns = 4; return GameState.RegenerationOn = true;
-    case GhostStrike: return !GameState.Fight.On && (GameState.OpeningStrikeKind5Ready = true);
+    case WardWeak: return InPlay.hero.wardsOffWeakening = true;
+    case WardPoison: return InPlay.hero.wardsOffPoison = true;
+    case Reach: return InPlay.hero.reachesFarther = true;
+    case Regrow: InPlay.hero.regenerationTurns = 4; return InPlay.hero.regenerates = true;
+    case GhostStrike: return !InPlay.fight.On && (InPlay.hero.ghostStrikeReady = true);
     default: return false;
     }
 }
@@ -153,26 +153,26 @@ bool Actions::MakeReady(int action) {
 // A fifth of what they would take at the opening.
 int Actions::DamageInFight(int action) {
     const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
-    const int opening = PercentUp(static_cast<float>(GameState.Foe.HealthMax), percent);
+    const int opening = PercentUp(static_cast<float>(InPlay.foe.HealthMax), percent);
     return PercentUp(static_cast<float>(opening), 20);
 }
 
 void Actions::Spend(int place) {
-    if (place == Slot) GameState.ActionCode = None;
-    if (IsAbility(place)) GameState.SkillCharges[place - FirstAbility] = 0;
-    if (IsWorn(place)) GameState.*worn[place - FirstWorn].charge = 0;
-    if (GameState.ArmedPlace == place) GameState.ArmedPlace = Nowhere;
+    if (place == Slot) InPlay.hero.action = None;
+    if (IsAbility(place)) InPlay.hero.charges[place - FirstAbility] = 0;
+    if (IsWorn(place)) InPlay.hero.*worn[place - FirstWorn].charge = 0;
+    if (InPlay.hero.armedPlace == place) InPlay.hero.armedPlace = Nowhere;
 }
 
 void Actions::ChargeByVictory() {
-    const int* gains = GameState.HardModeOn ? chargesInHardCourse : chargesByVictory;
+    const int* gains = InPlay.hard ? chargesInHardCourse : chargesByVictory;
     for (int i = 0; i < 3; ++i) {
-        int& charge = GameState.SkillCharges[i];
+        int& charge = InPlay.hero.charges[i];
         charge = std::min(charge + gains[i], fullCharge);
-        ++(GameState.*worn[i].charge);
+        ++(InPlay.hero.*worn[i].charge);
     }
 }
 
 int Actions::ChargesAtStart(const RuleSet& rules) {
-    return rules.DiceFights && !GameState.HardModeOn ? fullCharge : 0;
+    return rules.DiceFights && !InPlay.hard ? fullCharge : 0;
 }

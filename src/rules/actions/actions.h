@@ -8,7 +8,7 @@
 
 namespace Actions {
 
-// Where an action comes from. GameState.ArmedPlace is the one that waits.
+// Where an action comes from. InPlay.hero.armedPlace is the one that waits.
 enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };
 
 int At(int place); // the action that is to be had there, or None

@@ -36,22 +36,22 @@ bool IsFree(GridPoint cell) {
 
 bool Events::Befall(const RuleSet& rules, int event) {
     if (event >= HalfAttack && event <= HalfEnergy) {
-        auto&& ailing = GameState.HeroAilments[event - HalfAttack];
+        auto&& ailing = InPlay.hero.halved[event - HalfAttack];
         if (ailing) return false;
         ailing = true;
     }
     switch (event) {
-    case HalfHealth: Halve(GameState.Health, GameState.HealthMax, GameState.HealthTaken); break;
-    case HalfEnergy: Halve(GameState.Energy, GameState.EnergyMax, GameState.EnergyTaken); break;
+    case HalfHealth: Halve(InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.healthTaken); break;
+    case HalfEnergy: Halve(InPlay.hero.energy, InPlay.hero.energyMax, InPlay.hero.energyTaken); break;
     case Rock: {
-        const int loss = LevelData.SpikeDamage[GameState.CurrentWorld - 1];
-        const int most = std::max(static_cast<int>(GameState.Health) - 1, 0); // he does not know what comes
+        const int loss = LevelData.SpikeDamage[InPlay.worldInPlay - 1];
+        const int most = std::max(static_cast<int>(InPlay.hero.health) - 1, 0); // he does not know what comes
         LoseHealth(rules, std::min(loss, most), 0);
         break;
     }
-    case Ignorance: GameState.SkillPoints = 0; break;
-    case Poverty: GameState.Coins = 0; break;
-    case Oblivion: GameState.Experience = 0; break;
+    case Ignorance: InPlay.hero.skillPoints = 0; break;
+    case Poverty: InPlay.hero.coins = 0; break;
+    case Oblivion: InPlay.hero.experience = 0; break;
     default: break;
     }
     RecomputeHero(rules);
@@ -59,17 +59,17 @@ bool Events::Befall(const RuleSet& rules, int event) {
 }
 
 void CureLastingAilments(const RuleSet& rules) {
-    if (GameState.HeroAilments[2]) GiveBack(GameState.Health, GameState.HealthMax, GameState.HealthTaken);
-    if (GameState.HeroAilments[3]) GiveBack(GameState.Energy, GameState.EnergyMax, GameState.EnergyTaken);
-    GameState.HeroAilments = List<bool>(4);
+    if (InPlay.hero.halved[2]) GiveBack(InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.healthTaken);
+    if (InPlay.hero.halved[3]) GiveBack(InPlay.hero.energy, InPlay.hero.energyMax, InPlay.hero.energyTaken);
+    InPlay.hero.halved = List<bool>(4);
     RecomputeHero(rules);
 }
 
 void LiftHalving() {
-    GameState.Health += GameState.HealthTaken;
-    GameState.HealthMax += GameState.HealthTaken;
-    GameState.Energy += GameState.EnergyTaken;
-    GameState.EnergyMax += GameState.EnergyTaken;
+    InPlay.hero.health += InPlay.hero.healthTaken;
+    InPlay.hero.healthMax += InPlay.hero.healthTaken;
+    InPlay.hero.energy += InPlay.hero.energyTaken;
+    InPlay.hero.energyMax += InPlay.hero.energyTaken;
 }
 
 void HalveAgain() {
@@ -78,14 +78,14 @@ void HalveAgain() {
         maximum -= taken;
         value = std::min(std::max(value - taken, least), maximum);
     };
-    halve(GameState.HeroAilments[2], GameState.Health, GameState.HealthMax, GameState.HealthTaken, 1);
-    halve(GameState.HeroAilments[3], GameState.Energy, GameState.EnergyMax, GameState.EnergyTaken, 0);
+    halve(InPlay.hero.halved[2], InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.healthTaken, 1);
+    halve(InPlay.hero.halved[3], InPlay.hero.energy, InPlay.hero.energyMax, InPlay.hero.energyTaken, 0);
 }
 
 std::optional<GridPoint> Events::CellBesideHero() {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
     for (const GridPoint offset : around) {
-        if (IsFree(GameState.HeroCell + offset)) return GameState.HeroCell + offset;
+        if (IsFree(InPlay.hero.cell + offset)) return InPlay.hero.cell + offset;
     }
     return std::nullopt;
 }
@@ -93,16 +93,16 @@ std::optional<GridPoint> Events::CellBesideHero() {
 // Only cells from which a way leads back: walls may lie on it, barriers and closed doors not.
 std::optional<GridPoint> Events::CellElsewhere(const BoardCells&) {
     CellGrid<bool> reached;
-    std::deque<GridPoint> open = {GameState.HeroCell};
-    reached[GameState.HeroCell] = true;
+    std::deque<GridPoint> open = {InPlay.hero.cell};
+    reached[InPlay.hero.cell] = true;
     List<GridPoint> free;
     while (!open.empty()) {
         const GridPoint cell = open.front();
         open.pop_front();
         for (const GridPoint side : {GridPoint{1, 0}, GridPoint{-1, 0}, GridPoint{0, 1}, GridPoint{0, -1}}) {
             const GridPoint next = cell + side;
-            if (next.x < 1 || next.y < 1 || next.x > GameState.BoardWidth - 2 ||
-                next.y > GameState.BoardHeight - 2 || reached[next])
+            if (next.x < 1 || next.y < 1 || next.x > InPlay.level.width - 2 ||
+                next.y > InPlay.level.height - 2 || reached[next])
                 continue;
             const CellRecord there = ParseCell(next);
             const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1;

@@ -23,11 +23,11 @@ int KindOf(int number) {
 }
 
 int WorldOfFinds() {
-    return std::clamp(GameState.CurrentWorld, 1, 4);
+    return std::clamp(InPlay.worldInPlay, 1, 4);
 }
 
 List<bool>& KnownOf(int kind) {
-    BoardRecord& board = GameState.Boards[GameState.Mode];
+    BoardRecord& board = Progress.boards[InPlay.mode];
     List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
     const std::size_t kinds = kind == HeldKinds::Flask ? FlaskKinds : ScrollKinds;
     if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
@@ -88,8 +88,8 @@ void Bag::Move(int from, int to) {
 }
 
 void Bag::Store() const {
-    GameState.BagText = SaveToText();
-    GameState.BagFull = FreePlace() == 0;
+    InPlay.hero.bagText = SaveToText();
+    InPlay.hero.bagFull = FreePlace() == 0;
 }
 
 std::string Bag::SaveToText() const {
@@ -150,11 +150,11 @@ HeldItem BoughtItem(int number) {
 
 std::optional<HeldItem> WornThing(Bag& bag, int slot) {
     if (const HeldItem* worn = bag.At(Bag::Places + 1 + slot)) return *worn;
-    const bool bought[] = {GameState.GearABought, GameState.GearBBought, GameState.GearCBought};
+    const bool bought[] = {InPlay.hero.boughtA, InPlay.hero.boughtB, InPlay.hero.boughtC};
     constexpr int firstOfClass = 52, classes = 5; // in the catalogue
     if (!bought[slot]) return {};
     return HeldItem{
-        .Kind = slot, .Item = firstOfClass + classes * slot + GameState.HeroClass, .Identified = true};
+        .Kind = slot, .Item = firstOfClass + classes * slot + InPlay.hero.heroClass, .Identified = true};
 }
 
 bool IsKnown(const HeldItem& item) {
@@ -167,7 +167,7 @@ void MakeKnown(HeldItem& item) {
 }
 
 static List<List<bool>>& Found() {
-    return GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+    return InPlay.hard ? Progress.foundHard : Progress.foundNormal;
 }
 
 bool IsSold(int item) {
@@ -176,8 +176,7 @@ bool IsSold(int item) {
 
 // Boards that players build and play are no place to find things for good.
 static bool FindsCount() {
-    return GameState.Mode == Modes::Campaign ? GameState.BuiltInCampaignIndex != -1
-                                             : GameState.PlayModeText == PlayModes::Course;
+    return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
 }
 
 bool NoteFind(const HeldItem& item) {
@@ -191,7 +190,7 @@ bool NoteFind(const HeldItem& item) {
 }
 
 bool MayWear(const HeldItem& item) {
-    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[GameState.HeroClass];
+    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[InPlay.hero.heroClass];
 }
 
 int ActionOfScroll(int scroll) {

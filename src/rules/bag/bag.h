@@ -1,4 +1,4 @@
-// What the hero carries and wears: forty places, and three on himself. GameState.BagText always holds the
+// What the hero carries and wears: forty places, and three on himself. InPlay.hero.bagText always holds the
 // same as a text, so that nobody who saves has to think of it.
 #pragma once
 

@@ -11,27 +11,27 @@
 namespace {
 
 int Hurt(const RuleSet& rules, int amount) {
-    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(GameState.Health) - 1, 0));
+    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(InPlay.hero.health) - 1, 0));
     LoseHealth(rules, loss, EndCauses::Poison);
     return -loss;
 }
 
 int Heal(float amount) {
-    const float before = GameState.Health;
+    const float before = InPlay.hero.health;
     HealHero(amount);
-    return static_cast<int>(GameState.Health - before);
+    return static_cast<int>(InPlay.hero.health - before);
 }
 
 Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
     using namespace Flasks;
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     switch (flask) {
     case Bitter: return {.health = Hurt(rules, LevelData.SpikeDamage[world]), .hurts = true};
-    case Health: return {.health = Heal(GameState.HealthMax)};
+    case Health: return {.health = Heal(InPlay.hero.healthMax)};
     case Energy: {
-        const float before = GameState.Energy;
-        GameState.Energy = GameState.EnergyMax;
-        return {.energy = static_cast<int>(GameState.Energy - before)};
+        const float before = InPlay.hero.energy;
+        InPlay.hero.energy = InPlay.hero.energyMax;
+        return {.energy = static_cast<int>(InPlay.hero.energy - before)};
     }
     case Quenching:
         QuenchBurn();
@@ -40,7 +40,7 @@ Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
     case Venom: {
         // Who has worse in his blood already takes no harm at once.
         const int strength = LevelData.PoisonStrengthTable[3 * world];
-        const bool worse = strength > GameState.PoisonStrength;
+        const bool worse = strength > InPlay.hero.poisonStrength;
         PoisonHero(strength);
         return {.health = worse ? Hurt(rules, LevelData.PoisonTrapDamage[world]) : 0, .hurts = worse};
     }
@@ -54,6 +54,6 @@ Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
 
 Flasks::Draught Flasks::Drink(const RuleSet& rules, int flask) {
     const Draught draught = WorkOf(rules, flask);
-    if (draught.hurts) GameState.HeroUnseen = false;
+    if (draught.hurts) InPlay.hero.unseen = false;
     return draught;
 }

@@ -16,8 +16,8 @@ struct Chances {
 };
 
 Chances ChancesNow(const RuleSet& rules, bool promoted) {
-    const int reached = GameState.LevelsReached[GameState.HardModeOn ? 2 : 1];
-    const bool weaker = GameState.HeroLevel < GameState.Foe.Level;
+    const int reached = Progress.levelsReached[InPlay.hard ? 2 : 1];
+    const bool weaker = InPlay.hero.level < InPlay.foe.Level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
                       : reached < 63 ? Chances{1, 1, 5, 0, 3}
                                      : Chances{1, 1, 5, 1, 4};
@@ -36,8 +36,8 @@ int OfTen() {
 // What he has not found in this world comes first.
 int PickWearable(int grade) {
     const List<int> all = ItemCatalogue::Offers(grade);
-    const auto& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
-    const int world = std::clamp(GameState.CurrentWorld, 1, 4) - 1;
+    const auto& found = InPlay.hard ? Progress.foundHard : Progress.foundNormal;
+    const int world = std::clamp(InPlay.worldInPlay, 1, 4) - 1;
     List<int> missing;
     std::ranges::copy_if(all, std::back_inserter(missing), [&](int item) { return !found[item][world]; });
     const List<int>& pool = missing.empty() ? all : missing;
@@ -58,6 +58,6 @@ std::optional<Loot> RollLoot(const RuleSet& rules, bool promoted) {
     }
     constexpr int flasks = 8, scrolls = 30;
     if (what <= chances.flask)
-        return Loot{ItemKinds::Flask, Random::Range(1, std::min(GameState.LastOpenCampaign + 6, flasks) + 1)};
+        return Loot{ItemKinds::Flask, Random::Range(1, std::min(Progress.lastOpenCampaign + 6, flasks) + 1)};
     return Loot{ItemKinds::Scroll, Random::Range(1, scrolls + 1)};
 }

@@ -13,8 +13,6 @@
 
 namespace {
 
-using G = GameStateData;
-
 // clang-format off
 constexpr WornEffect effects[67] = {
     {.attack = 4},                                  // 0 Short Sword
@@ -53,12 +51,12 @@ constexpr WornEffect effects[67] = {
     {.defence = 7, .action = Actions::Jump},        // 33 Winged Shield
     {.defence = 7, .action = Actions::Break},       // 34 Oath Shield
     {.defence = 2},                                 // 35 Stone Amulet
-    {.flag = &G::ExtraCoinsPerVictory},             // 36 Golden Penny
+    {.flag = &Hero::extraCoins},             // 36 Golden Penny
     {.health = 15},                                 // 37 Heart Amulet
     {.attack = 2},                                  // 38 Tooth Amulet
-    {.flag = &G::KeysNotUsedUp},                    // 39 Skeleton Key
+    {.flag = &Hero::keepsKeys},                    // 39 Skeleton Key
     {.action = Actions::Calm},                      // 40 Spark Amulet
-    {.flag = &G::ClassCellsOpenToAll},              // 41 All-Seeing Eye
+    {.flag = &Hero::seesAll},              // 41 All-Seeing Eye
     {.defence = 3},                                 // 42 Iron Amulet
     {.attack = 4},                                  // 43 Claw Amulet
     {},                                             // 44 Rat's Tail
@@ -66,9 +64,9 @@ constexpr WornEffect effects[67] = {
     {.defence = 2, .health = 10},                   // 46 Bear Amulet
     {.defence = 2, .action = Actions::Jump},        // 47 Feather Amulet
     {.defence = 2, .action = Actions::Cloak},       // 48 Mist Amulet
-    {.defence = 2, .flag = &G::BurnDamageHalved},   // 49 Salamander
-    {.defence = 2, .flag = &G::PoisonDamageHalved}, // 50 Antidote
-    {.defence = 2, .flag = &G::PoisonAttackOn},     // 51 Viper Amulet
+    {.defence = 2, .flag = &Hero::burnsHalf},   // 49 Salamander
+    {.defence = 2, .flag = &Hero::poisonedHalf}, // 50 Antidote
+    {.defence = 2, .flag = &Hero::poisonAttackOn},     // 51 Viper Amulet
     {.attackSteps = 1},                             // 52 Warrior's Edge
     {.attackSteps = 1},                             // 53 Ranger's Edge
     {.attackSteps = 1},                             // 54 Guardian's Edge
@@ -80,9 +78,9 @@ constexpr WornEffect effects[67] = {
     {.defenceSteps = 1},                            // 60 Blessed Guard
     {.defenceSteps = 1},                            // 61 Light Guard
     {.defenceSteps = 1},                            // 62 Warrior's Charm
-    {.flag = &G::MonsterMalusFromGear},             // 63 Fearsome Charm
-    {.flag = &G::VictoryHealFromGear},              // 64 Victory Charm
-    {.flag = &G::EnergyRaised},                     // 65 Mage's Charm
+    {.flag = &Hero::monsterMalusFromGear},             // 63 Fearsome Charm
+    {.flag = &Hero::victoryHealFromGear},              // 64 Victory Charm
+    {.flag = &Hero::energyRaised},                     // 65 Mage's Charm
     {.defenceSteps = 1},                            // 66 Rogue's Charm
 };
 // clang-format on
@@ -101,8 +99,8 @@ enum Special {
     MagesCharm = 65
 };
 
-constexpr int G::*wornItems[3] = {&G::WornItemA, &G::WornItemB, &G::WornItemC};
-constexpr int G::*wornActions[3] = {&G::WornActionA, &G::WornActionB, &G::WornActionC};
+constexpr int Hero::*wornItems[3] = {&Hero::wornItemA, &Hero::wornItemB, &Hero::wornItemC};
+constexpr int Hero::*wornActions[3] = {&Hero::wornActionA, &Hero::wornActionB, &Hero::wornActionC};
 
 int PercentUpOf(float value, int percent) {
     return CeilToInt(value * static_cast<float>(percent) / 100);
@@ -145,7 +143,7 @@ void TakeBackAmount(HeldItem& item, float& value, float* maximum, int least) {
 // Skill points that he has only while he wears it. What he has spent of them he owes; once all is given back,
 // the thing is like new.
 void ChangeSkillPoints(HeldItem& item, bool on, int amount) {
-    int& points = GameState.SkillPoints;
+    int& points = InPlay.hero.skillPoints;
     if (item.Cursed && on) {
         item.Value = std::min(points, -amount);
         points -= item.Value;
@@ -171,13 +169,13 @@ void ChangeWays(const HeldItem& item, bool on) {
     case ThrowingSpear:
     case YewBow:
         LevelData.ResetHeroReach();
-        if (ready) LevelData.HeroReach[GameState.HeroClass] = item.Item == YewBow ? 0 : 1;
+        if (ready) LevelData.HeroReach[InPlay.hero.heroClass] = item.Item == YewBow ? 0 : 1;
         break;
-    case RuneStaff: GameState.KindOneAdvantage = ready ? 0 : GameState.HeroClass == 3; break;
-    case Ratcatcher: GameState.KindOneAdvantage = ready ? 1 : GameState.HeroClass == 3; break;
-    case VenomFang: GameState.PoisonAttackBonus = ready ? 2 * item.World : 0; break;
-    case ViperAmulet: GameState.PoisonAttackOn = ready || GameState.HeroClass == 4; break;
-    case FearsomeCharm: GameState.MonsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
+    case RuneStaff: InPlay.hero.kindOneAdvantage = ready ? 0 : InPlay.hero.heroClass == 3; break;
+    case Ratcatcher: InPlay.hero.kindOneAdvantage = ready ? 1 : InPlay.hero.heroClass == 3; break;
+    case VenomFang: InPlay.hero.poisonAttackBonus = ready ? 2 * item.World : 0; break;
+    case ViperAmulet: InPlay.hero.poisonAttackOn = ready || InPlay.hero.heroClass == 4; break;
+    case FearsomeCharm: InPlay.hero.monsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
     default: break;
     }
     if (item.Item == VenomFang || item.Item == ViperAmulet) LevelData.ApplyPoisonAttack();
@@ -186,27 +184,27 @@ void ChangeWays(const HeldItem& item, bool on) {
 void Change(const RuleSet& rules, HeldItem& item, bool on) {
     const WornEffect& effect = effects[item.Item];
     const int sign = (item.Cursed ? -1 : 1) * (on ? 1 : -1);
-    GameState.AttackGear += sign * effect.attack * item.World;
-    GameState.DefenceGear += sign * effect.defence * item.World;
-    GameState.AttackBonus += sign * effect.attackSteps;
-    GameState.DefenceBonus += sign * effect.defenceSteps;
-    if (item.Item == RatsTail) GameState.KindOneAttackBonus += sign * 6 * item.World;
-    if (effect.flag && item.Item != ViperAmulet) GameState.*effect.flag = on && !item.Cursed;
+    InPlay.hero.attackGear += sign * effect.attack * item.World;
+    InPlay.hero.defenceGear += sign * effect.defence * item.World;
+    InPlay.hero.attackBonus += sign * effect.attackSteps;
+    InPlay.hero.defenceBonus += sign * effect.defenceSteps;
+    if (item.Item == RatsTail) InPlay.hero.kindOneAttackBonus += sign * 6 * item.World;
+    if (effect.flag && item.Item != ViperAmulet) InPlay.hero.*effect.flag = on && !item.Cursed;
 
     const int amount = (item.Cursed ? -1 : 1) * item.World;
     if (effect.health != 0 && on)
-        ChangeAmount(item, GameState.Health, &GameState.HealthMax, amount * effect.health, 1);
+        ChangeAmount(item, InPlay.hero.health, &InPlay.hero.healthMax, amount * effect.health, 1);
     else if (effect.health != 0)
-        TakeBackAmount(item, GameState.Health, &GameState.HealthMax, 1);
+        TakeBackAmount(item, InPlay.hero.health, &InPlay.hero.healthMax, 1);
     if (effect.energy != 0 && on)
-        ChangeAmount(item, GameState.Energy, &GameState.EnergyMax, amount * effect.energy, 0);
+        ChangeAmount(item, InPlay.hero.energy, &InPlay.hero.energyMax, amount * effect.energy, 0);
     else if (effect.energy != 0)
-        TakeBackAmount(item, GameState.Energy, &GameState.EnergyMax, 0);
+        TakeBackAmount(item, InPlay.hero.energy, &InPlay.hero.energyMax, 0);
     if (item.Item == ScholarsShield) ChangeSkillPoints(item, on, 10 * amount);
     ChangeWays(item, on);
 
-    GameState.*wornItems[item.Kind] = on ? item.Item : -1;
-    GameState.*wornActions[item.Kind] =
+    InPlay.hero.*wornItems[item.Kind] = on ? item.Item : -1;
+    InPlay.hero.*wornActions[item.Kind] =
         on && !item.Cursed && effect.action != Actions::None ? effect.action : -1;
     RecomputeHero(rules);
 }
@@ -214,17 +212,17 @@ void Change(const RuleSet& rules, HeldItem& item, bool on) {
 // It raises what he has, then the maximum by a share of that.
 void ChangeMagesCharm(HeldItem& item, bool on) {
     if (!on) {
-        item.Value = std::clamp(static_cast<int>(GameState.Energy), 0, item.Value);
-        GameState.Energy -= static_cast<float>(item.Value);
-        GameState.EnergyMax -= static_cast<float>(item.Maximum);
-        GameState.Energy = std::min(GameState.Energy, GameState.EnergyMax);
+        item.Value = std::clamp(static_cast<int>(InPlay.hero.energy), 0, item.Value);
+        InPlay.hero.energy -= static_cast<float>(item.Value);
+        InPlay.hero.energyMax -= static_cast<float>(item.Maximum);
+        InPlay.hero.energy = std::min(InPlay.hero.energy, InPlay.hero.energyMax);
         return;
     }
-    const int percent = GameState.EnergyBonusPercent + 20;
-    if (item.Value == -1) item.Value = PercentUpOf(GameState.Energy, percent);
-    GameState.Energy += static_cast<float>(item.Value);
-    if (item.Maximum == 0) item.Maximum = PercentUpOf(GameState.Energy, percent);
-    GameState.EnergyMax += static_cast<float>(item.Maximum);
+    const int percent = InPlay.hero.energyBonusPercent + 20;
+    if (item.Value == -1) item.Value = PercentUpOf(InPlay.hero.energy, percent);
+    InPlay.hero.energy += static_cast<float>(item.Value);
+    if (item.Maximum == 0) item.Maximum = PercentUpOf(InPlay.hero.energy, percent);
+    InPlay.hero.energyMax += static_cast<float>(item.Maximum);
 }
 
 void PutOn(const RuleSet& rules, HeldItem& item) {
@@ -265,7 +263,7 @@ void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& cha
     }
     PutAllOn(rules, bag);
     HalveAgain();
-    if (Actions::Armed() != armed) GameState.ArmedPlace = Actions::Nowhere;
+    if (Actions::Armed() != armed) InPlay.hero.armedPlace = Actions::Nowhere;
     bag.Store();
 }
 

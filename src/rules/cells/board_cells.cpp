@@ -7,8 +7,8 @@
 void BoardCells::Begin() {
     monsters.clear();
     ways = {};
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) Update({column, row});
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) Update({column, row});
     }
 }
 
@@ -40,9 +40,9 @@ void BoardCells::PutText(GridPoint cell, const std::string& text) {
 }
 
 void BoardCells::MoveHero(GridPoint cell) {
-    if (!KeepsText(ParseCell(GameState.HeroCell))) Clear(GameState.HeroCell);
+    if (!KeepsText(ParseCell(InPlay.hero.cell))) Clear(InPlay.hero.cell);
     if (!KeepsText(ParseCell(cell))) Put(cell, CellKinds::Hero);
-    GameState.HeroCell = cell;
+    InPlay.hero.cell = cell;
 }
 
 void BoardCells::MoveMonster(GridPoint from, GridPoint to) {

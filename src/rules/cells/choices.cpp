@@ -18,16 +18,15 @@ constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
 int LevelOfSummoned(const RuleSet& rules, int written) {
-    if (rules.SummonWithinWorld)
-        return Clamp(written - levelsOfWorld * (GameState.World - 1), 1, levelsOfWorld);
+    if (rules.SummonWithinWorld) return Clamp(written - levelsOfWorld * (InPlay.world - 1), 1, levelsOfWorld);
     // A quest comes to a board at any level.
-    return std::min(rules.FallEndsRun ? GameState.HeroLevel : written, highestLevel);
+    return std::min(rules.FallEndsRun ? InPlay.hero.level : written, highestLevel);
 }
 
 // As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
 void Summon(BoardCells& cells, GridPoint cell, int written, const std::string& look) {
     const int level = LevelOfSummoned(cells.rules, written);
-    const bool boss = !cells.rules.FallEndsRun && level >= GameState.BossLevel;
+    const bool boss = !cells.rules.FallEndsRun && level >= InPlay.level.bossLevel;
     const auto& monster = MonsterOf(look).Value;
     cells.Put(cell, CellKinds::Monster,
               {monster[1], level, monster[3], monster[4], monster[5], monster[5], boss});

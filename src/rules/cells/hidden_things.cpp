@@ -15,12 +15,13 @@ bool IsTrap(int item) {
 
 bool SeesTrap(int item) {
     const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
-    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
+    return InPlay.hero.heroClass == expert || InPlay.hero.seesAll;
 }
 
 bool SeesMonster(int kind) {
-    return kind == MonsterKinds::InDisguise ? GameState.HeroClass == Rogue
-                                            : kind != MonsterKinds::InWalls || GameState.HeroClass == Warrior;
+    return kind == MonsterKinds::InDisguise
+               ? InPlay.hero.heroClass == Rogue
+               : kind != MonsterKinds::InWalls || InPlay.hero.heroClass == Warrior;
 }
 
 bool IsHidden(const RuleSet& rules, const CellRecord& there) {
@@ -28,5 +29,5 @@ bool IsHidden(const RuleSet& rules, const CellRecord& there) {
     const int kind = there.Value[1];
     if (there.Kind == CellKinds::Monster) return !SeesMonster(kind);
     if (there.Kind != CellKinds::Item) return false;
-    return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !GameState.ClassCellsOpenToAll;
+    return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !InPlay.hero.seesAll;
 }

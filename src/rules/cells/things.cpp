@@ -23,19 +23,19 @@ bool IsDoor(int item) {
 }
 
 int& KeysFor(int doorOrKey) {
-    return GameState.KeyCounts[(doorOrKey - FirstDoor) / 2];
+    return InPlay.hero.keys[(doorOrKey - FirstDoor) / 2];
 }
 
 void TakeStatItem(const RuleSet& rules, int item) {
     const bool attack = item == Strength;
-    if (rules.CountsRun) ++(attack ? GameState.AttackItemCount : GameState.DefenceItemCount);
+    if (rules.CountsRun) ++(attack ? InPlay.run.attackItems : InPlay.run.defenceItems);
     if (!rules.StatItemRaisesBase) return attack ? ChangeAttack(rules, 1) : ChangeDefence(rules, 1);
-    ++(attack ? GameState.AttackBase : GameState.DefenceBase);
+    ++(attack ? InPlay.hero.attackBase : InPlay.hero.defenceBase);
     RecomputeHero(rules);
 }
 
 int SpringTrap(const RuleSet& rules, int item) {
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     if (item == Curse) {
         WeakenHero(rules);
         return 0;
@@ -46,7 +46,7 @@ int SpringTrap(const RuleSet& rules, int item) {
     }
     // Who has worse in his blood already takes no harm at once, though the number shows.
     const int strength = LevelData.PoisonStrengthTable[3 * world];
-    if (strength > GameState.PoisonStrength)
+    if (strength > InPlay.hero.poisonStrength)
         LoseHealth(rules, LevelData.PoisonTrapDamage[world], EndCauses::Poison);
     PoisonHero(strength);
     return LevelData.PoisonTrapDamage[world];
@@ -72,7 +72,7 @@ int TakeUp(const RuleSet& rules, int item) {
     default:
         if (!IsDoor(item))
             ++KeysFor(item);
-        else if (!GameState.KeysNotUsedUp)
+        else if (!InPlay.hero.keepsKeys)
             --KeysFor(item);
     }
     return 0;
@@ -86,8 +86,8 @@ bool IsTalker(int item) {
 
 bool LetsIn(GridPoint cell) {
     const int item = ParseCell(cell).Value[1];
-    if (IsThing(item)) return !GameState.BagFull;
-    return IsDoor(item) ? KeysFor(item) > 0 || GameState.KeysNotUsedUp : !IsTalker(item);
+    if (IsThing(item)) return !InPlay.hero.bagFull;
+    return IsDoor(item) ? KeysFor(item) > 0 || InPlay.hero.keepsKeys : !IsTalker(item);
 }
 
 bool IsUsedUp(int item) {
@@ -109,8 +109,8 @@ ThingUse UseThing(BoardCells& cells, GridPoint cell, int item) {
 
 std::optional<GridPoint> PortalBeyond(int item) {
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const CellRecord there = ParseCell({column, row});
             if (there.Kind == CellKinds::Item && there.Value[1] == partner) return GridPoint{column, row};
         }
@@ -120,5 +120,5 @@ std::optional<GridPoint> PortalBeyond(int item) {
 
 void LearnNextSkill(const RuleSet& rules) {
     constexpr int skillsToLearn = 3;
-    if (GameState.AbilityTier < skillsToLearn || rules.CountsPastThree) ++GameState.AbilityTier;
+    if (InPlay.hero.energySkills < skillsToLearn || rules.CountsPastThree) ++InPlay.hero.energySkills;
 }

@@ -11,10 +11,10 @@ namespace {
 constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}, {-1, 1}, {0, 1}, {1, 1}};
 
 int Recover() {
-    if (GameState.Health >= GameState.HealthMax) return 0;
-    const int world = GameState.CurrentWorld - 1, amount = LevelData.RevealHeal[world];
-    GameState.Health = Clamp(GameState.Health + static_cast<float>(amount),
-                             static_cast<float>(-LevelData.BreakCost[world]), GameState.HealthMax);
+    if (InPlay.hero.health >= InPlay.hero.healthMax) return 0;
+    const int world = InPlay.worldInPlay - 1, amount = LevelData.RevealHeal[world];
+    InPlay.hero.health = Clamp(InPlay.hero.health + static_cast<float>(amount),
+                               static_cast<float>(-LevelData.BreakCost[world]), InPlay.hero.healthMax);
     return amount;
 }
 
@@ -51,5 +51,5 @@ List<GridPoint> OpenAround(BoardCells& cells, GridPoint cell) {
 
 Look LookAround(BoardCells& cells) {
     const int firstHit = TakeFirstHit(cells.rules);
-    return {firstHit, Uncover(cells, GameState.HeroCell)};
+    return {firstHit, Uncover(cells, InPlay.hero.cell)};
 }

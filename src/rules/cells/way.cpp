@@ -16,7 +16,7 @@ bool IsRock(GridPoint cell) {
 } // namespace
 
 List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
-    const GridPoint hero = GameState.HeroCell;
+    const GridPoint hero = InPlay.hero.cell;
     if (goal == hero || LevelData.CellCovered[goal] || IsRock(goal)) return {};
     const List<GridPoint> route = PathFinder::Find(cells.Ways(), hero, goal);
     if (route.empty()) return {};

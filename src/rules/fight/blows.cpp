@@ -14,39 +14,40 @@ using namespace MonsterKinds;
 
 int BlowOnHero() {
     // The armoured kind strikes through what he wears.
-    const float worn = GameState.Foe.Kind == Armoured ? GameState.DefenceBase : GameState.Defence;
+    const float worn = InPlay.foe.Kind == Armoured ? InPlay.hero.defenceBase : InPlay.hero.defence;
     int defence = CeilToInt(worn);
-    if (GameState.Foe.Kind == Venomous && GameState.HeroResistsPoison) defence += PercentUp(worn, 20);
-    return std::max(GameState.Foe.Attack - defence, PercentUp(GameState.Attack, 10));
+    if (InPlay.foe.Kind == Venomous && InPlay.hero.resistsPoison) defence += PercentUp(worn, 20);
+    return std::max(InPlay.foe.Attack - defence, PercentUp(InPlay.hero.attack, 10));
 }
 
 int BlowOnMonster(int damageTaken) {
-    const int kind = GameState.Foe.Kind;
-    int damage = std::max(CeilToInt(GameState.Attack) - GameState.Foe.Defence,
-                          PercentUp(static_cast<float>(GameState.Foe.Attack), 10));
-    if (GameState.PoisonAttackOn && kind != Venomous && kind != Cursing)
-        damage += GameState.PoisonAttackDamage;
-    if (GameState.HeroStrikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
+    const int kind = InPlay.foe.Kind;
+    int damage = std::max(CeilToInt(InPlay.hero.attack) - InPlay.foe.Defence,
+                          PercentUp(static_cast<float>(InPlay.foe.Attack), 10));
+    if (InPlay.hero.poisonAttackOn && kind != Venomous && kind != Cursing)
+        damage += InPlay.hero.poisonAttackDamage;
+    if (InPlay.hero.strikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;
 }
 
 int StrikeDamage(const RuleSet& rules) {
     constexpr int skillsToLearn = 3;
-    const int grown = rules.StrikeGrowsWithAbilities ? std::max(GameState.AbilityTier - skillsToLearn, 0) : 0;
-    const int damage = LevelData.StrikeDamage[GameState.CurrentWorld - 1] + grown;
-    return GameState.OneShotStrengthened ? damage + Percent(damage, 20, rules.PercentRounding) : damage;
+    const int grown =
+        rules.StrikeGrowsWithAbilities ? std::max(InPlay.hero.energySkills - skillsToLearn, 0) : 0;
+    const int damage = LevelData.StrikeDamage[InPlay.worldInPlay - 1] + grown;
+    return InPlay.hero.strikeStrengthened ? damage + Percent(damage, 20, rules.PercentRounding) : damage;
 }
 
 int StrikeOnMonster(const RuleSet& rules) {
     const int damage = StrikeDamage(rules);
-    return GameState.Foe.Kind == rules.StrikeResistKind
+    return InPlay.foe.Kind == rules.StrikeResistKind
                ? damage - Percent(damage, rules.StrikeResistPercent, rules.PercentRounding)
                : damage;
 }
 
 BlowEffects TakeFirstBlow(const RuleSet& rules) {
-    if (!std::exchange(GameState.Fight.FirstBlow, false)) return {};
-    const int kind = GameState.Foe.Kind;
+    if (!std::exchange(InPlay.fight.FirstBlow, false)) return {};
+    const int kind = InPlay.foe.Kind;
     BlowEffects effects = {.weakens = kind == Cursing || kind == Dreadful,
                            .poisons = kind == Venomous || kind == Dreadful,
                            .burns = kind == Burning};
@@ -55,10 +56,10 @@ BlowEffects TakeFirstBlow(const RuleSet& rules) {
         effect = false;
         effects.warded = true;
     };
-    wardOff(effects.weakens, GameState.WeakenGuardReady);
-    wardOff(effects.poisons, GameState.PoisonGuardReady);
+    wardOff(effects.weakens, InPlay.hero.wardsOffWeakening);
+    wardOff(effects.poisons, InPlay.hero.wardsOffPoison);
     if (effects.weakens) WeakenHero(rules);
-    if (effects.poisons) PoisonHero(PoisonOf(GameState.Foe));
+    if (effects.poisons) PoisonHero(PoisonOf(InPlay.foe));
     if (effects.burns) CatchFire();
     return effects;
 }

@@ -1,4 +1,4 @@
-// What blows take, in a fight with GameState.Foe. Nobody gets off without a scratch: a blow takes at least a
+// What blows take, in a fight with InPlay.foe. Nobody gets off without a scratch: a blow takes at least a
 // tenth of the attack of the one who is hit.
 #pragma once
 

@@ -18,7 +18,7 @@ using namespace MonsterKinds;
 constexpr int healPercent = 25, energyPercent = 25, revengePercent = 20;
 
 bool Falls(BoardCells& cells, std::optional<Victory>& victory) {
-    if (GameState.Foe.Health > 0) return false;
+    if (InPlay.foe.Health > 0) return false;
     victory = DefeatFoe(cells);
     return true;
 }
@@ -29,27 +29,27 @@ int TakeFinds(const RuleSet& rules, const FaceEffects& effects) {
     Earn(Currency::SkillPoints, effects.skillPoints);
     if (effects.action != 0) Actions::Give(effects.action);
     if (!effects.givesEnergy) return 0;
-    const float before = GameState.Energy;
+    const float before = InPlay.hero.energy;
     GainEnergy(Percent(static_cast<int>(before), energyPercent, rules.PercentRounding));
-    return static_cast<int>(GameState.Energy - before);
+    return static_cast<int>(InPlay.hero.energy - before);
 }
 
 void CountSteps(const RuleSet& rules, const FightSteps& steps) {
-    GameState.Fight.Steps = steps;
-    RecomputeFoe(rules, GameState.Foe);
+    InPlay.fight.Steps = steps;
+    RecomputeFoe(rules, InPlay.foe);
     RecomputeHero(rules);
 }
 
 void WorkOutBlows(DiceTurn& turn) {
-    const Foe& foe = GameState.Foe;
-    const int defence = CeilToInt(GameState.Defence);
+    const Foe& foe = InPlay.foe;
+    const int defence = CeilToInt(InPlay.hero.defence);
     // He gives back a part of what the blow would take from him without dice, even when it does not land.
     const int expected = turn.monsterStrikes ? foe.Attack - defence + turn.drained : 0;
-    const int revenge = GameState.HeroStrikesInRevenge && expected > 0
+    const int revenge = InPlay.hero.strikesInRevenge && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
     const int attack =
-        CeilToInt(GameState.Attack) + (foe.Kind == EasyPrey ? GameState.KindOneAttackBonus : 0);
+        CeilToInt(InPlay.hero.attack) + (foe.Kind == EasyPrey ? InPlay.hero.kindOneAttackBonus : 0);
     turn.dealt = FiguresOf(attack, foe.Defence, revenge, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
         turn.taken = FiguresOf(foe.Attack, defence, turn.drained, turn.effects.takenPercent);
@@ -67,14 +67,14 @@ int HealFoe(Foe& foe) {
 BeforeThrow PrepareThrow(BoardCells& cells) {
     BeforeThrow turn;
     CountSteps(cells.rules, {});
-    if (GameState.Foe.Poisoned) {
-        turn.venom = GameState.PoisonAttackDamage;
-        GameState.Foe.Health -= turn.venom;
+    if (InPlay.foe.Poisoned) {
+        turn.venom = InPlay.hero.poisonAttackDamage;
+        InPlay.foe.Health -= turn.venom;
         if (Falls(cells, turn.victory)) return turn;
     }
     turn.ailments = TickAilments(cells.rules, 1);
     turn.regenerated = Regenerate();
-    if (GameState.Health <= 0 || !std::exchange(GameState.Fight.Opens, false)) return turn;
+    if (InPlay.hero.health <= 0 || !std::exchange(InPlay.fight.Opens, false)) return turn;
     turn.openingStrike = TakeOpeningStrike(cells);
     Falls(cells, turn.victory);
     return turn;
@@ -82,11 +82,11 @@ BeforeThrow PrepareThrow(BoardCells& cells) {
 
 DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
     const RuleSet& rules = cells.rules;
-    Foe& foe = GameState.Foe;
+    Foe& foe = InPlay.foe;
     DiceTurn turn;
     turn.monsterStrikes = !ComeNearer(cells);
-    turn.faces = FacesOf(sides, BoardTables::HeroDice[GameState.DiceRecordIndex],
-                         BoardTables::MonsterDice[GameState.Fight.MonsterDice]);
+    turn.faces = FacesOf(sides, BoardTables::HeroDice[InPlay.hero.dice],
+                         BoardTables::MonsterDice[InPlay.fight.MonsterDice]);
     if (!turn.monsterStrikes) turn.faces.monsterFirst = turn.faces.monsterSecond = 0;
     turn.effects = EffectsOf(turn.faces, foe.Kind);
     turn.energy = TakeFinds(rules, turn.effects);
@@ -99,16 +99,17 @@ DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
 
     foe.Health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
-    if (rules.CountsRun) GameState.RunDamageDealt += turn.dealt.damage;
-    foe.Poisoned = GameState.PoisonAttackOn && foe.Kind != Venomous && foe.Kind != Cursing;
+    if (rules.CountsRun) InPlay.run.damageDealt += turn.dealt.damage;
+    foe.Poisoned = InPlay.hero.poisonAttackOn && foe.Kind != Venomous && foe.Kind != Cursing;
 
-    const bool lastWord = turn.effects.heroHasLastWord || GameState.FelledMonsterCannotStrike;
+    const bool lastWord = turn.effects.heroHasLastWord || InPlay.hero.hasLastWord;
     turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.Health <= 0);
     if (turn.heroIsHit) LoseHealth(rules, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals) {
-        turn.heroHealed = HealHero(static_cast<float>(PercentUp(GameState.HealthMax, healPercent)));
-        if (GameState.Health > 0) GameState.EndCause = 0; // the blow took all he had, and this gave it back
+        turn.heroHealed = HealHero(static_cast<float>(PercentUp(InPlay.hero.healthMax, healPercent)));
+        if (InPlay.hero.health > 0)
+            InPlay.run.endCause = 0; // the blow took all he had, and this gave it back
     }
-    if (GameState.Health > 0) Falls(cells, turn.victory);
+    if (InPlay.hero.health > 0) Falls(cells, turn.victory);
     return turn;
 }

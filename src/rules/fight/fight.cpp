@@ -17,23 +17,23 @@ using namespace MonsterKinds;
 
 // What the hero has learned about this kind; it counts as long as the fight.
 int FocusSteps(int kind) {
-    if (kind == Cursing && GameState.FocusOnKind5) return 2;
-    return (kind == Venomous && GameState.FocusOnKind4) || (kind == EasyPrey && GameState.FocusOnKind1);
+    if (kind == Cursing && InPlay.hero.focusOnKind5) return 2;
+    return (kind == Venomous && InPlay.hero.focusOnKind4) || (kind == EasyPrey && InPlay.hero.focusOnKind1);
 }
 
 // What lies where it stood comes to light again.
 void MoveFoe(BoardCells& cells, GridPoint to) {
-    const GridPoint from = GameState.Foe.Cell;
-    const std::string below = std::exchange(GameState.Fight.Below, LevelData.CellText[to]);
+    const GridPoint from = InPlay.foe.Cell;
+    const std::string below = std::exchange(InPlay.fight.Below, LevelData.CellText[to]);
     cells.MoveMonster(from, to);
     cells.PutText(from, below);
-    GameState.Foe.Cell = to;
+    InPlay.foe.Cell = to;
 }
 
 } // namespace
 
 int ReachOfHero() {
-    return LevelData.HeroReach[GameState.HeroClass] + (GameState.ReachActionArmed ? 1 : 0);
+    return LevelData.HeroReach[InPlay.hero.heroClass] + (InPlay.hero.reachesFarther ? 1 : 0);
 }
 
 bool InReach(GridPoint hero, GridPoint monster) {
@@ -45,33 +45,32 @@ bool InReach(GridPoint hero, GridPoint monster) {
 bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
     const std::optional<Foe> foe = MeasureFoe(cells, cell);
     if (!foe) return false;
-    GameState.Foe = *foe;
-    GameState.Fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
-    if (cells.rules.DiceFights)
-        GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
-    GameState.ReachActionArmed = GameState.HeroUnseen = false;
+    InPlay.foe = *foe;
+    InPlay.fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
+    if (cells.rules.DiceFights) InPlay.fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
+    InPlay.hero.reachesFarther = InPlay.hero.unseen = false;
     ChangeAttack(cells.rules, FocusSteps(foe->Kind));
     return true;
 }
 
 bool ComeNearer(BoardCells& cells) {
-    List<GridPoint>& way = GameState.Fight.Way;
+    List<GridPoint>& way = InPlay.fight.Way;
     if (way.empty()) return false;
     MoveFoe(cells, way[0]);
     way.RemoveAt(0);
-    if (cells.rules.MonstersMove && ParseCell(GameState.Fight.Below).IsFree())
-        GameState.Fight.Home = GameState.Foe.Cell;
+    if (cells.rules.MonstersMove && ParseCell(InPlay.fight.Below).IsFree())
+        InPlay.fight.Home = InPlay.foe.Cell;
     return true;
 }
 
 void EndFight(BoardCells& cells) {
-    if (MonsterEntry* entry = cells.MonsterAt(GameState.Foe.Cell)) entry->Health = GameState.Foe.Health;
-    GameState.Fight = {};
-    ChangeAttack(cells.rules, -FocusSteps(GameState.Foe.Kind));
+    if (MonsterEntry* entry = cells.MonsterAt(InPlay.foe.Cell)) entry->Health = InPlay.foe.Health;
+    InPlay.fight = {};
+    ChangeAttack(cells.rules, -FocusSteps(InPlay.foe.Kind));
 }
 
 void BreakOffFight(BoardCells& cells) {
-    if (GameState.Foe.Cell != GameState.Fight.Home) MoveFoe(cells, GameState.Fight.Home);
+    if (InPlay.foe.Cell != InPlay.fight.Home) MoveFoe(cells, InPlay.fight.Home);
     EndFight(cells);
-    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) monster->State = MonsterStates::Alert;
+    if (MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell)) monster->State = MonsterStates::Alert;
 }

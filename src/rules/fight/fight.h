@@ -1,5 +1,5 @@
-// How a fight begins, how the monster comes nearer, and how it ends when nobody falls. GameState.Fight and
-// GameState.Foe are the fight; what is won is in victory.h.
+// How a fight begins, how the monster comes nearer, and how it ends when nobody falls. InPlay.fight and
+// InPlay.foe are the fight; what is won is in victory.h.
 #pragma once
 
 #include "rules/cells/board_cells.h"

@@ -22,9 +22,9 @@ void CountSteps(const RuleSet& rules, Foe& foe) {
     const bool easyStart =
         foe.Level <= rules.EasyMonsterLevel && (!rules.IsFirstBoard || rules.IsFirstBoard());
     const int common = (foe.IsBoss ? 2 : IsOfBossKind(rules, foe) ? 1 : 0) - (easyStart ? 1 : 0);
-    foe.AttackBonus = common - GameState.MonsterAttackMalus;
-    foe.DefenceBonus = common - GameState.MonsterDefenceMalus;
-    const int favour = GameState.KindOneAdvantage == 1 ? 2 : -2;
+    foe.AttackBonus = common - InPlay.hero.monsterAttackMalus;
+    foe.DefenceBonus = common - InPlay.hero.monsterDefenceMalus;
+    const int favour = InPlay.hero.kindOneAdvantage == 1 ? 2 : -2;
     if (foe.Kind == EasyPrey) foe.DefenceBonus -= favour;
     if (foe.Kind == Armoured) foe.DefenceBonus += favour;
 }
@@ -32,7 +32,7 @@ void CountSteps(const RuleSet& rules, Foe& foe) {
 } // namespace
 
 MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int grade) {
-    const float percent = GameState.HardModeOn ? rules.MonsterGradePercentHard : rules.MonsterGradePercent;
+    const float percent = InPlay.hard ? rules.MonsterGradePercentHard : rules.MonsterGradePercent;
     const auto graded = [&](int value) {
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
     };
@@ -62,7 +62,7 @@ std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
     foe.Entry = place;
     foe.Kind = there.Value[1];
     foe.Variant = there.Value[3];
-    foe.World = entry ? entry->World : GameState.World;
+    foe.World = entry ? entry->World : InPlay.world;
     if (rules.MonsterFormula) {
         foe.LocalLevel = entry->LocalLevel;
         foe.Level = entry->Level;
@@ -71,10 +71,10 @@ std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
         foe.IsBoss = entry->Boss;
     } else {
         foe.LocalLevel = there.Value[2];
-        foe.Level = foe.LocalLevel + 20 * (GameState.World - 1);
+        foe.Level = foe.LocalLevel + 20 * (InPlay.world - 1);
         foe.Grade = LevelData.LevelTier[foe.LocalLevel];
-        foe.StatGrade = foe.Grade + 3 * (GameState.World - 1);
-        foe.IsBoss = foe.LocalLevel >= GameState.BossLevel;
+        foe.StatGrade = foe.Grade + 3 * (InPlay.world - 1);
+        foe.IsBoss = foe.LocalLevel >= InPlay.level.bossLevel;
     }
     const MonsterStrength strength = rules.MonsterFormula
                                          ? StrengthOfMonster(rules, foe.Kind, foe.Level, foe.StatGrade)
@@ -89,21 +89,21 @@ std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
 }
 
 void RecomputeFoe(const RuleSet& rules, Foe& foe) {
-    const FightSteps& dice = GameState.Fight.Steps;
+    const FightSteps& dice = InPlay.fight.Steps;
     foe.Attack = WithSteps(foe.AttackBase, foe.AttackBonus + dice.monsterAttack, rules.RoundBonusUp);
     foe.Defence = WithSteps(foe.DefenceBase, foe.DefenceBonus + dice.monsterDefence, rules.RoundBonusUp);
 }
 
 bool IsOfBossKind(const RuleSet& rules, const Foe& foe) {
-    return rules.MonstersMove && GameState.HardModeOn && !foe.IsBoss && foe.Kind == GameState.BossKind;
+    return rules.MonstersMove && InPlay.hard && !foe.IsBoss && foe.Kind == InPlay.level.bossKind;
 }
 
 int HealthDrainedBy(const RuleSet& rules, const Foe& foe) {
-    const int divisor = GameState.HardModeOn ? 1 : rules.DrainDivisor;
+    const int divisor = InPlay.hard ? 1 : rules.DrainDivisor;
     return (foe.Level + divisor - 1) / divisor;
 }
 
 int PoisonOf(const Foe& foe) {
     const int tier = LevelData.LevelTier[foe.LocalLevel];
-    return LevelData.PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1];
+    return LevelData.PoisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1];
 }

@@ -17,21 +17,21 @@ bool IsFree(GridPoint cell) {
 
 // Both stand on plain floor then, also where something lay before.
 void ChangePlaces(BoardCells& cells) {
-    const GridPoint hero = GameState.HeroCell, monster = GameState.Foe.Cell;
+    const GridPoint hero = InPlay.hero.cell, monster = InPlay.foe.Cell;
     const std::string text = LevelData.CellText[monster];
     MonsterEntry* entry = cells.MonsterAt(monster);
     cells.Clear(monster);
     cells.MoveHero(monster);
     cells.PutText(hero, text);
     if (entry) entry->Cell = hero;
-    GameState.Foe.Cell = GameState.Fight.Home = hero;
+    InPlay.foe.Cell = InPlay.fight.Home = hero;
 }
 
 } // namespace
 
 OpeningStrike TakeOpeningStrike(BoardCells& cells) {
     const RuleSet& rules = cells.rules;
-    Foe& foe = GameState.Foe;
+    Foe& foe = InPlay.foe;
     const auto strike = [&](int action, int percent) {
         return OpeningStrike{.action = action, .damage = Percent(foe.Health, percent, rules.PercentRounding)};
     };
@@ -39,17 +39,17 @@ OpeningStrike TakeOpeningStrike(BoardCells& cells) {
     const int armed = Actions::Armed();
     if (armed == Actions::Strike30) {
         done = strike(armed, 30);
-    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
+    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(InPlay.hero.ghostStrikeReady, false)) {
         done = strike(Actions::GhostStrike, 50);
     } else if (armed == Actions::Strike40) {
         done = strike(armed, 40);
         if (foe.Kind == MonsterKinds::Armoured)
             done.damage -= Percent(done.damage, 50, rules.HalvingRounding);
-    } else if (armed == Actions::Swap && GameState.Fight.Way.empty() && IsFree(GameState.HeroCell)) {
+    } else if (armed == Actions::Swap && InPlay.fight.Way.empty() && IsFree(InPlay.hero.cell)) {
         done = strike(armed, 40);
         done.changesPlaces = done.damage < foe.Health;
     }
-    if (done.action != 0 && done.action == armed) Actions::Spend(GameState.ArmedPlace);
+    if (done.action != 0 && done.action == armed) Actions::Spend(InPlay.hero.armedPlace);
     foe.Health -= done.damage;
     if (done.changesPlaces) ChangePlaces(cells);
     return done;

@@ -15,19 +15,19 @@ namespace {
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
 
 void TakeRewards(const RuleSet& rules) {
-    const int lore = GameState.Foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
-    Earn(Currency::Coins, rules.CoinReward * (GameState.HeroClass == rogue ? 2 : 1) +
-                              (GameState.ExtraCoinsPerVictory ? 10 : 0));
-    Earn(Currency::SkillPoints, rules.SkillPointReward * lore * (GameState.HeroClass == guardian ? 2 : 1));
-    GameState.Experience += rules.ExperiencePerLevel * GameState.Foe.Level;
-    if (rules.CountsRun && GameState.Foe.Kind < GameState.MonsterDefeatCounts.Count())
-        ++GameState.MonsterDefeatCounts[GameState.Foe.Kind];
+    const int lore = InPlay.foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    Earn(Currency::Coins,
+         rules.CoinReward * (InPlay.hero.heroClass == rogue ? 2 : 1) + (InPlay.hero.extraCoins ? 10 : 0));
+    Earn(Currency::SkillPoints, rules.SkillPointReward * lore * (InPlay.hero.heroClass == guardian ? 2 : 1));
+    InPlay.hero.experience += rules.ExperiencePerLevel * InPlay.foe.Level;
+    if (rules.CountsRun && InPlay.foe.Kind < InPlay.run.defeated.Count())
+        ++InPlay.run.defeated[InPlay.foe.Kind];
 }
 
 int HealAfterVictory(const RuleSet& rules) {
-    const int share = PercentUp(GameState.HealthMax, 20);
+    const int share = PercentUp(InPlay.hero.healthMax, 20);
     int healed = 0;
-    for (bool heals : {GameState.VictoryHealFromGear, GameState.VictoryHealFromSkill}) {
+    for (bool heals : {InPlay.hero.victoryHealFromGear, InPlay.hero.victoryHealFromSkill}) {
         if (!heals) continue;
         healed += share;
         HealHero(static_cast<float>(rules.SecondHealAddsSum ? healed : share));
@@ -41,17 +41,17 @@ Victory DefeatFoe(BoardCells& cells) {
     TakeRewards(cells.rules);
     if (cells.rules.DiceFights) Actions::ChargeByVictory();
     Victory victory = {.levelUp = cells.rules.ImmediateLevelUp && RaiseLevel(cells.rules)};
-    const std::string below = GameState.Fight.Below;
-    const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell);
+    const std::string below = InPlay.fight.Below;
+    const MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell);
     const bool promoted = monster && monster->Tier == 3;
-    cells.RemoveMonster(GameState.Foe.Cell);
-    cells.PutText(GameState.Foe.Cell, below);
+    cells.RemoveMonster(InPlay.foe.Cell);
+    cells.PutText(InPlay.foe.Cell, below);
     EndFight(cells);
     victory.healed = HealAfterVictory(cells.rules);
-    victory.endsBoard = GameState.Foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
-    if (!victory.endsBoard && cells.rules.UsesGear && ParseCell(GameState.Foe.Cell).IsFree()) {
+    victory.endsBoard = InPlay.foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
+    if (!victory.endsBoard && cells.rules.UsesGear && ParseCell(InPlay.foe.Cell).IsFree()) {
         if (const auto loot = RollLoot(cells.rules, promoted)) {
-            cells.Put(GameState.Foe.Cell, CellKinds::Item, {loot->kind, loot->number});
+            cells.Put(InPlay.foe.Cell, CellKinds::Item, {loot->kind, loot->number});
             victory.leavesSomething = true;
         }
     }

@@ -15,51 +15,51 @@ constexpr int turnsOfFire = 4, turnsOfPoison = 12;
 constexpr int poisoner = 4; // the hero class that knows poison
 
 void TakeNow(const RuleSet& rules, int amount, int endCause) {
-    GameState.Health -= static_cast<float>(amount);
-    if (amount > 0 && GameState.Health <= 0 && rules.CountsRun) GameState.EndCause = endCause;
+    InPlay.hero.health -= static_cast<float>(amount);
+    if (amount > 0 && InPlay.hero.health <= 0 && rules.CountsRun) InPlay.run.endCause = endCause;
 }
 
 void TakeHealth(const RuleSet& rules, int amount, int HeroMove::*loss, int endCause) {
-    if (GameState.Fight.On)
+    if (InPlay.fight.On)
         TakeNow(rules, amount, endCause);
     else
-        GameState.Move.*loss += amount;
+        InPlay.hero.move.*loss += amount;
 }
 
 } // namespace
 
 int PoisonDose(const RuleSet& rules) {
-    const int dose = GameState.PoisonStackCount * GameState.PoisonStrength;
-    const bool resists = GameState.HeroResistsPoison || GameState.PoisonDamageHalved;
+    const int dose = InPlay.hero.poisonDoses * InPlay.hero.poisonStrength;
+    const bool resists = InPlay.hero.resistsPoison || InPlay.hero.poisonedHalf;
     return resists ? Percent(dose, 50, rules.HalfPoisonRounding) : dose;
 }
 
 int BurnLoss(bool firstHit) {
-    const int damage = LevelData.BurnDamage[GameState.CurrentWorld - 1][firstHit ? 0 : 1];
-    return GameState.BurnDamageHalved ? damage / 2 : damage;
+    const int damage = LevelData.BurnDamage[InPlay.worldInPlay - 1][firstHit ? 0 : 1];
+    return InPlay.hero.burnsHalf ? damage / 2 : damage;
 }
 
 int StepsOfWeakening() {
-    return GameState.HeroResistsWeakening ? 1 : 2;
+    return InPlay.hero.resistsWeakening ? 1 : 2;
 }
 
 AilmentTurn TickPoison(const RuleSet& rules, int steps) {
-    if (!GameState.Poisoned || steps < 1) return {};
-    const AilmentTurn turn = {.loss = PoisonDose(rules), .poisonOver = GameState.PoisonTurns <= steps};
-    TakeHealth(rules, turn.loss * std::min(steps, GameState.PoisonTurns), &HeroMove::PoisonLoss,
+    if (!InPlay.hero.poisoned || steps < 1) return {};
+    const AilmentTurn turn = {.loss = PoisonDose(rules), .poisonOver = InPlay.hero.poisonTurns <= steps};
+    TakeHealth(rules, turn.loss * std::min(steps, InPlay.hero.poisonTurns), &HeroMove::PoisonLoss,
                EndCauses::Poison);
-    GameState.PoisonTurns -= steps;
+    InPlay.hero.poisonTurns -= steps;
     if (turn.poisonOver) CurePoison();
     return turn;
 }
 
 // A fire that goes out on the way still takes health for every step, but shows only the turns it had left.
 AilmentTurn TickBurn(const RuleSet& rules, int steps) {
-    if (GameState.BurnTurns == 0 || steps < 1) return {};
-    const int turns = std::min(steps, GameState.BurnTurns);
-    GameState.BurnTurns -= turns;
+    if (InPlay.hero.burnTurns == 0 || steps < 1) return {};
+    const int turns = std::min(steps, InPlay.hero.burnTurns);
+    InPlay.hero.burnTurns -= turns;
     TakeHealth(rules, BurnLoss(false) * steps, &HeroMove::BurnLoss, EndCauses::Fire);
-    return {.loss = BurnLoss(false) * turns, .fireOut = GameState.BurnTurns == 0};
+    return {.loss = BurnLoss(false) * turns, .fireOut = InPlay.hero.burnTurns == 0};
 }
 
 AilmentTurn TickAtCell(const RuleSet& rules, GridPoint cell, int steps) {
@@ -79,32 +79,32 @@ AilmentTurn TickAilments(const RuleSet& rules, int steps) {
 }
 
 WayLosses TakeWayLosses(const RuleSet& rules) {
-    const WayLosses losses = {std::exchange(GameState.Move.PoisonLoss, 0),
-                              std::exchange(GameState.Move.BurnLoss, 0)};
+    const WayLosses losses = {std::exchange(InPlay.hero.move.PoisonLoss, 0),
+                              std::exchange(InPlay.hero.move.BurnLoss, 0)};
     TakeNow(rules, losses.poison, EndCauses::Poison);
     TakeNow(rules, losses.burn, EndCauses::Fire);
     return losses;
 }
 
 void WeakenHero(const RuleSet& rules) {
-    ++GameState.WeakenCount;
+    ++InPlay.hero.weakenings;
     ChangeAttack(rules, -StepsOfWeakening());
 }
 
 void LiftWeakening(const RuleSet& rules) {
-    ChangeAttack(rules, std::exchange(GameState.WeakenCount, 0) * StepsOfWeakening());
+    ChangeAttack(rules, std::exchange(InPlay.hero.weakenings, 0) * StepsOfWeakening());
 }
 
 void PoisonHero(int strength) {
-    GameState.Poisoned = true;
-    GameState.PoisonStrength = std::max(GameState.PoisonStrength, strength);
-    ++GameState.PoisonStackCount;
-    GameState.PoisonTurns = GameState.HeroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
+    InPlay.hero.poisoned = true;
+    InPlay.hero.poisonStrength = std::max(InPlay.hero.poisonStrength, strength);
+    ++InPlay.hero.poisonDoses;
+    InPlay.hero.poisonTurns = InPlay.hero.heroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
 }
 
 void CurePoison() {
-    GameState.Poisoned = false;
-    GameState.PoisonStackCount = GameState.PoisonStrength = 0;
+    InPlay.hero.poisoned = false;
+    InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 0;
 }
 
 void LiftAilments(const RuleSet& rules) {
@@ -113,25 +113,25 @@ void LiftAilments(const RuleSet& rules) {
 }
 
 void CatchFire() {
-    GameState.BurnTurns = turnsOfFire;
-    GameState.Move.CaughtFire = true;
+    InPlay.hero.burnTurns = turnsOfFire;
+    InPlay.hero.move.CaughtFire = true;
 }
 
 int TakeFirstHit(const RuleSet& rules) {
-    if (!std::exchange(GameState.Move.CaughtFire, false) || GameState.BurnTurns == 0) return 0;
+    if (!std::exchange(InPlay.hero.move.CaughtFire, false) || InPlay.hero.burnTurns == 0) return 0;
     const int loss = BurnLoss(true);
     LoseHealth(rules, loss, EndCauses::Fire);
     return loss;
 }
 
 bool QuenchBurn() {
-    return std::exchange(GameState.BurnTurns, 0) != 0;
+    return std::exchange(InPlay.hero.burnTurns, 0) != 0;
 }
 
 int Regenerate() {
-    if (!GameState.RegenerationOn) return 0;
-    int amount = PercentUp(GameState.HealthMax, 20);
-    if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
-    GameState.RegenerationOn = --GameState.RegenerationTurns > 0;
+    if (!InPlay.hero.regenerates) return 0;
+    int amount = PercentUp(InPlay.hero.healthMax, 20);
+    if (InPlay.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
+    InPlay.hero.regenerates = --InPlay.hero.regenerationTurns > 0;
     return HealHero(static_cast<float>(amount));
 }

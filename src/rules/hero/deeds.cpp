@@ -36,9 +36,9 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
         cells.MoveHero(way[stop]);
         TakeWayLosses(cells.rules);
         LookAround(cells);
-        if (GameState.Health <= 0) return;
+        if (InPlay.hero.health <= 0) return;
     }
-    GameState.Fight.On = true;
+    InPlay.fight.On = true;
     TickAilments(cells.rules, 1);
 }
 
@@ -53,16 +53,16 @@ bool CanBreak(const RuleSet& rules, GridPoint cell) {
 Deed DeedAt(const RuleSet& rules, GridPoint cell) {
     const CellRecord there = ParseCell(cell);
     if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
-        return GameState.OneShotArmed ? Deed::BlastFire : Deed::WalkIntoFire;
+        return InPlay.hero.strikeArmed ? Deed::BlastFire : Deed::WalkIntoFire;
     if (there.Kind == CellKinds::Monster) return Deed::Fight;
-    const bool breaks = GameState.BreakAbilityArmed && CanBreak(rules, cell);
+    const bool breaks = InPlay.hero.breakArmed && CanBreak(rules, cell);
     if (there.Kind == CellKinds::Item) return breaks ? Deed::ClearTrap : Deed::UseThing;
     if (LevelData.CellSolid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
 }
 
 void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
-    (deed == Deed::BlastFire ? GameState.OneShotArmed : GameState.BreakAbilityArmed) = false;
+    (deed == Deed::BlastFire ? InPlay.hero.strikeArmed : InPlay.hero.breakArmed) = false;
     if (deed != Deed::OpenWall) cells.Clear(cell);
     if (deed != Deed::ClearTrap) cells.SetWall(cell, false);
     if (deed == Deed::BlastFire) cells.SetGround(cell, 0);
@@ -77,9 +77,9 @@ bool HurtsAtOnce(GridPoint cell) {
 
 // The second class knows how to strike.
 int BreakLoss() {
-    const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
-    if (GameState.HeroClass != 1) return cost;
-    return GameState.BreakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
+    const int cost = LevelData.BreakCost[InPlay.worldInPlay - 1];
+    if (InPlay.hero.heroClass != 1) return cost;
+    return InPlay.hero.breakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }
 
 Departure SetOut(BoardCells& cells, const List<GridPoint>& way) {
@@ -120,14 +120,14 @@ void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
     TakeWayLosses(cells.rules);
     LookAround(cells);
     if (deed == Deed::BreakWall) cells.SetWall(goal, false);
-    if (deed == Deed::UseThing && GameState.Health > 0) PassPortal(cells, item);
+    if (deed == Deed::UseThing && InPlay.hero.health > 0) PassPortal(cells, item);
 }
 
 bool IsHisEnd(BoardCells& cells, const List<GridPoint>& way) {
     if (way.Count() < 2) return false;
     const Trial trial(cells);
     GoAtOnce(cells, way);
-    return GameState.Health <= 0;
+    return InPlay.hero.health <= 0;
 }
 
 bool IsHisEnd(BoardCells& cells, GridPoint cell) {

@@ -5,22 +5,22 @@
 #include "rules/hero/hero_strength.h"
 
 int EnergyFor(int skill) {
-    return LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+    return LevelData.SkillCost[InPlay.worldInPlay - 1][skill];
 }
 
 bool& IsArmed(int skill) {
-    return skill == BreakSkill ? GameState.BreakAbilityArmed : GameState.OneShotArmed;
+    return skill == BreakSkill ? InPlay.hero.breakArmed : InPlay.hero.strikeArmed;
 }
 
 SkillPress PressSkill(const RuleSet& rules, int skill) {
     if (skill != CureSkill && IsArmed(skill)) {
         IsArmed(skill) = false;
         GainEnergy(EnergyFor(skill));
-        if (rules.CountsRun) --GameState.SkillUseCounts[skill];
+        if (rules.CountsRun) --InPlay.run.skillsUsed[skill];
         return SkillPress::TakenBack;
     }
     if (!SpendEnergy(EnergyFor(skill))) return SkillPress::Refused;
-    if (rules.CountsRun) ++GameState.SkillUseCounts[skill];
+    if (rules.CountsRun) ++InPlay.run.skillsUsed[skill];
     if (skill == CureSkill) {
         LiftAilments(rules);
         return SkillPress::Cured;

@@ -11,10 +11,10 @@ int ExperienceFor(const RuleSet& rules, int level) {
 }
 
 bool RaiseLevel(const RuleSet& rules) {
-    if (GameState.Experience < GameState.ExperienceNeeded) return false;
-    ++GameState.HeroLevel;
-    GameState.Experience -= GameState.ExperienceNeeded;
-    GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
+    if (InPlay.hero.experience < InPlay.hero.experienceNeeded) return false;
+    ++InPlay.hero.level;
+    InPlay.hero.experience -= InPlay.hero.experienceNeeded;
+    InPlay.hero.experienceNeeded = ExperienceFor(rules, InPlay.hero.level);
     LevelData.ApplyLevelStats();
     RecomputeHero(rules);
     return true;
@@ -22,10 +22,10 @@ bool RaiseLevel(const RuleSet& rules) {
 
 // He grows, not the things that he wears. He is well again, and so has all that they give.
 void GrowMostIn(const RuleSet& rules, Bag& bag, Growth choice) {
-    GameState.ExtraHealthGrowth = choice == Growth::Health;
-    GameState.ExtraEnergyGrowth = choice == Growth::Energy;
-    GameState.ExtraAttackGrowth = choice == Growth::Attack;
-    GameState.ExtraDefenceGrowth = choice == Growth::Defence;
+    InPlay.hero.extraHealthGrowth = choice == Growth::Health;
+    InPlay.hero.extraEnergyGrowth = choice == Growth::Energy;
+    InPlay.hero.extraAttackGrowth = choice == Growth::Attack;
+    InPlay.hero.extraDefenceGrowth = choice == Growth::Defence;
     ChangeWorn(rules, bag, [&] {
         if (RaiseLevel(rules)) Replenish(bag);
     });

@@ -16,10 +16,10 @@ float Strength(float base, int gear, bool halved) {
 
 // Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
 int DefenceSteps(const RuleSet& rules) {
-    const int steps = GameState.DefenceBonus + GameState.Fight.Steps.heroDefence;
-    if (!rules.DiceFights || !GameState.Fight.On) return steps;
-    if (GameState.Foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);
-    return GameState.Foe.Kind == MonsterKinds::Venomous && GameState.HeroResistsPoison ? steps + 2 : steps;
+    const int steps = InPlay.hero.defenceBonus + InPlay.fight.Steps.heroDefence;
+    if (!rules.DiceFights || !InPlay.fight.On) return steps;
+    if (InPlay.foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);
+    return InPlay.foe.Kind == MonsterKinds::Venomous && InPlay.hero.resistsPoison ? steps + 2 : steps;
 }
 
 } // namespace
@@ -35,43 +35,43 @@ float WithBonus(float base, int steps, bool wholeBonus) {
 
 HeroStrength RecomputeHero(const RuleSet& rules) {
     const HeroStrength hero = {
-        Strength(GameState.AttackBase, GameState.AttackGear, GameState.HeroAilments[0]),
-        Strength(GameState.DefenceBase, GameState.DefenceGear, GameState.HeroAilments[1]),
-        GameState.AttackBonus + GameState.Fight.Steps.heroAttack, DefenceSteps(rules)};
-    GameState.Attack = WithBonus(hero.attack, hero.attackSteps, rules.RoundBonusUp);
-    GameState.Defence = WithBonus(hero.defence, hero.defenceSteps, rules.RoundBonusUp);
+        Strength(InPlay.hero.attackBase, InPlay.hero.attackGear, InPlay.hero.halved[0]),
+        Strength(InPlay.hero.defenceBase, InPlay.hero.defenceGear, InPlay.hero.halved[1]),
+        InPlay.hero.attackBonus + InPlay.fight.Steps.heroAttack, DefenceSteps(rules)};
+    InPlay.hero.attack = WithBonus(hero.attack, hero.attackSteps, rules.RoundBonusUp);
+    InPlay.hero.defence = WithBonus(hero.defence, hero.defenceSteps, rules.RoundBonusUp);
     return hero;
 }
 
 void ChangeAttack(const RuleSet& rules, int steps) {
-    GameState.AttackBonus += steps;
+    InPlay.hero.attackBonus += steps;
     RecomputeHero(rules);
 }
 
 void ChangeDefence(const RuleSet& rules, int steps) {
-    GameState.DefenceBonus += steps;
+    InPlay.hero.defenceBonus += steps;
     RecomputeHero(rules);
 }
 
 int HealHero(float amount) {
-    const float before = GameState.Health;
-    GameState.Health = std::min(before + amount, GameState.HealthMax);
-    return CeilToInt(GameState.Health - before);
+    const float before = InPlay.hero.health;
+    InPlay.hero.health = std::min(before + amount, InPlay.hero.healthMax);
+    return CeilToInt(InPlay.hero.health - before);
 }
 
 void LoseHealth(const RuleSet& rules, int amount, int endCause) {
-    GameState.Health -= static_cast<float>(amount);
+    InPlay.hero.health -= static_cast<float>(amount);
     if (!rules.CountsRun) return;
-    GameState.RunDamageTaken += amount;
-    if (GameState.Health <= 0) GameState.EndCause = endCause;
+    InPlay.run.damageTaken += amount;
+    if (InPlay.hero.health <= 0) InPlay.run.endCause = endCause;
 }
 
 void GainEnergy(int amount) {
-    GameState.Energy = std::min(GameState.Energy + static_cast<float>(amount), GameState.EnergyMax);
+    InPlay.hero.energy = std::min(InPlay.hero.energy + static_cast<float>(amount), InPlay.hero.energyMax);
 }
 
 bool SpendEnergy(int amount) {
-    if (GameState.Energy < static_cast<float>(amount)) return false;
-    GameState.Energy -= static_cast<float>(amount);
+    if (InPlay.hero.energy < static_cast<float>(amount)) return false;
+    InPlay.hero.energy -= static_cast<float>(amount);
     return true;
 }

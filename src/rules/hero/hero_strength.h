@@ -11,7 +11,7 @@ struct HeroStrength {
     float attack = 0, defence = 0;
     int attackSteps = 0, defenceSteps = 0;
 };
-// Works out GameState.Attack and Defence, with the dice and the monster of the fight.
+// Works out InPlay.hero.attack and Defence, with the dice and the monster of the fight.
 HeroStrength RecomputeHero(const RuleSet& rules);
 
 void ChangeAttack(const RuleSet& rules, int steps);

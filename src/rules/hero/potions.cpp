@@ -10,9 +10,8 @@ namespace {
 
 int Swallow(Potion potion) {
     const bool heals = potion == Potion::Health;
-    int amount =
-        (heals ? LevelData.HealPotionAmount : LevelData.EnergyPotionAmount)[GameState.CurrentWorld - 1];
-    if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
+    int amount = (heals ? LevelData.HealPotionAmount : LevelData.EnergyPotionAmount)[InPlay.worldInPlay - 1];
+    if (InPlay.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
     if (heals)
         HealHero(static_cast<float>(amount));
     else
@@ -23,14 +22,14 @@ int Swallow(Potion potion) {
 } // namespace
 
 int& CountOf(Potion potion) {
-    return potion == Potion::Health ? GameState.HealPotionCount : GameState.EnergyPotionCount;
+    return potion == Potion::Health ? InPlay.hero.healPotions : InPlay.hero.energyPotions;
 }
 
 int Drink(Potion potion) {
     if (potion == Potion::BigHeal) {
-        if (!std::exchange(GameState.HealItemHeld, false)) return 0;
-        HealHero(GameState.HealthMax / 2);
-        return CeilToInt(GameState.HealthMax / 2);
+        if (!std::exchange(InPlay.hero.hasBigHeal, false)) return 0;
+        HealHero(InPlay.hero.healthMax / 2);
+        return CeilToInt(InPlay.hero.healthMax / 2);
     }
     if (CountOf(potion) == 0) return 0;
     --CountOf(potion);

@@ -5,7 +5,7 @@
 static constexpr int purseHolds = 999;
 
 int& PurseOf(Currency currency) {
-    return currency == Currency::Coins ? GameState.Coins : GameState.SkillPoints;
+    return currency == Currency::Coins ? InPlay.hero.coins : InPlay.hero.skillPoints;
 }
 
 void Earn(Currency currency, int amount) {

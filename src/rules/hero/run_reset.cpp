@@ -44,10 +44,10 @@ void ResetHeroForRun(const RuleSet& rules) {
             &G::HeroUnseen);
     SetBack(&G::Fight, &G::Foe, &G::MonsterAttackMalus, &G::MonsterDefenceMalus);
     // The fourth class has an easy prey, the fifth poisons with every blow.
-    GameState.KindOneAdvantage = GameState.HeroClass == 3;
-    GameState.PoisonAttackOn = GameState.HeroClass == 4;
-    GameState.HeroLevel = rules.RunHasWorlds ? 1 : 20 * (GameState.World - 1) + 1;
-    GameState.ExperienceNeeded = ExperienceFor(rules, GameState.HeroLevel);
+    InPlay.hero.kindOneAdvantage = InPlay.hero.heroClass == 3;
+    InPlay.hero.poisonAttackOn = InPlay.hero.heroClass == 4;
+    InPlay.hero.level = rules.RunHasWorlds ? 1 : 20 * (InPlay.world - 1) + 1;
+    InPlay.hero.experienceNeeded = ExperienceFor(rules, InPlay.hero.level);
     LevelData.ResetHeroReach();
-    GameState.SkillCharges = List<int>(3, Actions::ChargesAtStart(rules));
+    InPlay.hero.charges = List<int>(3, Actions::ChargesAtStart(rules));
 }

@@ -10,16 +10,17 @@ namespace {
 
 // It grows by a share of what he has now, not of what he can have.
 void RaiseEnergy() {
-    GameState.EnergyRaised = true;
-    GameState.EnergyBonusPercent += 20;
-    GameState.Energy += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
-    GameState.EnergyMax += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
+    InPlay.hero.energyRaised = true;
+    InPlay.hero.energyBonusPercent += 20;
+    InPlay.hero.energy += static_cast<float>(PercentUp(InPlay.hero.energy, InPlay.hero.energyBonusPercent));
+    InPlay.hero.energyMax +=
+        static_cast<float>(PercentUp(InPlay.hero.energy, InPlay.hero.energyBonusPercent));
 }
 
 } // namespace
 
 Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
-    bool* const places[] = {&GameState.GearABought, &GameState.GearBBought, &GameState.GearCBought};
+    bool* const places[] = {&InPlay.hero.boughtA, &InPlay.hero.boughtB, &InPlay.hero.boughtC};
     bool& bought = *places[std::min(static_cast<int>(upgrade), 2)];
     const Sale sale = Pay(Currency::Coins, PriceOf(Ware::Upgrade), !bought);
     if (sale != Sale::Done) return sale;
@@ -29,10 +30,10 @@ Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
     case Upgrade::Defence:
     case Upgrade::SecondDefence: ChangeDefence(rules, 1); break;
     case Upgrade::MonsterMalus:
-        GameState.MonsterAttackMalus = 1;
-        GameState.MonsterMalusFromGear = true;
+        InPlay.hero.monsterAttackMalus = 1;
+        InPlay.hero.monsterMalusFromGear = true;
         break;
-    case Upgrade::VictoryHeal: GameState.VictoryHealFromGear = true; break;
+    case Upgrade::VictoryHeal: InPlay.hero.victoryHealFromGear = true; break;
     case Upgrade::Energy: RaiseEnergy(); break;
     }
     return sale;
@@ -43,14 +44,14 @@ int PriceOf(Potion potion) {
 }
 
 bool IsAvailable(Potion potion) {
-    return potion == Potion::BigHeal ? !GameState.HealItemHeld : CountOf(potion) < MostPotions;
+    return potion == Potion::BigHeal ? !InPlay.hero.hasBigHeal : CountOf(potion) < MostPotions;
 }
 
 Sale Buy(Potion potion) {
     const Sale sale = Pay(Currency::Coins, PriceOf(potion), IsAvailable(potion));
     if (sale != Sale::Done) return sale;
     if (potion == Potion::BigHeal)
-        GameState.HealItemHeld = true;
+        InPlay.hero.hasBigHeal = true;
     else
         ++CountOf(potion);
     return sale;

@@ -13,54 +13,54 @@ namespace {
 
 // What he carries of it already costs him a step less, or one more, from now on.
 void ResistWeakening(const RuleSet& rules, bool resists) {
-    if (std::exchange(GameState.HeroResistsWeakening, resists) == resists) return;
-    ChangeAttack(rules, resists ? GameState.WeakenCount : -GameState.WeakenCount);
+    if (std::exchange(InPlay.hero.resistsWeakening, resists) == resists) return;
+    ChangeAttack(rules, resists ? InPlay.hero.weakenings : -InPlay.hero.weakenings);
 }
 
 void GrantSkill(const RuleSet& rules, int skill) {
     switch (skill) {
     case 0:
-        GameState.HealthBonusPercent = 10;
-        GameState.HeroResistsPoison = false;
-        GameState.HealthMax +=
-            static_cast<float>(PercentUp(GameState.HealthMax, GameState.HealthBonusPercent));
-        GameState.Health = GameState.HealthMax;
+        InPlay.hero.healthBonusPercent = 10;
+        InPlay.hero.resistsPoison = false;
+        InPlay.hero.healthMax +=
+            static_cast<float>(PercentUp(InPlay.hero.healthMax, InPlay.hero.healthBonusPercent));
+        InPlay.hero.health = InPlay.hero.healthMax;
         break;
     case 2:
         ResistWeakening(rules, false);
-        GameState.MonsterAttackMalus = 1;
+        InPlay.hero.monsterAttackMalus = 1;
         break;
-    case 4: GameState.FocusOnKind4 = true; break;
-    case 6: GameState.FocusOnKind1 = true; break;
-    case 7: GameState.BreakCostHalved = true; break;
-    case 8: GameState.FocusOnKind5 = true; break;
+    case 4: InPlay.hero.focusOnKind4 = true; break;
+    case 6: InPlay.hero.focusOnKind1 = true; break;
+    case 7: InPlay.hero.breakCostHalved = true; break;
+    case 8: InPlay.hero.focusOnKind5 = true; break;
     case 10:
-        GameState.VictoryHealFromSkill = true;
-        GameState.Health = GameState.HealthMax;
+        InPlay.hero.victoryHealFromSkill = true;
+        InPlay.hero.health = InPlay.hero.healthMax;
         break;
     case 12:
-        GameState.EnergyRaised = true;
-        GameState.EnergyBonusPercent += 10;
-        GameState.Energy += 10;
-        GameState.EnergyMax += 10;
+        InPlay.hero.energyRaised = true;
+        InPlay.hero.energyBonusPercent += 10;
+        InPlay.hero.energy += 10;
+        InPlay.hero.energyMax += 10;
         break;
-    case 13: GameState.OneShotStrengthened = true; break;
+    case 13: InPlay.hero.strikeStrengthened = true; break;
     case 14:
-        GameState.AttackSkillLearned = true;
+        InPlay.hero.attackSkillLearned = true;
         ChangeAttack(rules, 1);
         break;
-    case 15: GameState.HeroStrikesInRevenge = true; break;
+    case 15: InPlay.hero.strikesInRevenge = true; break;
     case 16:
-        GameState.PoisonAttackDoubled = true;
+        InPlay.hero.poisonAttackDoubled = true;
         LevelData.ApplyPoisonAttack();
         break;
     case 18:
-        GameState.MonsterMalusSkillOne = true;
-        GameState.MonsterAttackMalus = 1;
+        InPlay.hero.monsterMalusSkillOne = true;
+        InPlay.hero.monsterAttackMalus = 1;
         break;
     case 19:
-        GameState.MonsterMalusSkillTwo = true;
-        GameState.MonsterAttackMalus = 2;
+        InPlay.hero.monsterMalusSkillTwo = true;
+        InPlay.hero.monsterAttackMalus = 2;
         break;
     case 3:
     case 9: ResistWeakening(rules, true); break;
@@ -68,7 +68,7 @@ void GrantSkill(const RuleSet& rules, int skill) {
     case 5:
     case 11:
     case 17:
-        GameState.HeroResistsPoison = true;
+        InPlay.hero.resistsPoison = true;
         CurePoison();
         break;
     default: break;
@@ -78,20 +78,20 @@ void GrantSkill(const RuleSet& rules, int skill) {
 } // namespace
 
 void ChooseSkillTree(int tree) {
-    GameState.SkillTreeChosen = true;
-    GameState.SkillTree = tree;
+    InPlay.hero.treeChosen = true;
+    InPlay.hero.skillTree = tree;
 }
 
 Sale LearnSkill(const RuleSet& rules, int skill) {
-    const int tier = skill % 4 + 1, learned = GameState.SkillTier;
+    const int tier = skill % 4 + 1, learned = InPlay.hero.skillTier;
     const bool second = tier % 2 == 0;
     const bool open = second ? learned == tier - 1 : learned != tier && learned != tier + 1;
     const Sale sale =
         Pay(Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
     if (sale != Sale::Done) return sale;
-    GameState.SkillTier = tier;
-    bool* const taken[] = {&GameState.Tree1FirstSkillTaken, &GameState.Tree1SecondSkillTaken,
-                           &GameState.Tree2FirstSkillTaken, &GameState.Tree2SecondSkillTaken};
+    InPlay.hero.skillTier = tier;
+    bool* const taken[] = {&InPlay.hero.firstSkillOfTree1, &InPlay.hero.secondSkillOfTree1,
+                           &InPlay.hero.firstSkillOfTree2, &InPlay.hero.secondSkillOfTree2};
     *taken[tier - 1] = true;
     GrantSkill(rules, skill);
     return sale;

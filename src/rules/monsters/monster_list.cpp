@@ -32,15 +32,15 @@ bool IsBeside(GridPoint a, GridPoint b) {
 } // namespace
 
 int MonsterList::TierOf(int level) {
-    const int below = GameState.BossLevel - 1;
+    const int below = InPlay.level.bossLevel - 1;
     const int unit = below < 4 ? 1 : RoundToInt(static_cast<float>(below) / 4);
-    const int place = level >= GameState.BossLevel ? 0
-                      : level >= 4 * unit          ? 1
-                      : level >= 3 * unit          ? 2
-                      : level >= 2 * unit          ? 3
-                                                   : 4;
-    const int column = (GameState.WorldStyle != 0 ? 1 : 0) + (GameState.HardModeOn ? 2 : 0);
-    return tiers[Clamp(GameState.CurrentWorld, 1, 4) - 1][column][place] - '0';
+    const int place = level >= InPlay.level.bossLevel ? 0
+                      : level >= 4 * unit             ? 1
+                      : level >= 3 * unit             ? 2
+                      : level >= 2 * unit             ? 3
+                                                      : 4;
+    const int column = (InPlay.level.style != 0 ? 1 : 0) + (InPlay.hard ? 2 : 0);
+    return tiers[Clamp(InPlay.worldInPlay, 1, 4) - 1][column][place] - '0';
 }
 
 MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
@@ -49,14 +49,14 @@ MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
     entry.Cell = cell;
     entry.Kind = monster.Value[1];
     entry.LocalLevel = monster.Value[2];
-    entry.Level = entry.LocalLevel + 20 * (GameState.World - 1);
+    entry.Level = entry.LocalLevel + 20 * (InPlay.world - 1);
     entry.Grade = LevelData.LevelTier[entry.LocalLevel];
-    entry.World = GameState.World;
-    entry.Boss = entry.LocalLevel >= GameState.BossLevel;
+    entry.World = InPlay.world;
+    entry.Boss = entry.LocalLevel >= InPlay.level.bossLevel;
     if (cells.rules.MonsterFormula) {
         entry.Level = monster.Value[2];
         entry.LocalLevel = LevelWithinWorld(entry.Level);
-        entry.World = monster.Value[4] == 0 ? GameState.AltWorld : Clamp(monster.Value[4], 1, 4);
+        entry.World = monster.Value[4] == 0 ? InPlay.worldOfGoods : Clamp(monster.Value[4], 1, 4);
         entry.Grade = Clamp(monster.Value[5], 1, 3);
         entry.StatGrade = std::max(monster.Value[6], 1);
         entry.Boss = monster.Value[7] != 0;
@@ -64,16 +64,16 @@ MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
     entry.Tier = TierOf(monster.Value[2]);
     const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
     const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
-    entry.State = GameState.WorldStyle != 0 && !leads            ? MonsterStates::Watching
-                  : IsBeside(cell, GameState.HeroCell) && !hides ? MonsterStates::Alert
-                                                                 : MonsterStates::Idle;
+    entry.State = InPlay.level.style != 0 && !leads            ? MonsterStates::Watching
+                  : IsBeside(cell, InPlay.hero.cell) && !hides ? MonsterStates::Alert
+                                                               : MonsterStates::Idle;
     cells.monsters.Add(entry);
     return cells.monsters.back();
 }
 
 void MonsterList::AddAll(BoardCells& cells) {
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
             if (ParseCell({column, row}).Kind == CellKinds::Monster) Add(cells, {column, row});
         }
     }
@@ -81,7 +81,7 @@ void MonsterList::AddAll(BoardCells& cells) {
 
 // A pick that meets a boss is lost: some boards have fewer.
 void MonsterList::PromoteRandom(BoardCells& cells) {
-    const int size = GameState.BoardSizeCode;
+    const int size = InPlay.level.sizeCode;
     const int picks = size <= 1 ? 1 : Random::Range(size, size + 2);
     const int count = cells.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
@@ -91,28 +91,28 @@ void MonsterList::PromoteRandom(BoardCells& cells) {
 }
 
 void MonsterList::Store(const BoardCells& cells) {
-    GameState.PromotedMonsterColumns.clear();
-    GameState.PromotedMonsterRows.clear();
-    GameState.MonsterStates.clear();
+    InPlay.saved.promotedColumns.clear();
+    InPlay.saved.promotedRows.clear();
+    InPlay.saved.monsterStates.clear();
     for (auto& column : LevelData.CellMonsterHealth) column.Fill(-1);
     for (const MonsterEntry& monster : cells.monsters) {
         LevelData.CellMonsterHealth[monster.Cell] = monster.Health;
         for (const int value : {monster.Cell.x, monster.Cell.y, monster.State, monster.StateTurns}) {
-            GameState.MonsterStates.Add(value);
+            InPlay.saved.monsterStates.Add(value);
         }
         if (monster.Tier != promotedTier || !CanBePromoted(monster)) continue;
-        GameState.PromotedMonsterColumns.Add(monster.Cell.x);
-        GameState.PromotedMonsterRows.Add(monster.Cell.y);
+        InPlay.saved.promotedColumns.Add(monster.Cell.x);
+        InPlay.saved.promotedRows.Add(monster.Cell.y);
     }
 }
 
 void MonsterList::Restore(BoardCells& cells) {
     for (MonsterEntry& monster : cells.monsters) monster.Health = LevelData.CellMonsterHealth[monster.Cell];
-    const List<int>&columns = GameState.PromotedMonsterColumns, &rows = GameState.PromotedMonsterRows;
+    const List<int>&columns = InPlay.saved.promotedColumns, &rows = InPlay.saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
         if (MonsterEntry* monster = cells.MonsterAt({columns[i], rows[i]})) monster->Tier = promotedTier;
     }
-    const List<int>& states = GameState.MonsterStates;
+    const List<int>& states = InPlay.saved.monsterStates;
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         MonsterEntry* monster = cells.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;

@@ -20,11 +20,11 @@ struct Loose {
 
 // The highest level of each ring but the last.
 List<int> LevelsOfRings(int nineRingsLater) {
-    const auto boss = static_cast<float>(GameState.BossLevel);
+    const auto boss = static_cast<float>(InPlay.level.bossLevel);
     List<int> levels;
-    if (GameState.BoardSizeCode == 1) {
+    if (InPlay.level.sizeCode == 1) {
         for (const float part : {1.0f, 2.0f}) levels.Add(RoundToInt(boss / 3 * part));
-    } else if (GameState.BoardSizeCode == 2) {
+    } else if (InPlay.level.sizeCode == 2) {
         for (const float part : {1.0f, 2.0f, 3.5f, 4.5f, 5.5f}) levels.Add(CeilToInt(boss / 6 * part) - 1);
     } else {
         for (const float part : {1.0f, 1.8f, 2.5f, 3.0f, 3.6f, 4.2f, 4.8f, 5.4f})
@@ -42,11 +42,11 @@ bool IsOpenGround(GridPoint cell) {
 List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
     const std::string nothing = CellTextOf(CellKinds::Free, {}, RulesInForce().CellTextFields);
     CellGrid<bool> free;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
             const CellRecord there = ParseCell(cell);
-            if (there.Kind == CellKinds::Hero) GameState.HeroCell = cell;
+            if (there.Kind == CellKinds::Hero) InPlay.hero.cell = cell;
             const bool piece = there.Kind == CellKinds::Monster || there.Kind == CellKinds::Item;
             free[cell] = IsOpenGround(cell) && (piece ? there.Value[3] == 1 : there.Kind != CellKinds::Hero);
             if (!piece || !free[cell]) continue;
@@ -56,8 +56,7 @@ List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
         }
     }
     List<GridPoint> cells;
-    for (const GridPoint cell :
-         SpiralCells(GameState.HeroCell, GameState.BoardWidth, GameState.BoardHeight)) {
+    for (const GridPoint cell : SpiralCells(InPlay.hero.cell, InPlay.level.width, InPlay.level.height)) {
         if (free[cell]) cells.Add(cell);
     }
     return cells;

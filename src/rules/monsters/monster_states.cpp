@@ -28,9 +28,9 @@ bool IsFloor(GridPoint cell) {
 
 void Enter(MonsterEntry& monster, State state) {
     monster.State = state;
-    monster.StateTurns = state == Alert      ? GameState.AlertTurns
-                         : state == Watching ? GameState.FollowTurns
-                         : state == Hunting  ? GameState.HuntTurns
+    monster.StateTurns = state == Alert      ? InPlay.alertTurns
+                         : state == Watching ? InPlay.followTurns
+                         : state == Hunting  ? InPlay.huntTurns
                                              : 0;
 }
 
@@ -44,10 +44,10 @@ bool LosesHim(MonsterEntry& monster, State next) {
 } // namespace
 
 GridPoint MonsterStates::SightOfHero(GridPoint monster) {
-    const GridPoint way = GameState.HeroCell - monster;
+    const GridPoint way = InPlay.hero.cell - monster;
     if (way.x != 0 && way.y != 0) return {};
     const GridPoint step = {Sign(way.x), Sign(way.y)};
-    for (GridPoint cell = monster + step; cell != GameState.HeroCell; cell = cell + step) {
+    for (GridPoint cell = monster + step; cell != InPlay.hero.cell; cell = cell + step) {
         if (!IsFloor(cell)) return {};
     }
     return step;
@@ -56,14 +56,14 @@ GridPoint MonsterStates::SightOfHero(GridPoint monster) {
 List<Change> MonsterStates::Advance(BoardCells& cells, bool heroIsHeld) {
     List<Change> changes;
     for (MonsterEntry& monster : cells.monsters) monster.ReadyToStrike = false;
-    if (heroIsHeld || GameState.HeroUnseen) return changes;
+    if (heroIsHeld || InPlay.hero.unseen) return changes;
 
-    const bool neverRests = GameState.WorldStyle != 0;
+    const bool neverRests = InPlay.level.style != 0;
     for (int i = 0; i < cells.monsters.Count(); ++i) {
         MonsterEntry& monster = cells.monsters[i];
         if (LevelData.CellCovered[monster.Cell]) continue;
         if (monster.State == Idle) {
-            if (!CanWake(monster.Kind) || SquaredDistance(monster.Cell, GameState.HeroCell) != 1) continue;
+            if (!CanWake(monster.Kind) || SquaredDistance(monster.Cell, InPlay.hero.cell) != 1) continue;
             Enter(monster, Alert);
             changes.Add({i, false});
             continue;
@@ -78,7 +78,7 @@ List<Change> MonsterStates::Advance(BoardCells& cells, bool heroIsHeld) {
             changes.Add({i, false});
         } else if (!sees) {
             if (LosesHim(monster, Watching)) changes.Add({i, false});
-        } else if (monster.Cell + sight == GameState.HeroCell) {
+        } else if (monster.Cell + sight == InPlay.hero.cell) {
             monster.ReadyToStrike = true;
             monster.StateTurns = 0;
         } else if (CanWalk(monster.Kind)) {

@@ -18,10 +18,10 @@ int StepsAbove(int drawn) {
 
 std::string Raised(const CellRecord& drawn, int fields) {
     const int kind = drawn.Value[1], steps = StepsAbove(drawn.Value[2]);
-    const bool boss = drawn.Value[2] >= GameState.BossLevel;
+    const bool boss = drawn.Value[2] >= InPlay.level.bossLevel;
     const int strength = LevelData.BandTier[std::min(steps + boss + 2, 30)];
     return CellTextOf(CellKinds::Monster,
-                      {kind, GameState.HeroLevel + steps + boss, drawn.Value[3], std::min(GameState.World, 4),
+                      {kind, InPlay.hero.level + steps + boss, drawn.Value[3], std::min(InPlay.world, 4),
                        kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss},
                       fields);
 }
@@ -33,11 +33,11 @@ void CampaignRun::Begin() {
 }
 
 void CampaignRun::NextBoard() {
-    GameState.LevelText = GameState.CampaignLevelTexts[GameState.CampaignLevelNumber++].value();
+    ToOpen.levelText = ToOpen.campaignLevels[InPlay.campaign.place++].value();
 }
 
 bool CampaignRun::IsLast() {
-    return GameState.CampaignLevelNumber >= GameState.CampaignLevelCount;
+    return InPlay.campaign.place >= InPlay.campaign.levelCount;
 }
 
 void CampaignRun::GoOn() {
@@ -45,13 +45,13 @@ void CampaignRun::GoOn() {
 }
 
 void CampaignRun::OpenNextCampaign() {
-    GameState.LastOpenCampaign = std::max(GameState.LastOpenCampaign, GameState.BuiltInCampaignIndex);
+    Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, InPlay.campaign.number);
 }
 
 void CampaignRun::RaiseMonsters(int fields) {
     int boss = 0;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
             const CellRecord drawn = ParseCell(cell);
             if (drawn.Kind != CellKinds::Monster) continue;
@@ -61,5 +61,5 @@ void CampaignRun::RaiseMonsters(int fields) {
             if (raised.Value[7] != 0) boss = boss == 0 ? raised.Value[2] : std::min(boss, raised.Value[2]);
         }
     }
-    if (boss != 0) GameState.BossLevel = boss;
+    if (boss != 0) InPlay.level.bossLevel = boss;
 }

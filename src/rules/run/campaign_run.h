@@ -4,7 +4,7 @@
 namespace CampaignRun {
 
 void Begin();     // a hero who has done nothing yet
-void NextBoard(); // its text into GameState.LevelText
+void NextBoard(); // its text into ToOpen.levelText
 bool IsLast();
 void GoOn();             // after a board was won: worlds follow the hero
 void OpenNextCampaign(); // after the last one

@@ -26,16 +26,16 @@ const List<Picked>& GradesOfWorld() {
         {{30, 4, 6, 2}, {80, 7, 9, 3}, {100, 10, 10, 4}},
         {{20, 5, 6, 2}, {60, 7, 9, 3}, {100, 10, 12, 4}},
     };
-    return worlds[std::clamp(GameState.CurrentWorld, 1, 5) - 1];
+    return worlds[std::clamp(InPlay.worldInPlay, 1, 5) - 1];
 }
 
 int RollKind() {
     static constexpr int most[3][10] = {{20, 34, 48, 62, 76, 90, 95, 100, 100, 100},
                                         {15, 29, 43, 57, 71, 85, 90, 95, 100, 100},
                                         {10, 24, 38, 52, 66, 80, 85, 90, 95, 100}};
-    const int row = std::clamp(GameState.CurrentWorld - 3, 0, 2), roll = Random::Range(1, 101);
+    const int row = std::clamp(InPlay.worldInPlay - 3, 0, 2), roll = Random::Range(1, 101);
     const int kind = static_cast<int>(std::ranges::lower_bound(most[row], roll) - std::begin(most[row]));
-    const bool firstBoard = GameState.DeckPosition == 0;
+    const bool firstBoard = InPlay.run.place == 0;
     return kind == MonsterKinds::Cursing && firstBoard ? Random::Range(0, 5) : kind;
 }
 
@@ -43,11 +43,11 @@ int RollLevel(int written) {
     static constexpr int highest[] = {3, 6, 9, 13, 16, 20};
     const int above =
         written > 20 ? written : static_cast<int>(std::ranges::lower_bound(highest, written) - highest);
-    return GameState.HeroLevel + above;
+    return InPlay.hero.level + above;
 }
 
 std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, bool special) {
-    const bool boss = written.Value[2] >= GameState.BossLevel;
+    const bool boss = written.Value[2] >= InPlay.level.bossLevel;
     if (written.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
     int kind = special ? written.Value[1] : RollKind();
     // Without him the board never ends, so he is where he can be found.
@@ -61,7 +61,7 @@ std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, b
     const bool leads = kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
     return CellTextOf(CellKinds::Monster,
                       {kind, RollLevel(written.Value[2]) + boss, written.Value[3],
-                       leads ? GameState.AltWorld : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
+                       leads ? InPlay.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
                        strength, boss},
                       fields);
 }
@@ -73,7 +73,7 @@ struct Placed {
 // One of each a board, as they last for the whole run; the first board has no curses.
 int RollThing(int written, Placed& before) {
     using namespace ItemKinds;
-    if (written == Curse && GameState.DeckPosition == 0) return Spikes;
+    if (written == Curse && InPlay.run.place == 0) return Spikes;
     if (written == Strength && std::exchange(before.sword, true)) return HealPotion;
     if (written == Armour && std::exchange(before.shield, true)) return EnergyPotion;
     return written;
@@ -84,8 +84,8 @@ int RollThing(int written, Placed& before) {
 void RollQuestLevel(int fields, bool special) {
     Placed things;
     int boss = 0;
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
             const CellRecord there = ParseCell(cell);
             const int kind = there.Value[1];
@@ -103,5 +103,5 @@ void RollQuestLevel(int fields, bool special) {
             }
         }
     }
-    if (boss != 0) GameState.BossLevel = boss;
+    if (boss != 0) InPlay.level.bossLevel = boss;
 }

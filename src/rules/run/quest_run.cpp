@@ -20,25 +20,25 @@ void QuestRun::Begin() {
 
 // Behind a special level lies the next world.
 void QuestRun::GoOn() {
-    List<int>& deck = GameState.NumberDeck;
-    ++GameState.DeckPosition;
-    if (GameState.DeckPosition >= deck.Count()) deck.Add(lastLevel); // who has seen them all
+    List<int>& deck = InPlay.run.levels;
+    ++InPlay.run.place;
+    if (InPlay.run.place >= deck.Count()) deck.Add(lastLevel); // who has seen them all
     if (const int stage = RunWorlds::TakeStage())
-        deck[GameState.DeckPosition] = specialLevels[stage - 1];
+        deck[InPlay.run.place] = specialLevels[stage - 1];
     else
         RunWorlds::Raise();
 }
 
 void QuestRun::PickLevel() {
-    GameState.LevelRecordName = "level-" + ToText(Level());
-    GameState.CourseLevel = GameState.DeckPosition + 1;
-    const auto& looks = GameState.PairLabels;
-    GameState.TileVariant =
-        GameState.CurrentWorld == 5 ? TileVariantA : looks[GameState.DeckPosition % looks.Count()];
+    ToOpen.recordName = "level-" + ToText(Level());
+    InPlay.courseLevel = InPlay.run.place + 1;
+    const auto& looks = InPlay.run.tileVariants;
+    InPlay.level.tileVariant =
+        InPlay.worldInPlay == 5 ? TileVariantA : looks[InPlay.run.place % looks.Count()];
 }
 
 int QuestRun::Level() {
-    return GameState.NumberDeck[GameState.DeckPosition];
+    return InPlay.run.levels[InPlay.run.place];
 }
 
 bool QuestRun::IsSpecial() {
@@ -46,5 +46,5 @@ bool QuestRun::IsSpecial() {
 }
 
 bool QuestRun::IsLast() {
-    return Level() == lastLevel || (GameState.AccountRestricted && GameState.SpecialStagesTaken[0]);
+    return Level() == lastLevel || (Player.restricted && InPlay.run.specialLevelsTaken[0]);
 }

@@ -93,48 +93,48 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
 }
 
 static int StepsOnPath() {
-    if (!GameState.SkillTreeChosen) return 0;
-    const bool first = GameState.SkillTree == 1;
-    if (!(first ? GameState.Tree1FirstSkillTaken : GameState.Tree2FirstSkillTaken)) return 1;
-    return (first ? GameState.Tree1SecondSkillTaken : GameState.Tree2SecondSkillTaken) ? 3 : 2;
+    if (!InPlay.hero.treeChosen) return 0;
+    const bool first = InPlay.hero.skillTree == 1;
+    if (!(first ? InPlay.hero.firstSkillOfTree1 : InPlay.hero.firstSkillOfTree2)) return 1;
+    return (first ? InPlay.hero.secondSkillOfTree1 : InPlay.hero.secondSkillOfTree2) ? 3 : 2;
 }
 
 List<std::string>& RunRecords::Of(bool hardCourse) {
-    return hardCourse ? GameState.RunRecordsHard : GameState.RunRecordsNormal;
+    return hardCourse ? Progress.recordsHard : Progress.recordsNormal;
 }
 
 RunRecord RunRecords::OfThisRun(bool finished) {
     RunRecord record;
-    record.heroClass = GameState.HeroClassName;
-    record.figure = GameState.HeroVoiceSuffix;
-    record.name = GameState.RunHeroName;
-    record.heroLevel = GameState.HeroLevel;
-    record.board = GameState.DeckPosition + 1;
-    record.endCause = GameState.EndCause;
-    record.monsterGrade = GameState.Foe.Grade;
-    record.monsterKind = GameState.Foe.Kind;
-    record.monsterWorld = GameState.Foe.World;
+    record.heroClass = InPlay.hero.className;
+    record.figure = InPlay.hero.figure;
+    record.name = InPlay.hero.name;
+    record.heroLevel = InPlay.hero.level;
+    record.board = InPlay.run.place + 1;
+    record.endCause = InPlay.run.endCause;
+    record.monsterGrade = InPlay.foe.Grade;
+    record.monsterKind = InPlay.foe.Kind;
+    record.monsterWorld = InPlay.foe.World;
     if (finished) {
         record.endCause = EndCauses::Monster; // the last one, whom he has beaten
         record.monsterGrade = 3;
         record.monsterKind = MonsterKinds::Dreadful;
         record.monsterWorld = 4;
     }
-    record.attackItems = GameState.AttackItemCount;
-    record.defenceItems = GameState.DefenceItemCount;
-    record.extraAbilities = std::max(GameState.AbilityTier - 3, 0);
-    record.world = GameState.CurrentWorld;
-    for (int i = 0; i < 10; ++i) record.beaten[i] = GameState.MonsterDefeatCounts[i];
-    for (int i = 0; i < 3; ++i) record.skillsUsed[i] = GameState.SkillUseCounts[i];
-    record.actionsUsed = GameState.RunExtraCount;
-    record.damageDealt = GameState.RunDamageDealt;
-    record.damageTaken = GameState.RunDamageTaken;
-    record.heroNumber = GameState.HeroClass;
-    record.skillTree = GameState.SkillTree;
+    record.attackItems = InPlay.run.attackItems;
+    record.defenceItems = InPlay.run.defenceItems;
+    record.extraAbilities = std::max(InPlay.hero.energySkills - 3, 0);
+    record.world = InPlay.worldInPlay;
+    for (int i = 0; i < 10; ++i) record.beaten[i] = InPlay.run.defeated[i];
+    for (int i = 0; i < 3; ++i) record.skillsUsed[i] = InPlay.run.skillsUsed[i];
+    record.actionsUsed = InPlay.run.actionsUsed;
+    record.damageDealt = InPlay.run.damageDealt;
+    record.damageTaken = InPlay.run.damageTaken;
+    record.heroNumber = InPlay.hero.heroClass;
+    record.skillTree = InPlay.hero.skillTree;
     record.stepsOnPath = StepsOnPath();
     record.finished = finished;
-    for (int i = 0; i < 5; ++i) record.specialLevels[i] = GameState.SpecialStagesTaken[i];
-    record.worn = {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC};
+    for (int i = 0; i < 5; ++i) record.specialLevels[i] = InPlay.run.specialLevelsTaken[i];
+    record.worn = {InPlay.hero.wornItemA, InPlay.hero.wornItemB, InPlay.hero.wornItemC};
     record.score = std::max(record.PointsForMonsters() + record.PointsForSkills() + 10 * record.actionsUsed +
                                 record.damageDealt - record.damageTaken,
                             0);
@@ -155,7 +155,7 @@ int RunRecords::File(const RunRecord& record, bool hardCourse) {
     if (place >= mostRecords) return 0;
     records.insert(records.begin() + place, record.ToText());
     if (records.Count() > mostRecords) records.pop_back();
-    GameState.NewRecordPending = true;
-    GameState.NewRecordRank = place + 1;
+    Progress.newRecordPending = true;
+    Progress.newRecordRank = place + 1;
     return place + 1;
 }

@@ -22,7 +22,7 @@ constexpr int firstLevelOfGrade[3] = {1, 7, 14};
 constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
 void UseTablesOf(int world) { // for the numbers in the words
-    GameState.CurrentWorld = world;
+    InPlay.worldInPlay = world;
     LevelData.BuildBalanceTables();
 }
 
@@ -55,7 +55,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
     const MonsterStrength strength = StrengthOfMonster(JourneyRules, kind, foe.LocalLevel, grade);
     const std::string picture = "kind-" + ToText(kind) + "-" +
                                 ToText(kind < MonsterKinds::InDisguise ? grade : 1) +
-                                (GameState.HardModeOn ? "-hard" : "");
+                                (InPlay.hard ? "-hard" : "");
     if (!IsWorldOpen(world)) return {"monsters-" + ToText(world), picture, "Not met yet", "", false};
     return {"monsters-" + ToText(world), picture, AssetCatalog.MonsterNames[world - 1][kind][grade - 1],
             "From level " + ToText(foe.Level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
@@ -116,7 +116,7 @@ List<CatalogueEntry> Held(int kind, int count) {
     List<CatalogueEntry> things;
     for (int number = 1; number <= count; ++number) {
         const HeldItem thing = {.Kind = kind, .Item = number, .Identified = true};
-        const bool known = kind != HeldKinds::Flask || number <= flasksKnown + GameState.LastOpenCampaign;
+        const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
         things.Add({"bag", PictureOf(thing), NameOf(thing) + " " + ToText(number),
                     known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
     }
@@ -125,7 +125,7 @@ List<CatalogueEntry> Held(int kind, int count) {
 
 List<CatalogueEntry> Wearables(int world) {
     constexpr int forEverybody = 52; // the others belong to one hero each
-    const auto& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+    const auto& found = InPlay.hard ? Progress.foundHard : Progress.foundNormal;
     List<CatalogueEntry> things;
     for (int item = 0; item < forEverybody; ++item) {
         const std::string_view category = ItemCatalogue::Items[item].Category;
@@ -155,8 +155,8 @@ List<CatalogueEntry> Heroes() {
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
-        const bool known = hero == 0 || GameState.HeroesUnlocked[hero];
-        heroes.Add({"portraits", "face-" + ToText(hero) + (GameState.*HeroFirstLooks[hero] ? "-1" : "-2"),
+        const bool known = hero == 0 || Progress.heroesUnlocked[hero];
+        heroes.Add({"portraits", "face-" + ToText(hero) + (Progress.*HeroFirstLooks[hero] ? "-1" : "-2"),
                     name, known ? words[hero] : "You have not met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
@@ -177,7 +177,7 @@ bool HasWorlds(CatalogueSection section) {
 
 bool IsWorldOpen(int world) {
     constexpr int firstLevels[] = {1, 32, 63, 94};
-    return GameState.LevelsReached[1] >= firstLevels[world - 1];
+    return Progress.levelsReached[1] >= firstLevels[world - 1];
 }
 
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {

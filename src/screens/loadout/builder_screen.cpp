@@ -56,26 +56,26 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 int& BuilderScreen::Slot(int slot) const {
-    return GameState.HeroLoadout[slot][GameState.HeroClass];
+    return Progress.loadout[slot][InPlay.hero.heroClass];
 }
 
 bool BuilderScreen::FromBoard() const {
     for (const RuleSet* rules : {&JourneyRules, &QuestRules, &CampaignRules}) {
-        if (GameState.NextSceneName == rules->Scene) return true;
+        if (ToOpen.scene == rules->Scene) return true;
     }
     return false;
 }
 
 void BuilderScreen::Start() {
     AudioKit::PlayMusic("music-map");
-    heroAtEntry = GameState.HeroClass;
+    heroAtEntry = InPlay.hero.heroClass;
     playButton->SetActive(!FromBoard());
     ShowHero();
 }
 
 void BuilderScreen::SelectTab(int heroClass) {
     AudioKit::Play("rustle");
-    GameState.HeroClass = heroClass;
+    InPlay.hero.heroClass = heroClass;
     ShowHero();
 }
 
@@ -94,10 +94,10 @@ void BuilderScreen::ShowSlots() {
 
 void BuilderScreen::ShowTabs() {
     for (int hero = 0; hero < tabs.Count(); ++hero) {
-        const bool chosen = hero == GameState.HeroClass;
-        const bool offered = hero == 0 || (GameState.HeroesUnlocked[hero] && !GameState.AccountRestricted);
+        const bool chosen = hero == InPlay.hero.heroClass;
+        const bool offered = hero == 0 || (Progress.heroesUnlocked[hero] && !Player.restricted);
         tabs[hero]->SetActive(chosen || (offered && !FromBoard()));
-        const bool firstLook = GameState.*HeroFirstLooks[hero];
+        const bool firstLook = Progress.*HeroFirstLooks[hero];
         tabs[hero]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", "face-" + ToText(hero) + (firstLook ? "-1" : "-2"));
         tabs[hero]->transform.FindChild("Chosen")->SetActive(chosen);
@@ -112,7 +112,7 @@ void BuilderScreen::BuildCards() {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
             if (dice.Group != group) continue;
-            if (dice.HeroClass == -1 || dice.HeroClass == GameState.HeroClass) PutCard(set);
+            if (dice.HeroClass == -1 || dice.HeroClass == InPlay.hero.heroClass) PutCard(set);
         }
     }
     const int rows = (static_cast<int>(cards.size()) + cardsInRow - 1) / cardsInRow;
@@ -140,8 +140,8 @@ void BuilderScreen::PutCard(int diceSet) {
     auto button = card->GetComponent<KitButton>();
     button->press = {gameObject, "PickItem", diceSet};
     if (OwnsDice(diceSet)) {
-        card->transform.FindChild("New")->SetActive(GameState.NewLoadoutItems[diceSet]);
-        GameState.NewLoadoutItems[diceSet] = false;
+        card->transform.FindChild("New")->SetActive(Progress.newDice[diceSet]);
+        Progress.newDice[diceSet] = false;
         return;
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
@@ -250,10 +250,10 @@ void BuilderScreen::Play() {
         return;
     }
     AudioKit::Play("open");
-    const int hero = GameState.HeroClass;
-    GameState.HeroClassName = HeroClassNames[hero];
-    GameState.VoicePitch = HeroVoicePitches[hero];
-    GameState.HeroVoiceSuffix = GameState.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
+    const int hero = InPlay.hero.heroClass;
+    InPlay.hero.className = HeroClassNames[hero];
+    Progress.voicePitch = HeroVoicePitches[hero];
+    InPlay.hero.figure = Progress.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
     LevelLauncher::OpenJourney();
@@ -264,11 +264,11 @@ void BuilderScreen::LeaveScreen() {
     AudioKit::Play("click");
     for (int hero = 0; hero < tabs.Count(); ++hero) {
         for (int slot = 0; slot < 2; ++slot) {
-            int& dice = GameState.HeroLoadout[slot][hero];
+            int& dice = Progress.loadout[slot][hero];
             dice = std::max(dice, 0);
         }
     }
-    GameState.HeroClass = heroAtEntry;
+    InPlay.hero.heroClass = heroAtEntry;
     ProgressStore::SaveProgress();
-    LoadScene(GameState.NextSceneName);
+    LoadScene(ToOpen.scene);
 }
