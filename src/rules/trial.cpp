@@ -10,12 +10,5 @@ Trial::~Trial() {
     cells.trial = outer;
     for (int i = keptCells.Count() - 1; i >= 0; --i) cells.PutBack(keptCells[i]);
     cells.monsters = std::move(monsters);
-    InPlay.hero.cell = hero;
-    InPlay.hero.move = move;
-    InPlay.fight = std::move(fight);
-    InPlay.foe = foe;
-    InPlay.hero.keys = std::move(keys);
-    InPlay.run.defeated = std::move(defeats);
-    InPlay.hero.charges = std::move(charges);
-    InPlay.run.skillsUsed = std::move(skillUses);
+    InPlay = std::move(game);
 }

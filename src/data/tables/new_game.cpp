@@ -83,26 +83,36 @@ void MendProgress() {
         Settings.musicVolume = fresh.settings.musicVolume;
 }
 
-void MendRun() {
-    struct Range {
-        int GameStateData::*value;
-        int least, most;
-    };
-    using G = GameStateData;
-    static constexpr Range ranges[] = {
-        {&G::HeroClass, 0, 4},         {&G::HeroLevel, 1, 999},      {&G::AbilityTier, 0, 99},
-        {&G::SkillTree, 0, 2},         {&G::SkillTier, 0, 4},        {&G::Coins, 0, 999},
-        {&G::SkillPoints, 0, 999},     {&G::HealPotionCount, 0, 20}, {&G::EnergyPotionCount, 0, 20},
-        {&G::WornItemA, -1, 66},       {&G::WornItemB, -1, 66},      {&G::WornItemC, -1, 66},
-        {&G::WornActionA, -2, 20},     {&G::WornActionB, -2, 20},    {&G::WornActionC, -2, 20},
-        {&G::ActionCode, 0, 20},       {&G::DiceSetRow, 0, 1},       {&G::World, 1, 5},
-        {&G::CurrentWorld, 1, 10},     {&G::AltWorld, 1, 10},        {&G::PoisonStackCount, 0, 999},
-        {&G::PoisonStrength, 0, 9999}, {&G::BurnTurns, 0, 99},
-    };
-    const GameStateData fresh;
+template<class Values> struct Range {
+    int Values::*value;
+    int least, most;
+};
+
+template<class Values, std::size_t Count>
+static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
+    const Values fresh;
     for (const auto& [value, least, most] : ranges) {
-        if (GameState.*value < least || GameState.*value > most) GameState.*value = fresh.*value;
+        if (values.*value < least || values.*value > most) values.*value = fresh.*value;
     }
+}
+
+void MendRun() {
+    static constexpr Range<Hero> ofHero[] = {
+        {&Hero::heroClass, 0, 4},         {&Hero::level, 1, 999},       {&Hero::energySkills, 0, 99},
+        {&Hero::skillTree, 0, 2},         {&Hero::skillTier, 0, 4},     {&Hero::coins, 0, 999},
+        {&Hero::skillPoints, 0, 999},     {&Hero::healPotions, 0, 20},  {&Hero::energyPotions, 0, 20},
+        {&Hero::wornItemA, -1, 66},       {&Hero::wornItemB, -1, 66},   {&Hero::wornItemC, -1, 66},
+        {&Hero::wornActionA, -2, 20},     {&Hero::wornActionB, -2, 20}, {&Hero::wornActionC, -2, 20},
+        {&Hero::action, 0, 20},           {&Hero::diceSetRow, 0, 1},    {&Hero::poisonDoses, 0, 999},
+        {&Hero::poisonStrength, 0, 9999}, {&Hero::burnTurns, 0, 99},
+    };
+    static constexpr Range<Game> ofGame[] = {
+        {&Game::world, 1, 5},
+        {&Game::worldInPlay, 1, 10},
+        {&Game::worldOfGoods, 1, 10},
+    };
+    MendRanges(InPlay.hero, ofHero);
+    MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
     InPlay.hero.className = HeroClassNames[InPlay.hero.heroClass];
     Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];

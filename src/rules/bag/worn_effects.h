@@ -12,7 +12,7 @@
 struct WornEffect {
     int attack = 0, defence = 0, health = 0, energy = 0;
     int attackSteps = 0, defenceSteps = 0;
-    bool GameStateData::*flag = nullptr;
+    bool Hero::*flag = nullptr;
     int action = 0; // of Actions
 };
 const WornEffect& WornEffectOf(int item);
