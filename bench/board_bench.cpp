@@ -77,8 +77,8 @@ void FillLargestLevel() {
         if (i < 300)
             LevelData.CellSolid[column][row] = true;
         else
-            LevelData.CellText[column][row] = CellTextOf(i < 420 ? CellKinds::Monster : CellKinds::Item,
-                                                         {random.Below(6), random.Range(1, 20)});
+            LevelData.Pieces[column][row] = CellTextOf(i < 420 ? CellKinds::Monster : CellKinds::Item,
+                                                       {random.Below(6), random.Range(1, 20)});
     }
     ToOpen.levelText = LevelData.SaveToText();
 }
@@ -91,11 +91,10 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
     LevelData.ResetGrids();
-    LevelData.CellText[1][1] = CellTextOf(CellKinds::Free);
-    LevelData.CellText[17][15] = CellTextOf(CellKinds::Hero);
+    LevelData.Pieces[1][1] = Piece();
+    LevelData.Pieces[17][15] = Piece::OfHero();
     for (int i = 0; i < 150; ++i) {
-        LevelData.CellText[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
-            CellTextOf(CellKinds::Monster, {i % 6, 1 + i % 19});
+        LevelData.Pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] = Piece::OfMonster(i % 6, 1 + i % 19);
     }
     LevelData.FindBossLevel();
     ToOpen.levelText = LevelData.SaveToText();
@@ -109,7 +108,7 @@ void MeasureMonsters(BenchTable& table) {
         // Each time others see him.
         GridPoint hero;
         do hero = {random.Range(1, 34), random.Range(1, 30)};
-        while (!ParseCell(hero).IsFree());
+        while (!PieceAt(hero).IsFree());
         cells.MoveHero(hero);
         Board::Instance->MonstersAct();
     };

@@ -29,7 +29,7 @@ void MeasureLevelText(BenchTable& table) {
     InPlay.level.width = 36;
     InPlay.level.height = 32;
     LevelData.ResetGrids();
-    for (int i = 1; i < 30; ++i) LevelData.CellText[i][i] = CellTextOf(CellKinds::Monster, {i % 10, i, 1});
+    for (int i = 1; i < 30; ++i) LevelData.Pieces[i][i] = Piece::OfMonster(i % 10, i, 1);
 
     const std::string level = LevelData.SaveToText();
     const std::vector<std::string_view> pieces = Pieces(level);

@@ -208,7 +208,7 @@ void BoardEditorScene::ToggleBadge() {
 void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
-    if (pieces.AreThere() && LevelData.CellText != scattered)
+    if (pieces.AreThere() && LevelData.Pieces != scattered)
         panels.Ask(EditorSlots::NewPiecesQuestion);
     else
         ScatterPieces();
@@ -228,11 +228,11 @@ void BoardEditorScene::ScatterPieces() {
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
-        LevelData.CellText[piece.cell.x][piece.cell.y] = piece.text;
+        LevelData.Pieces[piece.cell.x][piece.cell.y] = piece.text;
     }
-    LevelData.CellText[hero] = CellTextOf(CellKinds::Hero);
+    LevelData.Pieces[hero] = Piece::OfHero();
     ShowBoard();
-    scattered = LevelData.CellText;
+    scattered = LevelData.Pieces;
 }
 
 // ---- dialogs ----

@@ -28,9 +28,9 @@ namespace {
 bool IsBoardEmpty() {
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const CellRecord piece = ParseCell({column, row});
+            const Piece piece = PieceAt({column, row});
             if (LevelData.CellSolid[column][row] || LevelData.CellTerrain[column][row] != 0 ||
-                !(piece.IsFree() || piece.Kind == CellKinds::Hero)) {
+                !(piece.IsFree() || piece.IsHero())) {
                 return false;
             }
         }

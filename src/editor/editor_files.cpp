@@ -30,9 +30,9 @@ constexpr const char* workCopy = "work"; // a name that no slot has
 void CompleteRecords() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
-            const CellRecord piece = ParseCell({column, row});
-            const int kind = piece.Value[1], number = piece.Value[2];
-            if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(kind)) continue;
+            const Piece piece = PieceAt({column, row});
+            const int kind = piece.kind, number = piece.level;
+            if (!piece.IsItem() || !PieceRecords::HasOne(kind)) continue;
             if (RecordsOf(kind)[number - 1]) continue;
             PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);
         }

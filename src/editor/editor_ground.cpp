@@ -29,7 +29,7 @@ void EditorGround::Build() {
             // Nothing stands on barriers and fire: the cell says what it is.
             const int terrain = LevelData.CellTerrain[column][row];
             if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround) {
-                LevelData.CellText[column][row] = CellTextOf(CellKinds::Terrain, {terrain});
+                LevelData.Pieces[column][row] = Piece::OfTerrain(terrain);
             }
             for (int layer = 0; layer < 4; ++layer) {
                 tiles[layer][column][row] = LayCornerTile({column, row}, layer);

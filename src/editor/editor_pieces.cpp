@@ -35,7 +35,7 @@ void EditorPieces::Build() {
             const bool onBoard = column < InPlay.level.width - 1 && row < InPlay.level.height - 1;
             if (onBoard) {
                 Show({column, row});
-                hasStart = hasStart || ParseCell({column, row}).Kind == CellKinds::Hero;
+                hasStart = hasStart || PieceAt({column, row}).IsHero();
             } else if (pieces[column][row]) {
                 DestroyNow(pieces[column][row]);
             }
@@ -49,24 +49,24 @@ void EditorPieces::Show(GridPoint cell) {
     if (piece) DestroyNow(piece);
     piece = nullptr;
 
-    const CellRecord record = ParseCell(cell);
+    const Piece record = PieceAt(cell);
     const Vector3 place = PlaceOfCell(cell);
     const int levelsBefore = 20 * (InPlay.world - 1);
-    if (record.Kind == CellKinds::Hero) {
+    if (record.IsHero()) {
         InPlay.hero.cell = cell;
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
-    } else if (record.Kind == CellKinds::Monster) {
+    } else if (record.IsMonster()) {
         piece = MakeMonster(record, place);
-        LevelDigits::ShowOnBody(piece, record.Value[2] + levelsBefore);
+        LevelDigits::ShowOnBody(piece, record.level + levelsBefore);
         Hide(piece, {"Strength"});
-    } else if (record.Kind == CellKinds::Item) {
+    } else if (record.IsItem()) {
         piece = MakeItem(record, place);
     }
     if (!piece) return;
     piece->SetTag("BoardPiece");
     // On the puzzle board everything stays where it was put.
-    if (InPlay.mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
+    if (InPlay.mode != 1) AddBadge(piece, !record.IsHero() && record.loose == 1);
 }
 
 bool EditorPieces::AreThere() const {

@@ -32,7 +32,7 @@ constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.3
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
 std::string& TextOf(GridPoint cell) {
-    return LevelData.CellText[cell];
+    return LevelData.Pieces[cell];
 }
 int& TerrainOf(GridPoint cell) {
     return LevelData.CellTerrain[cell];
@@ -40,12 +40,11 @@ int& TerrainOf(GridPoint cell) {
 bool& SolidAt(GridPoint cell) {
     return LevelData.CellSolid[cell];
 }
-CellRecord RecordAt(GridPoint cell) {
-    return ParseCell(cell);
+Piece RecordAt(GridPoint cell) {
+    return PieceAt(cell);
 }
-bool IsPiece(const CellRecord& record) {
-    return record.Kind == CellKinds::Hero || record.Kind == CellKinds::Monster ||
-           record.Kind == CellKinds::Item;
+bool IsPiece(const Piece& record) {
+    return record.IsHero() || record.IsMonster() || record.IsItem();
 }
 
 } // namespace
@@ -133,7 +132,7 @@ bool EditorTools::Paint(GridPoint cell) {
             SolidAt(cell) = true;
         } else {
             TerrainOf(cell) = static_cast<int>(brush);
-            TextOf(cell) = CellTextOf(CellKinds::Terrain, {static_cast<int>(brush)});
+            TextOf(cell) = Piece::OfTerrain(static_cast<int>(brush));
         }
     }
     AudioKit::Play("paint");
@@ -144,8 +143,8 @@ bool EditorTools::Paint(GridPoint cell) {
 // The uppermost thing on the cell: a piece, a wall with what is in it, the ground. One for each press.
 bool EditorTools::Erase(GridPoint cell) {
     if (erased[cell]) return false;
-    const CellRecord record = RecordAt(cell);
-    const bool removable = IsPiece(record) && record.Kind != CellKinds::Hero;
+    const Piece record = RecordAt(cell);
+    const bool removable = IsPiece(record) && !record.IsHero();
     if (SolidAt(cell)) {
         SolidAt(cell) = false;
         AudioKit::Play("erase");
@@ -157,7 +156,7 @@ bool EditorTools::Erase(GridPoint cell) {
     } else if (TerrainOf(cell) != 0) {
         const auto ground = static_cast<Ground>(TerrainOf(cell));
         TerrainOf(cell) = 0;
-        if (record.Kind != CellKinds::Hero) TextOf(cell) = CellTextOf(CellKinds::Free);
+        if (!record.IsHero()) TextOf(cell) = Piece();
         AudioKit::Play("erase");
         editor.ground.RebuildAround(cell, ground);
     } else {
@@ -170,21 +169,21 @@ bool EditorTools::Erase(GridPoint cell) {
 
 bool EditorTools::Place(GridPoint cell) {
     if (Editing.pieceCarried || !RecordAt(cell).IsFree()) return false;
-    CellRecord piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
-    const int kind = piece.Value[1];
-    const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == WallFace;
+    Piece piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
+    const int kind = piece.kind;
+    const bool isMonster = piece.IsMonster(), hides = isMonster && kind == WallFace;
     if (SolidAt(cell) && !hides) return false;
-    if (isMonster ? !editor.stock.HasMonster(piece.Value[2]) : !editor.stock.HasItem(PaletteItem(kind)))
+    if (isMonster ? !editor.stock.HasMonster(piece.level) : !editor.stock.HasItem(PaletteItem(kind)))
         return false;
     const bool speaks = !isMonster && PieceRecords::HasOne(kind);
     if (speaks) {
-        piece.Value[2] = PieceRecords::FindFree(kind);
-        if (piece.Value[2] == 0) return false;
-        PieceRecords::Begin(kind, piece.Value[2], editor.records.LastLook(kind));
+        piece.level = PieceRecords::FindFree(kind);
+        if (piece.level == 0) return false;
+        PieceRecords::Begin(kind, piece.level, editor.records.LastLook(kind));
     }
 
     AudioKit::Play("place");
-    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], piece.Value[3]});
+    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.level, piece.loose});
     if (hides && !SolidAt(cell)) {
         SolidAt(cell) = true;
         editor.ground.RebuildAround(cell, Ground::Wall);
@@ -197,7 +196,7 @@ bool EditorTools::Place(GridPoint cell) {
 }
 
 bool EditorTools::UsePiece(GridPoint cell) {
-    const CellRecord record = RecordAt(cell);
+    const Piece record = RecordAt(cell);
     if (Editing.pieceCarried) {
         if (cell == from) {
             PutBack();
@@ -237,15 +236,15 @@ void EditorTools::PutBack() {
 void EditorTools::Drop(GridPoint cell) {
     AudioKit::Play("place");
     TextOf(cell) = TextOf(from);
-    TextOf(from) = CellTextOf(CellKinds::Free);
+    TextOf(from) = Piece();
     PutBack();
     editor.pieces.Show(cell);
 }
 
 void EditorTools::Remove(GridPoint cell, bool weakensHero) {
-    const CellRecord piece = RecordAt(cell);
-    TextOf(cell) = CellTextOf(CellKinds::Free);
-    if (piece.Kind == CellKinds::Item) PieceRecords::Remove(piece.Value[1], piece.Value[2]);
+    const Piece piece = RecordAt(cell);
+    TextOf(cell) = Piece();
+    if (piece.IsItem()) PieceRecords::Remove(piece.kind, piece.level);
     editor.stock.GiveBack(piece, weakensHero);
     editor.pieces.Show(cell);
     editor.RefreshPalette();
@@ -254,7 +253,7 @@ void EditorTools::Remove(GridPoint cell, bool weakensHero) {
 void EditorTools::DeleteCarried() {
     const bool carried = Editing.pieceCarried;
     PutBack();
-    if (!carried || RecordAt(from).Kind == CellKinds::Hero) {
+    if (!carried || RecordAt(from).IsHero()) {
         AudioKit::Play("refuse");
         return editor.Say(carried ? "Every board needs its hero" : "Tap a piece first, to lift it");
     }
@@ -279,14 +278,14 @@ void EditorTools::ShowMode() {
 }
 
 void EditorTools::SwitchBadge(GridPoint cell) {
-    const CellRecord piece = RecordAt(cell);
-    const int kind = piece.Value[1];
-    const bool fixed = piece.Kind == CellKinds::Item ? kind > LastMovableItem : kind > lastMovableMonster;
-    if (piece.Kind == CellKinds::Hero || fixed) {
+    const Piece piece = RecordAt(cell);
+    const int kind = piece.kind;
+    const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind > lastMovableMonster;
+    if (piece.IsHero() || fixed) {
         AudioKit::Play("refuse");
         return;
     }
     AudioKit::Play("select");
-    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], 1 - piece.Value[3]});
+    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.level, 1 - piece.loose});
     editor.pieces.Show(cell);
 }

@@ -92,8 +92,8 @@ void MonsterPalette::Reset() {
     kinds = 10;
 }
 
-CellRecord MonsterPalette::Piece() const {
-    return ParseCell(CellTextOf(CellKinds::Monster, {kind, level, editor.newPiecesMove && kind != WallFace}));
+Piece MonsterPalette::Piece() const {
+    return ReadPiece(Piece::OfMonster(kind, level, editor.newPiecesMove && kind != WallFace));
 }
 
 void MonsterPalette::Refresh() {
@@ -150,9 +150,9 @@ void ItemPalette::Reset() {
     item = 0;
 }
 
-CellRecord ItemPalette::Piece() const {
-    return ParseCell(CellTextOf(
-        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem}));
+Piece ItemPalette::Piece() const {
+    return ReadPiece(
+        Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem));
 }
 
 void ItemPalette::Refresh() {

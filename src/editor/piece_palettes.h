@@ -49,9 +49,9 @@ public:
     Ref<KitTextLabel> levelLabel, healthLabel, attackLabel, defenceLabel;
     Ref<KitSprite> fireBossSwitch, darkBossSwitch;
 
-    void Reset();             // for a new board
-    void Refresh();           // after a change of the stock, the world or the choice
-    CellRecord Piece() const; // that would be placed
+    void Reset();        // for a new board
+    void Refresh();      // after a change of the stock, the world or the choice
+    Piece Piece() const; // that would be placed
 
     void StepKind(int step);
     void StepLevel(int step);
@@ -69,7 +69,7 @@ public:
 
     void Reset();
     void Refresh();
-    CellRecord Piece() const;
+    Piece Piece() const;
     void Step(int step);
 
 private:

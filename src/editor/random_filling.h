@@ -10,7 +10,7 @@
 
 struct ScatteredPiece {
     GridPoint cell;
-    std::string text; // for LevelData.CellText
+    std::string text; // for LevelData.Pieces
 };
 
 struct FillingRules {

@@ -65,11 +65,11 @@ const std::string& RecordDialog::LastLook(int kind) const {
 }
 
 void RecordDialog::Open(GridPoint at) {
-    const CellRecord piece = ParseCell(at);
-    if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(piece.Value[1])) return;
+    const Piece piece = PieceAt(at);
+    if (!piece.IsItem() || !PieceRecords::HasOne(piece.kind)) return;
     cell = at;
-    itemKind = piece.Value[1];
-    number = piece.Value[2];
+    itemKind = piece.kind;
+    number = piece.level;
     if (itemKind == SignItem) {
         fields = {RecordsOf(itemKind)[number - 1].value_or("")};
     } else {

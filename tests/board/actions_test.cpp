@@ -187,7 +187,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     InPlay.hero.wornActionB = Actions::Break;
     Foe().State = MonsterStates::Idle;
     Board().cells.SetWall(wall, true);
-    Board().cells.Put(trap, CellKinds::Item, {ItemKinds::Spikes});
+    Board().cells.Put(trap, Piece::OfItem(ItemKinds::Spikes));
     Board().objects.PlaceItem(trap);
     for (const GridPoint target : {wall, trap}) {
         InPlay.hero.wornChargeB = 3;
@@ -205,7 +205,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
 TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
-    Board().cells.Put(cell, CellKinds::Monster, {MonsterKinds::InDisguise, 3});
+    Board().cells.Put(cell, Piece::OfMonster(MonsterKinds::InDisguise, 3));
     Board().objects.PlaceMonster(cell);
     const Ref<GameObject> body = Board().cells.MonsterAt(cell)->Body;
     EXPECT_FALSE(body->IsActive());
@@ -228,7 +228,7 @@ TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
-    Board().cells.Put({1, 1}, CellKinds::Monster, {0, 3});
+    Board().cells.Put({1, 1}, Piece::OfMonster(0, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
         const MonsterEntry* called = Board().cells.MonsterAt(cell);

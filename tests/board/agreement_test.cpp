@@ -34,7 +34,7 @@ protected:
         GridPoint cell;
         for (int tries = 0; tries < 10; ++tries) {
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-            if (LevelData.CellSolid[cell.x][cell.y] || !ParseCell({cell.x, cell.y}).IsFree()) break;
+            if (LevelData.CellSolid[cell.x][cell.y] || !PieceAt({cell.x, cell.y}).IsFree()) break;
         }
         for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && Board::Instance; --press)
             Press(cell.x, cell.y);
@@ -44,20 +44,20 @@ protected:
         int heroes = 0;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
-                const CellRecord cell = ParseCell({column, row});
+                const Piece cell = PieceAt({column, row});
                 const std::string where =
-                    ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
+                    ToText(column) + "," + ToText(row) + " " + TextOf(LevelData.Pieces[column][row]);
                 const bool isHero = column == InPlay.hero.cell.x && row == InPlay.hero.cell.y;
-                heroes += cell.Kind == CellKinds::Hero;
-                EXPECT_TRUE(isHero || cell.Kind != CellKinds::Hero) << where;
-                const bool thing = cell.Kind == CellKinds::Monster || cell.Kind == CellKinds::Item;
+                heroes += cell.IsHero();
+                EXPECT_TRUE(isHero || !cell.IsHero()) << where;
+                const bool thing = cell.IsMonster() || cell.IsItem();
                 EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
                 const bool blocked =
                     LevelData.CellCovered[column][row] || Board().cells.IsBlocked({column, row});
                 EXPECT_TRUE(isHero || blocked != Board().cells.Ways().IsFree({column, row})) << where;
             }
         }
-        EXPECT_TRUE(heroes == 1 || KeepsText(ParseCell({InPlay.hero.cell.x, InPlay.hero.cell.y})));
+        EXPECT_TRUE(heroes == 1 || KeepsText(PieceAt({InPlay.hero.cell.x, InPlay.hero.cell.y})));
     }
     RandomSource random{5};
 };

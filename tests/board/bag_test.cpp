@@ -144,7 +144,7 @@ TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
     const GridPoint before = InPlay.hero.cell;
     play.Do("key Right\nwait 30");
     EXPECT_EQ(InPlay.hero.cell, before);
-    EXPECT_EQ(ParseCell(GridPoint{before.x + 1, before.y}).Kind, CellKinds::Item);
+    EXPECT_EQ(PieceAt(GridPoint{before.x + 1, before.y}).what, Piece::Item);
 }
 
 // What he has found once is sold at the stands of that world from then on.

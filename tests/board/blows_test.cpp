@@ -130,9 +130,9 @@ TEST_F(Blows, FiguresTurnIntoTheMonstersTheyLookLike) {
                  {"mon481", 8, 0}, {"end191", 9, 0}, {"hero11", 10, 1}, {"hero52", 10, 10},
                  {"npc1", 10, 11}, {"npc6", 10, 16}, {"hero", 10, 1},   {"", 0, 0}};
     for (const auto& c : cases) {
-        const CellRecord monster = MonsterOf(c.look);
-        EXPECT_EQ(monster.Value[1], c.kind) << c.look;
-        EXPECT_EQ(monster.Value[3], c.variant) << c.look;
+        const Piece monster = MonsterOf(c.look);
+        EXPECT_EQ(monster.kind, c.kind) << c.look;
+        EXPECT_EQ(monster.loose, c.variant) << c.look;
     }
 }
 

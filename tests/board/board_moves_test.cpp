@@ -38,8 +38,8 @@ TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     EXPECT_EQ(Board().mover.heroBase->transform.Position(), (Vector3{256, 192, CellDepth({4, 3})}));
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
     EXPECT_FALSE(LevelData.CellCovered[5][4]);
-    EXPECT_EQ(ParseCell({4, 3}).Kind, CellKinds::Hero);
-    EXPECT_TRUE(ParseCell({1, 1}).IsFree());
+    EXPECT_EQ(PieceAt({4, 3}).what, Piece::Hero);
+    EXPECT_TRUE(PieceAt({1, 1}).IsFree());
 }
 
 TEST_F(BoardMoves, PressElsewhereShowsAnotherWay) {
@@ -194,7 +194,7 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
 
 TEST_F(BoardMoves, RocksLetNobodyIn) {
     Open({"...", ".@.", "..."});
-    Board().cells.Put({3, 2}, CellKinds::Terrain, {Terrains::Barrier});
+    Board().cells.Put({3, 2}, Piece::OfTerrain(Terrains::Barrier));
     Board().cells.SetGround({3, 2}, Terrains::Barrier);
     Go(3, 2);
     play.Do("key Right\nwait 30");
@@ -206,10 +206,10 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
-    EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
+    EXPECT_EQ(TextOf(LevelData.Pieces[2][2]), "item_6_0_0");
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-    EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
+    EXPECT_EQ(TextOf(LevelData.Pieces[2][2]), "item_6_0_0");
 }
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {

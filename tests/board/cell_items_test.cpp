@@ -36,10 +36,10 @@ TEST_F(Items, WhatHeTakesUp) {
         Go(2, 1);
         EXPECT_EQ(InPlay.hero.*each.counter, each.after);
         EXPECT_EQ(Hero(), (GridPoint{2, 1}));
-        EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
+        EXPECT_EQ(PieceAt({2, 1}).what, Piece::Hero);
         EXPECT_TRUE(IsGone(2, 1));
         Go(3, 1);
-        EXPECT_TRUE(ParseCell({2, 1}).IsFree());
+        EXPECT_TRUE(PieceAt({2, 1}).IsFree());
     }
 }
 
@@ -60,7 +60,7 @@ TEST_F(Items, EachDoorTakesAKeyOfItsColour) {
     EXPECT_EQ(Hero(), (GridPoint{3, 1}));
     Go(4, 1);
     EXPECT_EQ(Hero(), (GridPoint{3, 1})) << "the second door needs a second key";
-    EXPECT_EQ(ParseCell({4, 1}).Value[1], 13);
+    EXPECT_EQ(PieceAt({4, 1}).kind, 13);
 }
 
 TEST_F(Items, TrapsHurtOnce) {
@@ -87,7 +87,7 @@ TEST_F(Items, TrapsHurtOnce) {
         EXPECT_EQ(InPlay.hero.weakenings, each.weakened);
         EXPECT_EQ(InPlay.hero.attackBonus, -2 * each.weakened);
         EXPECT_TRUE(IsGone(2, 1));
-        EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
+        EXPECT_EQ(PieceAt({2, 1}).what, Piece::Hero);
     }
 }
 
@@ -111,7 +111,7 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
     EXPECT_TRUE(Board().FightActive()) << "for a second he needs";
     play.Frames(60);
     EXPECT_FALSE(Board().FightActive());
-    EXPECT_EQ(ParseCell({5, 2}).Value[1], 18) << "it stays";
+    EXPECT_EQ(PieceAt({5, 2}).kind, 18) << "it stays";
     Go(4, 2);
     Go(5, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
@@ -136,7 +136,7 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
         EXPECT_FALSE(Panels::AnyOpen());
         Settle();
         EXPECT_TRUE(Panels::AnyOpen());
-        EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Item);
+        EXPECT_EQ(PieceAt({4, 1}).what, Piece::Item);
         Panels::Close();
         play.Frames(1);
         Press(4, 1);

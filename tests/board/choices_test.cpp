@@ -26,14 +26,14 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     EXPECT_TRUE(IsShown(1) && IsShown(2));
     Board().choices.Choose(1);
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(ParseCell({3, 1}).Value[1], 12);
+    EXPECT_EQ(PieceAt({3, 1}).kind, 12);
     play.Frames(65);
     Go(3, 1);
     EXPECT_EQ(InPlay.hero.keys[0], 1);
 
     Meet(29, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     Board().choices.Choose(2);
-    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
+    EXPECT_TRUE(PieceAt({3, 1}).IsFree());
     play.Frames(65);
     EXPECT_FALSE(Board().cellObjects[3][1]);
     Go(4, 1);
@@ -52,7 +52,7 @@ TEST_F(Choices, WaresHaveTheirPrice) {
         Board().choices.Choose(1);
         EXPECT_FALSE(Panels::AnyOpen());
         EXPECT_EQ(InPlay.hero.coins, 0);
-        EXPECT_EQ(ParseCell({3, 1}).Value[1], 1);
+        EXPECT_EQ(PieceAt({3, 1}).kind, 1);
     }
 }
 
@@ -60,10 +60,10 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     GameState = {};
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
     Board().choices.Choose(1);
-    const CellRecord monster = ParseCell({3, 1});
-    EXPECT_EQ(monster.Kind, CellKinds::Monster);
-    EXPECT_EQ(monster.Value[1], 3);
-    EXPECT_EQ(monster.Value[2], 20) << "at most the highest level of the world";
+    const Piece monster = PieceAt({3, 1});
+    EXPECT_EQ(monster.what, Piece::Monster);
+    EXPECT_EQ(monster.kind, 3);
+    EXPECT_EQ(monster.level, 20) << "at most the highest level of the world";
     EXPECT_FALSE(Board().cells.Ways().IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
@@ -71,7 +71,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
 
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
     Board().choices.Choose(2);
-    EXPECT_EQ(ParseCell({3, 1}).Value[1], 5);
+    EXPECT_EQ(PieceAt({3, 1}).kind, 5);
 }
 
 TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
@@ -83,7 +83,7 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
             EXPECT_TRUE(Panels::AnyOpen());
             Panels::Dismiss();
             EXPECT_FALSE(Panels::AnyOpen());
-            EXPECT_EQ(ParseCell({3, 1}).Value[1], talker) << "the figure stays";
+            EXPECT_EQ(PieceAt({3, 1}).kind, talker) << "the figure stays";
             Go(3, 1);
             Board().choices.Choose(2);
             EXPECT_FALSE(Panels::AnyOpen());

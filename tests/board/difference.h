@@ -26,7 +26,7 @@ inline std::set<std::string> BoardFacts() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row};
-            facts.insert(ToText(column) + "," + ToText(row) + " " + LevelData.CellText[cell] +
+            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(LevelData.Pieces[cell]) +
                          (LevelData.CellCovered[cell] ? " covered" : "") +
                          (LevelData.CellSolid[cell] ? " solid" : ""));
         }

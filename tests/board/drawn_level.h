@@ -19,12 +19,12 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
     LevelData.ResetGrids();
-    LevelData.CellText[2][2] = CellTextOf(CellKinds::Free);
+    LevelData.Pieces[2][2] = ReadPiece(CellTextOf(CellKinds::Free));
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
             const char drawn = rows[i][column - 1];
-            std::string& text = LevelData.CellText[column][row];
+            std::string& text = TextOf(LevelData.Pieces[column][row]);
             if (drawn == '#') LevelData.CellSolid[column][row] = true;
             if (drawn == '~') LevelData.CellTerrain[column][row] = 3;
             if (drawn == '*') LevelData.CellTerrain[column][row] = 2;

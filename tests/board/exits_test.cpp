@@ -47,7 +47,8 @@ protected:
         }
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
-                lines.insert(ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row] +
+                lines.insert(ToText(column) + "," + ToText(row) + " " +
+                             TextOf(LevelData.Pieces[column][row]) +
                              (LevelData.CellCovered[column][row] ? " covered" : "") +
                              (LevelData.CellSolid[column][row] ? " solid" : ""));
             }
@@ -254,9 +255,9 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
     GameState = {};
     Play play("MainMenu", options);
     ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(ParseCell({1, 1}).Kind, CellKinds::Hero);
-    EXPECT_EQ(ParseCell({2, 1}).Value[1], 17);
-    EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Monster);
+    EXPECT_EQ(PieceAt({1, 1}).what, Piece::Hero);
+    EXPECT_EQ(PieceAt({2, 1}).kind, 17);
+    EXPECT_EQ(PieceAt({4, 1}).what, Piece::Monster);
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
 }
 

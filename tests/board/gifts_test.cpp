@@ -25,18 +25,18 @@ protected:
         play.Do("key Right\nwait 30\nkey 1\nwait 30");
         EXPECT_TRUE(InPlay.hero.health > 0);
     }
-    CellRecord Left() { return ParseCell({2, 1}); }
+    Piece Left() { return PieceAt({2, 1}); }
     Play play{""};
 };
 
 TEST_F(Gifts, AreOfThreeKinds) {
     Take("JourneyBoard", "item_25_4");
-    EXPECT_EQ(Left().Value[1], ItemKinds::Flask);
-    EXPECT_EQ(Left().Value[2], 4);
+    EXPECT_EQ(Left().kind, ItemKinds::Flask);
+    EXPECT_EQ(Left().level, 4);
     EXPECT_TRUE(Progress.boards[Modes::Journey].KnownFlasks[3]) << "he has been told what it is";
 
     Take("JourneyBoard", "item_26_30");
-    EXPECT_EQ(Left().Value[1], ItemKinds::Scroll);
+    EXPECT_EQ(Left().kind, ItemKinds::Scroll);
     EXPECT_TRUE(Progress.boards[Modes::Journey].KnownScrolls[29]);
 
     Take("JourneyBoard", EventReward(Events::Poverty));
@@ -45,7 +45,7 @@ TEST_F(Gifts, AreOfThreeKinds) {
 
     for (const std::string& reward : {std::string("item_25_4"), EventReward(Events::Poverty)}) {
         Take("PuzzleBoard", reward);
-        EXPECT_EQ(Left().Value[1], ItemKinds::HealPotion) << "there is no bag";
+        EXPECT_EQ(Left().kind, ItemKinds::HealPotion) << "there is no bag";
         EXPECT_EQ(InPlay.hero.coins, 70);
     }
 }

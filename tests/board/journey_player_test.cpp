@@ -114,7 +114,7 @@ protected:
             for (int tries = random.Below(20); tries >= 0; --tries) {
                 cell =
                     NearestInnerCell(InPlay.hero.cell + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-                if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
+                if (!LevelData.CellCovered[cell] && PieceAt(cell).IsMonster()) break;
             }
             Press(cell);
             if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
@@ -153,10 +153,10 @@ protected:
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const GridPoint cell = {column, row};
-                const CellRecord there = ParseCell(cell);
-                monsters += there.Kind == CellKinds::Monster;
+                const Piece there = PieceAt(cell);
+                monsters += there.IsMonster();
                 const bool isHero = cell == InPlay.hero.cell;
-                EXPECT_TRUE(isHero || there.Kind != CellKinds::Hero) << column << "," << row;
+                EXPECT_TRUE(isHero || !there.IsHero()) << column << "," << row;
                 const bool blocked = LevelData.CellCovered[cell] || cells.IsBlocked(cell);
                 EXPECT_TRUE(isHero || blocked != cells.Ways().IsFree(cell)) << column << "," << row;
             }
@@ -164,12 +164,12 @@ protected:
         EXPECT_EQ(monsters, cells.monsters.size());
         for (int i = 0; i < cells.monsters.Count(); ++i) {
             const MonsterEntry& monster = cells.monsters[i];
-            const CellRecord there = ParseCell(monster.Cell);
+            const Piece there = PieceAt(monster.Cell);
             const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
-                                      LevelData.CellText[monster.Cell];
+                                      TextOf(LevelData.Pieces[monster.Cell]);
             EXPECT_EQ(cells.FindMonster(monster.Cell), i) << where;
-            EXPECT_EQ(there.Kind, CellKinds::Monster) << where;
-            EXPECT_EQ(there.Value[1], monster.Kind) << where;
+            EXPECT_EQ(there.what, Piece::Monster) << where;
+            EXPECT_EQ(there.kind, monster.Kind) << where;
             EXPECT_TRUE(monster.Body) << where;
             EXPECT_TRUE(monster.Health == -1 || monster.Health > 0) << where << " " << monster.Health;
             EXPECT_NE(monster.Cell, InPlay.hero.cell) << where;

@@ -89,7 +89,7 @@ protected:
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
                 lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
-                             LevelData.CellText[column][row]);
+                             TextOf(LevelData.Pieces[column][row]));
             }
         }
         return lines;
@@ -138,7 +138,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     EXPECT_EQ(kept.Health, health);
     EXPECT_TRUE(kept.Body->IsActive()) << "everybody knows now that these are no coins";
     EXPECT_TRUE(kept.HealthBar->IsActive());
-    EXPECT_EQ(ParseCell({4, 2}).Kind, CellKinds::Item) << "he stands on a portal";
+    EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;
     play->Do("key Down\nwait 5");

@@ -45,8 +45,8 @@ TEST_F(Fights, MonsterFallsAndPays) {
     EXPECT_EQ(InPlay.hero.coins, 10);
     EXPECT_EQ(InPlay.hero.skillPoints, 10);
     EXPECT_EQ(InPlay.hero.experience, 10);
-    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
-    EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
+    EXPECT_TRUE(PieceAt({3, 1}).IsFree());
+    EXPECT_EQ(PieceAt({2, 1}).what, Piece::Hero);
     play.Frames(70);
     EXPECT_FALSE(Board().cellObjects[3][1]);
     EXPECT_FALSE(Panels::AnyOpen());
@@ -56,22 +56,22 @@ TEST_F(Fights, MonsterFallsAndPays) {
 
 TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     Meet("mon_0_9_0_0", 1);
-    LevelData.CellText[2][1] = "item_17_0_0"; // lies between them and stays there
+    LevelData.Pieces[2][1] = ReadPiece("item_17_0_0"); // lies between them and stays there
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(InPlay.hero.health, 500) << "it only comes nearer";
     EXPECT_LT(InPlay.foe.Health, InPlay.foe.HealthMax);
     EXPECT_EQ(InPlay.foe.Cell.x, 2);
-    EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Monster);
-    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
+    EXPECT_EQ(PieceAt({2, 1}).what, Piece::Monster);
+    EXPECT_TRUE(PieceAt({3, 1}).IsFree());
     Strike();
     EXPECT_LT(InPlay.hero.health, 500);
     while (InPlay.fight.On) {
         InPlay.hero.health = 500;
         Strike();
     }
-    EXPECT_EQ(ParseCell({2, 1}).Value[1], 17);
-    EXPECT_EQ(ParseCell({1, 1}).Kind, CellKinds::Hero);
+    EXPECT_EQ(PieceAt({2, 1}).kind, 17);
+    EXPECT_EQ(PieceAt({1, 1}).what, Piece::Hero);
 }
 
 TEST_F(Fights, FirstTouchOfSomeKinds) {

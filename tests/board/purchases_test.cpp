@@ -221,7 +221,7 @@ TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {
     EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "he does it from where he stands";
     Board().skills.Press(0);
     Go(5, 1);
-    EXPECT_TRUE(ParseCell({5, 1}).IsFree());
+    EXPECT_TRUE(PieceAt({5, 1}).IsFree());
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     Go(5, 1);
     EXPECT_EQ(Hero(), (GridPoint{5, 1}));

@@ -197,18 +197,18 @@ TEST_F(Quest, ADuelIsWithHisMatch) {
     InPlay.hero.level = 30;
     InPlay.level.summoners[0] = "A duel?{Yes{1{none{No{0{none{mon202";
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
-    TheBoard().cells.Put(cell, CellKinds::Item, {32, 1});
+    TheBoard().cells.Put(cell, Piece::OfItem(32, 1));
     ASSERT_EQ(TakeOffer(TheBoard().cells, cell, 1), Sale::Done);
-    const CellRecord foe = ParseCell(cell);
-    EXPECT_EQ(foe.Kind, CellKinds::Monster);
-    EXPECT_EQ(foe.Value[2], 30);
-    EXPECT_EQ(foe.Value[7], 0) << "his fall does not end the board";
+    const Piece foe = PieceAt(cell);
+    EXPECT_EQ(foe.what, Piece::Monster);
+    EXPECT_EQ(foe.level, 30);
+    EXPECT_EQ(foe.boss, 0) << "his fall does not end the board";
 }
 
 TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
     const int attack = InPlay.hero.attack;
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
-    TheBoard().cells.Put(cell, CellKinds::Item, {ItemKinds::Strength});
+    TheBoard().cells.Put(cell, Piece::OfItem(ItemKinds::Strength));
     TheBoard().objects.PlaceItem(cell);
     TheBoard().items.Enter(cell);
     TheBoard().mover.onArrival();

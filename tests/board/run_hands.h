@@ -15,7 +15,7 @@
 inline void WinAndLeave(Play& play) {
     for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
         const GridPoint cell = InPlay.hero.cell + step;
-        if (!ParseCell(cell).IsFree() || LevelData.CellSolid[cell] || LevelData.CellBorder[cell] ||
+        if (!PieceAt(cell).IsFree() || LevelData.CellSolid[cell] || LevelData.CellBorder[cell] ||
             LevelData.CellTerrain[cell] != 0)
             continue;
         InPlay.foe.Cell = cell;

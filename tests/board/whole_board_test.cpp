@@ -70,8 +70,8 @@ protected:
         }
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
-                std::string line =
-                    "cell " + ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
+                std::string line = "cell " + ToText(column) + "," + ToText(row) + " " +
+                                   TextOf(LevelData.Pieces[column][row]);
                 if (LevelData.CellCovered[column][row]) line += " covered";
                 if (LevelData.CellSolid[column][row]) line += " solid";
                 line += " ground " + ToText(LevelData.CellTerrain[column][row]);

@@ -25,8 +25,8 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
             EXPECT_EQ(LevelData.CellTerrain[column][row], edge ? 1 : 0);
             EXPECT_EQ(LevelData.CellBorder[column][row], edge);
             ring += LevelData.CellBorder[column][row];
-            start += ParseCell({column, row}).Kind == CellKinds::Hero;
-            free += ParseCell({column, row}).IsFree();
+            start += PieceAt({column, row}).IsHero();
+            free += PieceAt({column, row}).IsFree();
         }
     }
     EXPECT_EQ(ring, 52);
@@ -35,9 +35,9 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
     EXPECT_FALSE(LevelData.CellBorder[16][0]) << "outside the board in use";
 
     LevelData.FillEdgeCells();
-    EXPECT_EQ(ParseCell({15, 11}).Kind, CellKinds::Terrain);
-    EXPECT_EQ(ParseCell({15, 11}).Value[1], 1);
-    EXPECT_TRUE(ParseCell({14, 10}).IsFree());
+    EXPECT_EQ(PieceAt({15, 11}).what, Piece::Terrain);
+    EXPECT_EQ(PieceAt({15, 11}).kind, 1);
+    EXPECT_TRUE(PieceAt({14, 10}).IsFree());
 }
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
@@ -47,13 +47,13 @@ TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
     EXPECT_EQ(InPlay.level.style, 7);
 
-    LevelData.CellText[3][3] = CellTextOf(CellKinds::Monster, {9, 7});
-    LevelData.CellText[5][3] = CellTextOf(CellKinds::Monster, {8, 7});
-    LevelData.CellText[4][4] = CellTextOf(CellKinds::Monster, {2, 5});
-    LevelData.CellText[6][6] = CellTextOf(CellKinds::Item, {3, 19});
-    LevelData.CellText[7][7] = "mon_x";
-    LevelData.CellText[8][8] = "";
-    LevelData.CellText[15][5] = CellTextOf(CellKinds::Monster, {0, 9});
+    LevelData.Pieces[3][3] = ReadPiece(CellTextOf(CellKinds::Monster, {9, 7}));
+    LevelData.Pieces[5][3] = ReadPiece(CellTextOf(CellKinds::Monster, {8, 7}));
+    LevelData.Pieces[4][4] = ReadPiece(CellTextOf(CellKinds::Monster, {2, 5}));
+    LevelData.Pieces[6][6] = ReadPiece(CellTextOf(CellKinds::Item, {3, 19}));
+    LevelData.Pieces[7][7] = ReadPiece("mon_x");
+    LevelData.Pieces[8][8] = ReadPiece("");
+    LevelData.Pieces[15][5] = ReadPiece(CellTextOf(CellKinds::Monster, {0, 9}));
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
     EXPECT_EQ(InPlay.level.bossLevel, 7);
@@ -93,11 +93,11 @@ TEST(Cells, ReadWhatTheyCan) {
         {"____________", CellKinds::Free, {0, 0, 0}},
     };
     for (const auto& each : cases) {
-        CellRecord record = ParseCell(each.text);
+        Piece record = ReadPiece(each.text);
         EXPECT_EQ(record.Kind, each.kind) << each.text;
         for (int i = 0; i < 3; ++i) EXPECT_EQ(record.Value[i + 1], each.values[i]) << each.text;
     }
-    EXPECT_EQ(ParseCell("mon_1_2_3_4_5_6_7").Value[7], 7);
+    EXPECT_EQ(ReadPiece("mon_1_2_3_4_5_6_7").boss, 7);
     EXPECT_EQ(CellTextOf(CellKinds::Monster, {1, 2, 3}, 8), "mon_1_2_3_0_0_0_0");
 }
 
@@ -105,7 +105,7 @@ TEST(Cells, SomeKeepTheirTextUnderTheHero) {
     const auto kept = [](const char* kind, int last) {
         std::string numbers;
         for (int i = 0; i <= last; ++i) {
-            if (KeepsText(ParseCell(CellTextOf(kind, {i})))) numbers += std::to_string(i) + " ";
+            if (KeepsText(ReadPiece(CellTextOf(kind, {i})))) numbers += std::to_string(i) + " ";
         }
         return numbers;
     };

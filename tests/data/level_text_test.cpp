@@ -22,7 +22,7 @@ protected:
         GameState = {};
         LevelData = {};
         LevelData.ResetGrids();
-        LevelData.CellText[5][4] = CellTextOf(CellKinds::Monster, {3, 7, 1});
+        LevelData.Pieces[5][4] = ReadPiece(CellTextOf(CellKinds::Monster, {3, 7, 1}));
         LevelData.CellSolid[6][6] = true;
         InPlay.level.title = "Two lanterns";
         InPlay.level.signs[0] = "Mind the step.";
@@ -50,7 +50,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.height = FindBoardSize(size)->rows;
         LevelData.ResetGrids();
         const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
-        LevelData.CellText[column][row] = CellTextOf(CellKinds::Item, {23, 1, 0});
+        LevelData.Pieces[column][row] = ReadPiece(CellTextOf(CellKinds::Item, {23, 1, 0}));
         LevelData.CellSolid[column][row] = true;
         LevelData.CellTerrain[column][row] = 3;
         InPlay.level.title = "Über den Fluss, 2nd part";
@@ -87,7 +87,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.level.style, 2);
         EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
         EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
-        EXPECT_EQ(LevelData.CellText, level.CellText);
+        EXPECT_EQ(LevelData.Pieces, level.CellText);
         EXPECT_EQ(LevelData.CellSolid, level.CellSolid);
         EXPECT_EQ(LevelData.CellTerrain, level.CellTerrain);
         EXPECT_EQ(LevelData.CellSpare, level.CellSpare);
@@ -144,12 +144,12 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         InPlay.level.title = "old";
         InPlay.level.signs[1] = "old";
         InPlay.level.width = 26;
-        LevelData.CellText[0][0] = "old";
+        LevelData.Pieces[0][0] = ReadPiece("old");
         EXPECT_THROW(LevelData.LoadFromText(each.text), BadLevelText) << each.what;
         EXPECT_EQ(InPlay.level.title, "old") << each.what;
         EXPECT_EQ(InPlay.level.signs[1], "old") << each.what;
         EXPECT_EQ(InPlay.level.width, 26) << each.what;
-        EXPECT_EQ(LevelData.CellText[0][0], "old") << each.what;
+        EXPECT_EQ(TextOf(LevelData.Pieces[0][0]), "old") << each.what;
     }
     LevelData.LoadFromText(sound);
 }
@@ -202,10 +202,10 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
         InPlay.world = 2;
         const std::string more = mode >= 3 ? "_0_0_0_0" : "";
         LevelData.LoadFromText(text);
-        EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << mode;
+        EXPECT_EQ(TextOf(LevelData.Pieces[5][4]), "mon_3_7_1" + more) << mode;
         EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
         LevelData.LoadFromText(LevelData.SaveToText());
-        EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << "never twice";
+        EXPECT_EQ(TextOf(LevelData.Pieces[5][4]), "mon_3_7_1" + more) << "never twice";
     }
 }
 
@@ -235,16 +235,16 @@ TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
         }
         InPlay.level.title = "old";
         InPlay.level.sizeCode = 99;
-        LevelData.CellText[0][0] = "old";
-        LevelData.CellText[15][11] = "old";
+        LevelData.Pieces[0][0] = ReadPiece("old");
+        LevelData.Pieces[15][11] = ReadPiece("old");
         bool loaded = true;
         try {
             LevelData.LoadFromText(text);
         } catch (const BadLevelText&) {
             loaded = false;
         }
-        ASSERT_EQ(loaded, LevelData.CellText[0][0] != "old") << text;
-        ASSERT_EQ(loaded, LevelData.CellText[15][11] != "old") << text;
+        ASSERT_EQ(loaded, TextOf(LevelData.Pieces[0][0]) != "old") << text;
+        ASSERT_EQ(loaded, TextOf(LevelData.Pieces[15][11]) != "old") << text;
         ASSERT_EQ(loaded, InPlay.level.sizeCode != 99) << text;
     }
 }

@@ -37,9 +37,9 @@ TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
 
 TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     LevelData.CellTerrain[2][2] = LevelData.CellTerrain[5][5] = 3;
-    LevelData.CellText[5][5] = "mon_0_1_0";
+    LevelData.Pieces[5][5] = ReadPiece("mon_0_1_0");
     LevelData.CellSolid[6][6] = true;
-    LevelData.CellText[6][6] = "mon_7_1_0";
+    LevelData.Pieces[6][6] = ReadPiece("mon_7_1_0");
     Editor().ShowBoard();
     const int left = Editor().stock.MonstersLeft(1);
     Do("key 2");
@@ -81,7 +81,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(5, 5);
     Tap(7, 5);
     const std::string monster = CellText(5, 5);
-    EXPECT_EQ(ParseCell({5, 5}).Kind, CellKinds::Monster);
+    EXPECT_EQ(PieceAt({5, 5}).what, Piece::Monster);
     const int left = Editor().stock.MonstersLeft(1);
 
     Tap(5, 5);
@@ -127,12 +127,12 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
 TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
     Do("key 3");
     for (int column = 4; column < 8; ++column) Tap(column, 5);
-    EXPECT_EQ(ParseCell({6, 5}).Value[2], 1);
-    EXPECT_EQ(ParseCell({7, 5}).Value[2], 2); // there are three of the first level
+    EXPECT_EQ(PieceAt({6, 5}).level, 1);
+    EXPECT_EQ(PieceAt({7, 5}).level, 2); // there are three of the first level
     Tap("MonsterLimitSwitch");
     Do("key Down"); // without a limit also the first again
     Tap(8, 5);
-    EXPECT_EQ(ParseCell({8, 5}).Value[2], 1);
+    EXPECT_EQ(PieceAt({8, 5}).level, 1);
 }
 
 TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
@@ -148,17 +148,17 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     Tap("ConfirmYesButton");
     std::map<std::string, int> kinds;
     for (int column = 1; column < 15; ++column) {
-        for (int row = 1; row < 11; ++row) ++kinds[ParseCell({column, row}).Kind];
+        for (int row = 1; row < 11; ++row) ++kinds[PieceAt({column, row}).Kind];
     }
     EXPECT_EQ(kinds[CellKinds::Monster], 13);
     EXPECT_EQ(kinds[CellKinds::Item], 9);
     EXPECT_EQ(kinds[CellKinds::Hero], 1);
     EXPECT_TRUE(LevelData.CellSolid[5][5]);
     EXPECT_FALSE(InPlay.level.traders[0]);
-    const auto before = LevelData.CellText;
+    const auto before = LevelData.Pieces;
     Tap("RandomButton"); // nothing of the player's own would go
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_FALSE(LevelData.CellText == before);
+    EXPECT_FALSE(LevelData.Pieces == before);
 }
 
 // ---- options ----
@@ -377,7 +377,7 @@ TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
     EXPECT_EQ(InPlay.level.merchants[0], record);
-    EXPECT_EQ(ParseCell({6, 6}).Value[1], 30);
+    EXPECT_EQ(PieceAt({6, 6}).kind, 30);
 }
 
 TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {

@@ -9,8 +9,8 @@
 
 namespace {
 
-CellRecord Monster(int level) {
-    return ParseCell(CellTextOf(CellKinds::Monster, {0, level, 0}));
+Piece Monster(int level) {
+    return ReadPiece(CellTextOf(CellKinds::Monster, {0, level, 0}));
 }
 
 TEST(PieceStock, GrowsWithTheBoard) {
@@ -89,12 +89,12 @@ TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
         stock.Reset(size);
         std::map<int, List<int>> distances; // by level: how far along the way
         for (const ScatteredPiece& piece : pieces) {
-            const CellRecord record = ParseCell(piece.text);
+            const Piece record = ReadPiece(piece.text);
             ASSERT_FALSE(record.IsFree()) << piece.text;
             stock.Take(record);
-            if (record.Kind != CellKinds::Monster) continue;
-            ASSERT_LE(record.Value[1], 5);
-            distances[record.Value[2]].Add(cells.IndexOf(piece.cell));
+            if (!record.IsMonster()) continue;
+            ASSERT_LE(record.kind, 5);
+            distances[record.level].Add(cells.IndexOf(piece.cell));
         }
         for (int level = 1; level <= stock.Levels(); ++level) ASSERT_GE(stock.MonstersLeft(level), 0);
         for (int item = 0; item < stock.Items(); ++item) ASSERT_GE(stock.ItemsLeft(item), 0);

@@ -45,9 +45,9 @@ protected:
         EXPECT_EQ(level.columns, InPlay.level.width);
         int starts = 0;
         for (const LevelTextRecord::Cell& cell : level.cells) {
-            const CellRecord piece = ParseCell(cell.text);
-            starts += piece.Kind == CellKinds::Hero;
-            const bool stands = !piece.IsFree() && piece.Kind != CellKinds::Terrain;
+            const Piece piece = ReadPiece(cell.text);
+            starts += piece.IsHero();
+            const bool stands = !piece.IsFree() && !piece.IsTerrain();
             ASSERT_FALSE(stands && (cell.terrain == 1 || cell.terrain == 2)) << cell.text;
             ASSERT_FALSE(stands && cell.solid && cell.text.substr(0, 6) != "mon_7_") << cell.text;
         }

@@ -197,8 +197,8 @@ TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
     EXPECT_EQ(InPlay.foe.Cell, (GridPoint{1, 2}));
     EXPECT_EQ(cells.FindMonster({1, 2}), 0);
     EndFight(cells);
-    EXPECT_EQ(ParseCell({1, 2}).Kind, CellKinds::Monster);
-    EXPECT_EQ(ParseCell(monster).Kind, CellKinds::Hero);
+    EXPECT_EQ(PieceAt({1, 2}).what, Piece::Monster);
+    EXPECT_EQ(PieceAt(monster).what, Piece::Hero);
 }
 
 } // namespace

@@ -20,7 +20,7 @@ protected:
         for (auto& column : LevelData.CellCovered) column.Fill(false);
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
-                if (ParseCell({column, row}).Kind == CellKinds::Hero) InPlay.hero.cell = {column, row};
+                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
             }
         }
         cells.Begin();
@@ -122,12 +122,12 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
         int weak = 0, strong = 0, coins = 0;
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
-                const CellRecord there = ParseCell({column, row});
+                const Piece there = PieceAt({column, row});
                 const double distance = std::max(std::abs(column - 1), std::abs(row - 2));
-                if (there.Kind == CellKinds::Item) ++coins;
-                if (there.Kind != CellKinds::Monster) continue;
-                (there.Value[2] == 1 ? weak : strong) += 1;
-                (there.Value[2] == 1 ? near : far) += distance;
+                if (there.IsItem()) ++coins;
+                if (!there.IsMonster()) continue;
+                (there.level == 1 ? weak : strong) += 1;
+                (there.level == 1 ? near : far) += distance;
             }
         }
         ASSERT_EQ(weak, 3);

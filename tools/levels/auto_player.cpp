@@ -66,8 +66,8 @@ const Forecast& AutoPlayer::Foresee(GridPoint monster) {
                                  static_cast<int>(InPlay.hero.attack),
                                  static_cast<int>(InPlay.hero.defence),
                                  InPlay.hero.poisonTurns,
-                                 ParseCell(monster).Value[1],
-                                 ParseCell(monster).Value[2],
+                                 PieceAt(monster).kind,
+                                 PieceAt(monster).level,
                                  entry ? entry->Health : 0,
                                  way.Count()};
     auto& [known, forecast] = forecasts[monster.x][monster.y];
@@ -207,7 +207,7 @@ bool AutoPlayer::Fight(float mostCost) {
     const bool dice = hands.Cells().rules.DiceFights;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
-        const CellRecord monster = ParseCell(cell);
+        const Piece monster = PieceAt(cell);
         float value = 0;
         if (style.counts) {
             const Forecast& end = Foresee(cell);
@@ -220,11 +220,11 @@ bool AutoPlayer::Fight(float mostCost) {
                     0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / InPlay.hero.healthMax;
             }
             if (cost > mostCost && !end.levelUp) return;
-            const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (InPlay.world - 1)) /
+            const float gain = 10.0f * static_cast<float>(monster.level + 20 * (InPlay.world - 1)) /
                                static_cast<float>(InPlay.hero.experienceNeeded);
             value = gain - cost;
         } else {
-            const int ahead = monster.Value[2] + 20 * (InPlay.world - 1) - InPlay.hero.level;
+            const int ahead = monster.level + 20 * (InPlay.world - 1) - InPlay.hero.level;
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
             value = -0.01f * static_cast<float>(look.distance);
         }
@@ -261,12 +261,12 @@ bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
 
 bool AutoPlayer::FightBoss() {
     const std::optional<GridPoint> boss = board.Nearest([](GridPoint cell, What what) {
-        return what == What::Monster && ParseCell(cell).Value[2] >= InPlay.level.bossLevel;
+        return what == What::Monster && PieceAt(cell).level >= InPlay.level.bossLevel;
     });
     if (!boss) return false;
-    const CellRecord monster = ParseCell(*boss);
+    const Piece monster = PieceAt(*boss);
     if (style.counts ? !DrinkFor(*boss, smallRisk)
-                     : InPlay.hero.level < monster.Value[2] + 2 + 20 * (InPlay.world - 1))
+                     : InPlay.hero.level < monster.level + 2 + 20 * (InPlay.world - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
     return Attack(*boss, true);
@@ -286,10 +286,9 @@ bool AutoPlayer::Take() {
     const bool wary =
         style.counts && hands.Cells().rules.HidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
-        const int item = ParseCell(cell).Value[1];
+        const int item = PieceAt(cell).kind;
         // What looks like coins may bite.
-        if (what == What::Thing && wary &&
-            (item == ItemKinds::Coins || ParseCell(cell).Kind == CellKinds::Monster))
+        if (what == What::Thing && wary && (item == ItemKinds::Coins || PieceAt(cell).IsMonster()))
             return false;
         if (what == What::Thing) return true;
         return what == What::Door && InPlay.hero.keys[(item - 11) / 2] > 0;
@@ -324,7 +323,7 @@ bool AutoPlayer::Explore(bool throughDangers) {
 bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
-        const bool school = ParseCell(cell).Value[1] == ItemKinds::SkillShop;
+        const bool school = PieceAt(cell).kind == ItemKinds::SkillShop;
         if (school && InPlay.hero.weakenings > 0 && InPlay.hero.skillPoints >= 40) return true;
         if (school) return InPlay.hero.skillPoints >= 50 && InPlay.hero.skillTier == 0;
         return tactics->WantsToBuy();
@@ -332,7 +331,7 @@ bool AutoPlayer::GoShopping() {
     if (!shop) return false;
     GoTo(*shop);
     if (HeroCell() != *shop || IsOver(hands)) return true; // a monster came between
-    if (ParseCell(*shop).Value[1] != ItemKinds::SkillShop)
+    if (PieceAt(*shop).kind != ItemKinds::SkillShop)
         tactics->Buy();
     else if (InPlay.hero.weakenings > 0)
         hands.BuyCure();
@@ -344,8 +343,8 @@ bool AutoPlayer::GoShopping() {
 
 // One that he can pay, and that brings something better than a fight. 0: neither.
 int AutoPlayer::ChooseOffer(GridPoint figure) {
-    const CellRecord talker = ParseCell(figure);
-    const int purse = PurseOf(CurrencyOf(hands.Cells().rules, talker.Value[1]));
+    const Piece talker = PieceAt(figure);
+    const int purse = PurseOf(CurrencyOf(hands.Cells().rules, talker.kind));
     const int first = 1 + random.Below(2);
     for (const int option : {first, 3 - first}) {
         const Offer offer = OfferOf(talker, option);
@@ -394,7 +393,7 @@ bool AutoPlayer::Dare(float mostRisk) {
         if (look.what != What::Monster) return;
         const Forecast end = tactics->Foresee(WayOfAttack(cell), InPlay.hero.health, true);
         const float risk = end.falls + (CanCure() ? 0.0f : 0.25f * static_cast<float>(end.weakenings)) +
-                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
+                           0.001f * static_cast<float>(PieceAt(cell).level);
         if (risk >= least) return;
         least = risk;
         foe = cell;

@@ -97,7 +97,7 @@ public:
 private:
     // The place of a strike that works best as the first one.
     int OpeningFor(GridPoint monster) const {
-        const int kind = ParseCell(monster).Value[1];
+        const int kind = PieceAt(monster).kind;
         for (const int action : {Actions::GhostStrike, Actions::Strike40, Actions::Swap, Actions::Strike30}) {
             if (action == Actions::GhostStrike && kind != MonsterKinds::Cursing) continue;
             if (const int place = PlaceOf({action})) return place;
@@ -185,7 +185,7 @@ private:
             for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, InPlay.level.height - 2);
                  ++row) {
                 const GridPoint cell = {column, row};
-                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
+                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !PieceAt(cell).IsFree())
                     continue;
                 int nearest = 5, covers = 0, exits = 0;
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})

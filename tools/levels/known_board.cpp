@@ -32,10 +32,10 @@ void KnownBoard::Look() {
 }
 
 void KnownBoard::LookAt(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
+    const Piece there = PieceAt(cell);
     const BoardCells& cells = hands.Cells();
-    const int item = there.Value[1];
-    const bool monster = there.Kind == CellKinds::Monster;
+    const int item = there.kind;
+    const bool monster = there.IsMonster();
     At(cell).what = [&] {
         const int entry = monster ? cells.FindMonster(cell) : -1;
         const bool fought = entry != -1 && cells.monsters[entry].Health != -1;
@@ -45,8 +45,8 @@ void KnownBoard::LookAt(GridPoint cell) {
         }
         if (LevelData.CellSolid[cell]) return What::Wall;
         if (monster) return What::Monster;
-        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
-        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
+        if (there.IsTerrain()) return item == 2 ? What::Trap : What::Blocked;
+        if (!there.IsItem() || item == ItemKinds::Message) return What::Floor;
         if (IsTalker(item)) return What::Figure;
         if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
         if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;

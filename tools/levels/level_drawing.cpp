@@ -79,18 +79,18 @@ int LevelOf(char sign) {
 std::string PlainCellOf(std::string_view sign) {
     for (const CellSign& known : signsOfCells) {
         if (sign != known.sign) continue;
-        const CellRecord cell = ParseCell(known.cell);
-        return CellTextOf(cell.Kind, {cell.Value[1]});
+        const Piece cell = PieceAt(known.cell);
+        return CellTextOf(cell.Kind, {cell.kind});
     }
     const char first = sign[0], second = sign[1];
     if (first >= '0' && first <= '9' && LevelOf(second) > 0) {
-        return CellTextOf(CellKinds::Monster, {first - '0', LevelOf(second)});
+        return Piece::OfMonster(first - '0', LevelOf(second));
     }
-    if (first == '#' && LevelOf(second) > 0) return CellTextOf(CellKinds::Monster, {7, LevelOf(second)});
-    if (first == 'x' && LevelOf(second) > 0) return CellTextOf(CellKinds::Monster, {10, LevelOf(second)});
+    if (first == '#' && LevelOf(second) > 0) return Piece::OfMonster(7, LevelOf(second));
+    if (first == 'x' && LevelOf(second) > 0) return Piece::OfMonster(10, LevelOf(second));
     for (const Records& list : records) {
         if (first == list.letter && second >= '0' && second <= '9') {
-            return CellTextOf(CellKinds::Item, {list.item, second == '0' ? 10 : second - '0'});
+            return Piece::OfItem(list.item, second == '0' ? 10 : second - '0');
         }
     }
     return "";
@@ -146,7 +146,7 @@ std::string LevelDrawing::CellOf(std::string_view sign) const {
     for (const Finds& find : finds) {
         if (sign[0] != find.letter || sign[1] < '1' || sign[1] > '9') continue;
         const std::string number = Line(find.name + std::string(" ") + sign[1]);
-        return number.empty() ? "" : CellTextOf(CellKinds::Item, {find.item, ParseInt(number)});
+        return number.empty() ? "" : Piece::OfItem(find.item, ParseInt(number));
     }
     return PlainCellOf(sign);
 }
@@ -251,18 +251,16 @@ void LevelDrawing::OpenCells() const {
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
         for (cell.x = 1; cell.x <= columns; ++cell.x) {
             const std::string_view sign = At(cell);
-            std::string& text = LevelData.CellText[cell.x][cell.y] = CellOf(sign);
+            std::string& text = LevelData.Pieces[cell.x][cell.y] = CellOf(sign);
             if (text.empty()) throw BadDrawing("no sign: " + std::string(sign));
             LevelData.CellSolid[cell.x][cell.y] = sign[0] == '#';
-            const CellRecord record = ParseCell(text);
+            const Piece record = ReadPiece(text);
             if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end())
-                text = CellTextOf(record.Kind, {record.Value[1], record.Value[2], 1});
+                text = CellTextOf(record.Kind, {record.kind, record.level, 1});
             if (sign[0] == 'x')
-                text = CellTextOf(record.Kind, {record.Value[1], record.Value[2],
-                                                ParseInt(people[person++ % people.size()])});
-            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~"                        ? 3
-                                                    : record.Kind == CellKinds::Terrain ? record.Value[1]
-                                                                                        : 0;
+                text = CellTextOf(record.Kind,
+                                  {record.kind, record.level, ParseInt(people[person++ % people.size()])});
+            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~" ? 3 : record.IsTerrain() ? record.kind : 0;
         }
     }
 }
@@ -278,12 +276,11 @@ void LevelDrawing::ScaleMonsters() const {
     const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
     for (int column = 1; column <= columns; ++column) {
         for (int row = 1; row <= rows; ++row) {
-            const CellRecord cell = ParseCell({column, row});
-            if (cell.Kind != CellKinds::Monster) continue;
+            const Piece cell = PieceAt({column, row});
+            if (!cell.IsMonster()) continue;
             const int level =
-                cell.Value[2] == InPlay.level.bossLevel ? boss : std::min(scaled(cell.Value[2]), boss - 1);
-            LevelData.CellText[column][row] =
-                CellTextOf(CellKinds::Monster, {cell.Value[1], level, cell.Value[3]});
+                cell.level == InPlay.level.bossLevel ? boss : std::min(scaled(cell.level), boss - 1);
+            LevelData.Pieces[column][row] = Piece::OfMonster(cell.kind, level, cell.loose);
         }
     }
 }

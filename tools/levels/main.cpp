@@ -50,15 +50,15 @@ void WriteCampaign(const std::string& name) {
     Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignText(name));
 }
 
-std::string PictureOf(const CellRecord& cell) {
-    const int kind = cell.Value[1];
-    if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
-    if (cell.Kind == CellKinds::Monster && kind == 10) return "specials/npc" + ToText(cell.Value[3]);
-    if (cell.Kind == CellKinds::Monster)
-        return "monsters/" + std::string(cell.Value[2] >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
-               ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
-    if (cell.Kind != CellKinds::Item) return "";
-    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.Value[2])
+std::string PictureOf(const Piece& cell) {
+    const int kind = cell.kind;
+    if (cell.IsHero()) return "heroes/hero-0";
+    if (cell.IsMonster() && kind == 10) return "specials/npc" + ToText(cell.loose);
+    if (cell.IsMonster())
+        return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
+               ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.level] : 1);
+    if (!cell.IsItem()) return "";
+    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.level)
                                                      : ItemPicture(kind);
 }
 
@@ -71,7 +71,7 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
         for (int column = 0; column < InPlay.level.width; ++column) {
             const char ground =
                 LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
-            rows.back().push_back({ground, PictureOf(ParseCell({column, row}))});
+            rows.back().push_back({ground, PictureOf(PieceAt({column, row}))});
         }
     }
     const int world = InPlay.level.style == 2 ? 5 : InPlay.world;
@@ -85,9 +85,9 @@ int LevelWithoutBoss() {
     int experience = 0;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const CellRecord cell = ParseCell({column, row});
-            if (cell.Kind != CellKinds::Monster || cell.Value[2] >= InPlay.level.bossLevel) continue;
-            experience += 10 * (cell.Value[2] + 20 * (InPlay.world - 1));
+            const Piece cell = PieceAt({column, row});
+            if (!cell.IsMonster() || cell.level >= InPlay.level.bossLevel) continue;
+            experience += 10 * (cell.level + 20 * (InPlay.world - 1));
         }
     }
     int level = 20 * (InPlay.world - 1) + 1;
@@ -108,7 +108,7 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
             const bool hero = cell == InPlay.hero.cell;
             const bool taken =
-                ParseCell(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
+                PieceAt(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
             std::printf("%s ", hero                                    ? "@@"
                                : LevelData.CellCovered[cell.x][cell.y] ? "??"
                                : taken                                 ? ".."

@@ -49,7 +49,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     RecomputeHero(rules);
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            if (ParseCell({column, row}).Kind == CellKinds::Hero) InPlay.hero.cell = {column, row};
+            if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
         }
     }
     cells.Begin();
@@ -61,14 +61,13 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
 }
 
 void PaperBoard::Act(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Item && IsTalker(there.Value[1])) talker = cell;
+    const Piece there = PieceAt(cell);
+    if (there.IsItem() && IsTalker(there.kind)) talker = cell;
     if (InPlay.fight.On) return Fight();
     if (DeedAt(rules, cell) == Deed::Fight) return GoToFight(cell);
     Regenerate();
     GoAtOnce(cells, {InPlay.hero.cell, cell});
-    if (there.Kind == CellKinds::Item && IsThing(there.Value[1]) && InPlay.hero.cell == cell)
-        TakeThing(cells, bag, cell, there);
+    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell) TakeThing(cells, bag, cell, there);
     LetMonstersAct();
 }
 
@@ -163,7 +162,7 @@ void PaperBoard::UseAction(int place) {
 }
 
 void PaperBoard::Aim(GridPoint cell) {
-    if (Actions::Armed() == Actions::Jump && !ParseCell(cell).IsFree()) return;
+    if (Actions::Armed() == Actions::Jump && !PieceAt(cell).IsFree()) return;
     CarryOut(Actions::Armed(), cell);
 }
 

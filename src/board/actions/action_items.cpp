@@ -154,7 +154,7 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
         return true;
     }
     if (action == Actions::Jump) {
-        if (LevelData.CellSolid[cell] || !ParseCell(cell).IsFree()) return false;
+        if (LevelData.CellSolid[cell] || !PieceAt(cell).IsFree()) return false;
         Jump(cell);
         return true;
     }
@@ -241,12 +241,12 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
 // Level, wounds and rank stay.
 void ActionItems::Mask(GridPoint cell) {
     const MonsterEntry old = *board.cells.MonsterAt(cell);
-    const Array<int, 8> was = ParseCell(cell).Value;
+    const Array<int, 8> was = PieceAt(cell).Value;
     int kind = Random::Range(0, old.Kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (kind >= old.Kind) ++kind;
     Destroy(old.Body);
     board.cells.RemoveMonster(cell);
-    board.cells.Put(cell, CellKinds::Monster, {kind, was[2], was[3], was[4], was[5], was[6], was[7]});
+    board.cells.Put(cell, Piece::OfMonster(kind, was[2], was[3], was[4], was[5], was[6], was[7]));
     board.objects.PlaceMonster(cell);
     MonsterEntry& monster = *board.cells.MonsterAt(cell);
     monster.State = old.State;
@@ -292,23 +292,23 @@ void ActionItems::Reveal(int action) {
     List<Ref<GameObject>> shown; // that are hidden else
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const CellRecord there = ParseCell({column, row});
+            const Piece there = PieceAt({column, row});
             const bool hidden = IsHidden(board.rules, there);
             const Ref<GameObject>& object = board.cellObjects[column][row];
             const bool wanted = action == Actions::SeeHidden     ? hidden
-                                : action == Actions::SeeMonsters ? there.Kind == CellKinds::Monster && !hidden
-                                                                 : there.Kind == CellKinds::Item && !hidden;
+                                : action == Actions::SeeMonsters ? there.IsMonster() && !hidden
+                                                                 : there.IsItem() && !hidden;
             if (!wanted || !object) continue;
             if (hidden && !object->IsActive()) {
                 object->SetActive(true);
                 shown.Add(object);
             }
-            if (hidden || there.Kind != CellKinds::Monster) lift(object);
+            if (hidden || !there.IsMonster()) lift(object);
         }
     }
     if (action == Actions::SeeMonsters) {
         for (const MonsterEntry& monster : board.cells.monsters) {
-            if (!IsHidden(board.rules, ParseCell(monster.Cell))) lift(monster.Body);
+            if (!IsHidden(board.rules, PieceAt(monster.Cell))) lift(monster.Body);
         }
     }
     board.After(revealSeconds, [this, lifted, shown] {
@@ -352,8 +352,7 @@ void ActionItems::CallHunter() {
     }
     AudioKit::Play("omen");
     constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
-    board.cells.Put(
-        *cell, CellKinds::Monster,
-        {Random::Range(0, commonKinds), board.LevelOfHunter(), 0, Random::Range(1, 5), grade, grade});
+    board.cells.Put(*cell, Piece::OfMonster(Random::Range(0, commonKinds), board.LevelOfHunter(), 0,
+                                            Random::Range(1, 5), grade, grade));
     board.objects.PlaceMonster(*cell);
 }

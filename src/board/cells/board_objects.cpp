@@ -21,42 +21,41 @@ namespace {
 
 constexpr int abilityItem = 0;
 
-int MonsterSlot(const CellRecord& monster) {
-    const int kind = monster.Value[1];
-    if (kind == 10) return 22 + monster.Value[3];
-    return kind <= 5 ? 3 * kind + LevelData.LevelTier[monster.Value[2]] : kind + 13;
+int MonsterSlot(const Piece& monster) {
+    const int kind = monster.kind;
+    if (kind == 10) return 22 + monster.loose;
+    return kind <= 5 ? 3 * kind + LevelData.LevelTier[monster.level] : kind + 13;
 }
 
 } // namespace
 
-Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss) {
-    if (monster.Value[1] == WallFace) place.z -= 0.101f; // in front of the wall's lower half
+Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
+    if (monster.kind == WallFace) place.z -= 0.101f; // in front of the wall's lower half
     // Where monsters are rolled, each may come from another world.
-    if (RulesInForce().MonsterFormula && monster.Value[4] != 0 && monster.Value[1] < MonsterKinds::Person) {
-        const std::string world = ToText(monster.Value[4]);
+    if (RulesInForce().MonsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
+        const std::string world = ToText(monster.world);
         return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
-                                                   ToText(monster.Value[1] + 1) + "-" +
-                                                   ToText(monster.Value[5]) + (boss ? "-boss" : "") +
-                                                   (InPlay.hard ? "-hard" : "")),
+                                                   ToText(monster.kind + 1) + "-" + ToText(monster.grade) +
+                                                   (boss ? "-boss" : "") + (InPlay.hard ? "-hard" : "")),
                            place);
     }
     return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
                        place);
 }
 
-Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
-    const int kind = item.Value[1];
+Ref<GameObject> MakeItem(const Piece& item, Vector3 place) {
+    const int kind = item.kind;
     if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
         Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
-        thing->GetComponent<KitSprite>()->SetSpriteAndCollection(
-            "bag", PictureOf(ThingOnBoard(kind, item.Value[2])));
+        thing->GetComponent<KitSprite>()->SetSpriteAndCollection("bag",
+                                                                 PictureOf(ThingOnBoard(kind, item.level)));
         return thing;
     }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
-        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.Value[2])));
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.level)));
     }
     return object;
 }
@@ -66,7 +65,7 @@ void BoardObjects::Build() {
     const auto forEachCell = [](auto visit) {
         for (int column = 0; column < InPlay.level.width - 1; ++column) {
             for (int row = 0; row < InPlay.level.height - 1; ++row) {
-                visit(GridPoint{column, row}, ParseCell({column, row}).Kind);
+                visit(GridPoint{column, row}, PieceAt({column, row}).Kind);
             }
         }
     };
@@ -82,9 +81,9 @@ void BoardObjects::Build() {
 }
 
 void BoardObjects::PlaceMonster(GridPoint cell) {
-    const CellRecord monster = ParseCell(cell);
-    const int kind = monster.Value[1], level = monster.Value[2];
-    const bool boss = board.rules.MonsterFormula ? monster.Value[7] != 0 : level >= InPlay.level.bossLevel;
+    const Piece monster = PieceAt(cell);
+    const int kind = monster.kind, level = monster.level;
+    const bool boss = board.rules.MonsterFormula ? monster.boss != 0 : level >= InPlay.level.bossLevel;
     if (boss) InPlay.level.bossKind = kind;
     Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell), boss);
     board.cellObjects[cell] = body;
@@ -93,8 +92,8 @@ void BoardObjects::PlaceMonster(GridPoint cell) {
 }
 
 void BoardObjects::PlaceItem(GridPoint cell) {
-    const CellRecord item = ParseCell(cell);
-    const int kind = item.Value[1];
+    const Piece item = PieceAt(cell);
+    const int kind = item.kind;
     Vector3 place = PlaceOfCell(cell);
     place.z += 1;
     Ref<GameObject> object = MakeItem(item, place);

@@ -14,8 +14,8 @@
 using namespace ItemKinds;
 
 void CellItems::Enter(GridPoint cell) {
-    const CellRecord item = ParseCell(cell);
-    const int kind = item.Value[1];
+    const Piece item = PieceAt(cell);
+    const int kind = item.kind;
     HeroMover& mover = board.mover;
 
     if (IsTalker(kind)) {
@@ -41,7 +41,7 @@ void CellItems::Enter(GridPoint cell) {
             Show(UseThing(board.cells, cell, kind), cell);
         };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
-        mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
+        mover.afterMove = [this, kind, number = item.level] { OpenStand(kind, number); };
     } else if (kind == Exit) {
         mover.afterMove = [this] { board.EnterExit(); };
     } else if (kind >= FirstPortal && kind <= LastPortal) {
@@ -53,7 +53,7 @@ void CellItems::Enter(GridPoint cell) {
 }
 
 void CellItems::UseHere() {
-    if (ParseCell(InPlay.hero.cell).Kind == CellKinds::Item) Enter(InPlay.hero.cell);
+    if (PieceAt(InPlay.hero.cell).IsItem()) Enter(InPlay.hero.cell);
 }
 
 void CellItems::Show(const ThingUse& use, GridPoint cell) {

@@ -29,16 +29,16 @@ MODULE(ChoicePanels)
 
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
-    const CellRecord figure = ParseCell(cell);
+    const Piece figure = PieceAt(cell);
     AudioKit::Play("talk");
     Panels::Open({.object = window});
-    WriteInside({340, 146}, title, ChoiceRecord(figure.Value[1], figure.Value[2])[0]);
-    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.Value[1], figure.Value[2])));
+    WriteInside({340, 146}, title, ChoiceRecord(figure.kind, figure.level)[0]);
+    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.kind, figure.level)));
     for (int i = 0; i < 2; ++i) Show(OfferOf(figure, i + 1), buttons[i]);
 }
 
 Currency ChoicePanels::CurrencyHere() const {
-    return CurrencyOf(board.rules, ParseCell(cell).Value[1]);
+    return CurrencyOf(board.rules, PieceAt(cell).kind);
 }
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
@@ -52,7 +52,7 @@ void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
 }
 
 void ChoicePanels::Choose(int option) {
-    const Offer offer = OfferOf(ParseCell(cell), option);
+    const Offer offer = OfferOf(PieceAt(cell), option);
     const Currency currency = CurrencyHere();
     HeroStatus& hero = StatusPanel::Instance->hero;
     if (!hero.Accept(TakeOffer(board.cells, cell, option), currency)) return;
@@ -63,7 +63,7 @@ void ChoicePanels::Choose(int option) {
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
-    const std::string left = ParseCell(cell).Kind;
+    const std::string left = PieceAt(cell).Kind;
     AudioKit::Play(left == CellKinds::Item ? "blessing" : "action-cancel");
     if (left == CellKinds::Item) {
         board.objects.PlaceItem(cell);

@@ -52,7 +52,7 @@ void BoardPath::RemoveMarkers() {
 void BoardPath::Request() {
     if (!Search()) return;
     const MonsterEntry* monster = board.cells.MonsterAt(BoardLook.pointedAt);
-    ShowMarkers(ParseCell(BoardLook.pointedAt).Kind == CellKinds::Monster && !(monster && monster->Masked));
+    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->Masked));
 }
 
 bool BoardPath::Search() {
@@ -63,7 +63,7 @@ bool BoardPath::Search() {
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (ParseCell(BoardLook.pointedAt).Kind == CellKinds::Monster) FindReach();
+    if (PieceAt(BoardLook.pointedAt).IsMonster()) FindReach();
     return found = true;
 }
 

@@ -79,8 +79,8 @@ void DiceBoard::Start() {
         figures.Refresh(monster);
     }
     for (const std::string& lit : Progress.boards[rules.Mode].VisitedCells) {
-        const CellRecord cell = ParseCell(CellKinds::Item + (Separators::Kind + lit));
-        ShowLit({cell.Value[1], cell.Value[2]});
+        const Piece cell = ReadPiece(CellKinds::Item + (Separators::Kind + lit));
+        ShowLit({cell.kind, cell.level});
     }
     ailments.ShowLasting();
     dicePanel.Start();
@@ -161,7 +161,7 @@ void DiceBoard::ActOnNeighbour(GridPoint cell) {
 
 bool DiceBoard::Step(GridPoint cell) {
     // A monster has come onto his way.
-    if (ParseCell(cell).Kind == CellKinds::Monster) {
+    if (PieceAt(cell).IsMonster()) {
         engager = cells.FindMonster(cell);
         return false;
     }

@@ -40,8 +40,8 @@ void RunBoard::BeginBoard() {
 bool RunBoard::HasExit() const {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
-            const CellRecord there = ParseCell({column, row});
-            if (there.Kind == CellKinds::Item && there.Value[1] == ItemKinds::Exit) return true;
+            const Piece there = PieceAt({column, row});
+            if (there.IsItem() && there.kind == ItemKinds::Exit) return true;
         }
     }
     return false;
@@ -51,7 +51,7 @@ bool RunBoard::HasExit() const {
 void RunBoard::Win() {
     if (HasExit()) return;
     AudioKit::Play("level-up");
-    cells.Put(InPlay.foe.Cell, CellKinds::Item, {ItemKinds::Exit});
+    cells.Put(InPlay.foe.Cell, Piece::OfItem(ItemKinds::Exit));
     objects.PlaceItem(InPlay.foe.Cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }

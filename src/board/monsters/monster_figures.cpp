@@ -36,7 +36,7 @@ void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.AlertMark->transform.SetLocalPosition({16, 16, -2});
     monster.HealthBar = FightOpening::AddHealthBar(monster.Body);
     Refresh(monster);
-    if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
+    if (!IsHidden(board.rules, PieceAt(monster.Cell))) return;
     monster.Masked = true;
     monster.Body->SetActive(false);
     if (monster.Kind == MonsterKinds::InDisguise) {

@@ -51,7 +51,7 @@ void BoardLife::LookAround() {
             if (LevelData.CellCovered[cell]) continue;
             if (LevelData.CellTerrain[cell] == Terrains::Water) water.Add(cell);
             if (LevelData.CellTerrain[cell] == Terrains::BurningGround) fire.Add(cell);
-            if (ParseCell(cell).Kind == CellKinds::Monster) Enliven(cell);
+            if (PieceAt(cell).IsMonster()) Enliven(cell);
         }
     }
     Breathe(board.mover.heroFigure);

@@ -28,8 +28,8 @@ int FieldsInCell() {
 template<class Action> void ForEachMonster(Action action) {
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            CellRecord record = ParseCell({column, row});
-            if (record.Kind == CellKinds::Monster) action(record.Value[1], record.Value[2]);
+            Piece record = PieceAt({column, row});
+            if (record.IsMonster()) action(record.kind, record.level);
         }
     }
 }
@@ -44,7 +44,7 @@ void LevelDataRecord::ResetCellFlags() {
 }
 
 void LevelDataRecord::FillEdgeCells() {
-    const std::string text = CellTextOf(CellKinds::Terrain, {1}, FieldsInCell());
+    const std::string text = Piece::OfTerrain(1);
     ForEachCell([&](GridPoint cell) {
         if (!IsOnEdge(cell)) return;
         CellTerrain[cell] = 1;
@@ -53,7 +53,7 @@ void LevelDataRecord::FillEdgeCells() {
 }
 
 void LevelDataRecord::FillDefaultCells() {
-    const std::string text = CellTextOf(CellKinds::Free, {}, FieldsInCell());
+    const std::string text = Piece();
     ForEachCell([&](GridPoint cell) { CellText[cell] = text; });
 }
 
@@ -65,7 +65,7 @@ void LevelDataRecord::ResetGrids() {
         CellTerrain[cell] = IsOnEdge(cell) ? 1 : 0;
         CellSpare[cell] = true;
     });
-    CellText[2][2] = CellTextOf(CellKinds::Hero, {}, FieldsInCell());
+    CellText[2][2] = Piece::OfHero();
 }
 
 void LevelDataRecord::FindBossLevel() const {

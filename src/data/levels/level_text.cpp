@@ -163,7 +163,7 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
             LevelData.CellSolid[column][row] = cell->solid;
             LevelData.CellTerrain[column][row] = cell->terrain;
             LevelData.CellSpare[column][row] = cell->spare;
-            LevelData.CellText[column][row] = std::move(cell->text);
+            LevelData.Pieces[column][row] = std::move(cell->text);
         }
     }
 }

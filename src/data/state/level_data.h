@@ -2,6 +2,7 @@
 // level's title, size and lists stand in GameState.
 #pragma once
 
+#include "data/state/cell.h"
 #include "data/state/grid_point.h"
 #include "engine/objects/ref.h"
 
@@ -31,7 +32,7 @@ struct LevelDataRecord {
     CellGrid<bool> CellSolid;        // a wall
     CellGrid<int> CellTerrain;       // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
     CellGrid<bool> CellSpare;        // true on a fresh board, kept by the level text, read by nobody
-    CellGrid<std::string> CellText;  // what stands there, see cell.h
+    CellGrid<Piece> Pieces;          // what stands there
     CellGrid<bool> CellCovered;      // not yet uncovered
     CellGrid<bool> CellBorder;       // the outer ring
     CellGrid<int> CellMonsterHealth; // health left over a scene change, -1 no monster or not fought yet

@@ -37,7 +37,7 @@ using namespace ItemKinds;
 constexpr int strike = 2;
 
 std::string_view VisibleText(GridPoint cell) {
-    return LevelData.CellCovered[cell] ? std::string_view() : LevelData.CellText[cell];
+    return LevelData.CellCovered[cell] ? std::string_view() : LevelData.Pieces[cell];
 }
 
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
@@ -91,26 +91,26 @@ void CellInspector::Inspect(GridPoint cell) {
 
 void CellInspector::ShowCell(GridPoint cell) {
     if (LevelData.CellCovered[cell]) return Clear();
-    const CellRecord there = ParseCell(cell);
+    const Piece there = PieceAt(cell);
     const auto& cards = AssetCatalog.HudPrefabs;
 
-    if (there.Kind == CellKinds::Monster) {
+    if (there.IsMonster()) {
         const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
         // Who stands still keeps his disguise until somebody touches him.
-        if (!(monster ? monster->Masked : !SeesMonster(there.Value[1]))) {
+        if (!(monster ? monster->Masked : !SeesMonster(there.kind))) {
             if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
-        } else if (there.Value[1] == MonsterKinds::InWalls) {
+        } else if (there.kind == MonsterKinds::InWalls) {
             ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
         }
     } else if (LevelData.CellSolid[cell]) {
         ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
-    } else if (there.Kind == CellKinds::Terrain) {
-        const int layer = there.Value[1];
+    } else if (there.IsTerrain()) {
+        const int layer = there.kind;
         ShowCard(cards[HudSlots::BarrierPreview + layer - 1],
                  layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
-    } else if (there.Kind == CellKinds::Item) {
+    } else if (there.IsItem()) {
         ShowItem(there);
     } else {
         Clear();
@@ -129,8 +129,8 @@ List<int> CellInspector::NumbersOfItem(int kind) {
     }
 }
 
-void CellInspector::ShowItem(const CellRecord& item) {
-    const int kind = item.Value[1];
+void CellInspector::ShowItem(const Piece& item) {
+    const int kind = item.kind;
     const auto& cards = AssetCatalog.HudPrefabs;
     // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.
     if (IsHidden(panel.hooks->rules, item) || (IsTrap(kind) && !SeesTrap(kind))) return Clear();
@@ -142,10 +142,10 @@ void CellInspector::ShowItem(const CellRecord& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
+        const HeldItem thing = ThingOnBoard(kind, item.level);
         ShowThing(thing, thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + InPlay.hero.className : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
-        const std::string look = ChoiceLook(kind, item.Value[2]);
+        const std::string look = ChoiceLook(kind, item.level);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         Write(card->title, AssetCatalog.LookName(look));

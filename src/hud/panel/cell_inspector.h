@@ -12,7 +12,7 @@ class GameObject;
 class InfoCard;
 class Prefab;
 class StatusPanel;
-struct CellRecord;
+struct Piece;
 struct HeldItem;
 
 class CellInspector {
@@ -39,7 +39,7 @@ private:
     void ShowSkill(int skill);
     void ShowBook();            // of skills
     void ShowAction(int place); // of Actions
-    void ShowItem(const CellRecord& item);
+    void ShowItem(const Piece& item);
     void ShowWorn(int slot);
 
     StatusPanel& panel;

@@ -29,7 +29,7 @@ void GiveBack(float& value, float& maximum, float& taken) {
 }
 
 bool IsFree(GridPoint cell) {
-    return CellGrid<bool>::Has(cell) && !LevelData.CellSolid[cell] && ParseCell(cell).IsFree();
+    return CellGrid<bool>::Has(cell) && !LevelData.CellSolid[cell] && PieceAt(cell).IsFree();
 }
 
 } // namespace
@@ -104,8 +104,8 @@ std::optional<GridPoint> Events::CellElsewhere(const BoardCells&) {
             if (next.x < 1 || next.y < 1 || next.x > InPlay.level.width - 2 ||
                 next.y > InPlay.level.height - 2 || reached[next])
                 continue;
-            const CellRecord there = ParseCell(next);
-            const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1;
+            const Piece there = PieceAt(next);
+            const int item = there.IsItem() ? there.kind : -1;
             const bool door = item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey &&
                               (item - ItemKinds::FirstDoor) % 2 == 0;
             if (LevelData.CellTerrain[next] == Terrains::Barrier || door) continue;

@@ -6,9 +6,9 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 
-void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const CellRecord& thing) {
-    cells.Put(cell, CellKinds::Hero);
-    bag.Add(FoundItem(thing.Value[1], thing.Value[2]));
+void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const Piece& thing) {
+    cells.Put(cell, Piece::OfHero());
+    bag.Add(FoundItem(thing.kind, thing.level));
 }
 
 Fit FitOf(Bag& bag, const HeldItem& item) {

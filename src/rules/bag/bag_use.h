@@ -4,7 +4,7 @@
 #include "rules/bag/bag.h"
 #include "rules/cells/board_cells.h"
 
-void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const CellRecord& thing); // that lay there
+void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const Piece& thing); // that lay there
 
 enum class Fit { Good, NotForHim, CursedThere };
 Fit FitOf(Bag& bag, const HeldItem& item);

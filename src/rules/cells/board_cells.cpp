@@ -21,34 +21,34 @@ void BoardCells::Update(GridPoint cell) {
 
 bool BoardCells::IsBlocked(GridPoint cell) const {
     if (LevelData.CellSolid[cell]) return true;
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Monster || there.Kind == CellKinds::Terrain) return true;
-    const int item = there.Value[1];
-    return there.Kind == CellKinds::Item &&
+    const Piece there = PieceAt(cell);
+    if (there.IsMonster() || there.IsTerrain()) return true;
+    const int item = there.kind;
+    return there.IsItem() &&
            (item <= ItemKinds::Coins || (item >= ItemKinds::Curse && item <= ItemKinds::LastKey) ||
             item > ItemKinds::Message);
 }
 
 void BoardCells::Put(GridPoint cell, std::string_view kind, std::initializer_list<int> values) {
-    PutText(cell, CellTextOf(kind, values, rules.CellTextFields));
+    Put(cell, CellTextOf(kind, values, rules.CellTextFields));
 }
 
-void BoardCells::PutText(GridPoint cell, const std::string& text) {
+void BoardCells::Put(GridPoint cell, const std::string& text) {
     Keep(cell);
-    LevelData.CellText[cell] = text;
+    LevelData.Pieces[cell] = text;
     Update(cell);
 }
 
 void BoardCells::MoveHero(GridPoint cell) {
-    if (!KeepsText(ParseCell(InPlay.hero.cell))) Clear(InPlay.hero.cell);
-    if (!KeepsText(ParseCell(cell))) Put(cell, CellKinds::Hero);
+    if (!KeepsText(PieceAt(InPlay.hero.cell))) Clear(InPlay.hero.cell);
+    if (!KeepsText(PieceAt(cell))) Put(cell, Piece::OfHero());
     InPlay.hero.cell = cell;
 }
 
 void BoardCells::MoveMonster(GridPoint from, GridPoint to) {
-    const std::string monster = LevelData.CellText[from];
+    const std::string monster = LevelData.Pieces[from];
     Clear(from);
-    PutText(to, monster);
+    Put(to, monster);
     if (MonsterEntry* entry = MonsterAt(from)) entry->Cell = to;
 }
 
@@ -90,12 +90,12 @@ MonsterEntry* BoardCells::MonsterAt(GridPoint cell) {
 
 void BoardCells::Keep(GridPoint cell) {
     if (!trial) return;
-    trial->Add({cell, LevelData.CellText[cell], LevelData.CellCovered[cell], LevelData.CellSolid[cell],
+    trial->Add({cell, LevelData.Pieces[cell], LevelData.CellCovered[cell], LevelData.CellSolid[cell],
                 LevelData.CellTerrain[cell]});
 }
 
 void BoardCells::PutBack(const KeptCell& kept) {
-    LevelData.CellText[kept.cell] = kept.text;
+    LevelData.Pieces[kept.cell] = kept.text;
     LevelData.CellCovered[kept.cell] = kept.covered;
     LevelData.CellSolid[kept.cell] = kept.solid;
     LevelData.CellTerrain[kept.cell] = kept.terrain;

@@ -18,8 +18,8 @@ public:
     void Begin(); // the board of LevelData: ways for all of its cells, no monsters in the list yet
 
     void Put(GridPoint cell, std::string_view kind, std::initializer_list<int> values = {});
-    void PutText(GridPoint cell, const std::string& text);
-    void Clear(GridPoint cell) { Put(cell, CellKinds::Free); }
+    void Put(GridPoint cell, const std::string& text);
+    void Clear(GridPoint cell) { Put(cell, Piece()); }
     void MoveHero(GridPoint cell); // things that stay on their cells keep their text below him
     void MoveMonster(GridPoint from, GridPoint to); // with its entry in the list
     void RemoveMonster(GridPoint cell);             // with its entry
@@ -28,7 +28,7 @@ public:
     void SetWall(GridPoint cell, bool solid);
     void SetGround(GridPoint cell, int terrain); // one of Terrains
 
-    std::string FreeText() const { return CellTextOf(CellKinds::Free, {}, rules.CellTextFields); }
+    std::string FreeText() const { return Piece(); }
     const PathGrid& Ways() const { return ways; }
     bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1

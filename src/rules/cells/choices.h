@@ -11,7 +11,7 @@ struct Offer {
     int price = 0, summons = 0; // level of a monster that comes instead of the reward
     bool IsEmpty() const;
 };
-Offer OfferOf(const CellRecord& talker, int option); // 1 or 2
+Offer OfferOf(const Piece& talker, int option); // 1 or 2
 Currency CurrencyOf(const RuleSet& rules, int talker);
 
 // The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.
@@ -24,4 +24,4 @@ std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
 // The monster that the figure turns into, or that looks like it: "mon231" is of world 2, kind 3 and grade 1,
 // "hero21" a person who fights.
-CellRecord MonsterOf(const std::string& look);
+Piece MonsterOf(const std::string& look);

@@ -24,10 +24,10 @@ bool SeesMonster(int kind) {
                : kind != MonsterKinds::InWalls || InPlay.hero.heroClass == Warrior;
 }
 
-bool IsHidden(const RuleSet& rules, const CellRecord& there) {
+bool IsHidden(const RuleSet& rules, const Piece& there) {
     if (!rules.HidesThings) return false;
-    const int kind = there.Value[1];
-    if (there.Kind == CellKinds::Monster) return !SeesMonster(kind);
-    if (there.Kind != CellKinds::Item) return false;
+    const int kind = there.kind;
+    if (there.IsMonster()) return !SeesMonster(kind);
+    if (!there.IsItem()) return false;
     return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !InPlay.hero.seesAll;
 }

@@ -8,4 +8,4 @@ bool IsTrap(int item);
 bool SeesTrap(int item);
 bool SeesMonster(int kind); // as what it is; else a pile of coins, or a wall
 // Not even its figure shows. Monsters in disguise look like a pile of coins.
-bool IsHidden(const RuleSet& rules, const CellRecord& there);
+bool IsHidden(const RuleSet& rules, const Piece& there);

@@ -54,7 +54,7 @@ int SpringTrap(const RuleSet& rules, int item) {
 
 // The ground burns from now on.
 AilmentTurn KindleFire(BoardCells& cells, GridPoint cell) {
-    cells.Put(cell, CellKinds::Terrain, {Terrains::BurningGround});
+    cells.Put(cell, Piece::OfTerrain(Terrains::BurningGround));
     cells.SetGround(cell, Terrains::BurningGround);
     CatchFire();
     return TickBurn(cells.rules, 1);
@@ -85,7 +85,7 @@ bool IsTalker(int item) {
 }
 
 bool LetsIn(GridPoint cell) {
-    const int item = ParseCell(cell).Value[1];
+    const int item = PieceAt(cell).kind;
     if (IsThing(item)) return !InPlay.hero.bagFull;
     return IsDoor(item) ? KeysFor(item) > 0 || InPlay.hero.keepsKeys : !IsTalker(item);
 }
@@ -97,7 +97,7 @@ bool IsUsedUp(int item) {
 ThingUse UseThing(BoardCells& cells, GridPoint cell, int item) {
     ThingUse use = {.kind = item};
     if (!IsUsedUp(item)) return use;
-    cells.Put(cell, CellKinds::Hero);
+    cells.Put(cell, Piece::OfHero());
     if (item == FireSource)
         use.ailments = KindleFire(cells, cell);
     else if (IsTrap(item))
@@ -111,8 +111,8 @@ std::optional<GridPoint> PortalBeyond(int item) {
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const CellRecord there = ParseCell({column, row});
-            if (there.Kind == CellKinds::Item && there.Value[1] == partner) return GridPoint{column, row};
+            const Piece there = PieceAt({column, row});
+            if (there.IsItem() && there.kind == partner) return GridPoint{column, row};
         }
     }
     return std::nullopt;

@@ -9,8 +9,7 @@ namespace {
 
 // Nobody gets in there; all else that blocks a way can at least be its end.
 bool IsRock(GridPoint cell) {
-    return ParseCell(cell).Kind == CellKinds::Terrain &&
-           LevelData.CellTerrain[cell] != Terrains::BurningGround;
+    return PieceAt(cell).IsTerrain() && LevelData.CellTerrain[cell] != Terrains::BurningGround;
 }
 
 } // namespace

@@ -24,9 +24,9 @@ int FocusSteps(int kind) {
 // What lies where it stood comes to light again.
 void MoveFoe(BoardCells& cells, GridPoint to) {
     const GridPoint from = InPlay.foe.Cell;
-    const std::string below = std::exchange(InPlay.fight.Below, LevelData.CellText[to]);
+    const std::string below = std::exchange(InPlay.fight.Below, LevelData.Pieces[to]);
     cells.MoveMonster(from, to);
-    cells.PutText(from, below);
+    cells.Put(from, below);
     InPlay.foe.Cell = to;
 }
 
@@ -58,8 +58,7 @@ bool ComeNearer(BoardCells& cells) {
     if (way.empty()) return false;
     MoveFoe(cells, way[0]);
     way.RemoveAt(0);
-    if (cells.rules.MonstersMove && ParseCell(InPlay.fight.Below).IsFree())
-        InPlay.fight.Home = InPlay.foe.Cell;
+    if (cells.rules.MonstersMove && PieceAt(InPlay.fight.Below).IsFree()) InPlay.fight.Home = InPlay.foe.Cell;
     return true;
 }
 

@@ -52,16 +52,16 @@ MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int
 
 std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
     const RuleSet& rules = cells.rules;
-    const CellRecord there = ParseCell(cell);
+    const Piece there = PieceAt(cell);
     const int place = cells.FindMonster(cell);
     const MonsterEntry* entry = place == -1 ? nullptr : &cells.monsters[place];
-    if (there.Kind != CellKinds::Monster || (!entry && rules.MonstersMove)) return std::nullopt;
+    if (!there.IsMonster() || (!entry && rules.MonstersMove)) return std::nullopt;
 
     Foe foe;
     foe.Cell = cell;
     foe.Entry = place;
-    foe.Kind = there.Value[1];
-    foe.Variant = there.Value[3];
+    foe.Kind = there.kind;
+    foe.Variant = there.loose;
     foe.World = entry ? entry->World : InPlay.world;
     if (rules.MonsterFormula) {
         foe.LocalLevel = entry->LocalLevel;
@@ -70,7 +70,7 @@ std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
         foe.StatGrade = entry->StatGrade;
         foe.IsBoss = entry->Boss;
     } else {
-        foe.LocalLevel = there.Value[2];
+        foe.LocalLevel = there.level;
         foe.Level = foe.LocalLevel + 20 * (InPlay.world - 1);
         foe.Grade = LevelData.LevelTier[foe.LocalLevel];
         foe.StatGrade = foe.Grade + 3 * (InPlay.world - 1);

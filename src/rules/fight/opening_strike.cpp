@@ -11,18 +11,18 @@
 namespace {
 
 bool IsFree(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    return there.IsFree() || there.Kind == CellKinds::Hero;
+    const Piece there = PieceAt(cell);
+    return there.IsFree() || there.IsHero();
 }
 
 // Both stand on plain floor then, also where something lay before.
 void ChangePlaces(BoardCells& cells) {
     const GridPoint hero = InPlay.hero.cell, monster = InPlay.foe.Cell;
-    const std::string text = LevelData.CellText[monster];
+    const std::string text = LevelData.Pieces[monster];
     MonsterEntry* entry = cells.MonsterAt(monster);
     cells.Clear(monster);
     cells.MoveHero(monster);
-    cells.PutText(hero, text);
+    cells.Put(hero, text);
     if (entry) entry->Cell = hero;
     InPlay.foe.Cell = InPlay.fight.Home = hero;
 }

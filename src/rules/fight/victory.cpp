@@ -45,13 +45,13 @@ Victory DefeatFoe(BoardCells& cells) {
     const MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell);
     const bool promoted = monster && monster->Tier == 3;
     cells.RemoveMonster(InPlay.foe.Cell);
-    cells.PutText(InPlay.foe.Cell, below);
+    cells.Put(InPlay.foe.Cell, below);
     EndFight(cells);
     victory.healed = HealAfterVictory(cells.rules);
     victory.endsBoard = InPlay.foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
-    if (!victory.endsBoard && cells.rules.UsesGear && ParseCell(InPlay.foe.Cell).IsFree()) {
+    if (!victory.endsBoard && cells.rules.UsesGear && PieceAt(InPlay.foe.Cell).IsFree()) {
         if (const auto loot = RollLoot(cells.rules, promoted)) {
-            cells.Put(InPlay.foe.Cell, CellKinds::Item, {loot->kind, loot->number});
+            cells.Put(InPlay.foe.Cell, Piece::OfItem(loot->kind, loot->number));
             victory.leavesSomething = true;
         }
     }

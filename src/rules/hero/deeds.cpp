@@ -45,18 +45,18 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
 } // namespace
 
 bool CanBreak(const RuleSet& rules, GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Item) return IsTrap(there.Value[1]) && !IsHidden(rules, there);
-    return there.Kind != CellKinds::Monster && LevelData.CellSolid[cell];
+    const Piece there = PieceAt(cell);
+    if (there.IsItem()) return IsTrap(there.kind) && !IsHidden(rules, there);
+    return !there.IsMonster() && LevelData.CellSolid[cell];
 }
 
 Deed DeedAt(const RuleSet& rules, GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
+    const Piece there = PieceAt(cell);
     if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
         return InPlay.hero.strikeArmed ? Deed::BlastFire : Deed::WalkIntoFire;
-    if (there.Kind == CellKinds::Monster) return Deed::Fight;
+    if (there.IsMonster()) return Deed::Fight;
     const bool breaks = InPlay.hero.breakArmed && CanBreak(rules, cell);
-    if (there.Kind == CellKinds::Item) return breaks ? Deed::ClearTrap : Deed::UseThing;
+    if (there.IsItem()) return breaks ? Deed::ClearTrap : Deed::UseThing;
     if (LevelData.CellSolid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
 }
@@ -69,8 +69,8 @@ void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
 }
 
 bool HurtsAtOnce(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1;
+    const Piece there = PieceAt(cell);
+    const int item = there.IsItem() ? there.kind : -1;
     return LevelData.CellTerrain[cell] == Terrains::BurningGround || IsTrap(item) ||
            item == ItemKinds::FireSource;
 }
@@ -106,7 +106,7 @@ void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
     const Deed deed = DeedAt(cells.rules, goal);
     if (deed == Deed::Fight) return GoToFight(cells, way);
     if (deed >= Deed::OpenWall) return UseSkillOn(cells, goal, deed);
-    const int item = ParseCell(goal).Value[1];
+    const int item = PieceAt(goal).kind;
     const bool enters = deed != Deed::UseThing || LetsIn(goal);
     // Where monsters have turns he looks around with every step, elsewhere when he has arrived.
     const bool looksFirst = cells.rules.MonstersMove && !HurtsAtOnce(goal);

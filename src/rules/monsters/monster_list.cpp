@@ -44,24 +44,24 @@ int MonsterList::TierOf(int level) {
 }
 
 MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
-    const CellRecord monster = ParseCell(cell);
+    const Piece monster = PieceAt(cell);
     MonsterEntry entry;
     entry.Cell = cell;
-    entry.Kind = monster.Value[1];
-    entry.LocalLevel = monster.Value[2];
+    entry.Kind = monster.kind;
+    entry.LocalLevel = monster.level;
     entry.Level = entry.LocalLevel + 20 * (InPlay.world - 1);
     entry.Grade = LevelData.LevelTier[entry.LocalLevel];
     entry.World = InPlay.world;
     entry.Boss = entry.LocalLevel >= InPlay.level.bossLevel;
     if (cells.rules.MonsterFormula) {
-        entry.Level = monster.Value[2];
+        entry.Level = monster.level;
         entry.LocalLevel = LevelWithinWorld(entry.Level);
-        entry.World = monster.Value[4] == 0 ? InPlay.worldOfGoods : Clamp(monster.Value[4], 1, 4);
-        entry.Grade = Clamp(monster.Value[5], 1, 3);
-        entry.StatGrade = std::max(monster.Value[6], 1);
-        entry.Boss = monster.Value[7] != 0;
+        entry.World = monster.world == 0 ? InPlay.worldOfGoods : Clamp(monster.world, 1, 4);
+        entry.Grade = Clamp(monster.grade, 1, 3);
+        entry.StatGrade = std::max(monster.strength, 1);
+        entry.Boss = monster.boss != 0;
     }
-    entry.Tier = TierOf(monster.Value[2]);
+    entry.Tier = TierOf(monster.level);
     const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
     const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
     entry.State = InPlay.level.style != 0 && !leads            ? MonsterStates::Watching
@@ -74,7 +74,7 @@ MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
 void MonsterList::AddAll(BoardCells& cells) {
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            if (ParseCell({column, row}).Kind == CellKinds::Monster) Add(cells, {column, row});
+            if (PieceAt({column, row}).IsMonster()) Add(cells, {column, row});
         }
     }
 }

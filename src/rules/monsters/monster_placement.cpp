@@ -40,18 +40,18 @@ bool IsOpenGround(GridPoint cell) {
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
 List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
-    const std::string nothing = CellTextOf(CellKinds::Free, {}, RulesInForce().CellTextFields);
+    const std::string nothing = Piece();
     CellGrid<bool> free;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const CellRecord there = ParseCell(cell);
-            if (there.Kind == CellKinds::Hero) InPlay.hero.cell = cell;
-            const bool piece = there.Kind == CellKinds::Monster || there.Kind == CellKinds::Item;
-            free[cell] = IsOpenGround(cell) && (piece ? there.Value[3] == 1 : there.Kind != CellKinds::Hero);
+            const Piece there = PieceAt(cell);
+            if (there.IsHero()) InPlay.hero.cell = cell;
+            const bool piece = there.IsMonster() || there.IsItem();
+            free[cell] = IsOpenGround(cell) && (piece ? there.loose == 1 : !there.IsHero());
             if (!piece || !free[cell]) continue;
-            std::string& text = LevelData.CellText[cell];
-            (there.Kind == CellKinds::Monster ? monsters : things).push_back({text, there.Value[2]});
+            std::string& text = LevelData.Pieces[cell];
+            (there.IsMonster() ? monsters : things).push_back({text, there.level});
             text = nothing;
         }
     }
@@ -70,7 +70,7 @@ void MonsterPlacement::Place(int nineRingsLater) {
     const List<int> levels = LevelsOfRings(nineRingsLater);
     const int rings = levels.Count() + 1;
     const auto putOn = [&](int place, std::deque<Loose>& pieces) {
-        LevelData.CellText[cells[place - 1]] = pieces.front().text;
+        LevelData.Pieces[cells[place - 1]] = pieces.front().text;
         pieces.pop_front();
         cells.RemoveAt(place - 1);
     };

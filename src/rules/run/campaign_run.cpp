@@ -16,14 +16,12 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
-std::string Raised(const CellRecord& drawn, int fields) {
-    const int kind = drawn.Value[1], steps = StepsAbove(drawn.Value[2]);
-    const bool boss = drawn.Value[2] >= InPlay.level.bossLevel;
+std::string Raised(const Piece& drawn, int fields) {
+    const int kind = drawn.kind, steps = StepsAbove(drawn.level);
+    const bool boss = drawn.level >= InPlay.level.bossLevel;
     const int strength = LevelData.BandTier[std::min(steps + boss + 2, 30)];
-    return CellTextOf(CellKinds::Monster,
-                      {kind, InPlay.hero.level + steps + boss, drawn.Value[3], std::min(InPlay.world, 4),
-                       kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss},
-                      fields);
+    return Piece::OfMonster(kind, InPlay.hero.level + steps + boss, drawn.loose, std::min(InPlay.world, 4),
+                            kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
 }
 
 } // namespace
@@ -53,12 +51,12 @@ void CampaignRun::RaiseMonsters(int fields) {
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const CellRecord drawn = ParseCell(cell);
-            if (drawn.Kind != CellKinds::Monster) continue;
-            LevelData.CellText[cell] = Raised(drawn, fields);
-            if (drawn.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
-            const CellRecord raised = ParseCell(cell);
-            if (raised.Value[7] != 0) boss = boss == 0 ? raised.Value[2] : std::min(boss, raised.Value[2]);
+            const Piece drawn = PieceAt(cell);
+            if (!drawn.IsMonster()) continue;
+            LevelData.Pieces[cell] = Raised(drawn, fields);
+            if (drawn.kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
+            const Piece raised = PieceAt(cell);
+            if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
         }
     }
     if (boss != 0) InPlay.level.bossLevel = boss;

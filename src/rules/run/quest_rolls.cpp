@@ -46,10 +46,10 @@ int RollLevel(int written) {
     return InPlay.hero.level + above;
 }
 
-std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, bool special) {
-    const bool boss = written.Value[2] >= InPlay.level.bossLevel;
-    if (written.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
-    int kind = special ? written.Value[1] : RollKind();
+std::string RollMonster(const Piece& written, GridPoint cell, int fields, bool special) {
+    const bool boss = written.level >= InPlay.level.bossLevel;
+    if (written.kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
+    int kind = special ? written.kind : RollKind();
     // Without him the board never ends, so he is where he can be found.
     while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind();
     if (kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
@@ -59,11 +59,9 @@ std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, b
     const int strength = Random::Range(grade.lowest, grade.highest + 1);
     const bool ofOneLook = kind >= MonsterKinds::InDisguise;
     const bool leads = kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
-    return CellTextOf(CellKinds::Monster,
-                      {kind, RollLevel(written.Value[2]) + boss, written.Value[3],
-                       leads ? InPlay.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
-                       strength, boss},
-                      fields);
+    return Piece::OfMonster(kind, RollLevel(written.level) + boss, written.loose,
+                            leads ? InPlay.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
+                            strength, boss);
 }
 
 struct Placed {
@@ -87,19 +85,17 @@ void RollQuestLevel(int fields, bool special) {
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const CellRecord there = ParseCell(cell);
-            const int kind = there.Value[1];
-            std::string& text = LevelData.CellText[cell];
-            if (there.Kind == CellKinds::Monster) {
+            const Piece there = PieceAt(cell);
+            const int kind = there.kind;
+            std::string& text = LevelData.Pieces[cell];
+            if (there.IsMonster()) {
                 text = RollMonster(there, cell, fields, special);
-                const CellRecord rolled = ParseCell(cell);
-                if (rolled.Value[7] != 0)
-                    boss = boss == 0 ? rolled.Value[2] : std::min(boss, rolled.Value[2]);
-            } else if (there.Kind == CellKinds::Item && kind == ItemKinds::Message) {
-                text = CellTextOf(CellKinds::Free, {}, fields); // nobody left signs here
-            } else if (there.Kind == CellKinds::Item) {
-                text = CellTextOf(CellKinds::Item, {RollThing(kind, things), there.Value[2], there.Value[3]},
-                                  fields);
+                const Piece rolled = PieceAt(cell);
+                if (rolled.boss != 0) boss = boss == 0 ? rolled.level : std::min(boss, rolled.level);
+            } else if (there.IsItem() && kind == ItemKinds::Message) {
+                text = Piece(); // nobody left signs here
+            } else if (there.IsItem()) {
+                text = Piece::OfItem(RollThing(kind, things), there.level, there.loose);
             }
         }
     }

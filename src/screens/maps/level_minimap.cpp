@@ -15,9 +15,9 @@ constexpr int columns = 16, rows = 12; // of the smallest board; of larger ones 
 
 Color ColorOf(GridPoint cell) {
     if (LevelData.CellSolid[cell]) return Color::Grey;
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Monster) return Color::Red;
-    return there.Kind == CellKinds::Item ? Color::Blue : Color::White;
+    const Piece there = PieceAt(cell);
+    if (there.IsMonster()) return Color::Red;
+    return there.IsItem() ? Color::Blue : Color::White;
 }
 
 } // namespace
