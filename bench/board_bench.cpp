@@ -7,6 +7,7 @@
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/random.h"
+#include "engine/base/text.h"
 #include "engine/drawing/drawing.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
@@ -77,8 +78,8 @@ void FillLargestLevel() {
         if (i < 300)
             LevelData.CellSolid[column][row] = true;
         else
-            LevelData.Pieces[column][row] = CellTextOf(i < 420 ? CellKinds::Monster : CellKinds::Item,
-                                                       {random.Below(6), random.Range(1, 20)});
+            LevelData.Pieces[column][row] = ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
+                                                      ToText(random.Range(1, 20)));
     }
     ToOpen.levelText = LevelData.SaveToText();
 }

@@ -228,7 +228,7 @@ void BoardEditorScene::ScatterPieces() {
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
-        LevelData.Pieces[piece.cell.x][piece.cell.y] = piece.text;
+        LevelData.Pieces[piece.cell] = piece.piece;
     }
     LevelData.Pieces[hero] = Piece::OfHero();
     ShowBoard();

@@ -31,7 +31,7 @@ void CompleteRecords() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const Piece piece = PieceAt({column, row});
-            const int kind = piece.kind, number = piece.level;
+            const int kind = piece.kind, number = piece.number;
             if (!piece.IsItem() || !PieceRecords::HasOne(kind)) continue;
             if (RecordsOf(kind)[number - 1]) continue;
             PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);

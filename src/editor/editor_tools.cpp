@@ -31,7 +31,7 @@ constexpr int lastMovableMonster = 9; // then come persons, whose look takes the
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
-std::string& TextOf(GridPoint cell) {
+Piece& PieceOn(GridPoint cell) {
     return LevelData.Pieces[cell];
 }
 int& TerrainOf(GridPoint cell) {
@@ -39,9 +39,6 @@ int& TerrainOf(GridPoint cell) {
 }
 bool& SolidAt(GridPoint cell) {
     return LevelData.CellSolid[cell];
-}
-Piece RecordAt(GridPoint cell) {
-    return PieceAt(cell);
 }
 bool IsPiece(const Piece& record) {
     return record.IsHero() || record.IsMonster() || record.IsItem();
@@ -120,7 +117,7 @@ bool EditorTools::DrawOn(GridPoint cell) {
 
 bool EditorTools::Paint(GridPoint cell) {
     const Ground brush = editor.terrain.Brush();
-    const bool free = RecordAt(cell).IsFree() && !SolidAt(cell);
+    const bool free = PieceAt(cell).IsFree() && !SolidAt(cell);
     const int terrain = TerrainOf(cell);
     if (brush == Ground::Water) {
         // It also flows under pieces and walls.
@@ -132,7 +129,7 @@ bool EditorTools::Paint(GridPoint cell) {
             SolidAt(cell) = true;
         } else {
             TerrainOf(cell) = static_cast<int>(brush);
-            TextOf(cell) = Piece::OfTerrain(static_cast<int>(brush));
+            PieceOn(cell) = Piece::OfTerrain(static_cast<int>(brush));
         }
     }
     AudioKit::Play("paint");
@@ -143,7 +140,7 @@ bool EditorTools::Paint(GridPoint cell) {
 // The uppermost thing on the cell: a piece, a wall with what is in it, the ground. One for each press.
 bool EditorTools::Erase(GridPoint cell) {
     if (erased[cell]) return false;
-    const Piece record = RecordAt(cell);
+    const Piece record = PieceAt(cell);
     const bool removable = IsPiece(record) && !record.IsHero();
     if (SolidAt(cell)) {
         SolidAt(cell) = false;
@@ -156,7 +153,7 @@ bool EditorTools::Erase(GridPoint cell) {
     } else if (TerrainOf(cell) != 0) {
         const auto ground = static_cast<Ground>(TerrainOf(cell));
         TerrainOf(cell) = 0;
-        if (!record.IsHero()) TextOf(cell) = Piece();
+        if (!record.IsHero()) PieceOn(cell) = Piece();
         AudioKit::Play("erase");
         editor.ground.RebuildAround(cell, ground);
     } else {
@@ -168,8 +165,8 @@ bool EditorTools::Erase(GridPoint cell) {
 // ---- pieces ----
 
 bool EditorTools::Place(GridPoint cell) {
-    if (Editing.pieceCarried || !RecordAt(cell).IsFree()) return false;
-    Piece piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
+    if (Editing.pieceCarried || !PieceAt(cell).IsFree()) return false;
+    Piece piece = tool == Tool::Monsters ? editor.monsters.Chosen() : editor.items.Chosen();
     const int kind = piece.kind;
     const bool isMonster = piece.IsMonster(), hides = isMonster && kind == WallFace;
     if (SolidAt(cell) && !hides) return false;
@@ -177,13 +174,13 @@ bool EditorTools::Place(GridPoint cell) {
         return false;
     const bool speaks = !isMonster && PieceRecords::HasOne(kind);
     if (speaks) {
-        piece.level = PieceRecords::FindFree(kind);
-        if (piece.level == 0) return false;
-        PieceRecords::Begin(kind, piece.level, editor.records.LastLook(kind));
+        piece.number = PieceRecords::FindFree(kind);
+        if (piece.number == 0) return false;
+        PieceRecords::Begin(kind, piece.number, editor.records.LastLook(kind));
     }
 
     AudioKit::Play("place");
-    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.level, piece.loose});
+    PieceOn(cell) = piece;
     if (hides && !SolidAt(cell)) {
         SolidAt(cell) = true;
         editor.ground.RebuildAround(cell, Ground::Wall);
@@ -196,7 +193,7 @@ bool EditorTools::Place(GridPoint cell) {
 }
 
 bool EditorTools::UsePiece(GridPoint cell) {
-    const Piece record = RecordAt(cell);
+    const Piece record = PieceAt(cell);
     if (Editing.pieceCarried) {
         if (cell == from) {
             PutBack();
@@ -235,16 +232,16 @@ void EditorTools::PutBack() {
 
 void EditorTools::Drop(GridPoint cell) {
     AudioKit::Play("place");
-    TextOf(cell) = TextOf(from);
-    TextOf(from) = Piece();
+    PieceOn(cell) = PieceOn(from);
+    PieceOn(from) = Piece();
     PutBack();
     editor.pieces.Show(cell);
 }
 
 void EditorTools::Remove(GridPoint cell, bool weakensHero) {
-    const Piece piece = RecordAt(cell);
-    TextOf(cell) = Piece();
-    if (piece.IsItem()) PieceRecords::Remove(piece.kind, piece.level);
+    const Piece piece = PieceAt(cell);
+    PieceOn(cell) = Piece();
+    if (piece.IsItem()) PieceRecords::Remove(piece.kind, piece.number);
     editor.stock.GiveBack(piece, weakensHero);
     editor.pieces.Show(cell);
     editor.RefreshPalette();
@@ -253,7 +250,7 @@ void EditorTools::Remove(GridPoint cell, bool weakensHero) {
 void EditorTools::DeleteCarried() {
     const bool carried = Editing.pieceCarried;
     PutBack();
-    if (!carried || RecordAt(from).IsHero()) {
+    if (!carried || PieceAt(from).IsHero()) {
         AudioKit::Play("refuse");
         return editor.Say(carried ? "Every board needs its hero" : "Tap a piece first, to lift it");
     }
@@ -278,7 +275,7 @@ void EditorTools::ShowMode() {
 }
 
 void EditorTools::SwitchBadge(GridPoint cell) {
-    const Piece piece = RecordAt(cell);
+    const Piece piece = PieceAt(cell);
     const int kind = piece.kind;
     const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind > lastMovableMonster;
     if (piece.IsHero() || fixed) {
@@ -286,6 +283,6 @@ void EditorTools::SwitchBadge(GridPoint cell) {
         return;
     }
     AudioKit::Play("select");
-    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.level, 1 - piece.loose});
+    PieceOn(cell).loose = 1 - piece.loose;
     editor.pieces.Show(cell);
 }

@@ -92,8 +92,8 @@ void MonsterPalette::Reset() {
     kinds = 10;
 }
 
-Piece MonsterPalette::Piece() const {
-    return ReadPiece(Piece::OfMonster(kind, level, editor.newPiecesMove && kind != WallFace));
+Piece MonsterPalette::Chosen() const {
+    return Piece::OfMonster(kind, level, editor.newPiecesMove && kind != WallFace);
 }
 
 void MonsterPalette::Refresh() {
@@ -150,9 +150,8 @@ void ItemPalette::Reset() {
     item = 0;
 }
 
-Piece ItemPalette::Piece() const {
-    return ReadPiece(
-        Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem));
+Piece ItemPalette::Chosen() const {
+    return Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem);
 }
 
 void ItemPalette::Refresh() {

@@ -51,7 +51,7 @@ public:
 
     void Reset();        // for a new board
     void Refresh();      // after a change of the stock, the world or the choice
-    Piece Piece() const; // that would be placed
+    Piece Chosen() const; // that would be placed
 
     void StepKind(int step);
     void StepLevel(int step);
@@ -69,7 +69,7 @@ public:
 
     void Reset();
     void Refresh();
-    Piece Piece() const;
+    Piece Chosen() const;
     void Step(int step);
 
 private:

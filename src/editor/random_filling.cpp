@@ -86,9 +86,9 @@ private:
         --itemsLeft;
         return Place(cell, Piece::OfItem(kind, 0, rules.badge));
     }
-    bool Place(GridPoint cell, const std::string& text) {
-        stock.Take(ReadPiece(text));
-        pieces.Add({cell, text});
+    bool Place(GridPoint cell, const Piece& piece) {
+        stock.Take(piece);
+        pieces.Add({cell, piece});
         return true;
     }
 

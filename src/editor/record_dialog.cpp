@@ -69,7 +69,7 @@ void RecordDialog::Open(GridPoint at) {
     if (!piece.IsItem() || !PieceRecords::HasOne(piece.kind)) return;
     cell = at;
     itemKind = piece.kind;
-    number = piece.level;
+    number = piece.number;
     if (itemKind == SignItem) {
         fields = {RecordsOf(itemKind)[number - 1].value_or("")};
     } else {

@@ -33,11 +33,11 @@ std::vector<std::string> Rewards() {
     std::vector<std::string> rewards = {NoReward};
     for (int item = 0; item < 30; ++item) {
         const int kind = KindOfPaletteItem(item);
-        if (!PieceRecords::HasOne(kind)) rewards.push_back(Piece::OfItem(kind));
+        if (!PieceRecords::HasOne(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
     }
     if (InPlay.mode == Modes::Puzzle) return rewards;
-    for (int flask = 1; flask <= 8; ++flask) rewards.push_back(Piece::OfItem(ItemKinds::Flask, flask));
-    for (int scroll = 1; scroll <= 30; ++scroll) rewards.push_back(Piece::OfItem(ItemKinds::Scroll, scroll));
+    for (int flask = 1; flask <= 8; ++flask) rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Flask, flask), 3));
+    for (int scroll = 1; scroll <= 30; ++scroll) rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Scroll, scroll), 3));
     for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
         rewards.push_back(EventReward(event));
     return rewards;
@@ -46,7 +46,7 @@ std::vector<std::string> Rewards() {
 std::string RewardPicture(const std::string& reward) {
     if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
     const Piece item = ReadPiece(reward);
-    const std::string number = ToText(item.level);
+    const std::string number = ToText(item.number);
     if (item.kind == ItemKinds::Flask) return "bag/flask-" + number;
     if (item.kind == ItemKinds::Scroll) return "bag/scroll-" + number;
     return item.IsItem() ? ItemPicture(item.kind) : "icons/minus";
@@ -59,7 +59,7 @@ std::string WordsAboutReward(const std::string& reward) {
     if (event == 0 && !item.IsItem()) return "Nothing";
     if (event == 0 && !IsThing(item.kind)) return WordsOnCard(item.kind);
     HeldItem thing =
-        event != 0 ? ThingOnBoard(ItemKinds::Scroll, event) : ThingOnBoard(item.kind, item.level);
+        event != 0 ? ThingOnBoard(ItemKinds::Scroll, event) : ThingOnBoard(item.kind, item.number);
     thing.Identified = true;
     return (event != 0 ? "At once" : NameOf(thing)) + (": " + WordsAbout(thing));
 }

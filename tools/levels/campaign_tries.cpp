@@ -28,7 +28,7 @@ bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally
     Random::Seed(random.Next());
     PaperBoard board(ToOpen.levelText, CampaignRules, start, [start] {
         if (start == BoardStart::NextBoard) LevelData.ApplyLevelStats();
-        CampaignRun::RaiseMonsters(CampaignRules.CellTextFields);
+        CampaignRun::RaiseMonsters();
     });
     AutoPlayer player(board, style(random), random.Next());
     const bool won = player.Play();

@@ -75,12 +75,10 @@ int LevelOf(char sign) {
     return sign >= 'a' && sign <= 'k' ? sign - 'a' + 10 : 0;
 }
 
-// The text of the cell, or nothing for an unknown sign.
-std::string PlainCellOf(std::string_view sign) {
+// What the sign stands for, or nothing for an unknown one.
+std::optional<Piece> PlainPieceOf(std::string_view sign) {
     for (const CellSign& known : signsOfCells) {
-        if (sign != known.sign) continue;
-        const Piece cell = PieceAt(known.cell);
-        return CellTextOf(cell.Kind, {cell.kind});
+        if (sign == known.sign) return ReadPiece(known.cell);
     }
     const char first = sign[0], second = sign[1];
     if (first >= '0' && first <= '9' && LevelOf(second) > 0) {
@@ -93,7 +91,7 @@ std::string PlainCellOf(std::string_view sign) {
             return Piece::OfItem(list.item, second == '0' ? 10 : second - '0');
         }
     }
-    return "";
+    return std::nullopt;
 }
 
 std::string Trimmed(std::string_view text) {
@@ -114,9 +112,9 @@ bool OpenRecord(std::string_view name, const std::string& value) {
             const std::string field = Trimmed(part);
             int amount = 0; // a price or a level, though monsters are drawn like that
             const bool isSign = list.item != 23 && field.size() == 2 && !TryParseInt(field, amount);
-            const std::string cell = isSign ? PlainCellOf(field) : "";
+            const std::optional<Piece> piece = isSign ? PlainPieceOf(field) : std::nullopt;
             if (!record.empty()) record += Separators::Record;
-            record += cell.empty() ? field : cell;
+            record += piece ? TextOf(*piece) : field;
         }
         (InPlay.level.*list.list)[number - 1] = record;
         return true;
@@ -142,13 +140,14 @@ std::string LevelDrawing::Line(const std::string& name) const {
     return "";
 }
 
-std::string LevelDrawing::CellOf(std::string_view sign) const {
+std::optional<Piece> LevelDrawing::PieceOf(std::string_view sign) const {
     for (const Finds& find : finds) {
         if (sign[0] != find.letter || sign[1] < '1' || sign[1] > '9') continue;
         const std::string number = Line(find.name + std::string(" ") + sign[1]);
-        return number.empty() ? "" : Piece::OfItem(find.item, ParseInt(number));
+        if (number.empty()) return std::nullopt;
+        return Piece::OfItem(find.item, ParseInt(number));
     }
-    return PlainCellOf(sign);
+    return PlainPieceOf(sign);
 }
 
 std::size_t LevelDrawing::Place(GridPoint cell) const {
@@ -251,16 +250,13 @@ void LevelDrawing::OpenCells() const {
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
         for (cell.x = 1; cell.x <= columns; ++cell.x) {
             const std::string_view sign = At(cell);
-            std::string& text = LevelData.Pieces[cell.x][cell.y] = CellOf(sign);
-            if (text.empty()) throw BadDrawing("no sign: " + std::string(sign));
+            const std::optional<Piece> found = PieceOf(sign);
+            if (!found) throw BadDrawing("no sign: " + std::string(sign));
+            Piece& piece = LevelData.Pieces[cell] = *found;
             LevelData.CellSolid[cell.x][cell.y] = sign[0] == '#';
-            const Piece record = ReadPiece(text);
-            if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end())
-                text = CellTextOf(record.Kind, {record.kind, record.level, 1});
-            if (sign[0] == 'x')
-                text = CellTextOf(record.Kind,
-                                  {record.kind, record.level, ParseInt(people[person++ % people.size()])});
-            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~" ? 3 : record.IsTerrain() ? record.kind : 0;
+            if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end()) piece.loose = 1;
+            if (sign[0] == 'x') piece.loose = ParseInt(people[person++ % people.size()]);
+            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~" ? 3 : piece.IsTerrain() ? piece.kind : 0;
         }
     }
 }

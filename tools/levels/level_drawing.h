@@ -16,6 +16,7 @@
 
 #include "rules/cells/path_finder.h"
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -55,7 +56,7 @@ private:
     std::string signs; // from the upper left
     std::vector<std::size_t> loose;
     std::size_t Place(GridPoint cell) const;
-    std::string CellOf(std::string_view sign) const;
+    std::optional<Piece> PieceOf(std::string_view sign) const;
     void OpenCells() const;
     void ScaleMonsters() const;
 };

@@ -58,7 +58,7 @@ std::string PictureOf(const Piece& cell) {
         return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
                ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.level] : 1);
     if (!cell.IsItem()) return "";
-    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.level)
+    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.number)
                                                      : ItemPicture(kind);
 }
 

@@ -25,7 +25,7 @@ public:
         : PaperBoard(levelText, QuestRules, start, [] {
               InPlay.foe = {};
               InPlay.fight = {};
-              RollQuestLevel(QuestRules.CellTextFields, QuestRun::IsSpecial());
+              RollQuestLevel(QuestRun::IsSpecial());
           }) {}
 
     void Act(GridPoint cell) override {

@@ -241,12 +241,13 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
 // Level, wounds and rank stay.
 void ActionItems::Mask(GridPoint cell) {
     const MonsterEntry old = *board.cells.MonsterAt(cell);
-    const Array<int, 8> was = PieceAt(cell).Value;
+    Piece masked = PieceAt(cell);
     int kind = Random::Range(0, old.Kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (kind >= old.Kind) ++kind;
     Destroy(old.Body);
     board.cells.RemoveMonster(cell);
-    board.cells.Put(cell, Piece::OfMonster(kind, was[2], was[3], was[4], was[5], was[6], was[7]));
+    masked.kind = kind;
+    board.cells.Put(cell, masked);
     board.objects.PlaceMonster(cell);
     MonsterEntry& monster = *board.cells.MonsterAt(cell);
     monster.State = old.State;

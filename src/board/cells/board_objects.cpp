@@ -49,13 +49,13 @@ Ref<GameObject> MakeItem(const Piece& item, Vector3 place) {
     if (IsThing(kind)) {
         Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
         thing->GetComponent<KitSprite>()->SetSpriteAndCollection("bag",
-                                                                 PictureOf(ThingOnBoard(kind, item.level)));
+                                                                 PictureOf(ThingOnBoard(kind, item.number)));
         return thing;
     }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
-        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.level)));
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.number)));
     }
     return object;
 }
@@ -65,17 +65,16 @@ void BoardObjects::Build() {
     const auto forEachCell = [](auto visit) {
         for (int column = 0; column < InPlay.level.width - 1; ++column) {
             for (int row = 0; row < InPlay.level.height - 1; ++row) {
-                visit(GridPoint{column, row}, PieceAt({column, row}).Kind);
+                visit(GridPoint{column, row}, PieceAt({column, row}));
             }
         }
     };
-    forEachCell([](GridPoint cell, const std::string& kind) {
-        if (kind != CellKinds::Hero) return;
-        InPlay.hero.cell = cell;
+    forEachCell([](GridPoint cell, const Piece& there) {
+        if (there.IsHero()) InPlay.hero.cell = cell;
     });
-    forEachCell([this](GridPoint cell, const std::string& kind) {
-        if (kind == CellKinds::Monster) PlaceMonster(cell);
-        if (kind == CellKinds::Item) PlaceItem(cell);
+    forEachCell([this](GridPoint cell, const Piece& there) {
+        if (there.IsMonster()) PlaceMonster(cell);
+        if (there.IsItem()) PlaceItem(cell);
     });
     PlaceHero();
 }

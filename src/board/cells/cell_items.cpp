@@ -41,7 +41,7 @@ void CellItems::Enter(GridPoint cell) {
             Show(UseThing(board.cells, cell, kind), cell);
         };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
-        mover.afterMove = [this, kind, number = item.level] { OpenStand(kind, number); };
+        mover.afterMove = [this, kind, number = item.number] { OpenStand(kind, number); };
     } else if (kind == Exit) {
         mover.afterMove = [this] { board.EnterExit(); };
     } else if (kind >= FirstPortal && kind <= LastPortal) {

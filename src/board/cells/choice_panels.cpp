@@ -32,8 +32,8 @@ void ChoicePanels::Open(GridPoint talker) {
     const Piece figure = PieceAt(cell);
     AudioKit::Play("talk");
     Panels::Open({.object = window});
-    WriteInside({340, 146}, title, ChoiceRecord(figure.kind, figure.level)[0]);
-    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.kind, figure.level)));
+    WriteInside({340, 146}, title, ChoiceRecord(figure.kind, figure.number)[0]);
+    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.kind, figure.number)));
     for (int i = 0; i < 2; ++i) Show(OfferOf(figure, i + 1), buttons[i]);
 }
 
@@ -63,15 +63,15 @@ void ChoicePanels::Choose(int option) {
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
-    const std::string left = PieceAt(cell).Kind;
-    AudioKit::Play(left == CellKinds::Item ? "blessing" : "action-cancel");
-    if (left == CellKinds::Item) {
+    const Piece left = PieceAt(cell);
+    AudioKit::Play(left.IsItem() ? "blessing" : "action-cancel");
+    if (left.IsItem()) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.Befall(event);
-    if (left != CellKinds::Monster) return;
+    if (!left.IsMonster()) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);
 }

@@ -34,7 +34,7 @@ void CampaignBoard::LoadBoard() {
         LevelData.ApplyLevelStats();
         RecomputeHero(rules);
     }
-    if (IsFresh()) CampaignRun::RaiseMonsters(rules.CellTextFields);
+    if (IsFresh()) CampaignRun::RaiseMonsters();
     Write(wayLabel, "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount));
 }
 

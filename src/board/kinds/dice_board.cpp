@@ -79,8 +79,8 @@ void DiceBoard::Start() {
         figures.Refresh(monster);
     }
     for (const std::string& lit : Progress.boards[rules.Mode].VisitedCells) {
-        const Piece cell = ReadPiece(CellKinds::Item + (Separators::Kind + lit));
-        ShowLit({cell.kind, cell.level});
+        const Piece cell = ReadPiece("item_" + lit);
+        ShowLit({cell.kind, cell.number});
     }
     ailments.ShowLasting();
     dicePanel.Start();

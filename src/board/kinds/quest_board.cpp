@@ -34,7 +34,7 @@ void QuestBoard::PickLevel() {
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
     QuestRun::PickLevel();
-    if (IsFresh()) RollQuestLevel(rules.CellTextFields, QuestRun::IsSpecial());
+    if (IsFresh()) RollQuestLevel(QuestRun::IsSpecial());
     Write(wayLabel, "Board " + ToText(InPlay.run.place + 1) + "   World " + ToText(InPlay.worldInPlay));
 }
 

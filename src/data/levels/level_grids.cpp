@@ -1,6 +1,7 @@
 // Preparing and inspecting the cells of the board in use.
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/random.h"
@@ -18,10 +19,6 @@ template<class Action> void ForEachCell(Action action) {
 bool IsOnEdge(GridPoint cell) {
     return cell.x == 0 || cell.y == 0 || cell.x == InPlay.level.width - 1 ||
            cell.y == InPlay.level.height - 1;
-}
-
-int FieldsInCell() {
-    return RulesInForce().CellTextFields;
 }
 
 // The last column and row are edge and hold no monsters.
@@ -44,17 +41,15 @@ void LevelDataRecord::ResetCellFlags() {
 }
 
 void LevelDataRecord::FillEdgeCells() {
-    const std::string text = Piece::OfTerrain(1);
     ForEachCell([&](GridPoint cell) {
         if (!IsOnEdge(cell)) return;
         CellTerrain[cell] = 1;
-        CellText[cell] = text;
+        Pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
     });
 }
 
 void LevelDataRecord::FillDefaultCells() {
-    const std::string text = Piece();
-    ForEachCell([&](GridPoint cell) { CellText[cell] = text; });
+    ForEachCell([&](GridPoint cell) { Pieces[cell] = {}; });
 }
 
 void LevelDataRecord::ResetGrids() {
@@ -65,7 +60,7 @@ void LevelDataRecord::ResetGrids() {
         CellTerrain[cell] = IsOnEdge(cell) ? 1 : 0;
         CellSpare[cell] = true;
     });
-    CellText[2][2] = Piece::OfHero();
+    Pieces[2][2] = Piece::OfHero();
 }
 
 void LevelDataRecord::FindBossLevel() const {

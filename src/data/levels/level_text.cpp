@@ -119,15 +119,6 @@ OptionalTexts ReadList(std::string_view text, int listIndex) {
     return list;
 }
 
-// Quest and campaign keep more numbers in each cell.
-void CompleteCellText(std::string& text, int fields) {
-    if (std::count(text.begin(), text.end(), Separators::Kind) >= fields - 1) return;
-    for (int i = 4; i < fields; ++i) {
-        text += Separators::Kind;
-        text += '0';
-    }
-}
-
 void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     const RuleSet& rules = RulesInForce();
     InPlay.level.modeIndex = record.modeIndex;
@@ -159,11 +150,10 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
-            CompleteCellText(cell->text, rules.CellTextFields);
             LevelData.CellSolid[column][row] = cell->solid;
             LevelData.CellTerrain[column][row] = cell->terrain;
             LevelData.CellSpare[column][row] = cell->spare;
-            LevelData.Pieces[column][row] = std::move(cell->text);
+            LevelData.Pieces[column][row] = ReadPiece(cell->text);
         }
     }
 }
@@ -239,6 +229,7 @@ std::string LevelDataRecord::SaveToText() const {
     };
     const int world = InPlay.*RulesInForce().WorldOfLevel;
     std::string text;
+    const int fields = RulesInForce().CellTextFields;
     text.reserve(40000);
     for (const std::string& field :
          {ToText(InPlay.level.stamp), ToText(InPlay.level.modeIndex), ToText(InPlay.level.sizeCode),
@@ -257,7 +248,7 @@ std::string LevelDataRecord::SaveToText() const {
             text += Separators::Part;
             text += CellSpare[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += CellText[column][row];
+            text += TextOf(Pieces[column][row], fields);
         }
     }
     text += Separators::Field + InPlay.level.tileVariant + Separators::Field + ToText(InPlay.level.style);

@@ -26,6 +26,9 @@ std::string Show(const std::string& value) {
 std::string Show(GridPoint value) {
     return ToText(value.x) + "," + ToText(value.y);
 }
+std::string Show(const Piece& value) {
+    return TextOf(value, 8);
+}
 std::string Show(const PngPicture& value) {
     return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }

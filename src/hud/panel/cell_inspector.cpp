@@ -36,8 +36,8 @@ constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Previe
 using namespace ItemKinds;
 constexpr int strike = 2;
 
-std::string_view VisibleText(GridPoint cell) {
-    return LevelData.CellCovered[cell] ? std::string_view() : LevelData.Pieces[cell];
+Piece VisiblePiece(GridPoint cell) {
+    return LevelData.CellCovered[cell] ? Piece() : PieceAt(cell);
 }
 
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
@@ -74,7 +74,7 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
-    if (shownText != VisibleText(shown) || shownSolid != LevelData.CellSolid[shown]) {
+    if (shownPiece != VisiblePiece(shown) || shownSolid != LevelData.CellSolid[shown]) {
         Inspect(shown);
     }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
@@ -85,7 +85,7 @@ void CellInspector::Inspect(GridPoint cell) {
     if (InPlay.fight.On) return;
     ShowCell(cell);
     shown = cell;
-    shownText = VisibleText(cell);
+    shownPiece = VisiblePiece(cell);
     shownSolid = LevelData.CellSolid[cell];
 }
 
@@ -142,10 +142,10 @@ void CellInspector::ShowItem(const Piece& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        const HeldItem thing = ThingOnBoard(kind, item.level);
+        const HeldItem thing = ThingOnBoard(kind, item.number);
         ShowThing(thing, thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + InPlay.hero.className : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
-        const std::string look = ChoiceLook(kind, item.level);
+        const std::string look = ChoiceLook(kind, item.number);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         Write(card->title, AssetCatalog.LookName(look));

@@ -2,17 +2,16 @@
 // for.
 #pragma once
 
+#include "data/state/cell.h"
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
-#include <string>
 
 class GameObject;
 class InfoCard;
 class Prefab;
 class StatusPanel;
-struct Piece;
 struct HeldItem;
 
 class CellInspector {
@@ -44,7 +43,7 @@ private:
 
     StatusPanel& panel;
     GridPoint shown; // none: what is shown is no cell
-    std::string shownText;
+    Piece shownPiece;
     bool shownSolid = false;
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;

@@ -8,7 +8,7 @@
 
 void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const Piece& thing) {
     cells.Put(cell, Piece::OfHero());
-    bag.Add(FoundItem(thing.kind, thing.level));
+    bag.Add(FoundItem(thing.kind, thing.number));
 }
 
 Fit FitOf(Bag& bag, const HeldItem& item) {

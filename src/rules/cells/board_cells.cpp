@@ -29,24 +29,20 @@ bool BoardCells::IsBlocked(GridPoint cell) const {
             item > ItemKinds::Message);
 }
 
-void BoardCells::Put(GridPoint cell, std::string_view kind, std::initializer_list<int> values) {
-    Put(cell, CellTextOf(kind, values, rules.CellTextFields));
-}
-
-void BoardCells::Put(GridPoint cell, const std::string& text) {
+void BoardCells::Put(GridPoint cell, const Piece& piece) {
     Keep(cell);
-    LevelData.Pieces[cell] = text;
+    LevelData.Pieces[cell] = piece;
     Update(cell);
 }
 
 void BoardCells::MoveHero(GridPoint cell) {
-    if (!KeepsText(PieceAt(InPlay.hero.cell))) Clear(InPlay.hero.cell);
-    if (!KeepsText(PieceAt(cell))) Put(cell, Piece::OfHero());
+    if (!StaysBelow(PieceAt(InPlay.hero.cell))) Clear(InPlay.hero.cell);
+    if (!StaysBelow(PieceAt(cell))) Put(cell, Piece::OfHero());
     InPlay.hero.cell = cell;
 }
 
 void BoardCells::MoveMonster(GridPoint from, GridPoint to) {
-    const std::string monster = LevelData.Pieces[from];
+    const Piece monster = LevelData.Pieces[from];
     Clear(from);
     Put(to, monster);
     if (MonsterEntry* entry = MonsterAt(from)) entry->Cell = to;
@@ -95,7 +91,7 @@ void BoardCells::Keep(GridPoint cell) {
 }
 
 void BoardCells::PutBack(const KeptCell& kept) {
-    LevelData.Pieces[kept.cell] = kept.text;
+    LevelData.Pieces[kept.cell] = kept.piece;
     LevelData.CellCovered[kept.cell] = kept.covered;
     LevelData.CellSolid[kept.cell] = kept.solid;
     LevelData.CellTerrain[kept.cell] = kept.terrain;

@@ -17,8 +17,7 @@ public:
 
     void Begin(); // the board of LevelData: ways for all of its cells, no monsters in the list yet
 
-    void Put(GridPoint cell, std::string_view kind, std::initializer_list<int> values = {});
-    void Put(GridPoint cell, const std::string& text);
+    void Put(GridPoint cell, const Piece& piece);
     void Clear(GridPoint cell) { Put(cell, Piece()); }
     void MoveHero(GridPoint cell); // things that stay on their cells keep their text below him
     void MoveMonster(GridPoint from, GridPoint to); // with its entry in the list
@@ -28,7 +27,6 @@ public:
     void SetWall(GridPoint cell, bool solid);
     void SetGround(GridPoint cell, int terrain); // one of Terrains
 
-    std::string FreeText() const { return Piece(); }
     const PathGrid& Ways() const { return ways; }
     bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1
@@ -38,7 +36,7 @@ private:
     friend class Trial;
     struct KeptCell {
         GridPoint cell;
-        std::string text;
+        Piece piece;
         bool covered, solid;
         int terrain;
     };

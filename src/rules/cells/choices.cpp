@@ -27,16 +27,18 @@ int LevelOfSummoned(const RuleSet& rules, int written) {
 void Summon(BoardCells& cells, GridPoint cell, int written, const std::string& look) {
     const int level = LevelOfSummoned(cells.rules, written);
     const bool boss = !cells.rules.FallEndsRun && level >= InPlay.level.bossLevel;
-    const auto& monster = MonsterOf(look).Value;
-    cells.Put(cell,
-              Piece::OfMonster(monster[1], level, monster[3], monster[4], monster[5], monster[5], boss));
+    Piece monster = MonsterOf(look);
+    monster.level = level;
+    monster.strength = monster.grade;
+    monster.boss = boss;
+    cells.Put(cell, monster);
 }
 
 // Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what
 // befalls others.
 void Leave(BoardCells& cells, GridPoint cell, const std::string& reward) {
     const Piece item = ReadPiece(reward);
-    const int kind = item.kind, number = item.level;
+    const int kind = item.kind, number = item.number;
     const bool befalls = EventOf(reward) != 0;
     if (!cells.rules.UsesGear && (befalls || IsThing(kind)))
         return cells.Put(cell, Piece::OfItem(ItemKinds::HealPotion));
@@ -57,7 +59,7 @@ bool Offer::IsEmpty() const {
 // A record has the title; for each option its text, in some a number, and the reward.
 Offer OfferOf(const Piece& talker, int option) {
     const int kind = talker.kind;
-    const std::vector<std::string> record = ChoiceRecord(kind, talker.level);
+    const std::vector<std::string> record = ChoiceRecord(kind, talker.number);
     const bool hasNumbers = kind >= merchant;
     const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
     int amount = 0;
@@ -76,7 +78,7 @@ Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
     const Sale sale = Pay(CurrencyOf(cells.rules, talker.kind), std::max(offer.price, 0));
     if (sale != Sale::Done) return sale;
     if (offer.summons > 0)
-        Summon(cells, cell, offer.summons, ChoiceLook(talker.kind, talker.level));
+        Summon(cells, cell, offer.summons, ChoiceLook(talker.kind, talker.number));
     else if (IsReward(offer.reward))
         Leave(cells, cell, offer.reward);
     else
@@ -87,7 +89,7 @@ Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
 bool IsReward(const std::string& reward) {
     if (EventOf(reward) != 0) return true;
     const Piece item = ReadPiece(reward);
-    const int kind = item.kind, number = item.level;
+    const int kind = item.kind, number = item.number;
     if (!item.IsItem() || kind < 0 || kind > ItemKinds::FireSource) return false;
     if (kind == ItemKinds::Flask) return number >= 1 && number <= FlaskKinds;
     if (kind == ItemKinds::Scroll) return number >= 1 && number <= ScrollKinds;
@@ -110,7 +112,7 @@ Piece MonsterOf(const std::string& look) {
         return place < look.size() && look[place] >= '0' && look[place] <= '9' ? look[place] - '0' : 0;
     };
     Piece monster;
-    monster.Kind = CellKinds::Monster;
+    monster.what = Piece::Monster;
     if (look.starts_with("hero")) {
         monster.kind = MonsterKinds::Person;
         monster.loose = std::max(digit(4), 1) + (digit(5) == 2 ? 5 : 0);

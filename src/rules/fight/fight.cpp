@@ -24,7 +24,7 @@ int FocusSteps(int kind) {
 // What lies where it stood comes to light again.
 void MoveFoe(BoardCells& cells, GridPoint to) {
     const GridPoint from = InPlay.foe.Cell;
-    const std::string below = std::exchange(InPlay.fight.Below, LevelData.Pieces[to]);
+    const Piece below = std::exchange(InPlay.fight.Below, LevelData.Pieces[to]);
     cells.MoveMonster(from, to);
     cells.Put(from, below);
     InPlay.foe.Cell = to;
@@ -46,7 +46,7 @@ bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
     const std::optional<Foe> foe = MeasureFoe(cells, cell);
     if (!foe) return false;
     InPlay.foe = *foe;
-    InPlay.fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
+    InPlay.fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell};
     if (cells.rules.DiceFights) InPlay.fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
     InPlay.hero.reachesFarther = InPlay.hero.unseen = false;
     ChangeAttack(cells.rules, FocusSteps(foe->Kind));
@@ -58,7 +58,7 @@ bool ComeNearer(BoardCells& cells) {
     if (way.empty()) return false;
     MoveFoe(cells, way[0]);
     way.RemoveAt(0);
-    if (cells.rules.MonstersMove && PieceAt(InPlay.fight.Below).IsFree()) InPlay.fight.Home = InPlay.foe.Cell;
+    if (cells.rules.MonstersMove && InPlay.fight.Below.IsFree()) InPlay.fight.Home = InPlay.foe.Cell;
     return true;
 }
 

@@ -18,11 +18,11 @@ bool IsFree(GridPoint cell) {
 // Both stand on plain floor then, also where something lay before.
 void ChangePlaces(BoardCells& cells) {
     const GridPoint hero = InPlay.hero.cell, monster = InPlay.foe.Cell;
-    const std::string text = LevelData.Pieces[monster];
+    const Piece other = LevelData.Pieces[monster];
     MonsterEntry* entry = cells.MonsterAt(monster);
     cells.Clear(monster);
     cells.MoveHero(monster);
-    cells.Put(hero, text);
+    cells.Put(hero, other);
     if (entry) entry->Cell = hero;
     InPlay.foe.Cell = InPlay.fight.Home = hero;
 }

@@ -41,7 +41,7 @@ Victory DefeatFoe(BoardCells& cells) {
     TakeRewards(cells.rules);
     if (cells.rules.DiceFights) Actions::ChargeByVictory();
     Victory victory = {.levelUp = cells.rules.ImmediateLevelUp && RaiseLevel(cells.rules)};
-    const std::string below = InPlay.fight.Below;
+    const Piece below = InPlay.fight.Below;
     const MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell);
     const bool promoted = monster && monster->Tier == 3;
     cells.RemoveMonster(InPlay.foe.Cell);

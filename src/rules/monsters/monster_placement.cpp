@@ -13,11 +13,6 @@
 
 namespace {
 
-struct Loose {
-    std::string text;
-    int level = 0;
-};
-
 // The highest level of each ring but the last.
 List<int> LevelsOfRings(int nineRingsLater) {
     const auto boss = static_cast<float>(InPlay.level.bossLevel);
@@ -39,8 +34,7 @@ bool IsOpenGround(GridPoint cell) {
 }
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
-List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
-    const std::string nothing = Piece();
+List<GridPoint> Lift(std::deque<Piece>& monsters, std::deque<Piece>& things) {
     CellGrid<bool> free;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -50,9 +44,8 @@ List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
             const bool piece = there.IsMonster() || there.IsItem();
             free[cell] = IsOpenGround(cell) && (piece ? there.loose == 1 : !there.IsHero());
             if (!piece || !free[cell]) continue;
-            std::string& text = LevelData.Pieces[cell];
-            (there.IsMonster() ? monsters : things).push_back({text, there.level});
-            text = nothing;
+            (there.IsMonster() ? monsters : things).push_back(there);
+            LevelData.Pieces[cell] = {};
         }
     }
     List<GridPoint> cells;
@@ -65,12 +58,12 @@ List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
 } // namespace
 
 void MonsterPlacement::Place(int nineRingsLater) {
-    std::deque<Loose> monsters, things;
+    std::deque<Piece> monsters, things;
     List<GridPoint> cells = Lift(monsters, things);
     const List<int> levels = LevelsOfRings(nineRingsLater);
     const int rings = levels.Count() + 1;
-    const auto putOn = [&](int place, std::deque<Loose>& pieces) {
-        LevelData.Pieces[cells[place - 1]] = pieces.front().text;
+    const auto putOn = [&](int place, std::deque<Piece>& pieces) {
+        LevelData.Pieces[cells[place - 1]] = pieces.front();
         pieces.pop_front();
         cells.RemoveAt(place - 1);
     };

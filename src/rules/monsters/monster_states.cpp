@@ -23,7 +23,7 @@ int Sign(int value) {
 // Nothing lies there: neither cover nor wall nor thing.
 bool IsFloor(GridPoint cell) {
     return !LevelData.CellCovered[cell] && !LevelData.CellSolid[cell] &&
-           LevelData.Pieces[cell].starts_with(CellKinds::Free);
+           PieceAt(cell).IsFree();
 }
 
 void Enter(MonsterEntry& monster, State state) {

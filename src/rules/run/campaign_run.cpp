@@ -16,7 +16,7 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
-std::string Raised(const Piece& drawn, int fields) {
+Piece Raised(const Piece& drawn) {
     const int kind = drawn.kind, steps = StepsAbove(drawn.level);
     const bool boss = drawn.level >= InPlay.level.bossLevel;
     const int strength = LevelData.BandTier[std::min(steps + boss + 2, 30)];
@@ -46,14 +46,14 @@ void CampaignRun::OpenNextCampaign() {
     Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, InPlay.campaign.number);
 }
 
-void CampaignRun::RaiseMonsters(int fields) {
+void CampaignRun::RaiseMonsters() {
     int boss = 0;
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
             const Piece drawn = PieceAt(cell);
             if (!drawn.IsMonster()) continue;
-            LevelData.Pieces[cell] = Raised(drawn, fields);
+            LevelData.Pieces[cell] = Raised(drawn);
             if (drawn.kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
             const Piece raised = PieceAt(cell);
             if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);

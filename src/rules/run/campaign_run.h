@@ -9,6 +9,6 @@ bool IsLast();
 void GoOn();             // after a board was won: worlds follow the hero
 void OpenNextCampaign(); // after the last one
 // The monsters of a fresh board: drawn as weak or strong, they stand above the hero by that much.
-void RaiseMonsters(int fields);
+void RaiseMonsters();
 
 } // namespace CampaignRun

@@ -46,7 +46,7 @@ int RollLevel(int written) {
     return InPlay.hero.level + above;
 }
 
-std::string RollMonster(const Piece& written, GridPoint cell, int fields, bool special) {
+Piece RollMonster(const Piece& written, GridPoint cell, bool special) {
     const bool boss = written.level >= InPlay.level.bossLevel;
     if (written.kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
     int kind = special ? written.kind : RollKind();
@@ -79,7 +79,7 @@ int RollThing(int written, Placed& before) {
 
 } // namespace
 
-void RollQuestLevel(int fields, bool special) {
+void RollQuestLevel(bool special) {
     Placed things;
     int boss = 0;
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
@@ -87,15 +87,14 @@ void RollQuestLevel(int fields, bool special) {
             const GridPoint cell = {column, row};
             const Piece there = PieceAt(cell);
             const int kind = there.kind;
-            std::string& text = LevelData.Pieces[cell];
+            Piece& piece = LevelData.Pieces[cell];
             if (there.IsMonster()) {
-                text = RollMonster(there, cell, fields, special);
-                const Piece rolled = PieceAt(cell);
-                if (rolled.boss != 0) boss = boss == 0 ? rolled.level : std::min(boss, rolled.level);
+                piece = RollMonster(there, cell, special);
+                if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);
             } else if (there.IsItem() && kind == ItemKinds::Message) {
-                text = Piece(); // nobody left signs here
+                piece = {}; // nobody left signs here
             } else if (there.IsItem()) {
-                text = Piece::OfItem(RollThing(kind, things), there.level, there.loose);
+                piece.kind = RollThing(kind, things);
             }
         }
     }

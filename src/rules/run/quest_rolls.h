@@ -3,4 +3,4 @@
 
 // Changes the cells of a level that was just opened, before its board is built. Special levels keep the kinds
 // of their monsters.
-void RollQuestLevel(int cellTextFields, bool special);
+void RollQuestLevel(bool special);
