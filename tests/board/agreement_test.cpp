@@ -57,7 +57,7 @@ protected:
                 EXPECT_TRUE(isHero || blocked != Board().cells.Ways().IsFree({column, row})) << where;
             }
         }
-        EXPECT_TRUE(heroes == 1 || KeepsText(PieceAt({InPlay.hero.cell.x, InPlay.hero.cell.y})));
+        EXPECT_TRUE(heroes == 1 || StaysBelow(PieceAt({InPlay.hero.cell.x, InPlay.hero.cell.y})));
     }
     RandomSource random{5};
 };

@@ -19,18 +19,19 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
     LevelData.ResetGrids();
-    LevelData.Pieces[2][2] = ReadPiece(CellTextOf(CellKinds::Free));
+    LevelData.Pieces[2][2] = Piece();
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
             const char drawn = rows[i][column - 1];
-            std::string& text = TextOf(LevelData.Pieces[column][row]);
+            Piece& piece = LevelData.Pieces[column][row];
             if (drawn == '#') LevelData.CellSolid[column][row] = true;
             if (drawn == '~') LevelData.CellTerrain[column][row] = 3;
             if (drawn == '*') LevelData.CellTerrain[column][row] = 2;
-            if (drawn == '*') text = CellTextOf(CellKinds::Terrain, {2});
-            if (drawn == '@') text = CellTextOf(CellKinds::Hero);
-            if (const auto thing = things.find(drawn); thing != things.end()) text = thing->second;
+            if (drawn == '*') piece = Piece::OfTerrain(2);
+            if (drawn == '@') piece = Piece::OfHero();
+            if (const auto thing = things.find(drawn); thing != things.end())
+                piece = ReadPiece(thing->second);
         }
     }
     LevelData.FindBossLevel();

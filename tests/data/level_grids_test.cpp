@@ -47,13 +47,13 @@ TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
     EXPECT_EQ(InPlay.level.style, 7);
 
-    LevelData.Pieces[3][3] = ReadPiece(CellTextOf(CellKinds::Monster, {9, 7}));
-    LevelData.Pieces[5][3] = ReadPiece(CellTextOf(CellKinds::Monster, {8, 7}));
-    LevelData.Pieces[4][4] = ReadPiece(CellTextOf(CellKinds::Monster, {2, 5}));
-    LevelData.Pieces[6][6] = ReadPiece(CellTextOf(CellKinds::Item, {3, 19}));
+    LevelData.Pieces[3][3] = Piece::OfMonster(9, 7);
+    LevelData.Pieces[5][3] = Piece::OfMonster(8, 7);
+    LevelData.Pieces[4][4] = Piece::OfMonster(2, 5);
+    LevelData.Pieces[6][6] = Piece::OfItem(3, 19);
     LevelData.Pieces[7][7] = ReadPiece("mon_x");
     LevelData.Pieces[8][8] = ReadPiece("");
-    LevelData.Pieces[15][5] = ReadPiece(CellTextOf(CellKinds::Monster, {0, 9}));
+    LevelData.Pieces[15][5] = Piece::OfMonster(0, 9);
     LevelData.FindBossLevel();
     LevelData.FindWorldStyle();
     EXPECT_EQ(InPlay.level.bossLevel, 7);
@@ -83,35 +83,35 @@ TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
 TEST(Cells, ReadWhatTheyCan) {
     const struct {
         const char* text;
-        std::string kind;
-        int values[3];
+        Piece piece;
     } cases[] = {
-        {"mon_3_12_1", CellKinds::Monster, {3, 12, 1}}, {"item_23_4", CellKinds::Item, {23, 4, 0}},
-        {"item_x_4_1", CellKinds::Item, {0, 4, 1}},     {"player", CellKinds::Hero, {0, 0, 0}},
-        {"mon_11_1_1", CellKinds::Free, {0, 0, 0}},     {"item_-1_1_1", CellKinds::Free, {0, 0, 0}},
-        {"dragon_1_1_1", CellKinds::Free, {1, 1, 1}},   {"", CellKinds::Free, {0, 0, 0}},
-        {"____________", CellKinds::Free, {0, 0, 0}},
+        {"mon_3_12_1", Piece::OfMonster(3, 12, 1)},
+        {"mon_1_2_3_4_5_6_7", Piece::OfMonster(1, 2, 3, 4, 5, 6, 7)},
+        {"item_23_4", Piece::OfItem(23, 4)},
+        {"item_x_4_1", Piece::OfItem(0, 4, 1)},
+        {"player", Piece::OfHero()},
+        {"mon_11_1_1", {}},
+        {"item_-1_1_1", {}},
+        {"dragon_1_1_1", {}},
+        {"", {}},
+        {"____________", {}},
     };
-    for (const auto& each : cases) {
-        Piece record = ReadPiece(each.text);
-        EXPECT_EQ(record.Kind, each.kind) << each.text;
-        for (int i = 0; i < 3; ++i) EXPECT_EQ(record.Value[i + 1], each.values[i]) << each.text;
-    }
-    EXPECT_EQ(ReadPiece("mon_1_2_3_4_5_6_7").boss, 7);
-    EXPECT_EQ(CellTextOf(CellKinds::Monster, {1, 2, 3}, 8), "mon_1_2_3_0_0_0_0");
+    for (const auto& each : cases) EXPECT_EQ(ReadPiece(each.text), each.piece) << each.text;
+    EXPECT_EQ(TextOf(Piece::OfMonster(1, 2, 3), 8), "mon_1_2_3_0_0_0_0");
+    EXPECT_EQ(TextOf(Piece::OfItem(24, 7, 1)), "item_24_7_1");
 }
 
-TEST(Cells, SomeKeepTheirTextUnderTheHero) {
-    const auto kept = [](const char* kind, int last) {
+TEST(Cells, SomeThingsStayBelowTheHero) {
+    const auto kept = [](Piece::What what, int last) {
         std::string numbers;
-        for (int i = 0; i <= last; ++i) {
-            if (KeepsText(ReadPiece(CellTextOf(kind, {i})))) numbers += std::to_string(i) + " ";
+        for (int kind = 0; kind <= last; ++kind) {
+            if (StaysBelow({.what = what, .kind = kind})) numbers += std::to_string(kind) + " ";
         }
         return numbers;
     };
-    EXPECT_EQ(kept(CellKinds::Item, 33), "6 7 8 9 10 17 18 19 20 21 22 23 ");
-    EXPECT_EQ(kept(CellKinds::Terrain, 5), "2 3 ");
-    EXPECT_EQ(kept(CellKinds::Monster, 10), "");
+    EXPECT_EQ(kept(Piece::Item, 33), "6 7 8 9 10 17 18 19 20 21 22 23 ");
+    EXPECT_EQ(kept(Piece::Terrain, 5), "2 3 ");
+    EXPECT_EQ(kept(Piece::Monster, 10), "");
 }
 
 } // namespace

@@ -11,6 +11,8 @@
 
 namespace {
 
+const Piece old = Piece::OfItem(5, 9, 1); // what nobody has overwritten
+
 class LevelText : public testing::Test {
 protected:
     void SetUp() override {
@@ -22,7 +24,7 @@ protected:
         GameState = {};
         LevelData = {};
         LevelData.ResetGrids();
-        LevelData.Pieces[5][4] = ReadPiece(CellTextOf(CellKinds::Monster, {3, 7, 1}));
+        LevelData.Pieces[5][4] = Piece::OfMonster(3, 7, 1);
         LevelData.CellSolid[6][6] = true;
         InPlay.level.title = "Two lanterns";
         InPlay.level.signs[0] = "Mind the step.";
@@ -50,7 +52,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.height = FindBoardSize(size)->rows;
         LevelData.ResetGrids();
         const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
-        LevelData.Pieces[column][row] = ReadPiece(CellTextOf(CellKinds::Item, {23, 1, 0}));
+        LevelData.Pieces[column][row] = Piece::OfItem(23, 1, 0);
         LevelData.CellSolid[column][row] = true;
         LevelData.CellTerrain[column][row] = 3;
         InPlay.level.title = "Über den Fluss, 2nd part";
@@ -87,7 +89,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.level.style, 2);
         EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
         EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
-        EXPECT_EQ(LevelData.Pieces, level.CellText);
+        EXPECT_EQ(LevelData.Pieces, level.Pieces);
         EXPECT_EQ(LevelData.CellSolid, level.CellSolid);
         EXPECT_EQ(LevelData.CellTerrain, level.CellTerrain);
         EXPECT_EQ(LevelData.CellSpare, level.CellSpare);
@@ -144,12 +146,12 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         InPlay.level.title = "old";
         InPlay.level.signs[1] = "old";
         InPlay.level.width = 26;
-        LevelData.Pieces[0][0] = ReadPiece("old");
+        LevelData.Pieces[0][0] = old;
         EXPECT_THROW(LevelData.LoadFromText(each.text), BadLevelText) << each.what;
         EXPECT_EQ(InPlay.level.title, "old") << each.what;
         EXPECT_EQ(InPlay.level.signs[1], "old") << each.what;
         EXPECT_EQ(InPlay.level.width, 26) << each.what;
-        EXPECT_EQ(TextOf(LevelData.Pieces[0][0]), "old") << each.what;
+        EXPECT_EQ(LevelData.Pieces[0][0], old) << each.what;
     }
     LevelData.LoadFromText(sound);
 }
@@ -202,10 +204,11 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
         InPlay.world = 2;
         const std::string more = mode >= 3 ? "_0_0_0_0" : "";
         LevelData.LoadFromText(text);
-        EXPECT_EQ(TextOf(LevelData.Pieces[5][4]), "mon_3_7_1" + more) << mode;
+        EXPECT_EQ(LevelData.Pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_NE(LevelData.SaveToText().find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
         EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
         LevelData.LoadFromText(LevelData.SaveToText());
-        EXPECT_EQ(TextOf(LevelData.Pieces[5][4]), "mon_3_7_1" + more) << "never twice";
+        EXPECT_EQ(LevelData.Pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
     }
 }
 
@@ -235,16 +238,16 @@ TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
         }
         InPlay.level.title = "old";
         InPlay.level.sizeCode = 99;
-        LevelData.Pieces[0][0] = ReadPiece("old");
-        LevelData.Pieces[15][11] = ReadPiece("old");
+        LevelData.Pieces[0][0] = old;
+        LevelData.Pieces[15][11] = old;
         bool loaded = true;
         try {
             LevelData.LoadFromText(text);
         } catch (const BadLevelText&) {
             loaded = false;
         }
-        ASSERT_EQ(loaded, TextOf(LevelData.Pieces[0][0]) != "old") << text;
-        ASSERT_EQ(loaded, TextOf(LevelData.Pieces[15][11]) != "old") << text;
+        ASSERT_EQ(loaded, (LevelData.Pieces[0][0] != old)) << text;
+        ASSERT_EQ(loaded, (LevelData.Pieces[15][11] != old)) << text;
         ASSERT_EQ(loaded, InPlay.level.sizeCode != 99) << text;
     }
 }

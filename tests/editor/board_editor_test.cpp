@@ -44,19 +44,19 @@ TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     const int left = Editor().stock.MonstersLeft(1);
     Do("key 2");
     Do("press " + CellPlace(5, 5));
-    EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
     Do("wait 5\nrelease");
     EXPECT_EQ(LevelData.CellTerrain[5][5], 3) << "one press, one layer";
     Tap(5, 5);
     EXPECT_EQ(LevelData.CellTerrain[5][5], 0);
     Tap(6, 6);
     EXPECT_FALSE(LevelData.CellSolid[6][6]);
-    EXPECT_EQ(CellText(6, 6), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(6, 6), TextOf(Piece()));
     EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 2);
     Tap(2, 2);
     Tap(2, 2);
     EXPECT_EQ(LevelData.CellTerrain[2][2], 0);
-    EXPECT_EQ(CellText(2, 2), CellTextOf(CellKinds::Hero));
+    EXPECT_EQ(CellText(2, 2), TextOf(Piece::OfHero()));
 }
 
 TEST_F(EditorPlay, WideToolsWorkOnFourCellsAndKeepOffTheRing) {
@@ -91,7 +91,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(8, 8);
     EXPECT_FALSE(Editing.pieceCarried);
     EXPECT_EQ(CellText(8, 8), monster);
-    EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
 
     // Whatever the player does next, the piece is back in its place, and there is still one of it.
     for (const char* next : {"key 2", "key 1", "key F5\nwait 5\nkey Escape", "key F1\nwait 5\nkey Escape"}) {
@@ -108,19 +108,19 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Do("key 3");
     Tap(8, 8);
     Tap("DeleteButton");
-    EXPECT_EQ(CellText(8, 8), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(8, 8), TextOf(Piece()));
     EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 1);
 
     Tap(2, 2); // the hero's start
     Tap(4, 4);
-    EXPECT_EQ(CellText(4, 4), CellTextOf(CellKinds::Hero));
+    EXPECT_EQ(CellText(4, 4), TextOf(Piece::OfHero()));
     EXPECT_EQ(InPlay.hero.cell.x, 4);
 
     // A brush that is held on after it set him down draws nothing.
     Do("key 1");
     Tap(4, 4);
     Do("press " + CellPlace(6, 6) + "\nwait 3\nmove " + CellPlace(7, 6) + "\nwait 3\nrelease\nwait 2");
-    EXPECT_EQ(CellText(6, 6), CellTextOf(CellKinds::Hero));
+    EXPECT_EQ(CellText(6, 6), TextOf(Piece::OfHero()));
     EXPECT_FALSE(LevelData.CellSolid[7][6]);
 }
 
@@ -146,13 +146,13 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_TRUE(InPlay.level.traders[0]);
     Tap("RandomButton");
     Tap("ConfirmYesButton");
-    std::map<std::string, int> kinds;
+    std::map<Piece::What, int> pieces;
     for (int column = 1; column < 15; ++column) {
-        for (int row = 1; row < 11; ++row) ++kinds[PieceAt({column, row}).Kind];
+        for (int row = 1; row < 11; ++row) ++pieces[PieceAt({column, row}).what];
     }
-    EXPECT_EQ(kinds[CellKinds::Monster], 13);
-    EXPECT_EQ(kinds[CellKinds::Item], 9);
-    EXPECT_EQ(kinds[CellKinds::Hero], 1);
+    EXPECT_EQ(pieces[Piece::Monster], 13);
+    EXPECT_EQ(pieces[Piece::Item], 9);
+    EXPECT_EQ(pieces[Piece::Hero], 1);
     EXPECT_TRUE(LevelData.CellSolid[5][5]);
     EXPECT_FALSE(InPlay.level.traders[0]);
     const auto before = LevelData.Pieces;

@@ -10,7 +10,7 @@
 namespace {
 
 Piece Monster(int level) {
-    return ReadPiece(CellTextOf(CellKinds::Monster, {0, level, 0}));
+    return Piece::OfMonster(0, level, 0);
 }
 
 TEST(PieceStock, GrowsWithTheBoard) {
@@ -89,8 +89,8 @@ TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
         stock.Reset(size);
         std::map<int, List<int>> distances; // by level: how far along the way
         for (const ScatteredPiece& piece : pieces) {
-            const Piece record = ReadPiece(piece.text);
-            ASSERT_FALSE(record.IsFree()) << piece.text;
+            const Piece& record = piece.piece;
+            ASSERT_FALSE(record.IsFree());
             stock.Take(record);
             if (!record.IsMonster()) continue;
             ASSERT_LE(record.kind, 5);

@@ -321,7 +321,7 @@ TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
     for (const auto& each : cases) {
         GameState = {};
         InPlay.hero.seesAll = each.seesAll;
-        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', CellTextOf(CellKinds::Item, {each.item})}});
+        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', TextOf(Piece::OfItem(each.item))}});
         play.Open(each.scene);
         InPlay.hero.seesAll = each.seesAll;
         InPlay.hero.energySkills = each.skills;

@@ -153,7 +153,7 @@ protected:
         facts["doors"] = LetsIn({2, 1});
         for (const int trap : {ItemKinds::Curse, ItemKinds::Spikes, ItemKinds::Poison, ItemKinds::FireSource})
             facts["kinds of traps seen"] +=
-                !IsHidden(JourneyRules, ReadPiece(CellTextOf(CellKinds::Item, {trap})));
+                !IsHidden(JourneyRules, Piece::OfItem(trap));
         const Foe worn = *MeasureFoe(cells, rat);
         facts["steps of rats"] = worn.DefenceBonus;
         facts["steps of monsters' attack"] = worn.AttackBonus;

@@ -36,7 +36,7 @@ protected:
 };
 
 TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
-    const auto item = [](int kind) { return CellTextOf(CellKinds::Item, {kind, 0, 0}); };
+    const auto item = [](int kind) { return TextOf(Piece::OfItem(kind, 0, 0)); };
     const int seen = 3 * 3; // three new cells, each heals 3
     const struct {
         std::string thing;

@@ -17,8 +17,8 @@ class CampaignMaking : public testing::Test {
 protected:
     CampaignMaking() {
         StartProgram();
-        const std::string sword = CellTextOf(CellKinds::Item, {ItemKinds::Strength}),
-                          shield = CellTextOf(CellKinds::Item, {ItemKinds::Armour});
+        const std::string sword = TextOf(Piece::OfItem(ItemKinds::Strength)),
+                          shield = TextOf(Piece::OfItem(ItemKinds::Armour));
         for (const char* name : {"Hill 1", "Hill 2"}) {
             GameState = {};
             InPlay.level.title = name;

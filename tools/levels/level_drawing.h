@@ -14,6 +14,7 @@
 // The outer ring is not drawn; the upper line is the upper row. `levels signs` prints what the signs mean.
 #pragma once
 
+#include "data/state/cell.h"
 #include "rules/cells/path_finder.h"
 
 #include <optional>
