@@ -71,17 +71,17 @@ void FillLargestLevel() {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
-    LevelData.ResetGrids();
+    InPlay.ResetGrids();
     RandomSource random(5);
     for (int i = 0; i < 500; ++i) {
         const int column = random.Range(3, 34), row = random.Range(3, 30);
         if (i < 300)
-            LevelData.CellSolid[column][row] = true;
+            InPlay.cells.solid[column][row] = true;
         else
-            LevelData.Pieces[column][row] = ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
+            InPlay.cells.pieces[column][row] = ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
                                                       ToText(random.Range(1, 20)));
     }
-    ToOpen.levelText = LevelData.SaveToText();
+    ToOpen.levelText = InPlay.SaveToText();
 }
 
 // Monsters on open ground, all awake and hunting.
@@ -91,17 +91,17 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
-    LevelData.ResetGrids();
-    LevelData.Pieces[1][1] = Piece();
-    LevelData.Pieces[17][15] = Piece::OfHero();
+    InPlay.ResetGrids();
+    InPlay.cells.pieces[1][1] = Piece();
+    InPlay.cells.pieces[17][15] = Piece::OfHero();
     for (int i = 0; i < 150; ++i) {
-        LevelData.Pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] = Piece::OfMonster(i % 6, 1 + i % 19);
+        InPlay.cells.pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] = Piece::OfMonster(i % 6, 1 + i % 19);
     }
-    LevelData.FindBossLevel();
-    ToOpen.levelText = LevelData.SaveToText();
+    InPlay.FindBossLevel();
+    ToOpen.levelText = InPlay.SaveToText();
     OpenScene("JourneyBoard");
     BoardCells& cells = Board::Instance->cells;
-    for (auto& column : LevelData.CellCovered) column.Fill(false);
+    for (auto& column : InPlay.cells.covered) column.Fill(false);
     if (cells.monsters.Count() != 150) std::abort();
     for (MonsterEntry& monster : cells.monsters) monster.State = MonsterStates::Hunting; // and for ever
     RandomSource random(7);

@@ -33,7 +33,7 @@ void MeasureEditor(BenchTable& table) {
         editor.TakeTool(erases ? 2 : 1);
         draw("press 331 329\nrelease");
         const GridPoint cell = editor.tools.PointedCell();
-        if (LevelData.CellSolid[cell] == erases) std::abort();
+        if (InPlay.cells.solid[cell] == erases) std::abort();
         erases = !erases;
     };
     table.Compare("one cell drawn on 36 × 32", drawCell, "the board built anew", [&] {

@@ -15,8 +15,8 @@ namespace {
 
 void FillProgress() {
     GameState = {};
-    LevelData.ResetGrids();
-    std::string level = LevelData.SaveToText();
+    InPlay.ResetGrids();
+    std::string level = InPlay.SaveToText();
     PngPicture preview = {PixelImage(64, 64).ToPng()};
     for (int list = 0; list < 5; ++list) {
         for (int i = 0; i < 10; ++i) {

@@ -103,14 +103,14 @@ void Board::LoadBoard() {
     const bool kept = start >= BoardStart::AsLeft && LoadKept();
     if (!kept) {
         if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
-        LevelData.OpenFromText(ToOpen.levelText);
-        LevelData.ResetCellFlags();
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetCellFlags();
         ToOpen.startText = ToOpen.levelText;
     }
     if (kept) MendRun();
     if (start == BoardStart::NewRun) ResetHeroForRun(rules);
     PrepareLevel();
-    if (start == BoardStart::NewRun) LevelData.StartLevelStats();
+    if (start == BoardStart::NewRun) InPlay.StartLevelStats();
 }
 
 // The first of its files that can be read, from the one asked for on.
@@ -125,13 +125,13 @@ void Board::PrepareLevel() {
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
-    LevelData.BuildBalanceTables();
-    LevelData.ApplyPoisonAttack();
+    InPlay.BuildBalanceTables();
+    InPlay.ApplyPoisonAttack();
 }
 
 void Board::Build() {
     cellObjects = coverObjects = {};
-    cells.Begin();
+    InPlay.monsters.clear();
     path.Clear();
     mover.Clear();
     InPlay.fight = {};
@@ -198,7 +198,7 @@ bool Board::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         LeaveFight();
-        if (LevelData.CellBorder[InPlay.hero.cell + move] && !InPlay.fight.On) {
+        if (InPlay.cells.border[InPlay.hero.cell + move] && !InPlay.fight.On) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(InPlay.hero.cell + move);
@@ -238,7 +238,7 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
     path.Request();
     mover.longPath = path.cells.Count() > 2;
     const Deed deed = DeedAt(rules, cell);
-    const bool possible = !LevelData.CellCovered[cell] && (path.found || deed == Deed::BlastFire);
+    const bool possible = !InPlay.cells.covered[cell] && (path.found || deed == Deed::BlastFire);
     // Who clicks twice in a hurry has not seen the warning.
     if (possible && !(pointer.IsDoubleClick() && IsHisEnd(cells, cell))) return deed;
     Refuse(possible ? "hud/danger-notice" : "hud/no-way-notice");

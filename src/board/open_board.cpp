@@ -45,7 +45,7 @@ void HandOverLevel(const RuleSet& rules) {
         ToOpen.levelText = Progress.keptTexts[rules.SavedList][Visiting.placeInList];
     else
         GameData::LoadLevelRecord(ToOpen.recordName);
-    LevelData.OpenFromText(ToOpen.levelText);
+    InPlay.OpenFromText(ToOpen.levelText);
 }
 
 void BeginLevel(const RuleSet& rules) {

@@ -97,7 +97,7 @@ void BoardEditorScene::BeginBoard() {
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
     InPlay.level.style = 0;
-    LevelData.ResetGrids();
+    InPlay.ResetGrids();
     PieceRecords::RemoveAll();
     ShowNewBoard();
 }
@@ -117,7 +117,7 @@ void BoardEditorScene::ShowBoard() {
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     EditorPrefabTable.Load();
-    LevelData.BuildBalanceTables();
+    InPlay.BuildBalanceTables();
     ground.Build();
     pieces.Build();
     stock.CountBoard();
@@ -208,7 +208,7 @@ void BoardEditorScene::ToggleBadge() {
 void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
-    if (pieces.AreThere() && LevelData.Pieces != scattered)
+    if (pieces.AreThere() && InPlay.cells.pieces != scattered)
         panels.Ask(EditorSlots::NewPiecesQuestion);
     else
         ScatterPieces();
@@ -220,19 +220,19 @@ void BoardEditorScene::ScatterPieces() {
     const GridPoint hero = InPlay.hero.cell;
     List<GridPoint> free;
     for (GridPoint cell : SpiralCells(hero, InPlay.level.width, InPlay.level.height)) {
-        const int terrain = LevelData.CellTerrain[cell];
-        if (!LevelData.CellSolid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
+        const int terrain = InPlay.cells.terrain[cell];
+        if (!InPlay.cells.solid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
     }
-    LevelData.FillDefaultCells();
+    InPlay.FillDefaultCells();
     PieceRecords::RemoveAll();
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
-        LevelData.Pieces[piece.cell] = piece.piece;
+        InPlay.cells.pieces[piece.cell] = piece.piece;
     }
-    LevelData.Pieces[hero] = Piece::OfHero();
+    InPlay.cells.pieces[hero] = Piece::OfHero();
     ShowBoard();
-    scattered = LevelData.Pieces;
+    scattered = InPlay.cells.pieces;
 }
 
 // ---- dialogs ----

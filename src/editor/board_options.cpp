@@ -29,7 +29,7 @@ bool IsBoardEmpty() {
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece piece = PieceAt({column, row});
-            if (LevelData.CellSolid[column][row] || LevelData.CellTerrain[column][row] != 0 ||
+            if (InPlay.cells.solid[column][row] || InPlay.cells.terrain[column][row] != 0 ||
                 !(piece.IsFree() || piece.IsHero())) {
                 return false;
             }

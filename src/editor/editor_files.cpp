@@ -51,7 +51,7 @@ bool EditorFiles::OpenPicked() {
             GameData::LoadLevelRecord(ToOpen.recordName);
         ReadForeignLevel(ToOpen.levelText);
         InPlay.level.tileVariant = TileVariantA; // old boards do not say it
-        LevelData.OpenFromText(ToOpen.levelText);
+        InPlay.OpenFromText(ToOpen.levelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
         AudioKit::Play("refuse");
@@ -74,8 +74,8 @@ bool EditorFiles::OpenKept() {
 }
 
 bool EditorFiles::Keep() {
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
     return ProgressStore::SaveLevelRecord(workCopy);
 }
 

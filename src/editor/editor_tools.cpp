@@ -32,13 +32,13 @@ constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.3
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
 Piece& PieceOn(GridPoint cell) {
-    return LevelData.Pieces[cell];
+    return InPlay.cells.pieces[cell];
 }
 int& TerrainOf(GridPoint cell) {
-    return LevelData.CellTerrain[cell];
+    return InPlay.cells.terrain[cell];
 }
 bool& SolidAt(GridPoint cell) {
-    return LevelData.CellSolid[cell];
+    return InPlay.cells.solid[cell];
 }
 bool IsPiece(const Piece& record) {
     return record.IsHero() || record.IsMonster() || record.IsItem();

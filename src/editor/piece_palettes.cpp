@@ -105,7 +105,7 @@ void MonsterPalette::Refresh() {
 
     // The same as the board will say of it, but for what bosses and beginners are given.
     const RuleSet& rules = RulesInForce();
-    const int tier = LevelData.LevelTier[level];
+    const int tier = InPlay.balance.levelTier[level];
     Foe foe;
     foe.LocalLevel = level;
     foe.Level = level + 20 * (InPlay.world - 1);

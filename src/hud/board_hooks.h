@@ -3,7 +3,7 @@
 
 #include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 class BoardHooks {
 public:

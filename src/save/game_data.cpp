@@ -34,8 +34,8 @@ void LoadCampaign(SavedFolder folder, const std::string& name) {
 namespace GameData {
 
 const std::string& BuildLevelText() {
-    LevelData.FindBossLevel();
-    return ToOpen.levelText = LevelData.SaveToText();
+    InPlay.FindBossLevel();
+    return ToOpen.levelText = InPlay.SaveToText();
 }
 
 void LoadBundledLevel(const std::string& name) {

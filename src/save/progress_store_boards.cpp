@@ -126,7 +126,7 @@ std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
 namespace ProgressStore {
 
 bool SaveBoardState(int kind, BoardStart state) {
-    ToOpen.levelText = LevelData.SaveToText(); // the boss stays the measure, also when he has fallen
+    ToOpen.levelText = InPlay.SaveToText(); // the boss stays the measure, also when he has fallen
     List<std::string> entries;
     for (const BoardField& row : BoardFields()) {
         if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());
@@ -153,7 +153,7 @@ bool LoadBoardState(int kind, BoardStart state) {
         const KeptBoard board = ReadBoard(*entries, kind);
         SetMenuChoiceAside();
         // Also sets values that the file holds as well: those follow, and hold.
-        LevelData.OpenFromText(board.levelText);
+        InPlay.OpenFromText(board.levelText);
         for (const auto& take : board.takeOver) take();
         loaded = true;
     });

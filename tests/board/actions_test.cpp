@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
@@ -195,7 +196,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
         Press(hero); // who waits for a wall can do other things meanwhile
         EXPECT_EQ(Actions::Armed(), Actions::Break);
         Press(target);
-        EXPECT_TRUE(Board().cells.Ways().IsFree(target));
+        WaysOf(InPlay).IsFree(target));
         EXPECT_EQ(InPlay.hero.cell, hero);
         EXPECT_EQ(Actions::Armed(), Actions::None);
         EXPECT_EQ(InPlay.hero.wornChargeB, 0);

@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // After whatever a player does, what a cell says, what stands on it and where he can walk agree.
 #include "board/board_play.h"
 #include "engine/base/random.h"
@@ -34,7 +35,7 @@ protected:
         GridPoint cell;
         for (int tries = 0; tries < 10; ++tries) {
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-            if (LevelData.CellSolid[cell.x][cell.y] || !PieceAt({cell.x, cell.y}).IsFree()) break;
+            if (InPlay.cells.solid[cell.x][cell.y] || !PieceAt({cell.x, cell.y}).IsFree()) break;
         }
         for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && Board::Instance; --press)
             Press(cell.x, cell.y);
@@ -46,15 +47,15 @@ protected:
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const Piece cell = PieceAt({column, row});
                 const std::string where =
-                    ToText(column) + "," + ToText(row) + " " + TextOf(LevelData.Pieces[column][row]);
+                    ToText(column) + "," + ToText(row) + " " + TextOf(InPlay.cells.pieces[column][row]);
                 const bool isHero = column == InPlay.hero.cell.x && row == InPlay.hero.cell.y;
                 heroes += cell.IsHero();
                 EXPECT_TRUE(isHero || !cell.IsHero()) << where;
                 const bool thing = cell.IsMonster() || cell.IsItem();
                 EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
                 const bool blocked =
-                    LevelData.CellCovered[column][row] || Board().cells.IsBlocked({column, row});
-                EXPECT_TRUE(isHero || blocked != Board().cells.Ways().IsFree({column, row})) << where;
+                    InPlay.cells.covered[column][row] || Board().cells.IsBlocked({column, row});
+                EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree({column, row})) << where;
             }
         }
         EXPECT_TRUE(heroes == 1 || StaysBelow(PieceAt({InPlay.hero.cell.x, InPlay.hero.cell.y})));

@@ -14,8 +14,8 @@ protected:
         GameState = {};
         LevelData = {};
         InPlay.world = InPlay.worldInPlay = 1;
-        LevelData.BuildBalanceTables();
-        LevelData.ResetHeroReach();
+        InPlay.BuildBalanceTables();
+        InPlay.ResetHeroReach();
     }
 };
 

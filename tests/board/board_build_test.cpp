@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 #include "board/board.h"
 #include "board/board_play.h"
 #include "engine/drawing/renderer.h"
@@ -14,8 +15,8 @@ class BareBoard : public Board {
 public:
     using Board::Board;
     void LoadBoard() override {
-        LevelData.OpenFromText(ToOpen.levelText);
-        LevelData.ResetCellFlags();
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetCellFlags();
         PrepareLevel();
     }
     void ActOnTap(GridPoint) override {}
@@ -56,7 +57,7 @@ protected:
         play.Frames(2);
     }
     const RuleSet& Rules() const { return board->rules; }
-    bool IsFree(int column, int row) const { return board->cells.Ways().IsFree({column, row}); }
+    bool IsFree(int column, int row) const { return board->WaysOf(InPlay).IsFree({column, row}); }
     int Covers() const {
         int covers = 0;
         for (const auto& column : board->coverObjects) {
@@ -92,7 +93,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     InPlay.hero.health = 1;
     board->covers.RevealAround({4, 2});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * LevelData.RevealHeal[1]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * InPlay.balance.revealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));
     EXPECT_FALSE(IsFree(3, 3)) << "a wall stays one";
 }

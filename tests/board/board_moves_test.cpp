@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 #include "board/board_play.h"
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
@@ -37,7 +38,7 @@ TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     EXPECT_EQ(Hero(), (GridPoint{4, 3}));
     EXPECT_EQ(Board().mover.heroBase->transform.Position(), (Vector3{256, 192, CellDepth({4, 3})}));
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
-    EXPECT_FALSE(LevelData.CellCovered[5][4]);
+    EXPECT_FALSE(InPlay.cells.covered[5][4]);
     EXPECT_EQ(PieceAt({4, 3}).what, Piece::Hero);
     EXPECT_TRUE(PieceAt({1, 1}).IsFree());
 }
@@ -121,9 +122,9 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         InPlay.hero.health = InPlay.hero.healthMax = 100;
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * LevelData.RevealHeal[0]);
-        EXPECT_FALSE(LevelData.CellSolid[3][2]);
-        EXPECT_TRUE(Board().cells.Ways().IsFree({3, 2}));
+        EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * InPlay.balance.revealHeal[0]);
+        EXPECT_FALSE(InPlay.cells.solid[3][2]);
+        WaysOf(InPlay).IsFree({3, 2}));
     }
 }
 
@@ -172,12 +173,12 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     InPlay.hero.healthMax = 20;
     InPlay.hero.health = 11;
     play.Do("key Right\nwait 10");
-    EXPECT_TRUE(LevelData.CellSolid[3][2]);
+    EXPECT_TRUE(InPlay.cells.solid[3][2]);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
     EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
     InPlay.hero.health = 12;
     play.Do("key Right\nwait 10");
-    EXPECT_FALSE(LevelData.CellSolid[3][2]);
+    EXPECT_FALSE(InPlay.cells.solid[3][2]);
 }
 
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
@@ -187,7 +188,7 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     const float health = InPlay.hero.health;
     Go(4, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
-    EXPECT_FALSE(LevelData.CellSolid[4][2]);
+    EXPECT_FALSE(InPlay.cells.solid[4][2]);
     EXPECT_FALSE(InPlay.hero.breakArmed);
     EXPECT_FLOAT_EQ(InPlay.hero.health, health);
 }
@@ -206,10 +207,10 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
-    EXPECT_EQ(TextOf(LevelData.Pieces[2][2]), "item_6_0_0");
+    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-    EXPECT_EQ(TextOf(LevelData.Pieces[2][2]), "item_6_0_0");
+    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
 }
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
@@ -228,7 +229,7 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
 
     InPlay.hero.burnTurns = 4;
     Go(2, 2);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 92 - 3 * LevelData.BurnDamage[0][1]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 92 - 3 * InPlay.balance.burnDamage[0][1]);
     EXPECT_EQ(InPlay.hero.burnTurns, 1);
 }
 

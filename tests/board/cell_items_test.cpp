@@ -148,7 +148,7 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
 TEST_F(Items, FireSourceSetsTheCellOnFire) {
     Meet("item_33_0_0");
     Go(2, 1);
-    EXPECT_EQ(LevelData.CellTerrain[2][1], 2);
+    EXPECT_EQ(InPlay.cells.terrain[2][1], 2);
     EXPECT_EQ(InPlay.hero.burnTurns, 3);
     EXPECT_EQ(InPlay.hero.health, 485) << "the first hit and one turn";
     Go(3, 1);

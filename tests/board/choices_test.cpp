@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 #include "board/board_play.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -64,7 +65,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     EXPECT_EQ(monster.what, Piece::Monster);
     EXPECT_EQ(monster.kind, 3);
     EXPECT_EQ(monster.level, 20) << "at most the highest level of the world";
-    EXPECT_FALSE(Board().cells.Ways().IsFree({3, 1}));
+    WaysOf(InPlay).IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
     EXPECT_TRUE(InPlay.fight.On);

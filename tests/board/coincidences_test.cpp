@@ -29,7 +29,7 @@ TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
         Board().covers.RevealAround({2, 2});
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_EQ(TextOf(LevelData.Pieces[2][2]), key);
+        EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), key);
     }
 }
 
@@ -78,7 +78,7 @@ TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
     InPlay.hero.health = 11;
     Poison(4);
     play.Do("key Right\nwait 10");
-    EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * LevelData.RevealHeal[0]);
+    EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * InPlay.balance.revealHeal[0]);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 

@@ -149,7 +149,7 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        LevelData.HeroReach[InPlay.hero.heroClass] = 2;
+        InPlay.hero.reach[InPlay.hero.heroClass] = 2;
         InPlay.hero.health = InPlay.hero.healthMax = 500;
         DiceBoard& board = *As<DiceBoard>(Board::Instance);
         board.fight.origin = InPlay.hero.cell;

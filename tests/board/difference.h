@@ -26,9 +26,9 @@ inline std::set<std::string> BoardFacts() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row};
-            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(LevelData.Pieces[cell]) +
-                         (LevelData.CellCovered[cell] ? " covered" : "") +
-                         (LevelData.CellSolid[cell] ? " solid" : ""));
+            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(InPlay.cells.pieces[cell]) +
+                         (InPlay.cells.covered[cell] ? " covered" : "") +
+                         (InPlay.cells.solid[cell] ? " solid" : ""));
         }
     }
     return facts;

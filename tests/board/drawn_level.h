@@ -18,22 +18,22 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     InPlay.level.sizeCode = sizeCode;
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
-    LevelData.ResetGrids();
-    LevelData.Pieces[2][2] = Piece();
+    InPlay.ResetGrids();
+    InPlay.cells.pieces[2][2] = Piece();
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
             const char drawn = rows[i][column - 1];
-            Piece& piece = LevelData.Pieces[column][row];
-            if (drawn == '#') LevelData.CellSolid[column][row] = true;
-            if (drawn == '~') LevelData.CellTerrain[column][row] = 3;
-            if (drawn == '*') LevelData.CellTerrain[column][row] = 2;
+            Piece& piece = InPlay.cells.pieces[column][row];
+            if (drawn == '#') InPlay.cells.solid[column][row] = true;
+            if (drawn == '~') InPlay.cells.terrain[column][row] = 3;
+            if (drawn == '*') InPlay.cells.terrain[column][row] = 2;
             if (drawn == '*') piece = Piece::OfTerrain(2);
             if (drawn == '@') piece = Piece::OfHero();
             if (const auto thing = things.find(drawn); thing != things.end())
                 piece = ReadPiece(thing->second);
         }
     }
-    LevelData.FindBossLevel();
-    ToOpen.levelText = LevelData.SaveToText();
+    InPlay.FindBossLevel();
+    ToOpen.levelText = InPlay.SaveToText();
 }

@@ -48,9 +48,9 @@ protected:
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
                 lines.insert(ToText(column) + "," + ToText(row) + " " +
-                             TextOf(LevelData.Pieces[column][row]) +
-                             (LevelData.CellCovered[column][row] ? " covered" : "") +
-                             (LevelData.CellSolid[column][row] ? " solid" : ""));
+                             TextOf(InPlay.cells.pieces[column][row]) +
+                             (InPlay.cells.covered[column][row] ? " covered" : "") +
+                             (InPlay.cells.solid[column][row] ? " solid" : ""));
             }
         }
         return lines;

@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // Somebody who does whatever comes to mind on a board whose monsters move: after each of his doings what the
 // cells say, the list of monsters and what is seen agree, and he can always go on.
 #include "board/drawn_level.h"
@@ -114,7 +115,7 @@ protected:
             for (int tries = random.Below(20); tries >= 0; --tries) {
                 cell =
                     NearestInnerCell(InPlay.hero.cell + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-                if (!LevelData.CellCovered[cell] && PieceAt(cell).IsMonster()) break;
+                if (!InPlay.cells.covered[cell] && PieceAt(cell).IsMonster()) break;
             }
             Press(cell);
             if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
@@ -148,7 +149,7 @@ protected:
             << InPlay.hero.energy << " of " << InPlay.hero.energyMax;
         if (InPlay.hero.health <= 0) return; // the board is at its end
         const BoardCells& cells = Board().cells;
-        EXPECT_NE(LevelData.CellTerrain[InPlay.hero.cell], Terrains::Barrier);
+        EXPECT_NE(InPlay.cells.terrain[InPlay.hero.cell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -157,8 +158,8 @@ protected:
                 monsters += there.IsMonster();
                 const bool isHero = cell == InPlay.hero.cell;
                 EXPECT_TRUE(isHero || !there.IsHero()) << column << "," << row;
-                const bool blocked = LevelData.CellCovered[cell] || cells.IsBlocked(cell);
-                EXPECT_TRUE(isHero || blocked != cells.Ways().IsFree(cell)) << column << "," << row;
+                const bool blocked = InPlay.cells.covered[cell] || cells.IsBlocked(cell);
+                EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree(cell)) << column << "," << row;
             }
         }
         EXPECT_EQ(monsters, cells.monsters.size());
@@ -166,7 +167,7 @@ protected:
             const MonsterEntry& monster = cells.monsters[i];
             const Piece there = PieceAt(monster.Cell);
             const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
-                                      TextOf(LevelData.Pieces[monster.Cell]);
+                                      TextOf(InPlay.cells.pieces[monster.Cell]);
             EXPECT_EQ(cells.FindMonster(monster.Cell), i) << where;
             EXPECT_EQ(there.what, Piece::Monster) << where;
             EXPECT_EQ(there.kind, monster.Kind) << where;

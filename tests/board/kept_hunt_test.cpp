@@ -89,7 +89,7 @@ protected:
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
                 lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
-                             TextOf(LevelData.Pieces[column][row]));
+                             TextOf(InPlay.cells.pieces[column][row]));
             }
         }
         return lines;

@@ -136,7 +136,7 @@ TEST_F(Purchases, WhatSkillsGive) {
         is(&Hero::strikeStrengthened, true),
         [] { return InPlay.hero.attackBonus == -3 && InPlay.hero.attack == InPlay.hero.attackBase * 0.7f; },
         is(&Hero::strikesInRevenge, true),
-        [] { return InPlay.hero.poisonAttackDamage == 2 * LevelData.PoisonStrengthTable[0]; },
+        [] { return InPlay.hero.poisonAttackDamage == 2 * InPlay.balance.poisonStrengthTable[0]; },
         is(&Hero::resistsPoison, true),
         is(&Hero::monsterAttackMalus, 1),
         is(&Hero::monsterAttackMalus, 2),
@@ -166,7 +166,7 @@ TEST_F(Purchases, VenomIsDoubledOnceHoweverOftenItIsLearned) {
     Prepare(4);
     for (int skill : {16, 18, 16}) Learn(skill);
     EXPECT_EQ(InPlay.hero.skillTier, 1);
-    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * LevelData.PoisonStrengthTable[0]);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * InPlay.balance.poisonStrengthTable[0]);
 }
 
 TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {
@@ -217,7 +217,7 @@ TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {
     InPlay.hero.energy = InPlay.hero.energyMax = 100;
     Board().skills.Press(2);
     Go(3, 1);
-    EXPECT_EQ(LevelData.CellTerrain[3][1], 0);
+    EXPECT_EQ(InPlay.cells.terrain[3][1], 0);
     EXPECT_EQ(Hero(), (GridPoint{1, 1})) << "he does it from where he stands";
     Board().skills.Press(0);
     Go(5, 1);

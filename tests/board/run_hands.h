@@ -15,8 +15,8 @@
 inline void WinAndLeave(Play& play) {
     for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
         const GridPoint cell = InPlay.hero.cell + step;
-        if (!PieceAt(cell).IsFree() || LevelData.CellSolid[cell] || LevelData.CellBorder[cell] ||
-            LevelData.CellTerrain[cell] != 0)
+        if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.cells.border[cell] ||
+            InPlay.cells.terrain[cell] != 0)
             continue;
         InPlay.foe.Cell = cell;
         Board::Instance->Win();

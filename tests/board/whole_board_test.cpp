@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
 #include "board/board_play.h"
 #include "difference.h"
@@ -71,13 +72,13 @@ protected:
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
                 std::string line = "cell " + ToText(column) + "," + ToText(row) + " " +
-                                   TextOf(LevelData.Pieces[column][row]);
-                if (LevelData.CellCovered[column][row]) line += " covered";
-                if (LevelData.CellSolid[column][row]) line += " solid";
-                line += " ground " + ToText(LevelData.CellTerrain[column][row]);
+                                   TextOf(InPlay.cells.pieces[column][row]);
+                if (InPlay.cells.covered[column][row]) line += " covered";
+                if (InPlay.cells.solid[column][row]) line += " solid";
+                line += " ground " + ToText(InPlay.cells.terrain[column][row]);
                 if (Board::Instance->cellObjects[column][row]) line += " with a thing";
                 if (Board::Instance->coverObjects[column][row]) line += " under a cover";
-                line += Board::Instance->cells.Ways().IsFree({column, row}) ? "" : " blocked";
+                line += Board::Instance->WaysOf(InPlay).IsFree({column, row}) ? "" : " blocked";
                 lines.insert(line);
             }
         }

@@ -19,39 +19,39 @@ protected:
         InPlay.world = InPlay.worldInPlay = world;
         InPlay.hero.level = heroLevel;
         InPlay.hero.heroClass = heroClass;
-        LevelData.BuildBalanceTables();
-        LevelData.StartLevelStats();
+        InPlay.BuildBalanceTables();
+        InPlay.StartLevelStats();
     }
 };
 
 TEST_F(Balance, PuzzleBoardHasFullValues) {
     Play(1, BoardKinds::Puzzle, 1, 1);
-    EXPECT_EQ(LevelData.BreakCost, (Array<int, 10>{20, 120, 220, 320, 420, 520, 620, 720, 820, 920}));
-    EXPECT_EQ(LevelData.SpikeDamage, (Array<int, 10>{15, 90, 180, 270, 360, 450, 540, 630, 720, 810}));
-    EXPECT_EQ(LevelData.StrikeDamage, (Array<int, 10>{15, 30, 60, 120, 240, 480, 960, 1920, 3840, 7680}));
-    EXPECT_EQ(LevelData.RevealHeal, (Array<int, 10>{3, 12, 18, 24, 30, 36, 42, 48, 54, 60}));
-    EXPECT_EQ(LevelData.SkillCost[2], (Array<int, 3>{30, 60, 90}));
-    EXPECT_EQ(LevelData.PoisonStrengthTable,
+    EXPECT_EQ(InPlay.balance.breakCost, (Array<int, 10>{20, 120, 220, 320, 420, 520, 620, 720, 820, 920}));
+    EXPECT_EQ(InPlay.balance.spikeDamage, (Array<int, 10>{15, 90, 180, 270, 360, 450, 540, 630, 720, 810}));
+    EXPECT_EQ(InPlay.balance.strikeDamage, (Array<int, 10>{15, 30, 60, 120, 240, 480, 960, 1920, 3840, 7680}));
+    EXPECT_EQ(InPlay.balance.revealHeal, (Array<int, 10>{3, 12, 18, 24, 30, 36, 42, 48, 54, 60}));
+    EXPECT_EQ(InPlay.balance.skillCost[2], (Array<int, 3>{30, 60, 90}));
+    EXPECT_EQ(InPlay.balance.poisonStrengthTable,
               (Array<int, 30>{1,  6,  10, 14, 19, 23, 27, 32, 36,  40,  45,  49,  53,  58,  62,
                               66, 71, 75, 79, 84, 88, 92, 97, 101, 105, 110, 114, 118, 123, 127}));
-    EXPECT_EQ(LevelData.MonsterHealthTable[0][1], 16) << "16.5 goes to the even neighbour";
-    EXPECT_EQ(LevelData.MonsterDefenceTable[10][0], 6);
+    EXPECT_EQ(InPlay.balance.monsterHealthTable[0][1], 16) << "16.5 goes to the even neighbour";
+    EXPECT_EQ(InPlay.balance.monsterDefenceTable[10][0], 6);
 }
 
 TEST_F(Balance, NormalCourseHalvesThem) {
     Play(2, BoardKinds::Journey, 1, 1);
-    EXPECT_EQ(LevelData.BreakCost, (Array<int, 10>{10, 60, 110, 160, 210, 260, 310, 360, 410, 460}));
-    EXPECT_EQ(LevelData.BurnDamage[1], (Array<int, 2>{25, 13}));
-    EXPECT_EQ(LevelData.PoisonTrapDamage, (Array<int, 10>{3, 13, 38, 75, 113, 150, 188, 225, 263, 300}));
-    EXPECT_EQ(LevelData.StrikeDamage[9], 4096);
-    EXPECT_EQ(LevelData.PoisonStrengthTable[28], 62);
-    EXPECT_EQ(LevelData.MonsterDefenceTable[0][0], 1) << "2 x 1 / 2";
-    EXPECT_EQ(LevelData.MonsterDefenceTable[10][19], 21) << "4 x 10.5 / 2";
+    EXPECT_EQ(InPlay.balance.breakCost, (Array<int, 10>{10, 60, 110, 160, 210, 260, 310, 360, 410, 460}));
+    EXPECT_EQ(InPlay.balance.burnDamage[1], (Array<int, 2>{25, 13}));
+    EXPECT_EQ(InPlay.balance.poisonTrapDamage, (Array<int, 10>{3, 13, 38, 75, 113, 150, 188, 225, 263, 300}));
+    EXPECT_EQ(InPlay.balance.strikeDamage[9], 4096);
+    EXPECT_EQ(InPlay.balance.poisonStrengthTable[28], 62);
+    EXPECT_EQ(InPlay.balance.monsterDefenceTable[0][0], 1) << "2 x 1 / 2";
+    EXPECT_EQ(InPlay.balance.monsterDefenceTable[10][19], 21) << "4 x 10.5 / 2";
 
     InPlay.hard = true;
-    LevelData.BuildBalanceTables();
-    EXPECT_EQ(LevelData.BreakCost[0], 20);
-    EXPECT_EQ(LevelData.MonsterDefenceTable[0][0], 3);
+    InPlay.BuildBalanceTables();
+    EXPECT_EQ(InPlay.balance.breakCost[0], 20);
+    EXPECT_EQ(InPlay.balance.monsterDefenceTable[0][0], 3);
 }
 
 TEST_F(Balance, HeroStartsByClassAndLevel) {
@@ -67,7 +67,7 @@ TEST_F(Balance, HeroStartsByClassAndLevel) {
 
     InPlay.hero.healthBonusPercent = 10;
     InPlay.hero.attackBonus = -2;
-    LevelData.StartLevelStats();
+    InPlay.StartLevelStats();
     EXPECT_EQ(InPlay.hero.healthMax, 36);
     EXPECT_EQ(InPlay.hero.attackBase, 20);
     EXPECT_EQ(InPlay.hero.attack, 16);
@@ -79,7 +79,7 @@ TEST_F(Balance, LaterLevelsAddSteps) {
     InPlay.hero.level = 2;
     InPlay.hero.attackBonus = 1;
     InPlay.hero.health = 1;
-    LevelData.ApplyLevelStats();
+    InPlay.ApplyLevelStats();
     EXPECT_EQ(InPlay.hero.healthMax, before.game.hero.healthMax + 3);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax) << "a new level heals";
     EXPECT_EQ(InPlay.hero.energyMax, before.game.hero.energyMax + 2);
@@ -88,21 +88,21 @@ TEST_F(Balance, LaterLevelsAddSteps) {
     EXPECT_EQ(InPlay.hero.defenceBase, before.game.hero.defenceBase + 0.75f);
 
     InPlay.hero.extraAttackGrowth = true;
-    LevelData.ApplyLevelStats();
+    InPlay.ApplyLevelStats();
     EXPECT_EQ(InPlay.hero.attackBase, before.game.hero.attackBase + 1.5f + 3.5f);
 
     InPlay.worldInPlay = 2;
     InPlay.hero.level = 21;
-    LevelData.ApplyLevelStats();
+    InPlay.ApplyLevelStats();
     EXPECT_EQ(InPlay.hero.healthMax, 77) << "a new world starts afresh";
 }
 
 TEST_F(Balance, TheHeroOfAQuestGrowsInEveryWorldAlike) {
     Play(3, BoardKinds::Quest, 2, 21);
     const float before = InPlay.hero.healthMax;
-    LevelData.BuildBalanceTables();
+    InPlay.BuildBalanceTables();
     EXPECT_EQ(InPlay.hero.healthMax, before);
-    LevelData.ApplyLevelStats();
+    InPlay.ApplyLevelStats();
     EXPECT_EQ(InPlay.hero.healthMax, before + 3);
 }
 
@@ -111,10 +111,10 @@ TEST_F(Balance, PoisonedBladesGrowWithTheHero) {
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 18);
     InPlay.hero.poisonAttackBonus = 2;
     InPlay.hero.poisonAttackDoubled = true;
-    LevelData.ApplyPoisonAttack();
+    InPlay.ApplyPoisonAttack();
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40);
     InPlay.hero.level = 99;
-    LevelData.ApplyPoisonAttack();
+    InPlay.ApplyPoisonAttack();
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "beyond the world's levels the last tier holds";
 }
 

@@ -13,7 +13,7 @@ protected:
     void SetUp() override {
         GameState = {};
         LevelData = {};
-        LevelData.ResetGrids();
+        InPlay.ResetGrids();
     }
 };
 
@@ -22,9 +22,9 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
     for (int column = 0; column < 16; ++column) {
         for (int row = 0; row < 12; ++row) {
             bool edge = column == 0 || row == 0 || column == 15 || row == 11;
-            EXPECT_EQ(LevelData.CellTerrain[column][row], edge ? 1 : 0);
-            EXPECT_EQ(LevelData.CellBorder[column][row], edge);
-            ring += LevelData.CellBorder[column][row];
+            EXPECT_EQ(InPlay.cells.terrain[column][row], edge ? 1 : 0);
+            EXPECT_EQ(InPlay.cells.border[column][row], edge);
+            ring += InPlay.cells.border[column][row];
             start += PieceAt({column, row}).IsHero();
             free += PieceAt({column, row}).IsFree();
         }
@@ -32,9 +32,9 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
     EXPECT_EQ(ring, 52);
     EXPECT_EQ(start, 1);
     EXPECT_EQ(free, 16 * 12 - 1);
-    EXPECT_FALSE(LevelData.CellBorder[16][0]) << "outside the board in use";
+    EXPECT_FALSE(InPlay.cells.border[16][0]) << "outside the board in use";
 
-    LevelData.FillEdgeCells();
+    InPlay.FillEdgeCells();
     EXPECT_EQ(PieceAt({15, 11}).what, Piece::Terrain);
     EXPECT_EQ(PieceAt({15, 11}).kind, 1);
     EXPECT_TRUE(PieceAt({14, 10}).IsFree());
@@ -42,28 +42,28 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     InPlay.level.style = 7;
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
     EXPECT_EQ(InPlay.level.style, 7);
 
-    LevelData.Pieces[3][3] = Piece::OfMonster(9, 7);
-    LevelData.Pieces[5][3] = Piece::OfMonster(8, 7);
-    LevelData.Pieces[4][4] = Piece::OfMonster(2, 5);
-    LevelData.Pieces[6][6] = Piece::OfItem(3, 19);
-    LevelData.Pieces[7][7] = ReadPiece("mon_x");
-    LevelData.Pieces[8][8] = ReadPiece("");
-    LevelData.Pieces[15][5] = Piece::OfMonster(0, 9);
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.cells.pieces[3][3] = Piece::OfMonster(9, 7);
+    InPlay.cells.pieces[5][3] = Piece::OfMonster(8, 7);
+    InPlay.cells.pieces[4][4] = Piece::OfMonster(2, 5);
+    InPlay.cells.pieces[6][6] = Piece::OfItem(3, 19);
+    InPlay.cells.pieces[7][7] = ReadPiece("mon_x");
+    InPlay.cells.pieces[8][8] = ReadPiece("");
+    InPlay.cells.pieces[15][5] = Piece::OfMonster(0, 9);
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
     EXPECT_EQ(InPlay.level.bossLevel, 7);
     EXPECT_EQ(InPlay.level.style, 1) << "of two bosses the last counts";
 }
 
 TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
     InPlay.run.place = 5;
-    LevelData.BuildNumberDeck();
-    LevelData.BuildNumberDeck();
+    InPlay.BuildNumberDeck();
+    InPlay.BuildNumberDeck();
     std::set<int> levels(InPlay.run.levels.begin(), InPlay.run.levels.end());
     EXPECT_EQ(InPlay.run.levels.Count(), 120);
     EXPECT_EQ(levels.size(), 120u);

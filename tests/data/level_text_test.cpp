@@ -23,14 +23,14 @@ protected:
     static std::string SmallLevel() {
         GameState = {};
         LevelData = {};
-        LevelData.ResetGrids();
-        LevelData.Pieces[5][4] = Piece::OfMonster(3, 7, 1);
-        LevelData.CellSolid[6][6] = true;
+        InPlay.ResetGrids();
+        InPlay.cells.pieces[5][4] = Piece::OfMonster(3, 7, 1);
+        InPlay.cells.solid[6][6] = true;
         InPlay.level.title = "Two lanterns";
         InPlay.level.signs[0] = "Mind the step.";
         InPlay.level.signs[2] = "Turn back!";
         InPlay.level.traders[9] = "Buy?{Yes{10{item_1{No{0{none{npc4";
-        return LevelData.SaveToText();
+        return InPlay.SaveToText();
     }
 
     // One field replaced, counted from 0.
@@ -50,11 +50,11 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.sizeCode = size;
         InPlay.level.width = FindBoardSize(size)->columns;
         InPlay.level.height = FindBoardSize(size)->rows;
-        LevelData.ResetGrids();
+        InPlay.ResetGrids();
         const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
-        LevelData.Pieces[column][row] = Piece::OfItem(23, 1, 0);
-        LevelData.CellSolid[column][row] = true;
-        LevelData.CellTerrain[column][row] = 3;
+        InPlay.cells.pieces[column][row] = Piece::OfItem(23, 1, 0);
+        InPlay.cells.solid[column][row] = true;
+        InPlay.cells.terrain[column][row] = 3;
         InPlay.level.title = "Über den Fluss, 2nd part";
         InPlay.level.note = "";
         InPlay.level.author = "Ann";
@@ -69,10 +69,10 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         const GameStateData state = GameState;
         const LevelDataRecord level = LevelData;
 
-        const std::string text = LevelData.SaveToText();
+        const std::string text = InPlay.SaveToText();
         GameState = {};
         LevelData = {};
-        LevelData.LoadFromText(text);
+        InPlay.LoadFromText(text);
 
         EXPECT_EQ(InPlay.level.width, state.game.level.width);
         EXPECT_EQ(InPlay.level.height, state.game.level.height);
@@ -89,22 +89,22 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.level.style, 2);
         EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
         EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
-        EXPECT_EQ(LevelData.Pieces, level.Pieces);
-        EXPECT_EQ(LevelData.CellSolid, level.CellSolid);
-        EXPECT_EQ(LevelData.CellTerrain, level.CellTerrain);
-        EXPECT_EQ(LevelData.CellSpare, level.CellSpare);
-        EXPECT_EQ(LevelData.SaveToText(), text);
+        EXPECT_EQ(InPlay.cells.pieces, level.Pieces);
+        EXPECT_EQ(InPlay.cells.solid, level.CellSolid);
+        EXPECT_EQ(InPlay.cells.terrain, level.CellTerrain);
+        EXPECT_EQ(InPlay.cells.spare, level.CellSpare);
+        EXPECT_EQ(InPlay.SaveToText(), text);
     }
 }
 
 TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
-    LevelData.ResetGrids();
+    InPlay.ResetGrids();
     InPlay.level.title = "a|b\\";
     InPlay.level.note = "~^`";
     InPlay.level.author = "|";
     InPlay.level.signs[0] = "go}on`";
     InPlay.level.givers[0] = "a|{b{c{d{e{npc1";
-    LevelData.LoadFromText(LevelData.SaveToText());
+    InPlay.LoadFromText(InPlay.SaveToText());
     EXPECT_EQ(InPlay.level.title, "ab");
     EXPECT_EQ(InPlay.level.note, "");
     EXPECT_EQ(InPlay.level.signs[0], "goon");
@@ -146,14 +146,14 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         InPlay.level.title = "old";
         InPlay.level.signs[1] = "old";
         InPlay.level.width = 26;
-        LevelData.Pieces[0][0] = old;
-        EXPECT_THROW(LevelData.LoadFromText(each.text), BadLevelText) << each.what;
+        InPlay.cells.pieces[0][0] = old;
+        EXPECT_THROW(InPlay.LoadFromText(each.text), BadLevelText) << each.what;
         EXPECT_EQ(InPlay.level.title, "old") << each.what;
         EXPECT_EQ(InPlay.level.signs[1], "old") << each.what;
         EXPECT_EQ(InPlay.level.width, 26) << each.what;
-        EXPECT_EQ(LevelData.Pieces[0][0], old) << each.what;
+        EXPECT_EQ(InPlay.cells.pieces[0][0], old) << each.what;
     }
-    LevelData.LoadFromText(sound);
+    InPlay.LoadFromText(sound);
 }
 
 TEST_F(LevelText, OlderTextsEndEarly) {
@@ -162,11 +162,11 @@ TEST_F(LevelText, OlderTextsEndEarly) {
     InPlay.level.tileVariant = TileVariantB;
     InPlay.level.style = 2;
     InPlay.level.signs[1] = "stays";
-    LevelData.LoadFromText(old);
+    InPlay.LoadFromText(old);
     EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
     EXPECT_EQ(InPlay.level.style, 2);
     EXPECT_EQ(InPlay.level.signs[1], "stays");
-    LevelData.OpenFromText(old);
+    InPlay.OpenFromText(old);
     EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "another level starts without old messages";
 }
 
@@ -174,7 +174,7 @@ TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {
     const std::string text = With(SmallLevel(), 2, "4");
     InPlay.level.width = 26;
     InPlay.savesLeft = 1;
-    LevelData.LoadFromText(text);
+    InPlay.LoadFromText(text);
     EXPECT_EQ(InPlay.level.sizeCode, 4);
     EXPECT_EQ(InPlay.level.width, 26);
     EXPECT_EQ(InPlay.savesLeft, 1);
@@ -186,7 +186,7 @@ TEST_F(LevelText, CompletesShortChoiceRecords) {
     text = With(text, 14, "1`a{b{c{d{e{f}2`a{b{c{d{e}");
     text = With(text, 15, "1`Sell?{Yes}");
     text = With(text, 16, "1`short}");
-    LevelData.LoadFromText(text);
+    InPlay.LoadFromText(text);
     EXPECT_EQ(InPlay.level.givers[0], "a{b{c{d{e{npc1");
     EXPECT_EQ(InPlay.level.givers[1], std::nullopt);
     EXPECT_EQ(InPlay.level.givers[2], "a{b{c{d{e") << "behind a gap";
@@ -203,12 +203,12 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
         InPlay.mode = mode;
         InPlay.world = 2;
         const std::string more = mode >= 3 ? "_0_0_0_0" : "";
-        LevelData.LoadFromText(text);
-        EXPECT_EQ(LevelData.Pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
-        EXPECT_NE(LevelData.SaveToText().find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
+        InPlay.LoadFromText(text);
+        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_NE(InPlay.SaveToText().find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
         EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
-        LevelData.LoadFromText(LevelData.SaveToText());
-        EXPECT_EQ(LevelData.Pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        InPlay.LoadFromText(InPlay.SaveToText());
+        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
     }
 }
 
@@ -238,16 +238,16 @@ TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
         }
         InPlay.level.title = "old";
         InPlay.level.sizeCode = 99;
-        LevelData.Pieces[0][0] = old;
-        LevelData.Pieces[15][11] = old;
+        InPlay.cells.pieces[0][0] = old;
+        InPlay.cells.pieces[15][11] = old;
         bool loaded = true;
         try {
-            LevelData.LoadFromText(text);
+            InPlay.LoadFromText(text);
         } catch (const BadLevelText&) {
             loaded = false;
         }
-        ASSERT_EQ(loaded, (LevelData.Pieces[0][0] != old)) << text;
-        ASSERT_EQ(loaded, (LevelData.Pieces[15][11] != old)) << text;
+        ASSERT_EQ(loaded, (InPlay.cells.pieces[0][0] != old)) << text;
+        ASSERT_EQ(loaded, (InPlay.cells.pieces[15][11] != old)) << text;
         ASSERT_EQ(loaded, InPlay.level.sizeCode != 99) << text;
     }
 }

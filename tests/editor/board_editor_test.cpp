@@ -15,13 +15,13 @@ namespace {
 
 TEST_F(EditorPlay, ABrushDrawsWhereverAQuickHandPasses) {
     Do("press " + CellPlace(3, 5) + "\nmove " + CellPlace(9, 5) + "\nmove " + CellPlace(9, 8) + "\nrelease");
-    for (int column = 3; column <= 9; ++column) EXPECT_TRUE(LevelData.CellSolid[column][5]) << column;
-    for (int row = 5; row <= 8; ++row) EXPECT_TRUE(LevelData.CellSolid[9][row]) << row;
-    EXPECT_FALSE(LevelData.CellSolid[4][6]);
+    for (int column = 3; column <= 9; ++column) EXPECT_TRUE(InPlay.cells.solid[column][5]) << column;
+    for (int row = 5; row <= 8; ++row) EXPECT_TRUE(InPlay.cells.solid[9][row]) << row;
+    EXPECT_FALSE(InPlay.cells.solid[4][6]);
 
     // A press that began on a panel draws nothing, nor does one outside of the board's area.
     Do("press 800 500\nmove " + CellPlace(5, 8) + "\nrelease\ntap 300 620");
-    EXPECT_FALSE(LevelData.CellSolid[5][8]);
+    EXPECT_FALSE(InPlay.cells.solid[5][8]);
 }
 
 TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
@@ -36,26 +36,26 @@ TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
 }
 
 TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
-    LevelData.CellTerrain[2][2] = LevelData.CellTerrain[5][5] = 3;
-    LevelData.Pieces[5][5] = ReadPiece("mon_0_1_0");
-    LevelData.CellSolid[6][6] = true;
-    LevelData.Pieces[6][6] = ReadPiece("mon_7_1_0");
+    InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = 3;
+    InPlay.cells.pieces[5][5] = ReadPiece("mon_0_1_0");
+    InPlay.cells.solid[6][6] = true;
+    InPlay.cells.pieces[6][6] = ReadPiece("mon_7_1_0");
     Editor().ShowBoard();
     const int left = Editor().stock.MonstersLeft(1);
     Do("key 2");
     Do("press " + CellPlace(5, 5));
     EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
     Do("wait 5\nrelease");
-    EXPECT_EQ(LevelData.CellTerrain[5][5], 3) << "one press, one layer";
+    EXPECT_EQ(InPlay.cells.terrain[5][5], 3) << "one press, one layer";
     Tap(5, 5);
-    EXPECT_EQ(LevelData.CellTerrain[5][5], 0);
+    EXPECT_EQ(InPlay.cells.terrain[5][5], 0);
     Tap(6, 6);
-    EXPECT_FALSE(LevelData.CellSolid[6][6]);
+    EXPECT_FALSE(InPlay.cells.solid[6][6]);
     EXPECT_EQ(CellText(6, 6), TextOf(Piece()));
     EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 2);
     Tap(2, 2);
     Tap(2, 2);
-    EXPECT_EQ(LevelData.CellTerrain[2][2], 0);
+    EXPECT_EQ(InPlay.cells.terrain[2][2], 0);
     EXPECT_EQ(CellText(2, 2), TextOf(Piece::OfHero()));
 }
 
@@ -63,15 +63,15 @@ TEST_F(EditorPlay, WideToolsWorkOnFourCellsAndKeepOffTheRing) {
     Do("key 5");
     Tap(4, 4);
     for (auto [column, row] : {std::pair{4, 4}, {5, 4}, {4, 5}, {5, 5}})
-        EXPECT_TRUE(LevelData.CellSolid[column][row]);
-    EXPECT_FALSE(LevelData.CellSolid[6][4]);
+        EXPECT_TRUE(InPlay.cells.solid[column][row]);
+    EXPECT_FALSE(InPlay.cells.solid[6][4]);
     Do("wheel -1\nwait 10"); // the corner comes into view
     Tap(14, 10);
-    EXPECT_TRUE(LevelData.CellSolid[14][10]);
-    EXPECT_FALSE(LevelData.CellSolid[15][10] || LevelData.CellSolid[14][11]);
+    EXPECT_TRUE(InPlay.cells.solid[14][10]);
+    EXPECT_FALSE(InPlay.cells.solid[15][10] || InPlay.cells.solid[14][11]);
     Do("key 6");
     Tap(4, 4);
-    EXPECT_FALSE(LevelData.CellSolid[5][5]);
+    EXPECT_FALSE(InPlay.cells.solid[5][5]);
 }
 
 // ---- pieces ----
@@ -121,7 +121,7 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(4, 4);
     Do("press " + CellPlace(6, 6) + "\nwait 3\nmove " + CellPlace(7, 6) + "\nwait 3\nrelease\nwait 2");
     EXPECT_EQ(CellText(6, 6), TextOf(Piece::OfHero()));
-    EXPECT_FALSE(LevelData.CellSolid[7][6]);
+    EXPECT_FALSE(InPlay.cells.solid[7][6]);
 }
 
 TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
@@ -153,12 +153,12 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_EQ(pieces[Piece::Monster], 13);
     EXPECT_EQ(pieces[Piece::Item], 9);
     EXPECT_EQ(pieces[Piece::Hero], 1);
-    EXPECT_TRUE(LevelData.CellSolid[5][5]);
+    EXPECT_TRUE(InPlay.cells.solid[5][5]);
     EXPECT_FALSE(InPlay.level.traders[0]);
-    const auto before = LevelData.Pieces;
+    const auto before = InPlay.cells.pieces;
     Tap("RandomButton"); // nothing of the player's own would go
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_FALSE(LevelData.Pieces == before);
+    EXPECT_FALSE(InPlay.cells.pieces == before);
 }
 
 // ---- options ----
@@ -174,21 +174,21 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
     choose(2);
     Tap("ConfirmNoButton");
     EXPECT_EQ(InPlay.level.width, 36);
-    EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    EXPECT_TRUE(InPlay.cells.solid[18][16]);
     choose(1); // the same size again: a new board
     Tap("ConfirmNoButton");
-    EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    EXPECT_TRUE(InPlay.cells.solid[18][16]);
     InPlay.level.title = "Castle";
     choose(1);
     Tap("ConfirmYesButton");
     EXPECT_EQ(InPlay.level.title, DefaultTitleText) << "the new board would take the castle's file";
     EXPECT_EQ(InPlay.level.width, 36);
-    EXPECT_FALSE(LevelData.CellSolid[18][16]);
+    EXPECT_FALSE(InPlay.cells.solid[18][16]);
     Tap(18, 16);
     choose(2);
     Tap("ConfirmYesButton");
     EXPECT_EQ(InPlay.level.width, 26);
-    EXPECT_FALSE(LevelData.CellSolid[18][16]);
+    EXPECT_FALSE(InPlay.cells.solid[18][16]);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
@@ -329,7 +329,7 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     Tap("MenuButton");
     Tap("NewBoardButton");
     Tap("ConfirmYesButton");
-    EXPECT_FALSE(LevelData.CellSolid[4][5]);
+    EXPECT_FALSE(InPlay.cells.solid[4][5]);
 }
 
 TEST_F(EditorPlay, ABoardThatDoesNotNameItsGroundHasTheFirst) {

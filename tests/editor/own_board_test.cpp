@@ -52,7 +52,7 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     EXPECT_EQ(BoardText(), opened);
     EXPECT_TRUE(Progress.boards[Modes::Puzzle].SaveExists);
     Tap(10, 8); // and the work goes on
-    EXPECT_TRUE(LevelData.CellSolid[10][8]);
+    EXPECT_TRUE(InPlay.cells.solid[10][8]);
 }
 
 } // namespace

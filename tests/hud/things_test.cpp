@@ -79,13 +79,13 @@ void BeginInSecondWorld() {
     InPlay.mode = Modes::Journey;
     InPlay.boardKind = BoardKinds::Journey;
     InPlay.world = InPlay.worldInPlay = 2;
-    LevelData.BuildBalanceTables();
+    InPlay.BuildBalanceTables();
 }
 
 void Prepare(int hero) {
     InPlay.hero.heroClass = hero;
     ResetHeroForRun(JourneyRules);
-    LevelData.ApplyPoisonAttack();
+    InPlay.ApplyPoisonAttack();
     InPlay.hero.attackBase = 40;
     InPlay.hero.defenceBase = 30;
     InPlay.hero.health = 100;
@@ -140,13 +140,13 @@ protected:
         OpenDrawnLevel({"r@b", ".d."}, {{'r', "mon_1_5_0"}, {'b', "mon_3_5_0"}, {'d', "item_11_0"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {2, 2};
-        cells.Begin();
+        InPlay.monsters.clear();
         MonsterList::AddAll(cells);
     }
 
     Facts All() {
         Facts facts = AboutHero();
-        facts["reach"] = LevelData.HeroReach[InPlay.hero.heroClass];
+        facts["reach"] = InPlay.hero.reach[InPlay.hero.heroClass];
         facts["venom"] = InPlay.hero.poisonAttackOn ? InPlay.hero.poisonAttackDamage : 0;
         facts["fire at first"] = BurnLoss(true);
         facts["fire each turn"] = BurnLoss(false);

@@ -23,8 +23,8 @@ TEST(Journey, NothingIsLockedAway) {
         const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
         const LevelDrawing drawing = LevelDrawing::Read(Files::Read(drawings + ToText(level) + ".txt"));
         EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write journey/" << level;
-        LevelData.OpenFromText(text);
-        LevelData.ResetCellFlags();
+        InPlay.OpenFromText(text);
+        InPlay.ResetCellFlags();
         ExpectNothingLockedAway(Walk(false).FindsBook(), true);
     }
 }

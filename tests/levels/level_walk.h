@@ -43,7 +43,7 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls))
+        if (InPlay.cells.border[cell.x][cell.y] || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls))
             return;
         const Piece record = PieceAt(cell);
         const int item = record.IsItem() ? record.kind : -1;
@@ -73,8 +73,8 @@ private:
 };
 
 inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
-    LevelData.ResetCellFlags();
-    LevelData.ResetCellFlags();
+    InPlay.ResetCellFlags();
+    InPlay.ResetCellFlags();
     const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
@@ -82,9 +82,9 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece cell = PieceAt({column, row});
             if (!cell.IsMonster() && !cell.IsItem()) continue;
-            if (cell.IsMonster() && LevelData.CellSolid[column][row]) continue; // sits in a wall
+            if (cell.IsMonster() && InPlay.cells.solid[column][row]) continue; // sits in a wall
             EXPECT_TRUE(walk.Reaches(column, row))
-                << TextOf(LevelData.Pieces[column][row]) << " at " << column << ", " << row;
+                << TextOf(InPlay.cells.pieces[column][row]) << " at " << column << ", " << row;
             bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;
             if (cell.IsItem() && cell.kind == 23) {
                 EXPECT_TRUE(InPlay.level.signs[cell.level - 1]) << "an empty sign";

@@ -44,7 +44,7 @@ std::string Now() {
                                                 "BagText",
                                                 "Fight",
                                                 "Foe"};
-    std::string text = LevelData.SaveToText();
+    std::string text = InPlay.SaveToText();
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
         const std::string name = line.substr(0, line.find(' '));

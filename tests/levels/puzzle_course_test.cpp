@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_P(PuzzleCourse, NothingIsLockedAway) {
-    LevelData.OpenFromText(TextOf(GetParam()));
+    InPlay.OpenFromText(TextOf(GetParam()));
     ExpectNothingLockedAway(GetParam() == 5); // which teaches to break walls
 }
 
@@ -39,9 +39,9 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
     const LevelDrawing drawing =
         LevelDrawing::Read(Files::Read(PROJECT_FOLDER "/tools/levels/puzzle/" + ToText(GetParam()) + ".txt"));
     EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write " << GetParam();
-    LevelData.OpenFromText(text);
+    InPlay.OpenFromText(text);
     InPlay.worldInPlay = InPlay.world;
-    EXPECT_TRUE(LevelData.SaveToText() == text) << "it reads back as another level";
+    EXPECT_TRUE(InPlay.SaveToText() == text) << "it reads back as another level";
 }
 
 TEST_P(PuzzleCourse, IsWonByAPlayerWhoThinks) {

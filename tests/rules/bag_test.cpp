@@ -26,7 +26,7 @@ std::map<std::string, float> HeroNow() {
             {"defence", InPlay.hero.defence},
             {"skill points", InPlay.hero.skillPoints},
             {"venom", InPlay.hero.poisonAttackDamage},
-            {"reach", LevelData.HeroReach[InPlay.hero.heroClass]},
+            {"reach", InPlay.hero.reach[InPlay.hero.heroClass]},
             {"malus", InPlay.hero.monsterAttackMalus},
             {"rats", InPlay.hero.kindOneAdvantage + 10 * InPlay.hero.kindOneAttackBonus},
             {"action", Actions::At(Actions::FirstWorn) + 30 * Actions::At(Actions::FirstWorn + 1) +
@@ -41,7 +41,7 @@ void BeginHero(int hero) {
     GameState = {};
     InPlay.hero.heroClass = hero;
     ResetHeroForRun(JourneyRules);
-    LevelData.ApplyPoisonAttack();
+    InPlay.ApplyPoisonAttack();
     InPlay.hero.health = InPlay.hero.healthMax = 9;
     InPlay.hero.energy = InPlay.hero.energyMax = 7;
     InPlay.hero.skillPoints = 980;
@@ -121,8 +121,8 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
         for (int i = 0; i < 60; ++i) {
             BeginHero(i % 5);
             InPlay.mode = mode;
-            LevelData.BuildBalanceTables();
-            LevelData.ApplyPoisonAttack();
+            InPlay.BuildBalanceTables();
+            InPlay.ApplyPoisonAttack();
             const auto before = HeroNow();
             Bag bag;
             std::string names;
@@ -142,8 +142,8 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             LevelData = {};
             InPlay.mode = mode;
             ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
-            LevelData.BuildBalanceTables();
-            LevelData.ApplyPoisonAttack();
+            InPlay.BuildBalanceTables();
+            InPlay.ApplyPoisonAttack();
             bag.LoadFromText(InPlay.hero.bagText);
             RecomputeHero(JourneyRules);
             EXPECT_EQ(HeroNow(), worn) << names << mode;

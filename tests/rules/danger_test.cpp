@@ -1,6 +1,7 @@
 // What would be the hero's end is foretold by the rules themselves.
 #include "board/drawn_level.h"
 #include "data/state/game_state.h"
+#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/hero/deeds.h"
@@ -15,11 +16,11 @@ protected:
     void Meet(const std::string& thing) {
         GameState = {};
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
-        LevelData.OpenFromText(ToOpen.levelText);
-        LevelData.ResetCellFlags();
-        LevelData.BuildBalanceTables();
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetCellFlags();
+        InPlay.BuildBalanceTables();
         InPlay.hero.cell = {1, 2};
-        cells.Begin();
+        InPlay.monsters.clear();
         OpenAround(cells, InPlay.hero.cell);
         InPlay.hero.healthMax = 500;
     }
@@ -65,12 +66,12 @@ TEST_F(Danger, ChangesNothing) {
     for (const char* thing : {"item_33_0_0", "item_10_0_0", "item_12_0_0", "mon_4_3_0"}) {
         Meet(thing);
         InPlay.hero.health = 5;
-        const std::string before = GameState.Describe(), level = LevelData.SaveToText();
+        const std::string before = GameState.Describe(), level = InPlay.SaveToText();
         IsHisEnd(cells, {2, 2});
         EXPECT_EQ(GameState.Describe(), before);
-        EXPECT_EQ(LevelData.SaveToText(), level);
-        EXPECT_TRUE(LevelData.CellCovered[3][2]);
-        EXPECT_FALSE(cells.Ways().IsFree({3, 2}));
+        EXPECT_EQ(InPlay.SaveToText(), level);
+        EXPECT_TRUE(InPlay.cells.covered[3][2]);
+        EXPECT_FALSE(WaysOf(InPlay).IsFree({3, 2}));
     }
 }
 

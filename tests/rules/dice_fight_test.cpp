@@ -69,11 +69,11 @@ class DiceTurns : public testing::Test {
 protected:
     DiceTurns() {
         GameState = {};
-        LevelData.BuildBalanceTables();
+        InPlay.BuildBalanceTables();
         OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {1, 2};
-        cells.Begin();
+        InPlay.monsters.clear();
         for (const GridPoint cell : {monster, GridPoint{9, 9}}) {
             MonsterEntry entry;
             entry.Cell = cell;

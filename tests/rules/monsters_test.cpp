@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
@@ -17,13 +18,13 @@ protected:
 
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         OpenDrawnLevel(rows, things);
-        for (auto& column : LevelData.CellCovered) column.Fill(false);
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
                 if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
             }
         }
-        cells.Begin();
+        InPlay.monsters.clear();
         MonsterList::AddAll(cells);
     }
     void Turn(GridPoint hero) {
@@ -49,8 +50,8 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().State, Hunting);
     Turn({6, 2});
     EXPECT_EQ(First().Cell, GridPoint(2, 2)) << "a step for each of his";
-    EXPECT_TRUE(cells.Ways().IsFree({1, 2}));
-    EXPECT_FALSE(cells.Ways().IsFree({2, 2}));
+    EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
+    EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
     Advance(cells, false);
     Advance(cells, false);
     Advance(cells, false);
@@ -87,7 +88,7 @@ TEST_F(Monsters, NothingIsSeenThroughThings) {
         EXPECT_EQ(SightOfHero({1, 1}) != GridPoint(), each.sees) << each.row;
     }
     Open({"m...@"}, {{'m', "mon_0_1_0"}});
-    LevelData.CellCovered[3][1] = true;
+    InPlay.cells.covered[3][1] = true;
     EXPECT_EQ(SightOfHero({1, 1}), GridPoint());
 }
 
@@ -99,7 +100,7 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     First().Tier = 3;
     cells.MoveMonster({1, 2}, {2, 1});
     MonsterList::Store(cells);
-    cells.Begin();
+    InPlay.monsters.clear();
     MonsterList::AddAll(cells);
     MonsterList::Restore(cells);
     const MonsterEntry& monster = *cells.MonsterAt({2, 1});

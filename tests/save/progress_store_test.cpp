@@ -142,9 +142,9 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
     EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
-    LevelData.CellMonsterHealth[3][4] = 77;
+    InPlay.saved.monsterHealth[3][4] = 77;
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(LevelData.CellMonsterHealth[3][4], 77);
+    EXPECT_EQ(InPlay.saved.monsterHealth[3][4], 77);
 }
 
 TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) {

@@ -1,6 +1,7 @@
 #include "auto_player.h"
 
 #include "data/state/game_state.h"
+#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/choices.h"
@@ -245,7 +246,7 @@ void AutoPlayer::DrinkUpTo(float share) {
 
 // Drinks as much as it takes to win. False: it would not help.
 bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
-    const auto potion = static_cast<float>(LevelData.HealPotionAmount[InPlay.world - 1]);
+    const auto potion = static_cast<float>(InPlay.balance.healPotionAmount[InPlay.world - 1]);
     for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk) {
         const float health =
             std::min(InPlay.hero.health + potion * static_cast<float>(drunk), InPlay.hero.healthMax);
@@ -300,7 +301,7 @@ bool AutoPlayer::Take() {
 bool AutoPlayer::PutOutFire() {
     // Not always the same one, else he never gets away from it.
     const std::optional<GridPoint> water = board.Nearest([this](GridPoint cell, What what) {
-        return what == What::Floor && LevelData.CellTerrain[cell] == Terrains::Water &&
+        return what == What::Floor && InPlay.cells.terrain[cell] == Terrains::Water &&
                board.At(cell).distance <= InPlay.hero.burnTurns && visits[cell.x][cell.y] < 2;
     });
     if (!water) return Explore();
@@ -412,7 +413,7 @@ bool AutoPlayer::Force() {
         });
     };
     const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
-        return (what == What::Trap || (what == What::Floor && !hands.Cells().Ways().IsFree(cell))) &&
+        return (what == What::Trap || (what == What::Floor && !WaysOf(InPlay).IsFree(cell))) &&
                leadsOn(cell);
     });
     DrinkUpTo(0.8f);

@@ -1,4 +1,5 @@
 #include "data/state/game_state.h"
+#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
@@ -120,19 +121,19 @@ private:
                 for (int y = -1; y <= 1; ++y) {
                     const GridPoint beside = floor + GridPoint{x, y};
                     if (!CellGrid<bool>::Has(beside)) continue;
-                    if (LevelData.CellCovered[beside]) {
+                    if (InPlay.cells.covered[beside]) {
                         covers += !std::exchange(counted[beside], true);
                         first = std::min(first, steps[floor] - 1);
                     } else if ((x == 0 || y == 0) && steps[beside] == 0 && steps[floor] < far &&
-                               hands.Cells().Ways().IsFree(beside)) {
+                               WaysOf(InPlay).IsFree(beside)) {
                         steps[beside] = steps[floor] + 1;
                         reached.Add(beside);
                     }
                 }
             }
         }
-        const int potions = InPlay.hero.healPotions * LevelData.HealPotionAmount[world];
-        return {.health = static_cast<float>(potions + covers * LevelData.RevealHeal[world] / 4),
+        const int potions = InPlay.hero.healPotions * InPlay.balance.healPotionAmount[world];
+        return {.health = static_cast<float>(potions + covers * InPlay.balance.revealHeal[world] / 4),
                 .turns = potions > 0 ? 0 : first};
     }
 
@@ -185,19 +186,19 @@ private:
             for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, InPlay.level.height - 2);
                  ++row) {
                 const GridPoint cell = {column, row};
-                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !PieceAt(cell).IsFree())
+                if (InPlay.cells.covered[cell] || InPlay.cells.solid[cell] || !PieceAt(cell).IsFree())
                     continue;
                 int nearest = 5, covers = 0, exits = 0;
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
-                    exits += hands.Cells().Ways().IsFree(cell + side);
+                    exits += WaysOf(InPlay).IsFree(cell + side);
                 if (exits < 2) continue;
                 for (const MonsterEntry& monster : hands.Cells().monsters) {
                     const GridPoint way = monster.Cell - cell;
-                    if (!LevelData.CellCovered[monster.Cell])
+                    if (!InPlay.cells.covered[monster.Cell])
                         nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));
                 }
                 for (int x = -1; x <= 1; ++x) {
-                    for (int y = -1; y <= 1; ++y) covers += LevelData.CellCovered[cell + GridPoint{x, y}];
+                    for (int y = -1; y <= 1; ++y) covers += InPlay.cells.covered[cell + GridPoint{x, y}];
                 }
                 const int worth = 3 * nearest + 2 * std::min(covers, 3);
                 if (worth <= bestWorth) continue;

@@ -8,7 +8,6 @@
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/potions.h"
-#include "rules/trial.h"
 
 #include <algorithm>
 #include <utility>

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/base/random.h"
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 struct Forecast {
     float usualHealth = 0; // that he has left in the middle of the tries; 0: he falls

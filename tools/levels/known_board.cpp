@@ -1,6 +1,7 @@
 #include "known_board.h"
 
 #include "data/state/game_state.h"
+#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/hidden_things.h"
@@ -14,7 +15,7 @@ void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
     for (const MonsterEntry& monster : hands.Cells().monsters) {
-        if (LevelData.CellCovered[monster.Cell]) continue;
+        if (InPlay.cells.covered[monster.Cell]) continue;
         monsters.Add(monster.Cell);
         LookAt(monster.Cell);
     }
@@ -24,7 +25,7 @@ void KnownBoard::Look() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row}, way = cell - hero;
-            if (LevelData.CellCovered[cell]) continue;
+            if (InPlay.cells.covered[cell]) continue;
             if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
                 LookAt(cell);
         }
@@ -41,9 +42,9 @@ void KnownBoard::LookAt(GridPoint cell) {
         const bool fought = entry != -1 && cells.monsters[entry].Health != -1;
         if (!fought && IsHidden(cells.rules, there)) {
             if (monster && item == MonsterKinds::InDisguise) return What::Thing;
-            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
+            return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }
-        if (LevelData.CellSolid[cell]) return What::Wall;
+        if (InPlay.cells.solid[cell]) return What::Wall;
         if (monster) return What::Monster;
         if (there.IsTerrain()) return item == 2 ? What::Trap : What::Blocked;
         if (!there.IsItem() || item == ItemKinds::Message) return What::Floor;
@@ -89,7 +90,7 @@ void KnownBoard::FindWays() {
             const GridPoint cell = queues[steps][next];
             if (At(cell).distance != static_cast<int>(steps)) continue;
             // Things end a way, hidden ones too; the hero himself may stand on one.
-            const bool ends = !cells.Ways().IsFree(cell) || At(cell).what == What::Portal;
+            const bool ends = !WaysOf(InPlay).IsFree(cell) || At(cell).what == What::Portal;
             if (ends && cell != hero) continue;
             for (const GridPoint side : sides) {
                 const GridPoint neighbour = cell + side;
@@ -111,7 +112,7 @@ void KnownBoard::FindWays() {
 bool HasCovers(GridPoint cell) {
     for (int column = cell.x - 1; column <= cell.x + 1; ++column) {
         for (int row = cell.y - 1; row <= cell.y + 1; ++row) {
-            if (LevelData.CellCovered[column][row]) return true;
+            if (InPlay.cells.covered[column][row]) return true;
         }
     }
     return false;

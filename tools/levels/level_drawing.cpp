@@ -237,26 +237,26 @@ void LevelDrawing::Open() const {
     OpenCells();
     ScaleMonsters();
     InPlay.level.style = 0;
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
 }
 
 void LevelDrawing::OpenCells() const {
     const std::string looks = Line("people");
     const std::vector<std::string> people = Split(looks.empty() ? "11" : looks, ' ');
     std::size_t person = 0;
-    LevelData.ResetGrids();
-    LevelData.FillEdgeCells();
+    InPlay.ResetGrids();
+    InPlay.FillEdgeCells();
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
         for (cell.x = 1; cell.x <= columns; ++cell.x) {
             const std::string_view sign = At(cell);
             const std::optional<Piece> found = PieceOf(sign);
             if (!found) throw BadDrawing("no sign: " + std::string(sign));
-            Piece& piece = LevelData.Pieces[cell] = *found;
-            LevelData.CellSolid[cell.x][cell.y] = sign[0] == '#';
+            Piece& piece = InPlay.cells.pieces[cell] = *found;
+            InPlay.cells.solid[cell.x][cell.y] = sign[0] == '#';
             if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end()) piece.loose = 1;
             if (sign[0] == 'x') piece.loose = ParseInt(people[person++ % people.size()]);
-            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~" ? 3 : piece.IsTerrain() ? piece.kind : 0;
+            InPlay.cells.terrain[cell.x][cell.y] = sign == "~~" ? 3 : piece.IsTerrain() ? piece.kind : 0;
         }
     }
 }
@@ -265,7 +265,7 @@ void LevelDrawing::OpenCells() const {
 void LevelDrawing::ScaleMonsters() const {
     const std::string strength = Line("strength");
     if (strength.empty()) return;
-    LevelData.FindBossLevel();
+    InPlay.FindBossLevel();
     const auto scaled = [&](int level) {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
@@ -276,14 +276,14 @@ void LevelDrawing::ScaleMonsters() const {
             if (!cell.IsMonster()) continue;
             const int level =
                 cell.level == InPlay.level.bossLevel ? boss : std::min(scaled(cell.level), boss - 1);
-            LevelData.Pieces[column][row] = Piece::OfMonster(cell.kind, level, cell.loose);
+            InPlay.cells.pieces[column][row] = Piece::OfMonster(cell.kind, level, cell.loose);
         }
     }
 }
 
 std::string LevelDrawing::LevelText() const {
     Open();
-    return LevelData.SaveToText();
+    return InPlay.SaveToText();
 }
 
 std::string LevelDrawing::Legend() {

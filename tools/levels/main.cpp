@@ -56,7 +56,7 @@ std::string PictureOf(const Piece& cell) {
     if (cell.IsMonster() && kind == 10) return "specials/npc" + ToText(cell.loose);
     if (cell.IsMonster())
         return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
-               ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.level] : 1);
+               ToText(kind) + "-" + ToText(kind < 6 ? InPlay.balance.levelTier[cell.level] : 1);
     if (!cell.IsItem()) return "";
     return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.number)
                                                      : ItemPicture(kind);
@@ -70,7 +70,7 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
         rows.emplace_back();
         for (int column = 0; column < InPlay.level.width; ++column) {
             const char ground =
-                LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
+                InPlay.cells.solid[column][row] ? '#' : ".Xfw"[InPlay.cells.terrain[column][row]];
             rows.back().push_back({ground, PictureOf(PieceAt({column, row}))});
         }
     }
@@ -110,7 +110,7 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
             const bool taken =
                 PieceAt(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
             std::printf("%s ", hero                                    ? "@@"
-                               : LevelData.CellCovered[cell.x][cell.y] ? "??"
+                               : InPlay.cells.covered[cell.x][cell.y] ? "??"
                                : taken                                 ? ".."
                                        : std::string(drawing.At(cell)).c_str());
         }

@@ -36,12 +36,12 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     InPlay.boardKind = rules.BoardKind;
     InPlay.fight = {};
     InPlay.foe = {}; // that of the last board
-    LevelData.OpenFromText(levelText);
-    LevelData.ResetCellFlags();
+    InPlay.OpenFromText(levelText);
+    InPlay.ResetCellFlags();
     if (newHero) ResetHeroForRun(rules);
-    LevelData.BuildBalanceTables();
-    LevelData.ApplyPoisonAttack();
-    if (newHero) LevelData.StartLevelStats();
+    InPlay.BuildBalanceTables();
+    InPlay.ApplyPoisonAttack();
+    if (newHero) InPlay.StartLevelStats();
     if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
     bag.Store();
     if (rules.MonstersMove) MonsterPlacement::Place(rules.NineBandOffset);
@@ -52,7 +52,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
             if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
         }
     }
-    cells.Begin();
+    InPlay.monsters.clear();
     if (rules.MonstersMove) {
         MonsterList::AddAll(cells);
         MonsterList::PromoteRandom(cells);

@@ -130,7 +130,7 @@ void ActionItems::Refresh() {
 // Taps on other cells lead him there, as ever.
 bool ActionItems::IsTarget(int action, GridPoint cell) const {
     if (Actions::AimsAtGround(action)) return true;
-    if (!Actions::NeedsTarget(action) || LevelData.CellCovered[cell]) return false;
+    if (!Actions::NeedsTarget(action) || InPlay.cells.covered[cell]) return false;
     // The skill of the same name has cost energy: it goes first.
     if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(board.rules, cell);
     const int monster = board.cells.FindMonster(cell);
@@ -154,12 +154,12 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
         return true;
     }
     if (action == Actions::Jump) {
-        if (LevelData.CellSolid[cell] || !PieceAt(cell).IsFree()) return false;
+        if (InPlay.cells.solid[cell] || !PieceAt(cell).IsFree()) return false;
         Jump(cell);
         return true;
     }
     if (action == Actions::Break) {
-        board.skills.UseOn(cell, LevelData.CellSolid[cell] ? Deed::OpenWall : Deed::ClearTrap);
+        board.skills.UseOn(cell, InPlay.cells.solid[cell] ? Deed::OpenWall : Deed::ClearTrap);
         return true;
     }
     return ActOnMonster(action, cell);

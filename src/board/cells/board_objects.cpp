@@ -24,7 +24,7 @@ constexpr int abilityItem = 0;
 int MonsterSlot(const Piece& monster) {
     const int kind = monster.kind;
     if (kind == 10) return 22 + monster.loose;
-    return kind <= 5 ? 3 * kind + LevelData.LevelTier[monster.level] : kind + 13;
+    return kind <= 5 ? 3 * kind + InPlay.balance.levelTier[monster.level] : kind + 13;
 }
 
 } // namespace

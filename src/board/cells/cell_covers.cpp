@@ -20,7 +20,7 @@ void CellCovers::PlaceCovers() {
     const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
-            if (!LevelData.CellCovered[column][row]) continue;
+            if (!InPlay.cells.covered[column][row]) continue;
             const Ref<GameObject> object = Instantiate(cover, PlaceOfCell({column, row}, -5));
             const Ref<KitSprite> picture = object->GetComponent<KitSprite>();
             picture->SetSpriteId(picture->GetSpriteIdByName("cover-" + TileWorld()));

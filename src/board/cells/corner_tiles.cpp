@@ -19,7 +19,7 @@ constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4,
 bool Belongs(GridPoint cell, int layer) {
     if (cell.x < 0 || cell.y < 0 || cell.x >= InPlay.level.width || cell.y >= InPlay.level.height)
         return false;
-    return layer == 0 ? LevelData.CellSolid[cell] : LevelData.CellTerrain[cell] == layer;
+    return layer == 0 ? InPlay.cells.solid[cell] : InPlay.cells.terrain[cell] == layer;
 }
 
 float LayerDepth(GridPoint cell, int layer) {
@@ -79,7 +79,7 @@ List<Ref<GameObject>> LayEdge() {
 CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
 
 void CornerTiles::BuildBoard() {
-    LevelData.FillEdgeCells();
+    InPlay.FillEdgeCells();
     if (Settings.tileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == InPlay.worldInPlay);
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {

@@ -94,7 +94,7 @@ void BoardPath::ShowMarkers(bool monster) {
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
     if (InPlay.hero.breakArmed && (!monster || rules.BreakMarkerOnMonsters)) return PathSlots::EndBreak;
-    const bool burns = LevelData.CellTerrain[cells.back()] == Terrains::BurningGround;
+    const bool burns = InPlay.cells.terrain[cells.back()] == Terrains::BurningGround;
     if (InPlay.hero.strikeArmed && (monster || burns || !rules.StrikeMarkerNeedsFire))
         return PathSlots::EndStrike;
     if (monster && InPlay.hero.armedPlace != 0) return PathSlots::EndDiceItem;

@@ -31,7 +31,7 @@ void CampaignBoard::PickLevel() {
 void CampaignBoard::LoadBoard() {
     RunBoard::LoadBoard();
     if (start == BoardStart::NextBoard) {
-        LevelData.ApplyLevelStats();
+        InPlay.ApplyLevelStats();
         RecomputeHero(rules);
     }
     if (IsFresh()) CampaignRun::RaiseMonsters();

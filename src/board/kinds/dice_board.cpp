@@ -231,7 +231,7 @@ void DiceBoard::WalkIntoFire() {
 void DiceBoard::ActOnMonster(GridPoint cell) {
     const int entry = cells.FindMonster(cell);
     if (entry == -1) return;
-    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && LevelData.CellSolid[cell])
+    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && InPlay.cells.solid[cell])
         mover.OpenWall(cell);
     for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();

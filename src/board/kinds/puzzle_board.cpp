@@ -42,7 +42,7 @@ void PuzzleBoard::Wait() {
 
 void PuzzleBoard::Attack(GridPoint cell) {
     covers.Show(UncoverAlong(cells, path.cells));
-    if (LevelData.CellSolid[cell]) mover.OpenWall(cell); // it looked like a piece of it
+    if (InPlay.cells.solid[cell]) mover.OpenWall(cell); // it looked like a piece of it
     fight.monsterApproaches = true;
     ResolveFight(cell);
 }

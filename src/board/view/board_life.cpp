@@ -48,9 +48,9 @@ void BoardLife::LookAround() {
     for (int column = std::max(CellAt(view.x), 0); column <= right; ++column) {
         for (int row = std::max(CellAt(view.y), 0); row <= top; ++row) {
             const GridPoint cell = {column, row};
-            if (LevelData.CellCovered[cell]) continue;
-            if (LevelData.CellTerrain[cell] == Terrains::Water) water.Add(cell);
-            if (LevelData.CellTerrain[cell] == Terrains::BurningGround) fire.Add(cell);
+            if (InPlay.cells.covered[cell]) continue;
+            if (InPlay.cells.terrain[cell] == Terrains::Water) water.Add(cell);
+            if (InPlay.cells.terrain[cell] == Terrains::BurningGround) fire.Add(cell);
             if (PieceAt(cell).IsMonster()) Enliven(cell);
         }
     }

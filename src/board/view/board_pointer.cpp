@@ -50,7 +50,7 @@ bool BoardPointer::MapToCell() {
     BoardLook.pointedAt = cell;
     cursor->SetActive(under == cell); // not on the ring around the board
     // Covers would hide it.
-    const float depth = LevelData.CellCovered[cell] ? -6.0f : 0;
+    const float depth = InPlay.cells.covered[cell] ? -6.0f : 0;
     cursor->transform.SetPosition(PlaceOfCell(under, depth));
 
     if (cell == lastCell) return under == cell; // from the ring he only looks

@@ -33,43 +33,43 @@ template<class Action> void ForEachMonster(Action action) {
 
 } // namespace
 
-void LevelDataRecord::ResetCellFlags() {
+void Game::ResetCellFlags() {
     ForEachCell([&](GridPoint cell) {
-        CellCovered[cell] = true;
-        CellBorder[cell] = IsOnEdge(cell);
+        cells.covered[cell] = true;
+        cells.border[cell] = IsOnEdge(cell);
     });
 }
 
-void LevelDataRecord::FillEdgeCells() {
+void Game::FillEdgeCells() {
     ForEachCell([&](GridPoint cell) {
         if (!IsOnEdge(cell)) return;
-        CellTerrain[cell] = 1;
-        Pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
+        cells.terrain[cell] = 1;
+        cells.pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
     });
 }
 
-void LevelDataRecord::FillDefaultCells() {
-    ForEachCell([&](GridPoint cell) { Pieces[cell] = {}; });
+void Game::FillDefaultCells() {
+    ForEachCell([&](GridPoint cell) { cells.pieces[cell] = {}; });
 }
 
-void LevelDataRecord::ResetGrids() {
+void Game::ResetGrids() {
     FillDefaultCells();
     ResetCellFlags();
     ForEachCell([&](GridPoint cell) {
-        CellSolid[cell] = false;
-        CellTerrain[cell] = IsOnEdge(cell) ? 1 : 0;
-        CellSpare[cell] = true;
+        cells.solid[cell] = false;
+        cells.terrain[cell] = IsOnEdge(cell) ? 1 : 0;
+        cells.spare[cell] = true;
     });
-    Pieces[2][2] = Piece::OfHero();
+    cells.pieces[2][2] = Piece::OfHero();
 }
 
-void LevelDataRecord::FindBossLevel() const {
+void Game::FindBossLevel() {
     int highest = 1;
     ForEachMonster([&](int, int level) { highest = std::max(highest, level); });
     InPlay.level.bossLevel = highest;
 }
 
-void LevelDataRecord::FindWorldStyle() const {
+void Game::FindWorldStyle() {
     ForEachMonster([](int kind, int level) {
         if (level != InPlay.level.bossLevel) return;
         if (kind == 8) InPlay.level.style = 1;
@@ -77,7 +77,7 @@ void LevelDataRecord::FindWorldStyle() const {
     });
 }
 
-void LevelDataRecord::BuildNumberDeck() {
+void Game::BuildNumberDeck() {
     InPlay.run.place = 0;
     InPlay.run.levels.clear();
     InPlay.run.levelsB.clear();
@@ -92,7 +92,7 @@ void LevelDataRecord::BuildNumberDeck() {
     }
 }
 
-void LevelDataRecord::ShuffleNumberDeck() {
+void Game::ShuffleNumberDeck() {
     List<int>& deck = InPlay.run.levels;
     for (int left = deck.Count(); left > 1; --left) std::swap(deck[Random::Range(0, left)], deck[left - 1]);
 }

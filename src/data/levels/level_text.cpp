@@ -150,10 +150,10 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
-            LevelData.CellSolid[column][row] = cell->solid;
-            LevelData.CellTerrain[column][row] = cell->terrain;
-            LevelData.CellSpare[column][row] = cell->spare;
-            LevelData.Pieces[column][row] = ReadPiece(cell->text);
+            InPlay.cells.solid[column][row] = cell->solid;
+            InPlay.cells.terrain[column][row] = cell->terrain;
+            InPlay.cells.spare[column][row] = cell->spare;
+            InPlay.cells.pieces[column][row] = ReadPiece(cell->text);
         }
     }
 }
@@ -215,15 +215,15 @@ std::string LevelTextBy(const std::string& author, std::string text) {
     return text.replace(place, end - place, Separators::Without(author, Separators::OfLevels));
 }
 
-void LevelDataRecord::LoadFromText(const std::string& text) {
+void Game::LoadFromText(const std::string& text) {
     Load(text, false);
 }
 
-void LevelDataRecord::OpenFromText(const std::string& text) {
+void Game::OpenFromText(const std::string& text) {
     Load(text, true);
 }
 
-std::string LevelDataRecord::SaveToText() const {
+std::string Game::SaveToText() const {
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
@@ -242,13 +242,13 @@ std::string LevelDataRecord::SaveToText() const {
         if (row > 0) text += Separators::Row;
         for (int column = 0; column < InPlay.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
-            text += CellSolid[column][row] ? "True" : "False";
+            text += cells.solid[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += ToText(CellTerrain[column][row]);
+            text += ToText(cells.terrain[column][row]);
             text += Separators::Part;
-            text += CellSpare[column][row] ? "True" : "False";
+            text += cells.spare[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += TextOf(Pieces[column][row], fields);
+            text += TextOf(cells.pieces[column][row], fields);
         }
     }
     text += Separators::Field + InPlay.level.tileVariant + Separators::Field + ToText(InPlay.level.style);

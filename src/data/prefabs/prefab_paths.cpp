@@ -32,10 +32,10 @@ std::string PathNames::Fill(const char* path) const {
 namespace PathEndings {
 
 const char* Half() {
-    return LevelDataRecord::StrengthDivisor() == 2 ? "-half" : "";
+    return Game::StrengthDivisor() == 2 ? "-half" : "";
 }
 const char* Full() {
-    return LevelDataRecord::StrengthDivisor() == 1 ? "-full" : "";
+    return Game::StrengthDivisor() == 1 ? "-full" : "";
 }
 const char* Hard() {
     return InPlay.hard && RulesInForce().HasHardCourse ? "-hard" : "";

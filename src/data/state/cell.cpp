@@ -2,7 +2,6 @@
 
 #include "data/levels/separators.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 
 static constexpr std::string_view words[] = {"-", "tile", "player", "mon", "item"}; // by What
@@ -46,10 +45,6 @@ std::string TextOf(const Piece& piece, int fields) {
         text += ToText(values[field - 1]);
     }
     return text;
-}
-
-const Piece& PieceAt(GridPoint cell) {
-    return LevelData.Pieces[cell];
 }
 
 bool StaysBelow(const Piece& piece) {

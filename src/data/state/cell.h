@@ -36,8 +36,6 @@ struct Piece {
     bool operator==(const Piece&) const = default;
 };
 
-const Piece& PieceAt(GridPoint cell); // of the board in play
-
 // A missing or unreadable number is 0, an unknown piece a free cell.
 Piece ReadPiece(std::string_view text);
 

@@ -10,6 +10,7 @@
 #include "data/state/grid_point.h"
 #include "data/state/hero_move.h"
 #include "data/state/menu_choice.h"
+#include "data/state/records.h"
 #include "data/state/png_picture.h"
 #include "engine/base/containers.h"
 
@@ -24,9 +25,60 @@ template<class T> List<List<T>> Rows(int rows, int columns) {
 
 std::string OwnNetworkAddress(); // as text, looked up once; "0.0.0.0" without a network
 
+// A tier for each place within a world. Levels outside the table take the nearest one.
+struct TierTable {
+    Array<int, 31> tiers;
+    int operator[](int place) const { return tiers[place < 0 ? 0 : place > 30 ? 30 : place]; }
+};
+
+// What the hero gains with a level.
+struct LevelGains {
+    float health, energy, attack, defence;
+};
+
+struct RuleSet;
+
 // clang-format off
+// What can be said of each cell.
+struct Cells {
+    CellGrid<bool> solid;                                    // a wall
+    CellGrid<int> terrain;                                   // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
+    CellGrid<bool> spare;                                    // true on a fresh board, kept by the level text, read by nobody
+    CellGrid<Piece> pieces;                                  // what stands there
+    CellGrid<bool> covered;                                  // not yet uncovered
+    CellGrid<bool> border;                                   // the outer ring
+};
+
+struct Balance {
+    // Prices and amounts by world - 1
+    Array<int, 10> breakCost;        // health that breaking a wall costs
+    Array<int, 10> revealHeal;       // health for each uncovered cell
+    Grid<int, 10, 2> burnDamage;     // [0] the first hit, [1] each further turn
+    Array<int, 10> healPotionAmount; // a fifth of it in a fight
+    Array<int, 10> energyPotionAmount;
+    Grid<int, 10, 3> skillCost; // energy for break, cure, strike
+    Array<int, 10> spikeDamage;
+    Array<int, 10> poisonTrapDamage;    // lost at once
+    Array<int, 10> strikeDamage;        // of the third skill
+    Array<int, 30> poisonStrengthTable; // 3 x (world - 1) + tier - 1
+
+    // Monsters
+    Array<int, 11> monsterHealthWeight; // by kind
+    Array<int, 11> monsterAttackWeight;
+    Array<int, 11> monsterDefenceWeight;
+    Grid<int, 11, 20> monsterHealthTable; // [kind][level in the world - 1]
+    Grid<int, 11, 20> monsterAttackTable;
+    Grid<int, 11, 20> monsterDefenceTable;
+    TierTable levelTier = {{1, 1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2, 3, 3,
+                            3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3}}; // by level in the world
+    TierTable bandTier = {{1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3, 3,
+                           3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3}}; // campaign board: by band + 2
+
+};
+
 // Who he is, what he has, wears and has learned, and what ails him.
 struct Hero {
+    Array<int, 5> reach;                                     // by class: attack reach less 1
     HeroMove move;                                           // the one under way
     GridPoint cell = {1, 1};
     List<int> keys = List<int>(3);                           // by colour
@@ -189,6 +241,7 @@ struct Campaign {
 
 // Only for the saved board.
 struct SavedLists {
+    CellGrid<int> monsterHealth;                             // left over a scene change, -1 no monster or not fought yet
     List<int> promotedColumns;                               // cells of the promoted monsters
     List<int> promotedRows;
     List<int> monsterStates;                                 // of a saved board: column, row, state and turns of each
@@ -198,6 +251,9 @@ struct SavedLists {
 
 // The game in play: all that a saved board holds.
 struct Game {
+    Cells cells;
+    Balance balance;
+    List<MonsterEntry> monsters;                             // of boards whose monsters move
     Hero hero;
     Level level;
     Run run;
@@ -218,6 +274,50 @@ struct Game {
     int huntTurns = 5;
     ::Fight fight;
     ::Foe foe;
+
+    const RuleSet& Rules() const; // of its kind of board
+    const Piece& PieceAt(GridPoint cell) const { return cells.pieces[cell]; }
+
+    void Put(GridPoint cell, const Piece& piece) { cells.pieces[cell] = piece; }
+    void Clear(GridPoint cell) { cells.pieces[cell] = {}; }
+    void MoveHero(GridPoint cell); // things that stay on their cells stay below him
+    void MoveMonster(GridPoint from, GridPoint to); // with its entry in the list
+    void RemoveMonster(GridPoint cell);             // with its entry
+    void Open(GridPoint cell) { cells.covered[cell] = false; }
+    void SetWall(GridPoint cell, bool is) { cells.solid[cell] = is; }
+    void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
+    bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
+    int FindMonster(GridPoint cell) const;   // its place in the list, or -1
+    MonsterEntry* MonsterAt(GridPoint cell); // null: none
+
+    // Reads a level text into the cells and GameState. Throws BadLevelText when any of it is unsound, and has
+    // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
+    // OpenFromText: use that one to open another level.
+    void LoadFromText(const std::string& text);
+    void OpenFromText(const std::string& text);
+    std::string SaveToText() const;
+
+    void ResetCellFlags();       // covers every cell and marks the outer ring
+    void FillEdgeCells();        // terrain and text of the outer ring
+    void FillDefaultCells();     // frees every cell
+    void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
+    void FindBossLevel();  // InPlay.level.bossLevel: the highest monster level
+    void FindWorldStyle(); // InPlay.level.style by the kind of that monster; call after FindBossLevel
+
+
+    void BuildBalanceTables(); // fills the tables above for the kind of board and the world in play
+    void ResetHeroReach();
+    // The hero's maxima and base values: as his level says, or one level's growth.
+    void StartLevelStats();
+    LevelGains GainsOfLevel(int choice) const; // 1 to 4: what grows more, in this order
+    void ApplyLevelStats();
+    void ApplyPoisonAttack(); // PoisonAttackDamage for the hero's level
+    int StrengthDivisor() const;   // 2: most values are halved, as in the normal course
+
+    // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
+    // place.
+    void BuildNumberDeck();
+    void ShuffleNumberDeck();
 };
 
 // What one scene asks of the next.
@@ -372,3 +472,7 @@ inline constinit AccountState& Player = GameState.player;
 inline constinit EditorState& Editing = GameState.editing;
 inline constinit VisitedBoard& Visiting = GameState.visiting;
 inline constinit BoardViewState& BoardLook = GameState.look;
+
+inline const Piece& PieceAt(GridPoint cell) {
+    return InPlay.PieceAt(cell);
+}

@@ -84,53 +84,53 @@ void RaiseStats(const HeroWeights& hero, int divisor) {
 
 } // namespace
 
-int LevelDataRecord::StrengthDivisor() {
+int Game::StrengthDivisor() const {
     return RulesInForce().HasHardCourse && !InPlay.hard ? 2 : 1;
 }
 
-void LevelDataRecord::BuildBalanceTables() {
+void Game::BuildBalanceTables() {
     const int divisor = StrengthDivisor();
     const auto part = [=](int amount) { return (amount + divisor - 1) / divisor; };
     for (int i = 0; i < 10; ++i) {
-        BreakCost[i] = HealPotionAmount[i] = EnergyPotionAmount[i] = part(100 * i + 20);
-        RevealHeal[i] = part(i == 0 ? 3 : 6 * (i + 1));
-        BurnDamage[i] = {part(i == 0 ? 10 : 50 * i), part(i == 0 ? 5 : 25 * i)};
-        SkillCost[i] = {part(10 * (i + 1)), part(20 * (i + 1)), part(30 * (i + 1))};
-        SpikeDamage[i] = part(i == 0 ? 15 : 90 * i);
-        PoisonTrapDamage[i] = part(i == 0 ? 5 : i == 1 ? 25 : 75 * (i - 1));
-        StrikeDamage[i] = i == 0 ? part(15) : 2 * StrikeDamage[i - 1];
+        balance.breakCost[i] = balance.healPotionAmount[i] = balance.energyPotionAmount[i] = part(100 * i + 20);
+        balance.revealHeal[i] = part(i == 0 ? 3 : 6 * (i + 1));
+        balance.burnDamage[i] = {part(i == 0 ? 10 : 50 * i), part(i == 0 ? 5 : 25 * i)};
+        balance.skillCost[i] = {part(10 * (i + 1)), part(20 * (i + 1)), part(30 * (i + 1))};
+        balance.spikeDamage[i] = part(i == 0 ? 15 : 90 * i);
+        balance.poisonTrapDamage[i] = part(i == 0 ? 5 : i == 1 ? 25 : 75 * (i - 1));
+        balance.strikeDamage[i] = i == 0 ? part(15) : 2 * balance.strikeDamage[i - 1];
         const double strengths[3] = {10 * i + 0.5, 10 * i + 4.0, 10 * i + 7.0};
         for (int tier = 0; tier < 3; ++tier) {
-            PoisonStrengthTable[3 * i + tier] = CeilToInt(13 * strengths[tier] * 0.1f / divisor);
+            balance.poisonStrengthTable[3 * i + tier] = CeilToInt(13 * strengths[tier] * 0.1f / divisor);
         }
     }
 
     const bool dice = RulesInForce().DiceFights || InPlay.boardKind == BoardKinds::None;
     const MonsterWeights& weights = dice ? diceMonsters : plainMonsters;
-    MonsterHealthWeight = weights.health;
-    MonsterAttackWeight = weights.attack;
-    MonsterDefenceWeight = weights.defence;
+    balance.monsterHealthWeight = weights.health;
+    balance.monsterAttackWeight = weights.attack;
+    balance.monsterDefenceWeight = weights.defence;
     for (int column = 0; column < 20; ++column) {
         const double factor = 0.5 * (20 * (InPlay.worldInPlay - 1) + column + 2) / divisor;
         for (int kind = 0; kind < 11; ++kind) {
-            MonsterHealthTable[kind][column] = RoundToInt((9 + weights.health[kind]) * factor);
-            MonsterAttackTable[kind][column] = RoundToInt((5 + weights.attack[kind]) * factor);
-            MonsterDefenceTable[kind][column] =
+            balance.monsterHealthTable[kind][column] = RoundToInt((9 + weights.health[kind]) * factor);
+            balance.monsterAttackTable[kind][column] = RoundToInt((5 + weights.attack[kind]) * factor);
+            balance.monsterDefenceTable[kind][column] =
                 RoundToInt(((divisor == 1 ? 3 : 2) + weights.defence[kind]) * factor);
         }
     }
 }
 
-void LevelDataRecord::ResetHeroReach() {
-    for (int i = 0; i < 5; ++i) HeroReach[i] = heroes[i].reach;
+void Game::ResetHeroReach() {
+    for (int i = 0; i < 5; ++i) hero.reach[i] = heroes[i].reach;
 }
 
-void LevelDataRecord::StartLevelStats() const {
+void Game::StartLevelStats() {
     StartStats(heroes[InPlay.hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
-LevelGains LevelDataRecord::GainsOfLevel(int choice) const {
+LevelGains Game::GainsOfLevel(int choice) const {
     const HeroWeights& hero = heroes[InPlay.hero.heroClass];
     const auto gain = [&](const Growth& growth, int place) {
         return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
@@ -138,7 +138,7 @@ LevelGains LevelDataRecord::GainsOfLevel(int choice) const {
     return {gain(hero.health, 1), gain(hero.energy, 2), gain(hero.attack, 3), gain(hero.defence, 4)};
 }
 
-void LevelDataRecord::ApplyLevelStats() const {
+void Game::ApplyLevelStats() {
     const HeroGrowth growth = RulesInForce().Growth;
     if (growth == HeroGrowth::FreshAtEachLevel ||
         (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld() == 1))
@@ -147,9 +147,9 @@ void LevelDataRecord::ApplyLevelStats() const {
     ApplyPoisonAttack();
 }
 
-void LevelDataRecord::ApplyPoisonAttack() const {
-    const int tier = LevelTier[PlaceInWorld()];
+void Game::ApplyPoisonAttack() {
+    const int tier = balance.levelTier[PlaceInWorld()];
     const int damage =
-        PoisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1] + InPlay.hero.poisonAttackBonus;
+        balance.poisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1] + InPlay.hero.poisonAttackBonus;
     InPlay.hero.poisonAttackDamage = InPlay.hero.poisonAttackDoubled ? 2 * damage : damage;
 }

@@ -54,13 +54,13 @@ int World() {
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(LevelData.SpikeDamage[World()]) + " health";
+    case 1: return "Bitter! It costs you " + ToText(InPlay.balance.spikeDamage[World()]) + " health";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
-    case 4: return "Puts out fire and gives back " + ToText(LevelData.HealPotionAmount[World()]) + " health";
+    case 4: return "Puts out fire and gives back " + ToText(InPlay.balance.healPotionAmount[World()]) + " health";
     case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening()) + "%";
     case 6:
-        return "Poison! It takes " + ToText(LevelData.PoisonStrengthTable[3 * World()]) + " health each turn";
+        return "Poison! It takes " + ToText(InPlay.balance.poisonStrengthTable[3 * World()]) + " health each turn";
     case 7: return "Attack +10%";
     default: return "Defence +10%";
     }
@@ -69,7 +69,7 @@ std::string AboutFlask(int flask) {
 std::string AboutScroll(int scroll) {
     if (ActionOfScroll(scroll) != Actions::None)
         return std::string("Once: ") + WordsAboutAction(ActionOfScroll(scroll));
-    return Replaced(eventWords[scroll - 21], "#", ToText(LevelData.SpikeDamage[World()]));
+    return Replaced(eventWords[scroll - 21], "#", ToText(InPlay.balance.spikeDamage[World()]));
 }
 
 std::string Signed(int value) {

@@ -37,7 +37,7 @@ using namespace ItemKinds;
 constexpr int strike = 2;
 
 Piece VisiblePiece(GridPoint cell) {
-    return LevelData.CellCovered[cell] ? Piece() : PieceAt(cell);
+    return InPlay.cells.covered[cell] ? Piece() : PieceAt(cell);
 }
 
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
@@ -74,7 +74,7 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
-    if (shownPiece != VisiblePiece(shown) || shownSolid != LevelData.CellSolid[shown]) {
+    if (shownPiece != VisiblePiece(shown) || shownSolid != InPlay.cells.solid[shown]) {
         Inspect(shown);
     }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
@@ -86,11 +86,11 @@ void CellInspector::Inspect(GridPoint cell) {
     ShowCell(cell);
     shown = cell;
     shownPiece = VisiblePiece(cell);
-    shownSolid = LevelData.CellSolid[cell];
+    shownSolid = InPlay.cells.solid[cell];
 }
 
 void CellInspector::ShowCell(GridPoint cell) {
-    if (LevelData.CellCovered[cell]) return Clear();
+    if (InPlay.cells.covered[cell]) return Clear();
     const Piece there = PieceAt(cell);
     const auto& cards = AssetCatalog.HudPrefabs;
 
@@ -104,7 +104,7 @@ void CellInspector::ShowCell(GridPoint cell) {
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
         }
-    } else if (LevelData.CellSolid[cell]) {
+    } else if (InPlay.cells.solid[cell]) {
         ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
@@ -120,11 +120,11 @@ void CellInspector::ShowCell(GridPoint cell) {
 List<int> CellInspector::NumbersOfItem(int kind) {
     const int world = InPlay.worldInPlay - 1;
     switch (kind) {
-    case HealPotion: return PotionNumbers(LevelData.HealPotionAmount);
-    case EnergyPotion: return PotionNumbers(LevelData.EnergyPotionAmount);
+    case HealPotion: return PotionNumbers(InPlay.balance.healPotionAmount);
+    case EnergyPotion: return PotionNumbers(InPlay.balance.energyPotionAmount);
     case Curse: return {10 * StepsOfWeakening()};
-    case Spikes: return {LevelData.SpikeDamage[world]};
-    case Poison: return {LevelData.PoisonTrapDamage[world], LevelData.PoisonStrengthTable[3 * world]};
+    case Spikes: return {InPlay.balance.spikeDamage[world]};
+    case Poison: return {InPlay.balance.poisonTrapDamage[world], InPlay.balance.poisonStrengthTable[3 * world]};
     default: return {};
     }
 }

@@ -112,7 +112,7 @@ void GearOffers::PointAt(int number) {
     }
     const int world = InPlay.worldInPlay - 1;
     const int amount =
-        offer.potion == 0 ? LevelData.HealPotionAmount[world] : LevelData.EnergyPotionAmount[world];
+        offer.potion == 0 ? InPlay.balance.healPotionAmount[world] : InPlay.balance.energyPotionAmount[world];
     Write(title, potions[offer.potion].name);
     Write(words, Replaced(potions[offer.potion].words, "#", ToText(amount)));
 }

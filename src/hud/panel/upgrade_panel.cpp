@@ -21,7 +21,7 @@ void UpgradePanel::Open() {
     const int world = InPlay.worldInPlay - 1;
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
-        {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
+        {InPlay.balance.healPotionAmount[world], InPlay.balance.energyPotionAmount[world]});
     ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.boughtA), stateOf(InPlay.hero.boughtB),
                               stateOf(InPlay.hero.boughtC), stateOf(!IsAvailable(Potion::Health)),
                               stateOf(!IsAvailable(Potion::Energy)), stateOf(!IsAvailable(Potion::BigHeal))});

@@ -29,7 +29,7 @@ void GiveBack(float& value, float& maximum, float& taken) {
 }
 
 bool IsFree(GridPoint cell) {
-    return CellGrid<bool>::Has(cell) && !LevelData.CellSolid[cell] && PieceAt(cell).IsFree();
+    return CellGrid<bool>::Has(cell) && !InPlay.cells.solid[cell] && PieceAt(cell).IsFree();
 }
 
 } // namespace
@@ -44,7 +44,7 @@ bool Events::Befall(const RuleSet& rules, int event) {
     case HalfHealth: Halve(InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.healthTaken); break;
     case HalfEnergy: Halve(InPlay.hero.energy, InPlay.hero.energyMax, InPlay.hero.energyTaken); break;
     case Rock: {
-        const int loss = LevelData.SpikeDamage[InPlay.worldInPlay - 1];
+        const int loss = InPlay.balance.spikeDamage[InPlay.worldInPlay - 1];
         const int most = std::max(static_cast<int>(InPlay.hero.health) - 1, 0); // he does not know what comes
         LoseHealth(rules, std::min(loss, most), 0);
         break;
@@ -108,7 +108,7 @@ std::optional<GridPoint> Events::CellElsewhere(const BoardCells&) {
             const int item = there.IsItem() ? there.kind : -1;
             const bool door = item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey &&
                               (item - ItemKinds::FirstDoor) % 2 == 0;
-            if (LevelData.CellTerrain[next] == Terrains::Barrier || door) continue;
+            if (InPlay.cells.terrain[next] == Terrains::Barrier || door) continue;
             reached[next] = true;
             open.push_back(next);
             if (IsFree(next)) free.Add(next);

@@ -14,7 +14,7 @@ int RoomBehind(GridPoint cell, GridPoint direction) {
     int room = 0;
     for (GridPoint next = cell + direction; room < farthest && CellGrid<bool>::Has(next);
          next = next + direction) {
-        if (LevelData.CellSolid[next] || !PieceAt(next).IsFree()) break;
+        if (InPlay.cells.solid[next] || !PieceAt(next).IsFree()) break;
         ++room;
     }
     return room;

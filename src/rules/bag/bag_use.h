@@ -2,7 +2,7 @@
 #pragma once
 
 #include "rules/bag/bag.h"
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const Piece& thing); // that lay there
 

@@ -26,7 +26,7 @@ Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
     using namespace Flasks;
     const int world = InPlay.worldInPlay - 1;
     switch (flask) {
-    case Bitter: return {.health = Hurt(rules, LevelData.SpikeDamage[world]), .hurts = true};
+    case Bitter: return {.health = Hurt(rules, InPlay.balance.spikeDamage[world]), .hurts = true};
     case Health: return {.health = Heal(InPlay.hero.healthMax)};
     case Energy: {
         const float before = InPlay.hero.energy;
@@ -35,14 +35,14 @@ Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
     }
     case Quenching:
         QuenchBurn();
-        return {.health = Heal(static_cast<float>(LevelData.HealPotionAmount[world]))};
+        return {.health = Heal(static_cast<float>(InPlay.balance.healPotionAmount[world]))};
     case Weakness: WeakenHero(rules); return {.hurts = true};
     case Venom: {
         // Who has worse in his blood already takes no harm at once.
-        const int strength = LevelData.PoisonStrengthTable[3 * world];
+        const int strength = InPlay.balance.poisonStrengthTable[3 * world];
         const bool worse = strength > InPlay.hero.poisonStrength;
         PoisonHero(strength);
-        return {.health = worse ? Hurt(rules, LevelData.PoisonTrapDamage[world]) : 0, .hurts = worse};
+        return {.health = worse ? Hurt(rules, InPlay.balance.poisonTrapDamage[world]) : 0, .hurts = worse};
     }
     case Strength: ChangeAttack(rules, 1); return {};
     case Armour: ChangeDefence(rules, 1); return {};

@@ -168,8 +168,8 @@ void ChangeWays(const HeldItem& item, bool on) {
     switch (item.Item) {
     case ThrowingSpear:
     case YewBow:
-        LevelData.ResetHeroReach();
-        if (ready) LevelData.HeroReach[InPlay.hero.heroClass] = item.Item == YewBow ? 0 : 1;
+        InPlay.ResetHeroReach();
+        if (ready) InPlay.hero.reach[InPlay.hero.heroClass] = item.Item == YewBow ? 0 : 1;
         break;
     case RuneStaff: InPlay.hero.kindOneAdvantage = ready ? 0 : InPlay.hero.heroClass == 3; break;
     case Ratcatcher: InPlay.hero.kindOneAdvantage = ready ? 1 : InPlay.hero.heroClass == 3; break;
@@ -178,7 +178,7 @@ void ChangeWays(const HeldItem& item, bool on) {
     case FearsomeCharm: InPlay.hero.monsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
     default: break;
     }
-    if (item.Item == VenomFang || item.Item == ViperAmulet) LevelData.ApplyPoisonAttack();
+    if (item.Item == VenomFang || item.Item == ViperAmulet) InPlay.ApplyPoisonAttack();
 }
 
 void Change(const RuleSet& rules, HeldItem& item, bool on) {

@@ -41,15 +41,15 @@ int SpringTrap(const RuleSet& rules, int item) {
         return 0;
     }
     if (item == Spikes) {
-        LoseHealth(rules, LevelData.SpikeDamage[world], EndCauses::Spikes);
-        return LevelData.SpikeDamage[world];
+        LoseHealth(rules, InPlay.balance.spikeDamage[world], EndCauses::Spikes);
+        return InPlay.balance.spikeDamage[world];
     }
     // Who has worse in his blood already takes no harm at once, though the number shows.
-    const int strength = LevelData.PoisonStrengthTable[3 * world];
+    const int strength = InPlay.balance.poisonStrengthTable[3 * world];
     if (strength > InPlay.hero.poisonStrength)
-        LoseHealth(rules, LevelData.PoisonTrapDamage[world], EndCauses::Poison);
+        LoseHealth(rules, InPlay.balance.poisonTrapDamage[world], EndCauses::Poison);
     PoisonHero(strength);
-    return LevelData.PoisonTrapDamage[world];
+    return InPlay.balance.poisonTrapDamage[world];
 }
 
 // The ground burns from now on.

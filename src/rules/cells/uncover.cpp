@@ -12,9 +12,9 @@ constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, 
 
 int Recover() {
     if (InPlay.hero.health >= InPlay.hero.healthMax) return 0;
-    const int world = InPlay.worldInPlay - 1, amount = LevelData.RevealHeal[world];
+    const int world = InPlay.worldInPlay - 1, amount = InPlay.balance.revealHeal[world];
     InPlay.hero.health = Clamp(InPlay.hero.health + static_cast<float>(amount),
-                               static_cast<float>(-LevelData.BreakCost[world]), InPlay.hero.healthMax);
+                               static_cast<float>(-InPlay.balance.breakCost[world]), InPlay.hero.healthMax);
     return amount;
 }
 
@@ -24,7 +24,7 @@ List<OpenedCell> Uncover(BoardCells& cells, GridPoint cell) {
     List<OpenedCell> opened;
     for (GridPoint offset : block) {
         const GridPoint next = cell + offset;
-        if (!CellGrid<bool>::Has(next) || !LevelData.CellCovered[next]) continue;
+        if (!CellGrid<bool>::Has(next) || !InPlay.cells.covered[next]) continue;
         cells.Open(next);
         opened.Add({next, cell, Recover()});
     }

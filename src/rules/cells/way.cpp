@@ -9,15 +9,25 @@ namespace {
 
 // Nobody gets in there; all else that blocks a way can at least be its end.
 bool IsRock(GridPoint cell) {
-    return PieceAt(cell).IsTerrain() && LevelData.CellTerrain[cell] != Terrains::BurningGround;
+    return PieceAt(cell).IsTerrain() && InPlay.cells.terrain[cell] != Terrains::BurningGround;
 }
 
 } // namespace
 
+PathGrid WaysOf(const Game& game) {
+    PathGrid ways;
+    for (int column = 0; column < game.level.width; ++column) {
+        for (int row = 0; row < game.level.height; ++row) {
+            if (game.cells.covered[column][row] || game.IsBlocked({column, row})) ways.Block({column, row});
+        }
+    }
+    return ways;
+}
+
 List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     const GridPoint hero = InPlay.hero.cell;
-    if (goal == hero || LevelData.CellCovered[goal] || IsRock(goal)) return {};
-    const List<GridPoint> route = PathFinder::Find(cells.Ways(), hero, goal);
+    if (goal == hero || InPlay.cells.covered[goal] || IsRock(goal)) return {};
+    const List<GridPoint> route = PathFinder::Find(WaysOf(game), hero, goal);
     if (route.empty()) return {};
 
     // Where the search steps diagonally he goes round the corner.
@@ -25,9 +35,9 @@ List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     const GridPoint move = route[1] - hero;
     if (move.x != 0 && move.y != 0) {
         const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
-        if (cells.Ways().IsFree(beside))
+        if (WaysOf(game).IsFree(beside))
             way.Add(beside);
-        else if (cells.Ways().IsFree(above))
+        else if (WaysOf(game).IsFree(above))
             way.Add(above);
         else
             return {};
@@ -41,7 +51,7 @@ int StopBefore(const List<GridPoint>& way) {
     const GridPoint direction = way[last] - way[last - 1];
     int stop = last - 1;
     for (int left = ReachOfHero(); left > 0 && stop > 0; --left, --stop) {
-        if (way[stop] - way[stop - 1] != direction || LevelData.CellSolid[way[stop]]) break;
+        if (way[stop] - way[stop - 1] != direction || InPlay.cells.solid[way[stop]]) break;
     }
     return stop;
 }

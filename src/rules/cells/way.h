@@ -1,7 +1,11 @@
 // The way that the hero takes to a cell, step by step from side to side.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "rules/cells/path_finder.h"
+
+#include "data/state/game_state.h"
+
+PathGrid WaysOf(const Game& game); // where one can walk
 
 List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal); // his own cell first; empty: there is none
 

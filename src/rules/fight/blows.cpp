@@ -34,7 +34,7 @@ int StrikeDamage(const RuleSet& rules) {
     constexpr int skillsToLearn = 3;
     const int grown =
         rules.StrikeGrowsWithAbilities ? std::max(InPlay.hero.energySkills - skillsToLearn, 0) : 0;
-    const int damage = LevelData.StrikeDamage[InPlay.worldInPlay - 1] + grown;
+    const int damage = InPlay.balance.strikeDamage[InPlay.worldInPlay - 1] + grown;
     return InPlay.hero.strikeStrengthened ? damage + Percent(damage, 20, rules.PercentRounding) : damage;
 }
 

@@ -24,7 +24,7 @@ int FocusSteps(int kind) {
 // What lies where it stood comes to light again.
 void MoveFoe(BoardCells& cells, GridPoint to) {
     const GridPoint from = InPlay.foe.Cell;
-    const Piece below = std::exchange(InPlay.fight.Below, LevelData.Pieces[to]);
+    const Piece below = std::exchange(InPlay.fight.Below, InPlay.cells.pieces[to]);
     cells.MoveMonster(from, to);
     cells.Put(from, below);
     InPlay.foe.Cell = to;
@@ -33,7 +33,7 @@ void MoveFoe(BoardCells& cells, GridPoint to) {
 } // namespace
 
 int ReachOfHero() {
-    return LevelData.HeroReach[InPlay.hero.heroClass] + (InPlay.hero.reachesFarther ? 1 : 0);
+    return InPlay.hero.reach[InPlay.hero.heroClass] + (InPlay.hero.reachesFarther ? 1 : 0);
 }
 
 bool InReach(GridPoint hero, GridPoint monster) {

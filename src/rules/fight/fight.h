@@ -2,7 +2,7 @@
 // InPlay.foe are the fight; what is won is in victory.h.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 int ReachOfHero(); // how many cells farther than the next one
 // In a straight line, as far as the hero reaches.

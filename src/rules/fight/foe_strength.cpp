@@ -38,16 +38,16 @@ MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int
     };
     if (!rules.MonsterFormula) {
         const int entry = Clamp(level, 1, tableLevels) - 1;
-        return {graded(LevelData.MonsterHealthTable[kind][entry]),
-                graded(LevelData.MonsterAttackTable[kind][entry]),
-                graded(LevelData.MonsterDefenceTable[kind][entry])};
+        return {graded(InPlay.balance.monsterHealthTable[kind][entry]),
+                graded(InPlay.balance.monsterAttackTable[kind][entry]),
+                graded(InPlay.balance.monsterDefenceTable[kind][entry])};
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
-        return graded(CeilToInt(value / static_cast<float>(LevelDataRecord::StrengthDivisor())));
+        return graded(CeilToInt(value / static_cast<float>(Game::StrengthDivisor())));
     };
-    return {grown(9, LevelData.MonsterHealthWeight[kind]), grown(5, LevelData.MonsterAttackWeight[kind]),
-            grown(2, LevelData.MonsterDefenceWeight[kind])};
+    return {grown(9, InPlay.balance.monsterHealthWeight[kind]), grown(5, InPlay.balance.monsterAttackWeight[kind]),
+            grown(2, InPlay.balance.monsterDefenceWeight[kind])};
 }
 
 std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
@@ -72,7 +72,7 @@ std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
     } else {
         foe.LocalLevel = there.level;
         foe.Level = foe.LocalLevel + 20 * (InPlay.world - 1);
-        foe.Grade = LevelData.LevelTier[foe.LocalLevel];
+        foe.Grade = InPlay.balance.levelTier[foe.LocalLevel];
         foe.StatGrade = foe.Grade + 3 * (InPlay.world - 1);
         foe.IsBoss = foe.LocalLevel >= InPlay.level.bossLevel;
     }
@@ -104,6 +104,6 @@ int HealthDrainedBy(const RuleSet& rules, const Foe& foe) {
 }
 
 int PoisonOf(const Foe& foe) {
-    const int tier = LevelData.LevelTier[foe.LocalLevel];
-    return LevelData.PoisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1];
+    const int tier = InPlay.balance.levelTier[foe.LocalLevel];
+    return InPlay.balance.poisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1];
 }

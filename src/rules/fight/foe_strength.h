@@ -2,7 +2,7 @@
 #pragma once
 
 #include "data/state/foe.h"
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 #include <optional>
 

@@ -18,7 +18,7 @@ bool IsFree(GridPoint cell) {
 // Both stand on plain floor then, also where something lay before.
 void ChangePlaces(BoardCells& cells) {
     const GridPoint hero = InPlay.hero.cell, monster = InPlay.foe.Cell;
-    const Piece other = LevelData.Pieces[monster];
+    const Piece other = InPlay.cells.pieces[monster];
     MonsterEntry* entry = cells.MonsterAt(monster);
     cells.Clear(monster);
     cells.MoveHero(monster);

@@ -1,7 +1,7 @@
 // The fight without dice: each turn a blow from both sides.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/victory.h"
 #include "rules/hero/ailments.h"

@@ -35,7 +35,7 @@ int PoisonDose(const RuleSet& rules) {
 }
 
 int BurnLoss(bool firstHit) {
-    const int damage = LevelData.BurnDamage[InPlay.worldInPlay - 1][firstHit ? 0 : 1];
+    const int damage = InPlay.balance.burnDamage[InPlay.worldInPlay - 1][firstHit ? 0 : 1];
     return InPlay.hero.burnsHalf ? damage / 2 : damage;
 }
 
@@ -63,7 +63,7 @@ AilmentTurn TickBurn(const RuleSet& rules, int steps) {
 }
 
 AilmentTurn TickAtCell(const RuleSet& rules, GridPoint cell, int steps) {
-    if (LevelData.CellTerrain[cell] != Terrains::Water) return TickBurn(rules, steps);
+    if (InPlay.cells.terrain[cell] != Terrains::Water) return TickBurn(rules, steps);
     AilmentTurn turn = TickBurn(rules, steps - 1);
     turn.quenched = true;
     turn.fireOut |= QuenchBurn();

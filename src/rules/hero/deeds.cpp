@@ -8,7 +8,6 @@
 #include "rules/cells/things.h"
 #include "rules/cells/way.h"
 #include "rules/hero/hero_strength.h"
-#include "rules/trial.h"
 
 namespace {
 
@@ -47,17 +46,17 @@ void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
 bool CanBreak(const RuleSet& rules, GridPoint cell) {
     const Piece there = PieceAt(cell);
     if (there.IsItem()) return IsTrap(there.kind) && !IsHidden(rules, there);
-    return !there.IsMonster() && LevelData.CellSolid[cell];
+    return !there.IsMonster() && InPlay.cells.solid[cell];
 }
 
 Deed DeedAt(const RuleSet& rules, GridPoint cell) {
     const Piece there = PieceAt(cell);
-    if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
+    if (InPlay.cells.terrain[cell] == Terrains::BurningGround)
         return InPlay.hero.strikeArmed ? Deed::BlastFire : Deed::WalkIntoFire;
     if (there.IsMonster()) return Deed::Fight;
     const bool breaks = InPlay.hero.breakArmed && CanBreak(rules, cell);
     if (there.IsItem()) return breaks ? Deed::ClearTrap : Deed::UseThing;
-    if (LevelData.CellSolid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
+    if (InPlay.cells.solid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
 }
 
@@ -71,13 +70,13 @@ void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
 bool HurtsAtOnce(GridPoint cell) {
     const Piece there = PieceAt(cell);
     const int item = there.IsItem() ? there.kind : -1;
-    return LevelData.CellTerrain[cell] == Terrains::BurningGround || IsTrap(item) ||
+    return InPlay.cells.terrain[cell] == Terrains::BurningGround || IsTrap(item) ||
            item == ItemKinds::FireSource;
 }
 
 // The second class knows how to strike.
 int BreakLoss() {
-    const int cost = LevelData.BreakCost[InPlay.worldInPlay - 1];
+    const int cost = InPlay.balance.breakCost[InPlay.worldInPlay - 1];
     if (InPlay.hero.heroClass != 1) return cost;
     return InPlay.hero.breakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }
@@ -125,9 +124,9 @@ void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
 
 bool IsHisEnd(BoardCells& cells, const List<GridPoint>& way) {
     if (way.Count() < 2) return false;
-    const Trial trial(cells);
-    GoAtOnce(cells, way);
-    return InPlay.hero.health <= 0;
+    Game trial = cells;
+    GoAtOnce(trial, way);
+    return trial.hero.health <= 0;
 }
 
 bool IsHisEnd(BoardCells& cells, GridPoint cell) {

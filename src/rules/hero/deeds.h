@@ -2,7 +2,7 @@
 // game on paper and a forecast take them all at once.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 #include "rules/cells/uncover.h"
 #include "rules/hero/ailments.h"
 

@@ -5,7 +5,7 @@
 #include "rules/hero/hero_strength.h"
 
 int EnergyFor(int skill) {
-    return LevelData.SkillCost[InPlay.worldInPlay - 1][skill];
+    return InPlay.balance.skillCost[InPlay.worldInPlay - 1][skill];
 }
 
 bool& IsArmed(int skill) {

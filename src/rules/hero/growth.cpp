@@ -15,7 +15,7 @@ bool RaiseLevel(const RuleSet& rules) {
     ++InPlay.hero.level;
     InPlay.hero.experience -= InPlay.hero.experienceNeeded;
     InPlay.hero.experienceNeeded = ExperienceFor(rules, InPlay.hero.level);
-    LevelData.ApplyLevelStats();
+    InPlay.ApplyLevelStats();
     RecomputeHero(rules);
     return true;
 }

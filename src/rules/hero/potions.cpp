@@ -10,7 +10,7 @@ namespace {
 
 int Swallow(Potion potion) {
     const bool heals = potion == Potion::Health;
-    int amount = (heals ? LevelData.HealPotionAmount : LevelData.EnergyPotionAmount)[InPlay.worldInPlay - 1];
+    int amount = (heals ? InPlay.balance.healPotionAmount : InPlay.balance.energyPotionAmount)[InPlay.worldInPlay - 1];
     if (InPlay.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
     if (heals)
         HealHero(static_cast<float>(amount));

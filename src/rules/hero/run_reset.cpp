@@ -26,6 +26,6 @@ void ResetHeroForRun(const RuleSet& rules) {
     InPlay.hero.poisonAttackOn = InPlay.hero.heroClass == 4;
     InPlay.hero.level = rules.RunHasWorlds ? 1 : 20 * (InPlay.world - 1) + 1;
     InPlay.hero.experienceNeeded = ExperienceFor(rules, InPlay.hero.level);
-    LevelData.ResetHeroReach();
+    InPlay.ResetHeroReach();
     InPlay.hero.charges = List<int>(3, Actions::ChargesAtStart(rules));
 }

@@ -52,7 +52,7 @@ void GrantSkill(const RuleSet& rules, int skill) {
     case 15: InPlay.hero.strikesInRevenge = true; break;
     case 16:
         InPlay.hero.poisonAttackDoubled = true;
-        LevelData.ApplyPoisonAttack();
+        InPlay.ApplyPoisonAttack();
         break;
     case 18:
         InPlay.hero.monsterMalusSkillOne = true;

@@ -50,7 +50,7 @@ MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
     entry.Kind = monster.kind;
     entry.LocalLevel = monster.level;
     entry.Level = entry.LocalLevel + 20 * (InPlay.world - 1);
-    entry.Grade = LevelData.LevelTier[entry.LocalLevel];
+    entry.Grade = InPlay.balance.levelTier[entry.LocalLevel];
     entry.World = InPlay.world;
     entry.Boss = entry.LocalLevel >= InPlay.level.bossLevel;
     if (cells.rules.MonsterFormula) {
@@ -94,9 +94,9 @@ void MonsterList::Store(const BoardCells& cells) {
     InPlay.saved.promotedColumns.clear();
     InPlay.saved.promotedRows.clear();
     InPlay.saved.monsterStates.clear();
-    for (auto& column : LevelData.CellMonsterHealth) column.Fill(-1);
+    for (auto& column : InPlay.saved.monsterHealth) column.Fill(-1);
     for (const MonsterEntry& monster : cells.monsters) {
-        LevelData.CellMonsterHealth[monster.Cell] = monster.Health;
+        InPlay.saved.monsterHealth[monster.Cell] = monster.Health;
         for (const int value : {monster.Cell.x, monster.Cell.y, monster.State, monster.StateTurns}) {
             InPlay.saved.monsterStates.Add(value);
         }
@@ -107,7 +107,7 @@ void MonsterList::Store(const BoardCells& cells) {
 }
 
 void MonsterList::Restore(BoardCells& cells) {
-    for (MonsterEntry& monster : cells.monsters) monster.Health = LevelData.CellMonsterHealth[monster.Cell];
+    for (MonsterEntry& monster : cells.monsters) monster.Health = InPlay.saved.monsterHealth[monster.Cell];
     const List<int>&columns = InPlay.saved.promotedColumns, &rows = InPlay.saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
         if (MonsterEntry* monster = cells.MonsterAt({columns[i], rows[i]})) monster->Tier = promotedTier;

@@ -2,7 +2,7 @@
 // of them. The list itself is BoardCells::monsters.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 namespace MonsterList {
 

@@ -29,8 +29,8 @@ List<int> LevelsOfRings(int nineRingsLater) {
 }
 
 bool IsOpenGround(GridPoint cell) {
-    const int ground = LevelData.CellTerrain[cell];
-    return !LevelData.CellSolid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
+    const int ground = InPlay.cells.terrain[cell];
+    return !InPlay.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
 }
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
@@ -45,7 +45,7 @@ List<GridPoint> Lift(std::deque<Piece>& monsters, std::deque<Piece>& things) {
             free[cell] = IsOpenGround(cell) && (piece ? there.loose == 1 : !there.IsHero());
             if (!piece || !free[cell]) continue;
             (there.IsMonster() ? monsters : things).push_back(there);
-            LevelData.Pieces[cell] = {};
+            InPlay.cells.pieces[cell] = {};
         }
     }
     List<GridPoint> cells;
@@ -63,7 +63,7 @@ void MonsterPlacement::Place(int nineRingsLater) {
     const List<int> levels = LevelsOfRings(nineRingsLater);
     const int rings = levels.Count() + 1;
     const auto putOn = [&](int place, std::deque<Piece>& pieces) {
-        LevelData.Pieces[cells[place - 1]] = pieces.front();
+        InPlay.cells.pieces[cells[place - 1]] = pieces.front();
         pieces.pop_front();
         cells.RemoveAt(place - 1);
     };

@@ -22,7 +22,7 @@ int Sign(int value) {
 
 // Nothing lies there: neither cover nor wall nor thing.
 bool IsFloor(GridPoint cell) {
-    return !LevelData.CellCovered[cell] && !LevelData.CellSolid[cell] &&
+    return !InPlay.cells.covered[cell] && !InPlay.cells.solid[cell] &&
            PieceAt(cell).IsFree();
 }
 
@@ -61,7 +61,7 @@ List<Change> MonsterStates::Advance(BoardCells& cells, bool heroIsHeld) {
     const bool neverRests = InPlay.level.style != 0;
     for (int i = 0; i < cells.monsters.Count(); ++i) {
         MonsterEntry& monster = cells.monsters[i];
-        if (LevelData.CellCovered[monster.Cell]) continue;
+        if (InPlay.cells.covered[monster.Cell]) continue;
         if (monster.State == Idle) {
             if (!CanWake(monster.Kind) || SquaredDistance(monster.Cell, InPlay.hero.cell) != 1) continue;
             Enter(monster, Alert);

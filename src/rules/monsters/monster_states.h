@@ -3,7 +3,7 @@
 // lost him counts his turns, and falls back.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 
 namespace MonsterStates {
 

@@ -19,7 +19,7 @@ int StepsAbove(int drawn) {
 Piece Raised(const Piece& drawn) {
     const int kind = drawn.kind, steps = StepsAbove(drawn.level);
     const bool boss = drawn.level >= InPlay.level.bossLevel;
-    const int strength = LevelData.BandTier[std::min(steps + boss + 2, 30)];
+    const int strength = InPlay.balance.bandTier[std::min(steps + boss + 2, 30)];
     return Piece::OfMonster(kind, InPlay.hero.level + steps + boss, drawn.loose, std::min(InPlay.world, 4),
                             kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
 }
@@ -53,8 +53,8 @@ void CampaignRun::RaiseMonsters() {
             const GridPoint cell = {column, row};
             const Piece drawn = PieceAt(cell);
             if (!drawn.IsMonster()) continue;
-            LevelData.Pieces[cell] = Raised(drawn);
-            if (drawn.kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
+            InPlay.cells.pieces[cell] = Raised(drawn);
+            if (drawn.kind == MonsterKinds::InWalls) InPlay.cells.solid[cell] = true;
             const Piece raised = PieceAt(cell);
             if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
         }

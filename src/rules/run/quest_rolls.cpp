@@ -48,11 +48,11 @@ int RollLevel(int written) {
 
 Piece RollMonster(const Piece& written, GridPoint cell, bool special) {
     const bool boss = written.level >= InPlay.level.bossLevel;
-    if (written.kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
+    if (written.kind == MonsterKinds::InWalls) InPlay.cells.solid[cell] = false;
     int kind = special ? written.kind : RollKind();
     // Without him the board never ends, so he is where he can be found.
     while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind();
-    if (kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
+    if (kind == MonsterKinds::InWalls) InPlay.cells.solid[cell] = true;
     const int roll = Random::Range(1, 101);
     const Picked& grade =
         *std::ranges::find_if(GradesOfWorld(), [&](const Picked& g) { return roll <= g.upTo; });
@@ -87,7 +87,7 @@ void RollQuestLevel(bool special) {
             const GridPoint cell = {column, row};
             const Piece there = PieceAt(cell);
             const int kind = there.kind;
-            Piece& piece = LevelData.Pieces[cell];
+            Piece& piece = InPlay.cells.pieces[cell];
             if (there.IsMonster()) {
                 piece = RollMonster(there, cell, special);
                 if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);

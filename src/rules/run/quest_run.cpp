@@ -15,7 +15,7 @@ constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
 
 void QuestRun::Begin() {
     RunWorlds::Begin(Modes::Quest);
-    LevelData.BuildNumberDeck();
+    InPlay.BuildNumberDeck();
 }
 
 // Behind a special level lies the next world.

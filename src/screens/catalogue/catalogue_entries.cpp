@@ -23,7 +23,7 @@ constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brin
 
 void UseTablesOf(int world) { // for the numbers in the words
     InPlay.worldInPlay = world;
-    LevelData.BuildBalanceTables();
+    InPlay.BuildBalanceTables();
 }
 
 std::string WordsAboutKind(const Foe& foe) {
@@ -38,7 +38,7 @@ std::string WordsAboutKind(const Foe& foe) {
     case InDisguise: return "Looks like a pile of coins.";
     case InWalls: return "Lives in the walls.";
     case Burning:
-        return "Sets you on fire: " + ToText(LevelData.BurnDamage[foe.World - 1][1]) + " a turn." + awake;
+        return "Sets you on fire: " + ToText(InPlay.balance.burnDamage[foe.World - 1][1]) + " a turn." + awake;
     case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(foe)) + " a turn." + awake;
     default: return "";
     }
