@@ -78,8 +78,8 @@ void FillLargestLevel() {
         if (i < 300)
             InPlay.cells.solid[column][row] = true;
         else
-            InPlay.cells.pieces[column][row] = ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
-                                                      ToText(random.Range(1, 20)));
+            InPlay.cells.pieces[column][row] = ReadPiece(
+                (i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" + ToText(random.Range(1, 20)));
     }
     ToOpen.levelText = InPlay.SaveToText();
 }
@@ -95,12 +95,13 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.cells.pieces[1][1] = Piece();
     InPlay.cells.pieces[17][15] = Piece::OfHero();
     for (int i = 0; i < 150; ++i) {
-        InPlay.cells.pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] = Piece::OfMonster(i % 6, 1 + i % 19);
+        InPlay.cells.pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
+            Piece::OfMonster(i % 6, 1 + i % 19);
     }
     InPlay.FindBossLevel();
     ToOpen.levelText = InPlay.SaveToText();
     OpenScene("JourneyBoard");
-    BoardCells& cells = Board::Instance->cells;
+    Game& cells = Board::Instance->cells;
     for (auto& column : InPlay.cells.covered) column.Fill(false);
     if (cells.monsters.Count() != 150) std::abort();
     for (MonsterEntry& monster : cells.monsters) monster.State = MonsterStates::Hunting; // and for ever

@@ -108,7 +108,7 @@ void Board::LoadBoard() {
         ToOpen.startText = ToOpen.levelText;
     }
     if (kept) MendRun();
-    if (start == BoardStart::NewRun) ResetHeroForRun(rules);
+    if (start == BoardStart::NewRun) ResetHeroForRun(InPlay);
     PrepareLevel();
     if (start == BoardStart::NewRun) InPlay.StartLevelStats();
 }
@@ -237,10 +237,10 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
     path.RemoveMarkers();
     path.Request();
     mover.longPath = path.cells.Count() > 2;
-    const Deed deed = DeedAt(rules, cell);
+    const Deed deed = DeedAt(InPlay, cell);
     const bool possible = !InPlay.cells.covered[cell] && (path.found || deed == Deed::BlastFire);
     // Who clicks twice in a hurry has not seen the warning.
-    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(cells, cell))) return deed;
+    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))) return deed;
     Refuse(possible ? "hud/danger-notice" : "hud/no-way-notice");
     return std::nullopt;
 }
@@ -248,7 +248,7 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void Board::ActOnStepKey(GridPoint cell) {
-    if (!InPlay.fight.On && IsHisEnd(cells, cell)) return Refuse("hud/danger-notice");
+    if (!InPlay.fight.On && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);

@@ -33,7 +33,7 @@ void CompleteRecords() {
             const Piece piece = PieceAt({column, row});
             const int kind = piece.kind, number = piece.number;
             if (!piece.IsItem() || !PieceRecords::HasOne(kind)) continue;
-            if (RecordsOf(kind)[number - 1]) continue;
+            if (RecordsOf(InPlay, kind)[number - 1]) continue;
             PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);
         }
     }

@@ -109,9 +109,9 @@ void MonsterPalette::Refresh() {
     Foe foe;
     foe.LocalLevel = level;
     foe.Level = level + 20 * (InPlay.world - 1);
-    const MonsterStrength strength = StrengthOfMonster(rules, kind, level, tier);
-    const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(rules, foe)}
-                              : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(foe)}
+    const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, tier);
+    const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(InPlay, foe)}
+                              : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(InPlay, foe)}
                                                                : List<int>{};
     ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
                 AssetCatalog.MonsterNames[std::min(InPlay.world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);

@@ -49,8 +49,8 @@ public:
     Ref<KitTextLabel> levelLabel, healthLabel, attackLabel, defenceLabel;
     Ref<KitSprite> fireBossSwitch, darkBossSwitch;
 
-    void Reset();        // for a new board
-    void Refresh();      // after a change of the stock, the world or the choice
+    void Reset();         // for a new board
+    void Refresh();       // after a change of the stock, the world or the choice
     Piece Chosen() const; // that would be placed
 
     void StepKind(int step);

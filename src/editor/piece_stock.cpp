@@ -93,6 +93,6 @@ int PieceStock::HeroLevel() const {
     const int levelsBefore = 20 * (InPlay.world - 1);
     int level = levelsBefore + 1;
     int experience = rules.ExperiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
-    while (experience >= ExperienceFor(rules, level)) experience -= ExperienceFor(rules, level++);
+    while (experience >= ExperienceFor(InPlay, level)) experience -= ExperienceFor(InPlay, level++);
     return level;
 }

@@ -71,10 +71,10 @@ void RecordDialog::Open(GridPoint at) {
     itemKind = piece.kind;
     number = piece.number;
     if (itemKind == SignItem) {
-        fields = {RecordsOf(itemKind)[number - 1].value_or("")};
+        fields = {RecordsOf(InPlay, itemKind)[number - 1].value_or("")};
     } else {
-        fields = ChoiceRecord(itemKind, number);
-        fields.back() = ChoiceLook(itemKind, number);
+        fields = ChoiceRecord(InPlay, itemKind, number);
+        fields.back() = ChoiceLook(InPlay, itemKind, number);
     }
     page = Page::Words;
     wantsKeyboard = true;
@@ -199,7 +199,7 @@ void RecordDialog::Finish() {
     }
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
-    RecordsOf(itemKind)[number - 1] = text;
+    RecordsOf(InPlay, itemKind)[number - 1] = text;
     if (itemKind == SignItem) return;
     lastLooks[itemKind - FirstTalker] = fields.back();
     editor.pieces.Show(cell);

@@ -36,8 +36,10 @@ std::vector<std::string> Rewards() {
         if (!PieceRecords::HasOne(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
     }
     if (InPlay.mode == Modes::Puzzle) return rewards;
-    for (int flask = 1; flask <= 8; ++flask) rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Flask, flask), 3));
-    for (int scroll = 1; scroll <= 30; ++scroll) rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Scroll, scroll), 3));
+    for (int flask = 1; flask <= 8; ++flask)
+        rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Flask, flask), 3));
+    for (int scroll = 1; scroll <= 30; ++scroll)
+        rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Scroll, scroll), 3));
     for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
         rewards.push_back(EventReward(event));
     return rewards;
@@ -58,8 +60,8 @@ std::string WordsAboutReward(const std::string& reward) {
     const int event = EventOf(reward);
     if (event == 0 && !item.IsItem()) return "Nothing";
     if (event == 0 && !IsThing(item.kind)) return WordsOnCard(item.kind);
-    HeldItem thing =
-        event != 0 ? ThingOnBoard(ItemKinds::Scroll, event) : ThingOnBoard(item.kind, item.number);
+    HeldItem thing = event != 0 ? ThingOnBoard(InPlay, ItemKinds::Scroll, event)
+                                : ThingOnBoard(InPlay, item.kind, item.number);
     thing.Identified = true;
     return (event != 0 ? "At once" : NameOf(thing)) + (": " + WordsAbout(thing));
 }

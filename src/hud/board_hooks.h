@@ -1,9 +1,9 @@
 // What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
 #pragma once
 
+#include "data/state/game_state.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"
-#include "data/state/game_state.h"
 
 class BoardHooks {
 public:
@@ -11,7 +11,7 @@ public:
     static inline BoardHooks* Current = nullptr;
 
     const RuleSet& rules;
-    BoardCells cells{rules};
+    Game& cells = InPlay;
     Bag bag; // empty on boards without gear
 
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}

@@ -84,7 +84,7 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
         Open(each.action);
         const int kind = Foe().Kind;
         Use();
-        EXPECT_EQ(Actions::Armed(), each.action) << "it waits for its target";
+        EXPECT_EQ(Actions::Armed(InPlay), each.action) << "it waits for its target";
         Press(each.target);
         EXPECT_EQ(InPlay.hero.action, 0) << "it is used up";
         EXPECT_EQ(InPlay.hero.cell, each.hero);
@@ -105,10 +105,10 @@ TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
         Use();
         Board().cells.MoveMonster(monster, {6, 5});
         Press({6, 5});
-        EXPECT_EQ(Actions::Armed(), action);
+        EXPECT_EQ(Actions::Armed(InPlay), action);
         EXPECT_EQ(InPlay.hero.cell, hero);
         Use();
-        EXPECT_EQ(Actions::Armed(), Actions::None) << "taken back";
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::None) << "taken back";
         EXPECT_EQ(InPlay.hero.action, action);
     }
 }
@@ -153,7 +153,7 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         Open(action);
         InPlay.hero.attackBase = 0;
         Use();
-        EXPECT_EQ(Actions::Armed(), action);
+        EXPECT_EQ(Actions::Armed(InPlay), action);
         play.Do("key Right\nwait 30");
         ASSERT_TRUE(InPlay.fight.On);
         EXPECT_LE(InPlay.foe.Health, InPlay.foe.HealthMax * (100 - percent) / 100);
@@ -194,11 +194,11 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
         InPlay.hero.wornChargeB = 3;
         Board().actions.Press(Actions::FirstWorn + 1);
         Press(hero); // who waits for a wall can do other things meanwhile
-        EXPECT_EQ(Actions::Armed(), Actions::Break);
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::Break);
         Press(target);
         WaysOf(InPlay).IsFree(target));
         EXPECT_EQ(InPlay.hero.cell, hero);
-        EXPECT_EQ(Actions::Armed(), Actions::None);
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
         EXPECT_EQ(InPlay.hero.wornChargeB, 0);
     }
 }
@@ -221,9 +221,9 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
 TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
     Open(Actions::Jump);
     Use();
-    Actions::Give(Actions::Calm);
-    EXPECT_EQ(Actions::At(Actions::Slot), Actions::Calm);
-    EXPECT_EQ(Actions::Armed(), Actions::None);
+    Actions::Give(InPlay, Actions::Calm);
+    EXPECT_EQ(Actions::At(InPlay, Actions::Slot), Actions::Calm);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
 }
 
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {

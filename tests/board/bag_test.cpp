@@ -78,13 +78,13 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
     play.Do("key B\nwait 20");
     for (const Case& each : cases) {
         TheBag().items.clear();
-        ChangeWorn(JourneyRules, TheBag(), [&] {
-            HeldItem worn = BoughtItem(std::max(each.worn, 0));
+        ChangeWorn(InPlay, TheBag(), [&] {
+            HeldItem worn = BoughtItem(InPlay, std::max(each.worn, 0));
             worn.Cursed = each.cursed;
             worn.Cell = worn.WornPlace();
             if (each.worn != -1) TheBag().items.Add(worn);
         });
-        HeldItem item = BoughtItem(std::max(each.item, 0));
+        HeldItem item = BoughtItem(InPlay, std::max(each.item, 0));
         item.Identified = false;
         if (each.item != -1) TheBag().Add(item);
         const std::string before = TheBag().SaveToText();
@@ -100,8 +100,8 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
 TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
     constexpr int viperAmulet = 51;
     EXPECT_FALSE(FindObject("PoisonAttackPanel"));
-    ChangeWorn(JourneyRules, TheBag(), [&] {
-        HeldItem amulet = BoughtItem(viperAmulet);
+    ChangeWorn(InPlay, TheBag(), [&] {
+        HeldItem amulet = BoughtItem(InPlay, viperAmulet);
         amulet.Cell = amulet.WornPlace();
         TheBag().items.Add(amulet);
     });
@@ -129,17 +129,17 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
 }
 
 TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
-    HeldItem shield = BoughtItem(33);
+    HeldItem shield = BoughtItem(InPlay, 33);
     shield.Cell = shield.WornPlace();
-    ChangeWorn(JourneyRules, TheBag(), [&] { TheBag().items.Add(shield); });
+    ChangeWorn(InPlay, TheBag(), [&] { TheBag().items.Add(shield); });
     play.Do("wait 10\nkey 8\nwait 10");
-    EXPECT_EQ(Actions::Armed(), Actions::Jump);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
     play.Do("key 8\nwait 10");
-    EXPECT_EQ(Actions::Armed(), Actions::None);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
 }
 
 TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
-    while (TheBag().Add(BoughtItem(1))) {
+    while (TheBag().Add(BoughtItem(InPlay, 1))) {
     }
     const GridPoint before = InPlay.hero.cell;
     play.Do("key Right\nwait 30");
@@ -172,7 +172,7 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
     for (int i = 0; i < Amount(300, 5000); ++i) {
         while (TheBag().items.Count() < 20) {
             const int kind = Random::Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
-            TheBag().Add(FoundItem(kind, Random::Range(1, kind == ItemKinds::Wearable ? 67 : 9)));
+            TheBag().Add(FoundItem(InPlay, kind, Random::Range(1, kind == ItemKinds::Wearable ? 67 : 9)));
         }
         InPlay.hero.coins = InPlay.hero.skillPoints = Random::Range(0, 100);
         InPlay.hero.health = InPlay.hero.healthMax;

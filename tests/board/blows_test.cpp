@@ -50,7 +50,7 @@ TEST_F(Blows, MonsterHitsHero) {
         InPlay.hero.defenceBase = c.defenceBase;
         InPlay.hero.defence = c.defence;
         InPlay.hero.resistsPoison = c.warded;
-        EXPECT_EQ(BlowOnHero(), c.damage) << c.why;
+        EXPECT_EQ(BlowOnHero(InPlay), c.damage) << c.why;
     }
 }
 
@@ -78,7 +78,7 @@ TEST_F(Blows, HeroHitsMonster) {
         InPlay.foe.Defence = c.monsterDefence;
         InPlay.hero.poisonAttackOn = c.poisons;
         InPlay.hero.strikesInRevenge = c.avenges;
-        EXPECT_EQ(BlowOnMonster(c.taken), c.damage) << c.why;
+        EXPECT_EQ(BlowOnMonster(InPlay, c.taken), c.damage) << c.why;
     }
 }
 
@@ -103,7 +103,7 @@ TEST_F(Blows, StrikeSkillByRules) {
         InPlay.foe.Kind = c.kind;
         InPlay.hero.energySkills = c.abilities;
         InPlay.hero.strikeStrengthened = c.strengthened;
-        EXPECT_EQ(StrikeOnMonster(*c.rules), c.damage) << c.why;
+        EXPECT_EQ(StrikeOnMonster(InPlay, *c.rules), c.damage) << c.why;
     }
 }
 

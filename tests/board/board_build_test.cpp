@@ -1,4 +1,3 @@
-#include "rules/cells/way.h"
 #include "board/board.h"
 #include "board/board_play.h"
 #include "engine/drawing/renderer.h"
@@ -7,6 +6,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/world.h"
 #include "hud/panel/status_panel.h"
+#include "rules/cells/way.h"
 
 namespace {
 

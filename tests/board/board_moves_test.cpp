@@ -1,9 +1,9 @@
-#include "rules/cells/way.h"
 #include "board/board_play.h"
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "rules/cells/way.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 

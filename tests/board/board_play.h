@@ -29,7 +29,7 @@ protected:
     }
     void Go(int column, int row) {
         Press(column, row);
-        if (IsHisEnd(Board().cells, {column, row})) play.Frames(30); // a double click does not take him there
+        if (IsHisEnd(InPlay, {column, row})) play.Frames(30); // a double click does not take him there
         Press(column, row);
         play.Frames(1);
         Settle();

@@ -1,7 +1,7 @@
-#include "rules/cells/way.h"
 #include "board/board_play.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
+#include "rules/cells/way.h"
 #include "ui/panels.h"
 
 namespace {

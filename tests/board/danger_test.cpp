@@ -31,7 +31,7 @@ protected:
         InPlay.hero.poisonStrength = poison;
         InPlay.hero.poisonTurns = 9;
     }
-    static bool IsForetold() { return IsHisEnd(Board::Instance->cells, there); }
+    static bool IsForetold() { return IsHisEnd(InPlay, there); }
     void Go() {
         for (int press = 0; press < 2; ++press) {
             const Vector2 place =

@@ -29,9 +29,9 @@ protected:
         InPlay.hero.healPotions = 3;
         Board().tree.Learn(0);
         Board().shop.BuyUpgrade(Upgrade::Attack);
-        PoisonHero(3);
+        PoisonHero(InPlay, 3);
         Board().ailments.CatchFire();
-        WeakenHero(Board().rules);
+        WeakenHero(InPlay);
         InPlay.hero.health = 60;
         InPlay.hero.healthMax = 70;
         InPlay.hero.breakArmed = true;
@@ -152,7 +152,7 @@ TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     Start();
     Uncover();
     InPlay.hero.health = InPlay.hero.healthMax = 100;
-    PoisonHero(30);
+    PoisonHero(InPlay, 30);
     Press(2, 3);
     Press(2, 3);
     Board().exit.SaveInPlace();

@@ -51,7 +51,7 @@ protected:
         if (random.Below(2) == 0) play.Do("uncover");
         for (int things = random.Below(15); things > 0; --things) {
             const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
-            Board().bag.Add(FoundItem(kind, random.Range(1, 60)));
+            Board().bag.Add(FoundItem(InPlay, kind, random.Range(1, 60)));
         }
         Board().bag.Store();
         if (!strong) return;
@@ -148,7 +148,7 @@ protected:
                     InPlay.hero.energy >= 0)
             << InPlay.hero.energy << " of " << InPlay.hero.energyMax;
         if (InPlay.hero.health <= 0) return; // the board is at its end
-        const BoardCells& cells = Board().cells;
+        const Game& cells = Board().cells;
         EXPECT_NE(InPlay.cells.terrain[InPlay.hero.cell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {

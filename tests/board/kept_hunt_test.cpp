@@ -104,7 +104,7 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     InPlay.hero.regenerationTurns = 4;
     Board().actions.Befall(Events::HalfHealth);
     Board().actions.Befall(Events::HalfAttack);
-    PoisonHero(2);
+    PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
     EXPECT_EQ(Board().cells.MonsterAt({9, 4}), nullptr) << "it comes nearer";
     const std::set<std::string> before = All();
@@ -120,7 +120,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
     Settings.throwsDice = false;
     Board().cells.MonsterAt({9, 4})->State = MonsterStates::Idle;
-    const int well = MonsterList::HealthOf(JourneyRules, *Board().cells.MonsterAt({4, 1}));
+    const int well = MonsterList::HealthOf(InPlay, *Board().cells.MonsterAt({4, 1}));
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
     ASSERT_TRUE(InPlay.fight.On);
     const int health = InPlay.foe.Health;

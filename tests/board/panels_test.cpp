@@ -14,9 +14,9 @@ protected:
         InPlay.level.signs[0] = "Hello";
         for (int talker = FirstTalker; talker <= LastTalker; ++talker) {
             const bool sells = talker == 30 || talker == 31, summons = talker == 32;
-            RecordsOf(talker)[0] = sells     ? "Hello{Potion{5{item_1_0_0{Coins{0{item_5_0_0{npc1"
-                                   : summons ? "Hello{Potion{0{item_1_0_0{Coins{0{item_5_0_0{npc1"
-                                             : "Hello{Potion{item_1_0_0{Coins{item_5_0_0{npc1";
+            RecordsOf(InPlay, talker)[0] = sells     ? "Hello{Potion{5{item_1_0_0{Coins{0{item_5_0_0{npc1"
+                                           : summons ? "Hello{Potion{0{item_1_0_0{Coins{0{item_5_0_0{npc1"
+                                                     : "Hello{Potion{item_1_0_0{Coins{item_5_0_0{npc1";
         }
         Open({"...", "@i.", "..."}, {{'i', thing}});
         InPlay.hero.coins = InPlay.hero.skillPoints = 900;

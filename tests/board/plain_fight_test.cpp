@@ -29,7 +29,7 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
     EXPECT_TRUE(InPlay.fight.On);
     EXPECT_TRUE(InputLocks::PathLocked);
-    const int taken = BlowOnHero(), dealt = BlowOnMonster(taken);
+    const int taken = BlowOnHero(InPlay), dealt = BlowOnMonster(InPlay, taken);
     EXPECT_EQ(InPlay.hero.health, 500 - taken);
     EXPECT_EQ(InPlay.foe.Health, InPlay.foe.HealthMax - dealt);
     Strike();
@@ -91,7 +91,7 @@ TEST_F(Fights, FirstTouchOfSomeKinds) {
         Strike();
         EXPECT_EQ(InPlay.hero.weakenings, each.weakened) << "only once";
         const int ailment = each.poisons ? InPlay.hero.poisonStrength : each.burns ? 5 : 0;
-        EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(ailment + BlowOnHero()));
+        EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(ailment + BlowOnHero(InPlay)));
     }
 }
 
@@ -113,7 +113,7 @@ TEST_F(Fights, VictoryHeals) {
     Attack(3, 1);
     const float before = InPlay.hero.health;
     InPlay.foe.Health = 1;
-    const int blow = BlowOnHero();
+    const int blow = BlowOnHero(InPlay);
     Strike();
     EXPECT_EQ(InPlay.hero.health, before - static_cast<float>(blow) + 20);
 }
@@ -136,8 +136,8 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     const int health = InPlay.foe.Health;
     const float hero = InPlay.hero.health;
     Board().skills.Press(2);
-    EXPECT_EQ(InPlay.foe.Health, health - 15 - BlowOnMonster(0));
-    EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(BlowOnHero()));
+    EXPECT_EQ(InPlay.foe.Health, health - 15 - BlowOnMonster(InPlay, 0));
+    EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(BlowOnHero(InPlay)));
     EXPECT_FALSE(InPlay.hero.strikeArmed);
 }
 

@@ -173,7 +173,7 @@ TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {
     Prepare();
     InPlay.hero.skillTier = 3;
     Learn(3);
-    WeakenHero(Board().rules);
+    WeakenHero(InPlay);
     EXPECT_EQ(InPlay.hero.attackBonus, -1);
     Learn(0);
     Learn(2);
@@ -202,8 +202,8 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
         Board().skills.Press(skill);
         EXPECT_FALSE(armed) << "he lacks the energy";
     }
-    WeakenHero(Board().rules);
-    PoisonHero(4);
+    WeakenHero(InPlay);
+    PoisonHero(InPlay, 4);
     InPlay.hero.energy = 20;
     Board().skills.Press(1);
     EXPECT_EQ(InPlay.hero.energy, 0);

@@ -42,7 +42,7 @@ protected:
     std::set<std::string> All() {
         std::set<std::string> lines;
         for (const MonsterEntry& monster : TheBoard().cells.monsters) {
-            const Foe foe = *MeasureFoe(TheBoard().cells, monster.Cell);
+            const Foe foe = *MeasureFoe(InPlay, monster.Cell);
             std::string line = "monster";
             for (const int value :
                  {monster.Cell.x, monster.Cell.y, monster.Kind, monster.Grade, monster.StatGrade,
@@ -198,7 +198,7 @@ TEST_F(Quest, ADuelIsWithHisMatch) {
     InPlay.level.summoners[0] = "A duel?{Yes{1{none{No{0{none{mon202";
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
     TheBoard().cells.Put(cell, Piece::OfItem(32, 1));
-    ASSERT_EQ(TakeOffer(TheBoard().cells, cell, 1), Sale::Done);
+    ASSERT_EQ(TakeOffer(InPlay, cell, 1), Sale::Done);
     const Piece foe = PieceAt(cell);
     EXPECT_EQ(foe.what, Piece::Monster);
     EXPECT_EQ(foe.level, 30);

@@ -28,7 +28,8 @@ TEST_F(Balance, PuzzleBoardHasFullValues) {
     Play(1, BoardKinds::Puzzle, 1, 1);
     EXPECT_EQ(InPlay.balance.breakCost, (Array<int, 10>{20, 120, 220, 320, 420, 520, 620, 720, 820, 920}));
     EXPECT_EQ(InPlay.balance.spikeDamage, (Array<int, 10>{15, 90, 180, 270, 360, 450, 540, 630, 720, 810}));
-    EXPECT_EQ(InPlay.balance.strikeDamage, (Array<int, 10>{15, 30, 60, 120, 240, 480, 960, 1920, 3840, 7680}));
+    EXPECT_EQ(InPlay.balance.strikeDamage,
+              (Array<int, 10>{15, 30, 60, 120, 240, 480, 960, 1920, 3840, 7680}));
     EXPECT_EQ(InPlay.balance.revealHeal, (Array<int, 10>{3, 12, 18, 24, 30, 36, 42, 48, 54, 60}));
     EXPECT_EQ(InPlay.balance.skillCost[2], (Array<int, 3>{30, 60, 90}));
     EXPECT_EQ(InPlay.balance.poisonStrengthTable,

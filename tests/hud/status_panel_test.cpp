@@ -28,7 +28,7 @@ class Panel : public BoardPlay {
 protected:
     void LearnSkills(int count) {
         for (int i = 0; i < count; ++i) {
-            LearnNextSkill(Board().rules);
+            LearnNextSkill(InPlay);
             StatusPanel::Instance->abilities.ShowLearned();
         }
     }
@@ -217,8 +217,8 @@ TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     Board().shop.Buy(Potion::BigHeal);
     Board().shop.BuyUpgrade(Upgrade::Defence);
     Board().tree.Learn(0);
-    WeakenHero(Board().rules);
-    PoisonHero(3);
+    WeakenHero(InPlay);
+    PoisonHero(InPlay, 3);
     Board().stats.ShowWeakened();
     Board().skills.Press(0);
     InPlay.hero.health = 5;
@@ -351,7 +351,7 @@ TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
     const std::string words = card->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
     play.Do("key 3\nwait 5");
-    const std::string hits = "for " + ToText(StrikeOnMonster(Board().rules)) + ",";
+    const std::string hits = "for " + ToText(StrikeOnMonster(InPlay)) + ",";
     EXPECT_NE(words.find(hits), std::string::npos) << words;
     EXPECT_NE(words.find("Costs " + ToText(900 - InPlay.hero.energy)), std::string::npos) << words;
 }

@@ -51,8 +51,9 @@ std::vector<Thing> ReadTable() {
         if (fields.size() != 6) continue;
         Thing thing = {{}, fields[1], fields[2], Replaced(fields[4], " / ", "\n"), ParseInt(fields[3]), {}};
         const int number = ParseInt(fields[0]);
-        thing.item = part == 0 ? BoughtItem(number)
-                               : ThingOnBoard(part == 1 ? ItemKinds::Flask : ItemKinds::Scroll, number);
+        thing.item = part == 0
+                         ? BoughtItem(InPlay, number)
+                         : ThingOnBoard(InPlay, part == 1 ? ItemKinds::Flask : ItemKinds::Scroll, number);
         thing.item.Identified = true;
         for (const std::string& change : Parts(fields[5], ", ")) {
             const std::size_t space = change.rfind(' ');
@@ -84,7 +85,7 @@ void BeginInSecondWorld() {
 
 void Prepare(int hero) {
     InPlay.hero.heroClass = hero;
-    ResetHeroForRun(JourneyRules);
+    ResetHeroForRun(InPlay);
     InPlay.ApplyPoisonAttack();
     InPlay.hero.attackBase = 40;
     InPlay.hero.defenceBase = 30;
@@ -94,7 +95,7 @@ void Prepare(int hero) {
     InPlay.hero.energyMax = 100;
     InPlay.hero.coins = InPlay.hero.skillPoints = 100;
     InPlay.hero.experience = 10;
-    RecomputeHero(JourneyRules);
+    RecomputeHero(InPlay);
 }
 
 Facts AboutHero() {
@@ -107,7 +108,7 @@ Facts AboutHero() {
             {"coins", InPlay.hero.coins},
             {"skill points", InPlay.hero.skillPoints},
             {"experience", InPlay.hero.experience},
-            {"poison each turn", PoisonDose(JourneyRules)},
+            {"poison each turn", PoisonDose(InPlay)},
             {"turns of fire", InPlay.hero.burnTurns},
             {"action in hand", InPlay.hero.action}};
 }
@@ -141,25 +142,24 @@ protected:
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {2, 2};
         InPlay.monsters.clear();
-        MonsterList::AddAll(cells);
+        MonsterList::AddAll(InPlay);
     }
 
     Facts All() {
         Facts facts = AboutHero();
         facts["reach"] = InPlay.hero.reach[InPlay.hero.heroClass];
         facts["venom"] = InPlay.hero.poisonAttackOn ? InPlay.hero.poisonAttackDamage : 0;
-        facts["fire at first"] = BurnLoss(true);
-        facts["fire each turn"] = BurnLoss(false);
-        facts["doors"] = LetsIn({2, 1});
+        facts["fire at first"] = BurnLoss(InPlay, true);
+        facts["fire each turn"] = BurnLoss(InPlay, false);
+        facts["doors"] = LetsIn(InPlay, {2, 1});
         for (const int trap : {ItemKinds::Curse, ItemKinds::Spikes, ItemKinds::Poison, ItemKinds::FireSource})
-            facts["kinds of traps seen"] +=
-                !IsHidden(JourneyRules, Piece::OfItem(trap));
-        const Foe worn = *MeasureFoe(cells, rat);
+            facts["kinds of traps seen"] += !IsHidden(InPlay, Piece::OfItem(trap));
+        const Foe worn = *MeasureFoe(InPlay, rat);
         facts["steps of rats"] = worn.DefenceBonus;
         facts["steps of monsters' attack"] = worn.AttackBonus;
-        facts["steps of beetles"] = MeasureFoe(cells, beetle)->DefenceBonus;
+        facts["steps of beetles"] = MeasureFoe(InPlay, beetle)->DefenceBonus;
         for (int place = Actions::FirstWorn; place <= Actions::LastWorn; ++place)
-            facts["action"] += Actions::At(place);
+            facts["action"] += Actions::At(InPlay, place);
         Fight(facts);
         return facts;
     }
@@ -170,18 +170,18 @@ protected:
         const auto level = LevelData;
         const auto monsters = cells.monsters;
         InPlay.hero.poisonDoses = 0;
-        BeginFight(cells, rat, {});
+        BeginFight(InPlay, rat, {});
         facts["attack against rats"] =
-            ExchangeBlows(cells, {3, 5, 2, 2}).dealt.attack - CeilToInt(InPlay.hero.attack);
+            ExchangeBlows(InPlay, {3, 5, 2, 2}).dealt.attack - CeilToInt(InPlay.hero.attack);
         const int coins = InPlay.hero.coins;
-        facts["health of a victory"] = DefeatFoe(cells).healed;
+        facts["health of a victory"] = DefeatFoe(InPlay).healed;
         facts["coins of a victory"] = InPlay.hero.coins - coins;
         GameState = state;
         LevelData = level;
         cells.monsters = monsters;
     }
 
-    BoardCells cells{JourneyRules};
+    Game& cells = InPlay;
     const GridPoint rat = {1, 2}, beetle = {3, 2};
 };
 
@@ -196,9 +196,9 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
         const Facts before = All();
         Bag bag;
         bag.Add(thing.item);
-        PutOn(JourneyRules, bag, 1);
+        PutOn(InPlay, bag, 1);
         EXPECT_EQ(Difference(before, All()), thing.changes) << thing.name;
-        ChangeWorn(JourneyRules, bag, [&] { bag.items[0].Cell = 1; });
+        ChangeWorn(InPlay, bag, [&] { bag.items[0].Cell = 1; });
         EXPECT_EQ(Difference(before, All()), Facts()) << thing.name << " taken off";
     }
 }

@@ -19,7 +19,7 @@ public:
         LeavePanel();
         const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
-        if (device == Device::Keys && (InPlay.fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
+        if (device == Device::Keys && (InPlay.fight.On || (beside && !IsHisEnd(InPlay, cell)))) {
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"
@@ -32,9 +32,9 @@ public:
         Settle();
     }
     void Drink(Potion potion) override {
-        const int before = CountOf(potion);
+        const int before = CountOf(InPlay, potion);
         Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
-        ASSERT_LT(CountOf(potion), before);
+        ASSERT_LT(CountOf(InPlay, potion), before);
     }
     void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }
     void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
@@ -56,7 +56,7 @@ public:
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
-    BoardCells& Cells() override { return Board().cells; }
+    Game& Cells() override { return Board().cells; }
 
 protected:
     static ::Board& Board() { return *::Board::Instance; }

@@ -29,8 +29,9 @@ std::map<std::string, float> HeroNow() {
             {"reach", InPlay.hero.reach[InPlay.hero.heroClass]},
             {"malus", InPlay.hero.monsterAttackMalus},
             {"rats", InPlay.hero.kindOneAdvantage + 10 * InPlay.hero.kindOneAttackBonus},
-            {"action", Actions::At(Actions::FirstWorn) + 30 * Actions::At(Actions::FirstWorn + 1) +
-                           900 * Actions::At(Actions::LastWorn)},
+            {"action", Actions::At(InPlay, Actions::FirstWorn) +
+                           30 * Actions::At(InPlay, Actions::FirstWorn + 1) +
+                           900 * Actions::At(InPlay, Actions::LastWorn)},
             {"flags", InPlay.hero.burnsHalf + 2 * InPlay.hero.poisonedHalf + 4 * InPlay.hero.keepsKeys +
                           8 * InPlay.hero.seesAll + 16 * InPlay.hero.poisonAttackOn +
                           32 * InPlay.hero.victoryHealFromGear + 64 * InPlay.hero.extraCoins}};
@@ -40,23 +41,23 @@ std::map<std::string, float> HeroNow() {
 void BeginHero(int hero) {
     GameState = {};
     InPlay.hero.heroClass = hero;
-    ResetHeroForRun(JourneyRules);
+    ResetHeroForRun(InPlay);
     InPlay.ApplyPoisonAttack();
     InPlay.hero.health = InPlay.hero.healthMax = 9;
     InPlay.hero.energy = InPlay.hero.energyMax = 7;
     InPlay.hero.skillPoints = 980;
-    RecomputeHero(JourneyRules);
+    RecomputeHero(InPlay);
 }
 
 // Puts on something, or takes off what is there.
 std::string_view ChangeSomething(Bag& bag) {
     HeldItem item;
-    do item = BoughtItem(Random::Range(0, ItemCatalogue::Items.Count()));
-    while (!MayWear(item));
+    do item = BoughtItem(InPlay, Random::Range(0, ItemCatalogue::Items.Count()));
+    while (!MayWear(InPlay, item));
     item.World = Random::Range(1, 5);
     item.Cursed = Random::Range(0, 2) == 1;
     item.Cell = item.WornPlace();
-    ChangeWorn(JourneyRules, bag, [&] {
+    ChangeWorn(InPlay, bag, [&] {
         if (bag.At(item.Cell))
             bag.Remove(item.Cell);
         else
@@ -93,10 +94,10 @@ TEST(Bag, WornThingsSurviveAHardLife) {
             switch (Random::Range(0, 8)) {
             case 0: InPlay.hero.health = std::max(1.0f, InPlay.hero.health - 5); break;
             case 1: InPlay.hero.energy = 0; break;
-            case 2: HealHero(6); break;
-            case 3: GainEnergy(6); break;
-            case 4: Events::Befall(JourneyRules, Random::Range(Events::HalfAttack, Events::Rock)); break;
-            case 5: CureLastingAilments(JourneyRules); break;
+            case 2: HealHero(InPlay, 6); break;
+            case 3: GainEnergy(InPlay, 6); break;
+            case 4: Events::Befall(InPlay, Random::Range(Events::HalfAttack, Events::Rock)); break;
+            case 5: CureLastingAilments(InPlay); break;
             case 6: bag.LoadFromText(InPlay.hero.bagText); break;
             default: break;
             }
@@ -105,7 +106,7 @@ TEST(Bag, WornThingsSurviveAHardLife) {
             ASSERT_GE(InPlay.hero.energy, 0) << name;
             ASSERT_LE(InPlay.hero.energy, InPlay.hero.energyMax) << name;
             if (bag.items.Count() > 0) continue;
-            CureLastingAilments(JourneyRules);
+            CureLastingAilments(InPlay);
             const auto now = HeroNow();
             for (const char* spent : {"health", "energy", "skill points"}) before[spent] = now.at(spent);
             ASSERT_EQ(now, before) << name;
@@ -129,12 +130,13 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             for (int kind = 0; kind < 3; ++kind) {
                 std::vector<int> fitting;
                 for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
-                    if (BoughtItem(item).Kind == kind && MayWear(BoughtItem(item))) fitting.push_back(item);
+                    if (BoughtItem(InPlay, item).Kind == kind && MayWear(InPlay, BoughtItem(InPlay, item)))
+                        fitting.push_back(item);
                 }
-                HeldItem item = BoughtItem(fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
+                HeldItem item = BoughtItem(InPlay, fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
                 item.Cell = item.WornPlace();
                 names += std::string(ItemCatalogue::Items[item.Item].Name) + ", ";
-                ChangeWorn(JourneyRules, bag, [&] { bag.items.Add(item); });
+                ChangeWorn(InPlay, bag, [&] { bag.items.Add(item); });
             }
             const auto worn = HeroNow();
             ASSERT_TRUE(ProgressStore::SaveBoardState(mode));
@@ -145,9 +147,9 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             InPlay.BuildBalanceTables();
             InPlay.ApplyPoisonAttack();
             bag.LoadFromText(InPlay.hero.bagText);
-            RecomputeHero(JourneyRules);
+            RecomputeHero(InPlay);
             EXPECT_EQ(HeroNow(), worn) << names << mode;
-            ChangeWorn(JourneyRules, bag, [&] { bag.items.clear(); });
+            ChangeWorn(InPlay, bag, [&] { bag.items.clear(); });
             EXPECT_EQ(HeroNow(), before) << names << mode;
         }
     }
@@ -156,13 +158,13 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
 TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     BeginHero(2);
     Bag bag;
-    HeldItem amulet = BoughtItem(37);
+    HeldItem amulet = BoughtItem(InPlay, 37);
     amulet.Cell = amulet.WornPlace();
-    ChangeWorn(JourneyRules, bag, [&] { bag.items.Add(amulet); });
+    ChangeWorn(InPlay, bag, [&] { bag.items.Add(amulet); });
     EXPECT_EQ(InPlay.hero.health, 9 + 15);
     InPlay.hero.health = 1;
     InPlay.hero.experience = InPlay.hero.experienceNeeded;
-    GrowMostIn(JourneyRules, bag, Growth::Health);
+    GrowMostIn(InPlay, bag, Growth::Health);
     EXPECT_GT(InPlay.hero.healthMax, 9 + 15);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
@@ -189,19 +191,19 @@ TEST(Bag, NotesFirstFinds) {
         InPlay.mode = c.mode;
         ToOpen.origin = c.from;
         InPlay.campaign.number = c.campaign;
-        HeldItem item = BoughtItem(20);
+        HeldItem item = BoughtItem(InPlay, 20);
         item.Cursed = c.cursed;
         item.Identified = c.identified;
-        EXPECT_EQ(NoteFind(item), c.counts) << c.why;
-        EXPECT_EQ(IsSold(item.Item), c.counts) << c.why;
-        EXPECT_FALSE(NoteFind(item)) << c.why << ", again";
+        EXPECT_EQ(NoteFind(InPlay, item), c.counts) << c.why;
+        EXPECT_EQ(IsSold(InPlay, item.Item), c.counts) << c.why;
+        EXPECT_FALSE(NoteFind(InPlay, item)) << c.why << ", again";
     }
 }
 
 TEST(Bag, LosesOnlyWhatIsDamaged) {
     GameState = {};
     Bag bag;
-    for (const int item : {0, 17, 36}) bag.Add(BoughtItem(item));
+    for (const int item : {0, 17, 36}) bag.Add(BoughtItem(InPlay, item));
     const std::string text = bag.SaveToText();
     const char list = text.back();
     Bag read;

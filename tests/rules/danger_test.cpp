@@ -1,9 +1,9 @@
 // What would be the hero's end is foretold by the rules themselves.
 #include "board/drawn_level.h"
 #include "data/state/game_state.h"
-#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/cells/way.h"
 #include "rules/hero/deeds.h"
 
 #include <gtest/gtest.h>
@@ -21,19 +21,19 @@ protected:
         InPlay.BuildBalanceTables();
         InPlay.hero.cell = {1, 2};
         InPlay.monsters.clear();
-        OpenAround(cells, InPlay.hero.cell);
+        OpenAround(InPlay, InPlay.hero.cell);
         InPlay.hero.healthMax = 500;
     }
     // The health up to which it is his end.
     int Deadly() {
         for (int health = 1; health < 400; ++health) {
             InPlay.hero.health = static_cast<float>(health);
-            if (!IsHisEnd(cells, thing)) return health - 1;
+            if (!IsHisEnd(InPlay, thing)) return health - 1;
         }
         return 400;
     }
     const GridPoint thing = {2, 2};
-    BoardCells cells{PuzzleRules};
+    Game& cells = InPlay;
 };
 
 TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
@@ -67,7 +67,7 @@ TEST_F(Danger, ChangesNothing) {
         Meet(thing);
         InPlay.hero.health = 5;
         const std::string before = GameState.Describe(), level = InPlay.SaveToText();
-        IsHisEnd(cells, {2, 2});
+        IsHisEnd(InPlay, {2, 2});
         EXPECT_EQ(GameState.Describe(), before);
         EXPECT_EQ(InPlay.SaveToText(), level);
         EXPECT_TRUE(InPlay.cells.covered[3][2]);

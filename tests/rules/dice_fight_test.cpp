@@ -86,23 +86,23 @@ protected:
         InPlay.hero.defenceBase = 2;
     }
     void Begin(const List<GridPoint>& way = {}) {
-        ASSERT_TRUE(BeginFight(cells, monster, way));
+        ASSERT_TRUE(BeginFight(InPlay, monster, way));
         Foe& foe = InPlay.foe;
         foe.AttackBase = 10;
         foe.DefenceBase = 2;
         foe.AttackBonus = foe.DefenceBonus = 0;
         foe.Health = foe.HealthMax = 100;
         InPlay.fight.MonsterDice = 0;
-        PrepareThrow(cells);
+        PrepareThrow(InPlay);
     }
     // The side of the hero's second die, from 1 on.
     DiceTurn Exchange(int heroDice = 0, int side = 5, int monsterDice = 0, int monsterSide = 2) {
         InPlay.hero.dice = heroDice;
         InPlay.fight.MonsterDice = monsterDice;
-        return ExchangeBlows(cells, {3, side, 2, monsterSide});
+        return ExchangeBlows(InPlay, {3, side, 2, monsterSide});
     }
 
-    BoardCells cells{JourneyRules};
+    Game& cells = InPlay;
     const GridPoint monster = {2, 2};
     static constexpr int lastWordDice = 12, healDice = 1, fifth = 5; // fifth side of their second dice
     static constexpr int healingMonster = 3;
@@ -170,10 +170,10 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
     InPlay.hero.action = Actions::Strike30;
     InPlay.hero.armedPlace = Actions::Slot;
-    ASSERT_TRUE(BeginFight(cells, monster));
+    ASSERT_TRUE(BeginFight(InPlay, monster));
     InPlay.foe.Health = 7;
-    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 3);
-    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 0);
+    EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 3);
+    EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 0);
     EXPECT_EQ(InPlay.foe.Health, 4);
 }
 
@@ -181,22 +181,22 @@ TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
     InPlay.hero.ghostStrikeReady = true;
     InPlay.hero.action = Actions::Strike40;
     InPlay.hero.armedPlace = Actions::Slot;
-    ASSERT_TRUE(BeginFight(cells, monster));
+    ASSERT_TRUE(BeginFight(InPlay, monster));
     InPlay.foe.Kind = MonsterKinds::Cursing;
     InPlay.foe.Health = 10;
-    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 5);
+    EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 5);
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Slot);
 }
 
 TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
     InPlay.hero.action = Actions::Swap;
     InPlay.hero.armedPlace = Actions::Slot;
-    ASSERT_TRUE(BeginFight(cells, monster));
-    EXPECT_TRUE(PrepareThrow(cells).openingStrike.changesPlaces);
+    ASSERT_TRUE(BeginFight(InPlay, monster));
+    EXPECT_TRUE(PrepareThrow(InPlay).openingStrike.changesPlaces);
     EXPECT_EQ(InPlay.hero.cell, monster);
     EXPECT_EQ(InPlay.foe.Cell, (GridPoint{1, 2}));
     EXPECT_EQ(cells.FindMonster({1, 2}), 0);
-    EndFight(cells);
+    EndFight(InPlay);
     EXPECT_EQ(PieceAt({1, 2}).what, Piece::Monster);
     EXPECT_EQ(PieceAt(monster).what, Piece::Hero);
 }

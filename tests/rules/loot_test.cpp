@@ -7,7 +7,7 @@ namespace {
 
 int FindsOfHundred(const RuleSet& rules, bool promoted) {
     int finds = 0;
-    for (int monster = 0; monster < 100; ++monster) finds += RollLoot(rules, promoted).has_value();
+    for (int monster = 0; monster < 100; ++monster) finds += RollLoot(InPlay, promoted).has_value();
     return finds;
 }
 

@@ -25,15 +25,15 @@ protected:
             }
         }
         InPlay.monsters.clear();
-        MonsterList::AddAll(cells);
+        MonsterList::AddAll(InPlay);
     }
     void Turn(GridPoint hero) {
         cells.MoveHero(hero);
-        Advance(cells, false);
+        Advance(InPlay, false);
     }
     MonsterEntry& First() { return cells.monsters[0]; }
 
-    BoardCells cells{JourneyRules};
+    Game& cells = InPlay;
 };
 
 TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
@@ -42,7 +42,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Turn({5, 2});
     EXPECT_EQ(First().State, Idle) << "only who stands beside it wakes it";
     cells.MoveHero({2, 2});
-    Advance(cells, false);
+    Advance(InPlay, false);
     EXPECT_EQ(First().State, Alert);
     Turn({4, 2});
     EXPECT_EQ(First().State, Watching);
@@ -52,29 +52,29 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().Cell, GridPoint(2, 2)) << "a step for each of his";
     EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
     EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
-    Advance(cells, false);
-    Advance(cells, false);
-    Advance(cells, false);
-    EXPECT_EQ(FindEngager(cells), -1);
-    Advance(cells, false);
+    Advance(InPlay, false);
+    Advance(InPlay, false);
+    Advance(InPlay, false);
+    EXPECT_EQ(FindEngager(InPlay), -1);
+    Advance(InPlay, false);
     EXPECT_EQ(First().Cell, GridPoint(5, 2));
-    EXPECT_EQ(FindEngager(cells), 0);
-    Advance(cells, true);
-    EXPECT_EQ(FindEngager(cells), -1) << "a fight of somebody else's calls it back";
+    EXPECT_EQ(FindEngager(InPlay), 0);
+    Advance(InPlay, true);
+    EXPECT_EQ(FindEngager(InPlay), -1) << "a fight of somebody else's calls it back";
 }
 
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
     First().State = Watching;
     First().StateTurns = 2;
-    Advance(cells, false);
+    Advance(InPlay, false);
     EXPECT_EQ(First().State, Watching);
-    Advance(cells, false);
+    Advance(InPlay, false);
     EXPECT_EQ(First().State, Idle);
     // Summoned ones and those that have struck were given no turns: they hunt for ever.
     First().State = Hunting;
     First().StateTurns = 0;
-    for (int i = 0; i < 20; ++i) Advance(cells, false);
+    for (int i = 0; i < 20; ++i) Advance(InPlay, false);
     EXPECT_EQ(First().State, Hunting);
 }
 
@@ -85,11 +85,11 @@ TEST_F(Monsters, NothingIsSeenThroughThings) {
     } cases[] = {{"m...@", true}, {"m.#.@", false}, {"m.c.@", false}, {"m.n.@", false}, {"m@", true}};
     for (const auto& each : cases) {
         Open({each.row}, {{'m', "mon_0_1_0"}, {'n', "mon_0_1_0"}, {'c', "item_5_0_0"}});
-        EXPECT_EQ(SightOfHero({1, 1}) != GridPoint(), each.sees) << each.row;
+        EXPECT_EQ(SightOfHero(InPlay, {1, 1}) != GridPoint(), each.sees) << each.row;
     }
     Open({"m...@"}, {{'m', "mon_0_1_0"}});
     InPlay.cells.covered[3][1] = true;
-    EXPECT_EQ(SightOfHero({1, 1}), GridPoint());
+    EXPECT_EQ(SightOfHero(InPlay, {1, 1}), GridPoint());
 }
 
 TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
@@ -99,10 +99,10 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     First().Health = 3;
     First().Tier = 3;
     cells.MoveMonster({1, 2}, {2, 1});
-    MonsterList::Store(cells);
+    MonsterList::Store(InPlay);
     InPlay.monsters.clear();
-    MonsterList::AddAll(cells);
-    MonsterList::Restore(cells);
+    MonsterList::AddAll(InPlay);
+    MonsterList::Restore(InPlay);
     const MonsterEntry& monster = *cells.MonsterAt({2, 1});
     EXPECT_EQ(monster.State, Hunting);
     EXPECT_EQ(monster.StateTurns, -2);
@@ -119,7 +119,7 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
         Open({"............", "............", "............", "ww..........", "ws..........", "cs..........",
               "............", "............", "@...........", "............"},
              {{'w', "mon_0_1_1"}, {'s', "mon_0_12_1"}, {'c', "item_5_0_1"}});
-        MonsterPlacement::Place(0);
+        MonsterPlacement::Place(InPlay, 0);
         int weak = 0, strong = 0, coins = 0;
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
@@ -151,7 +151,7 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
         InPlay.level.style = each.style;
         InPlay.hard = each.hard;
         InPlay.level.bossLevel = each.boss;
-        EXPECT_EQ(MonsterList::TierOf(each.level), each.tier) << each.world << " " << each.level;
+        EXPECT_EQ(MonsterList::TierOf(InPlay, each.level), each.tier) << each.world << " " << each.level;
     }
 }
 

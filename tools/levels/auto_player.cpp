@@ -1,10 +1,10 @@
 #include "auto_player.h"
 
 #include "data/state/game_state.h"
-#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/choices.h"
+#include "rules/cells/way.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
@@ -84,7 +84,7 @@ void AutoPlayer::Do(GridPoint neighbour) {
     if (style.counts) {
         tactics->Beware(neighbour);
         // The board warns him, of what he does not see as well.
-        if (!InPlay.fight.On && IsHisEnd(hands.Cells(), {HeroCell(), neighbour})) {
+        if (!InPlay.fight.On && IsHisEnd(InPlay, {HeroCell(), neighbour})) {
             board.At(neighbour).feared = InPlay.hero.health;
             return;
         }
@@ -124,7 +124,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
     List<GridPoint> best = {board.At(monster).from, monster};
     for (const GridPoint side : sides) {
         List<GridPoint> way = {monster};
-        for (GridPoint cell = monster + side; way.Count() <= ReachOfHero() + 1; cell = cell + side) {
+        for (GridPoint cell = monster + side; way.Count() <= ReachOfHero(InPlay) + 1; cell = cell + side) {
             const Seen& look = board.At(cell);
             if (look.what != What::Floor || look.distance < 0) break;
             way.insert(way.begin(), cell);
@@ -138,7 +138,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
     const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
     return entry && entry->State >= MonsterStates::Watching &&
-           MonsterStates::SightOfHero(monster) != GridPoint();
+           MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
 
 // He strikes first.
@@ -170,7 +170,7 @@ bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
 }
 
 bool AutoPlayer::CanCure() const {
-    const auto energy = static_cast<float>(EnergyFor(CureSkill));
+    const auto energy = static_cast<float>(EnergyFor(InPlay, CureSkill));
     return InPlay.hero.energySkills >= 2 && InPlay.hero.energyMax >= energy &&
            (InPlay.hero.energyPotions > 0 || InPlay.hero.energy >= energy);
 }
@@ -181,7 +181,8 @@ bool AutoPlayer::MakeAMove() {
     const bool ails = InPlay.hero.weakenings > 0 ||
                       static_cast<float>(poison * InPlay.hero.poisonTurns) > 0.3f * InPlay.hero.health;
     if (ails && CanCure()) {
-        if (InPlay.hero.energy < static_cast<float>(EnergyFor(CureSkill))) hands.Drink(Potion::Energy);
+        if (InPlay.hero.energy < static_cast<float>(EnergyFor(InPlay, CureSkill)))
+            hands.Drink(Potion::Energy);
         hands.Press(CureSkill);
     }
     if (InPlay.hero.burnTurns > 0 && style.counts && PutOutFire()) return true;
@@ -345,10 +346,10 @@ bool AutoPlayer::GoShopping() {
 // One that he can pay, and that brings something better than a fight. 0: neither.
 int AutoPlayer::ChooseOffer(GridPoint figure) {
     const Piece talker = PieceAt(figure);
-    const int purse = PurseOf(CurrencyOf(hands.Cells().rules, talker.kind));
+    const int purse = PurseOf(InPlay, CurrencyOf(InPlay, talker.kind));
     const int first = 1 + random.Below(2);
     for (const int option : {first, 3 - first}) {
-        const Offer offer = OfferOf(talker, option);
+        const Offer offer = OfferOf(InPlay, talker, option);
         if (!offer.IsEmpty() && offer.price <= purse && (offer.summons == 0 || !style.counts)) return option;
     }
     return 0;
@@ -413,11 +414,10 @@ bool AutoPlayer::Force() {
         });
     };
     const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
-        return (what == What::Trap || (what == What::Floor && !WaysOf(InPlay).IsFree(cell))) &&
-               leadsOn(cell);
+        return (what == What::Trap || (what == What::Floor && !WaysOf(InPlay).IsFree(cell))) && leadsOn(cell);
     });
     DrinkUpTo(0.8f);
-    const auto breakCost = static_cast<float>(BreakLoss());
+    const auto breakCost = static_cast<float>(BreakLoss(InPlay));
     if (trap && InPlay.hero.health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
     const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
@@ -430,7 +430,8 @@ bool AutoPlayer::Force() {
         return false;
     });
     if (wall) {
-        if (InPlay.hero.energySkills > 0 && InPlay.hero.energy >= static_cast<float>(EnergyFor(BreakSkill)))
+        if (InPlay.hero.energySkills > 0 &&
+            InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, BreakSkill)))
             hands.Press(BreakSkill);
         // Knocking costs nothing: he is kept from what would be his end, and somebody may hide in there.
         return GoTo(*wall);

@@ -1,11 +1,11 @@
 #include "data/state/game_state.h"
-#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/cells/way.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/shop.h"
@@ -74,7 +74,7 @@ public:
     // Poison and fire.
     void Beware(GridPoint cell) override {
         if (!InPlay.hero.poisoned && InPlay.hero.burnTurns == 0) return;
-        while (InPlay.hero.healPotions > 0 && IsHisEnd(hands.Cells(), {InPlay.hero.cell, cell}))
+        while (InPlay.hero.healPotions > 0 && IsHisEnd(InPlay, {InPlay.hero.cell, cell}))
             hands.Drink(Potion::Health);
     }
 
@@ -139,8 +139,10 @@ private:
 
     int PlaceOf(std::initializer_list<int> actions) const {
         for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-            const int action = Actions::At(place);
-            if (Has(action, actions) && Actions::IsCharged(place) && Actions::IsUsable(action)) return place;
+            const int action = Actions::At(InPlay, place);
+            if (Has(action, actions) && Actions::IsCharged(InPlay, place) &&
+                Actions::IsUsable(InPlay, action))
+                return place;
         }
         return 0;
     }
@@ -153,7 +155,7 @@ private:
 
     static bool CanStrike() {
         return InPlay.hero.energySkills >= 3 &&
-               InPlay.hero.energy >= static_cast<float>(EnergyFor(StrikeSkill));
+               InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, StrikeSkill));
     }
 
     // True: he has left the fight.
@@ -218,7 +220,8 @@ private:
             for (const HeldItem& item : List<HeldItem>(bag.items)) {
                 if (item.IsWorn() && !(item.Cursed && item.Identified)) continue;
                 const HeldItem* worn = item.IsWearable() ? bag.At(item.WornPlace()) : nullptr;
-                const bool wears = item.IsWearable() && !item.IsWorn() && FitOf(bag, item) == Fit::Good &&
+                const bool wears = item.IsWearable() && !item.IsWorn() &&
+                                   FitOf(InPlay, bag, item) == Fit::Good &&
                                    WorthOf(item) > (worn ? WorthOf(*worn) : 0);
                 if (wears || (!item.IsWearable() && IsUseful(item)))
                     hands.UseThing(item.Cell);
@@ -232,7 +235,7 @@ private:
     }
 
     static bool IsUseful(const HeldItem& item) {
-        if (!IsKnown(item)) return false;
+        if (!IsKnown(InPlay, item)) return false;
         if (item.Kind == HeldKinds::Flask) return item.Item >= 7;
         return InPlay.hero.action == 0 &&
                Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
@@ -245,9 +248,9 @@ private:
         bag.LoadFromText(InPlay.hero.bagText);
         int best = -1;
         for (int number = 0; number < ItemCatalogue::Items.Count(); ++number) {
-            const HeldItem item = BoughtItem(number);
-            if (ItemCatalogue::Items[number].Price > InPlay.hero.coins || !IsSold(number) ||
-                FitOf(bag, item) != Fit::Good)
+            const HeldItem item = BoughtItem(InPlay, number);
+            if (ItemCatalogue::Items[number].Price > InPlay.hero.coins || !IsSold(InPlay, number) ||
+                FitOf(InPlay, bag, item) != Fit::Good)
                 continue;
             const HeldItem* worn = bag.At(item.WornPlace());
             if (WorthOf(item) <= (worn ? WorthOf(*worn) : 0)) continue;

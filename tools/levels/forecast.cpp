@@ -19,8 +19,8 @@ constexpr int longestFight = 200; // else neither can hurt the other
 
 // What poison and fire take from him in so many turns.
 float LaterLoss(const RuleSet& rules, int turns = longestFight) {
-    return static_cast<float>(PoisonDose(rules) * std::min(turns, InPlay.hero.poisonTurns) +
-                              std::min(turns, InPlay.hero.burnTurns) * BurnLoss(false));
+    return static_cast<float>(PoisonDose(InPlay) * std::min(turns, InPlay.hero.poisonTurns) +
+                              std::min(turns, InPlay.hero.burnTurns) * BurnLoss(InPlay, false));
 }
 
 // Each side of a die once in six throws, so that few tries tell enough.
@@ -50,15 +50,15 @@ private:
 
 } // namespace
 
-Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes) {
+Forecast ForeseePlainFight(Game& cells, const List<GridPoint>& way, float health, bool strikes) {
     const Trial trial(cells);
     InPlay.hero.health = health;
     const int weakenings = InPlay.hero.weakenings, level = InPlay.hero.level;
-    BeginFight(cells, way.back(), GroundBetween(way));
+    BeginFight(InPlay, way.back(), GroundBetween(InPlay, way));
     for (int turn = 0; turn < longestFight && InPlay.fight.On && InPlay.hero.health > 0; ++turn) {
         if (strikes && InPlay.hero.energySkills >= 3 && !InPlay.hero.strikeArmed)
-            PressSkill(cells.rules, StrikeSkill);
-        FightPlainly(cells);
+            PressSkill(InPlay, StrikeSkill);
+        FightPlainly(InPlay);
     }
     const float left = InPlay.fight.On ? 0 : InPlay.hero.health;
     return {.usualHealth = left,
@@ -72,10 +72,10 @@ bool NeedsPotion() {
     if (InPlay.hero.healPotions == 0 || InPlay.hero.health >= InPlay.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
     const float blow = std::max(static_cast<float>(InPlay.foe.Attack) - InPlay.hero.defence, 1.0f);
-    return InPlay.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(RulesInForce()));
+    return InPlay.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(InPlay, RulesInForce()));
 }
 
-Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
+Forecast ForeseeDiceFight(Game& cells, const DicePlan& plan, float health, RandomSource& random) {
     constexpr std::size_t fewTries = 10, manyTries = 60; // more when it is close
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
@@ -87,20 +87,20 @@ Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health,
         InPlay.hero.health = health;
         const int weakenings = InPlay.hero.weakenings;
         if (plan.opening != 0) InPlay.hero.armedPlace = plan.opening;
-        if (!plan.way.empty() && !BeginFight(cells, plan.way.back(), GroundBetween(plan.way)))
+        if (!plan.way.empty() && !BeginFight(InPlay, plan.way.back(), GroundBetween(InPlay, plan.way)))
             return forecast;
         EvenDice dice(random);
         int turn = 0;
         for (; turn < longestFight && InPlay.fight.On && InPlay.hero.health > 0; ++turn) {
-            PrepareThrow(cells);
+            PrepareThrow(InPlay);
             if (!InPlay.fight.On || InPlay.hero.health <= 0) break;
             if (plan.strikes && InPlay.hero.energySkills >= 3 &&
-                PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
-                StrikeWithSkill(cells);
+                PressSkill(InPlay, StrikeSkill) == SkillPress::Armed)
+                StrikeWithSkill(InPlay);
             if (!InPlay.fight.On) break;
             const bool opens = turn == 0 && !plan.way.empty(); // with a blow
-            while (plan.potions && !opens && NeedsPotion()) Drink(Potion::Health);
-            ExchangeBlows(cells, dice.Throw());
+            while (plan.potions && !opens && NeedsPotion()) Drink(InPlay, Potion::Health);
+            ExchangeBlows(InPlay, dice.Throw());
         }
         const float later = std::max(LaterLoss(cells.rules) - plan.remedies.health,
                                      LaterLoss(cells.rules, plan.remedies.turns));

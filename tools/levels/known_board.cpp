@@ -1,11 +1,11 @@
 #include "known_board.h"
 
 #include "data/state/game_state.h"
-#include "rules/cells/way.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
+#include "rules/cells/way.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -34,13 +34,13 @@ void KnownBoard::Look() {
 
 void KnownBoard::LookAt(GridPoint cell) {
     const Piece there = PieceAt(cell);
-    const BoardCells& cells = hands.Cells();
+    const Game& cells = hands.Cells();
     const int item = there.kind;
     const bool monster = there.IsMonster();
     At(cell).what = [&] {
         const int entry = monster ? cells.FindMonster(cell) : -1;
         const bool fought = entry != -1 && cells.monsters[entry].Health != -1;
-        if (!fought && IsHidden(cells.rules, there)) {
+        if (!fought && IsHidden(InPlay, there)) {
             if (monster && item == MonsterKinds::InDisguise) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }
@@ -77,7 +77,7 @@ void KnownBoard::FindWays() {
     constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     constexpr int detour = 25; // steps that he goes rather than through a danger
     const GridPoint hero = InPlay.hero.cell;
-    const BoardCells& cells = hands.Cells();
+    const Game& cells = hands.Cells();
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;
     }

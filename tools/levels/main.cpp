@@ -58,7 +58,7 @@ std::string PictureOf(const Piece& cell) {
         return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
                ToText(kind) + "-" + ToText(kind < 6 ? InPlay.balance.levelTier[cell.level] : 1);
     if (!cell.IsItem()) return "";
-    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.number)
+    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(InPlay, kind, cell.number)
                                                      : ItemPicture(kind);
 }
 
@@ -109,9 +109,9 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
             const bool hero = cell == InPlay.hero.cell;
             const bool taken =
                 PieceAt(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
-            std::printf("%s ", hero                                    ? "@@"
+            std::printf("%s ", hero                                   ? "@@"
                                : InPlay.cells.covered[cell.x][cell.y] ? "??"
-                               : taken                                 ? ".."
+                               : taken                                ? ".."
                                        : std::string(drawing.At(cell)).c_str());
         }
         std::printf("\n");

@@ -38,15 +38,15 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     InPlay.foe = {}; // that of the last board
     InPlay.OpenFromText(levelText);
     InPlay.ResetCellFlags();
-    if (newHero) ResetHeroForRun(rules);
+    if (newHero) ResetHeroForRun(InPlay);
     InPlay.BuildBalanceTables();
     InPlay.ApplyPoisonAttack();
     if (newHero) InPlay.StartLevelStats();
     if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
     bag.Store();
-    if (rules.MonstersMove) MonsterPlacement::Place(rules.NineBandOffset);
+    if (rules.MonstersMove) MonsterPlacement::Place(InPlay, rules.NineBandOffset);
     if (prepare) prepare();
-    RecomputeHero(rules);
+    RecomputeHero(InPlay);
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
             if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
@@ -54,20 +54,21 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     }
     InPlay.monsters.clear();
     if (rules.MonstersMove) {
-        MonsterList::AddAll(cells);
-        MonsterList::PromoteRandom(cells);
+        MonsterList::AddAll(InPlay);
+        MonsterList::PromoteRandom(InPlay);
     }
-    OpenAround(cells, InPlay.hero.cell);
+    OpenAround(InPlay, InPlay.hero.cell);
 }
 
 void PaperBoard::Act(GridPoint cell) {
     const Piece there = PieceAt(cell);
     if (there.IsItem() && IsTalker(there.kind)) talker = cell;
     if (InPlay.fight.On) return Fight();
-    if (DeedAt(rules, cell) == Deed::Fight) return GoToFight(cell);
-    Regenerate();
-    GoAtOnce(cells, {InPlay.hero.cell, cell});
-    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell) TakeThing(cells, bag, cell, there);
+    if (DeedAt(InPlay, cell) == Deed::Fight) return GoToFight(cell);
+    Regenerate(InPlay);
+    GoAtOnce(InPlay, {InPlay.hero.cell, cell});
+    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell)
+        TakeThing(InPlay, bag, cell, there);
     LetMonstersAct();
 }
 
@@ -76,44 +77,44 @@ void PaperBoard::GoToFight(GridPoint monster) {
     List<GridPoint> way = {InPlay.hero.cell, monster};
     if (SquaredDistance(InPlay.hero.cell, monster) > 1) {
         const int entry = cells.FindMonster(monster);
-        for (way = FindWay(cells, monster); !way.empty() && StopBefore(way) > 0;
-             way = FindWay(cells, monster)) {
-            Regenerate();
-            GoAtOnce(cells, {InPlay.hero.cell, way[1]});
+        for (way = FindWay(InPlay, monster); !way.empty() && StopBefore(InPlay, way) > 0;
+             way = FindWay(InPlay, monster)) {
+            Regenerate(InPlay);
+            GoAtOnce(InPlay, {InPlay.hero.cell, way[1]});
             if (LetMonstersAct() || InPlay.hero.health <= 0) return;
             monster = cells.monsters[entry].Cell;
         }
         if (way.empty()) return;
     }
-    if (BeginFight(cells, monster, GroundBetween(way))) Fight();
+    if (BeginFight(InPlay, monster, GroundBetween(InPlay, way))) Fight();
 }
 
 bool PaperBoard::LetMonstersAct() {
     if (!rules.MonstersMove) return false;
-    MonsterStates::Advance(cells, false);
-    const int engager = MonsterStates::FindEngager(cells);
+    MonsterStates::Advance(InPlay, false);
+    const int engager = MonsterStates::FindEngager(InPlay);
     if (engager == -1 || InPlay.hero.health <= 0) return false;
-    if (BeginFight(cells, cells.monsters[engager].Cell)) Fight();
+    if (BeginFight(InPlay, cells.monsters[engager].Cell)) Fight();
     return true;
 }
 
 void PaperBoard::FightWithDice() {
-    const BeforeThrow before = PrepareThrow(cells);
-    if (before.openingStrike.changesPlaces) LookAround(cells);
+    const BeforeThrow before = PrepareThrow(InPlay);
+    if (before.openingStrike.changesPlaces) LookAround(InPlay);
     std::optional<Victory> victory = before.victory;
     if (!victory && InPlay.fight.On && InPlay.hero.health > 0)
-        victory = ExchangeBlows(cells, DrawSides()).victory;
+        victory = ExchangeBlows(InPlay, DrawSides()).victory;
     won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::Fight() {
     if (rules.DiceFights) return FightWithDice();
-    if (FightPlainly(cells).strike && InPlay.fight.On) Fight();
+    if (FightPlainly(InPlay).strike && InPlay.fight.On) Fight();
 }
 
 void PaperBoard::Press(int skill) {
-    if (PressSkill(rules, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.On) return;
-    const SkillBlow blow = StrikeWithSkill(cells);
+    if (PressSkill(InPlay, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.On) return;
+    const SkillBlow blow = StrikeWithSkill(InPlay);
     won = won || (blow.victory && blow.victory->endsBoard);
     if (InPlay.fight.On) Fight();
 }
@@ -123,31 +124,31 @@ bool PaperBoard::IsWon() const {
 }
 
 void PaperBoard::Drink(Potion potion) {
-    ::Drink(potion);
+    ::Drink(InPlay, potion);
 }
 
 void PaperBoard::Choose(int option) {
-    TakeOffer(cells, talker, option);
+    TakeOffer(InPlay, talker, option);
 }
 
 void PaperBoard::BuyUpgrade(Upgrade upgrade) {
-    ::BuyUpgrade(rules, upgrade);
+    ::BuyUpgrade(InPlay, upgrade);
 }
 
 void PaperBoard::BuyPotion() {
-    Buy(Potion::Health);
+    Buy(InPlay, Potion::Health);
 }
 
 void PaperBoard::Learn(int skill) {
-    LearnSkill(rules, skill);
+    LearnSkill(InPlay, skill);
 }
 
 void PaperBoard::BuyCure() {
-    ::BuyCure(rules);
+    ::BuyCure(InPlay);
 }
 
 void PaperBoard::Grow(Growth choice) {
-    GrowMostIn(rules, bag, choice);
+    GrowMostIn(InPlay, bag, choice);
 }
 
 void PaperBoard::UseAction(int place) {
@@ -155,37 +156,38 @@ void PaperBoard::UseAction(int place) {
         InPlay.hero.armedPlace = Actions::Nowhere;
         return;
     }
-    const int action = Actions::At(place);
-    if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) return;
+    const int action = Actions::At(InPlay, place);
+    if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) return;
     InPlay.hero.armedPlace = place;
-    if (!Actions::NeedsTarget(action) && !Actions::NeedsFight(action)) CarryOut(action, InPlay.foe.Cell);
+    if (!Actions::NeedsTarget(InPlay, action) && !Actions::NeedsFight(InPlay, action))
+        CarryOut(action, InPlay.foe.Cell);
 }
 
 void PaperBoard::Aim(GridPoint cell) {
-    if (Actions::Armed() == Actions::Jump && !PieceAt(cell).IsFree()) return;
-    CarryOut(Actions::Armed(), cell);
+    if (Actions::Armed(InPlay) == Actions::Jump && !PieceAt(cell).IsFree()) return;
+    CarryOut(Actions::Armed(InPlay), cell);
 }
 
 void PaperBoard::CarryOut(int action, GridPoint target) {
-    if (!Actions::MakeReady(action)) {
+    if (!Actions::MakeReady(InPlay, action)) {
         switch (action) {
         case Actions::Strike30:
         case Actions::Strike40:
         case Actions::Swap:
-        case Actions::GhostStrike: StrikeFoe(Actions::DamageInFight(action)); break;
+        case Actions::GhostStrike: StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
         case Actions::Calm:
         case Actions::Push:
         case Actions::Shove:
         case Actions::Leap: {
             BreakAway();
             if (InPlay.foe.Health > 0) target = InPlay.foe.Cell;
-            const GridPoint line = LineTo(target), back = {-line.x, -line.y};
+            const GridPoint line = LineTo(InPlay, target), back = {-line.x, -line.y};
             MonsterEntry* monster = cells.MonsterAt(target);
             if (!monster) return;
             if (action != Actions::Push) PutToSleep(*monster);
-            if (action == Actions::Push) PushAway(cells, target, line);
-            if (action == Actions::Shove) GoInLine(line, PushAway(cells, target, line));
-            if (action == Actions::Leap) GoInLine(back, RoomBehind(InPlay.hero.cell, back));
+            if (action == Actions::Push) PushAway(InPlay, target, line);
+            if (action == Actions::Shove) GoInLine(line, PushAway(InPlay, target, line));
+            if (action == Actions::Leap) GoInLine(back, RoomBehind(InPlay, InPlay.hero.cell, back));
             break;
         }
         case Actions::CalmAll:
@@ -202,53 +204,53 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
         case Actions::Jump:
             BreakAway();
             cells.MoveHero(target);
-            LookAround(cells);
+            LookAround(InPlay);
             break;
         default: break; // he sees more for a moment
         }
     }
-    Actions::Spend(InPlay.hero.armedPlace);
+    Actions::Spend(InPlay, InPlay.hero.armedPlace);
 }
 
 void PaperBoard::StrikeFoe(int damage) {
-    const std::optional<Victory> victory = HitFoe(cells, damage);
+    const std::optional<Victory> victory = HitFoe(InPlay, damage);
     won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::BreakAway() {
-    if (InPlay.fight.On) BreakOffFight(cells);
+    if (InPlay.fight.On) BreakOffFight(InPlay);
 }
 
 void PaperBoard::GoInLine(GridPoint direction, int steps) {
     for (; steps > 0; --steps) cells.MoveHero(InPlay.hero.cell + direction);
-    LookAround(cells);
+    LookAround(InPlay);
 }
 
 void PaperBoard::UseThing(int place) {
     HeldItem& item = *bag.At(place);
-    MakeKnown(item);
-    NoteFind(item);
+    MakeKnown(InPlay, item);
+    NoteFind(InPlay, item);
     if (item.IsWearable()) {
-        if (FitOf(bag, item) == Fit::Good) PutOn(rules, bag, place);
+        if (FitOf(InPlay, bag, item) == Fit::Good) PutOn(InPlay, bag, place);
         return;
     }
     const HeldItem used = item;
     bag.Remove(place);
     if (used.Kind == HeldKinds::Flask)
-        Flasks::Drink(rules, used.Item);
+        Flasks::Drink(InPlay, used.Item);
     else if (const int action = ActionOfScroll(used.Item))
         InPlay.hero.action = action;
 }
 
 void PaperBoard::SellThing(int place) {
-    ::SellThing(rules, bag, place);
+    ::SellThing(InPlay, bag, place);
 }
 
 void PaperBoard::BuyThing(int item) {
-    const bool available = IsSold(item) && bag.FreePlace() != 0;
-    if (Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available) != Sale::Done) return;
-    bag.Add(BoughtItem(item));
+    const bool available = IsSold(InPlay, item) && bag.FreePlace() != 0;
+    if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].Price, available) != Sale::Done) return;
+    bag.Add(BoughtItem(InPlay, item));
     // He wears it at once when nothing is there.
     if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace()))
-        PutOn(rules, bag, bought.Cell);
+        PutOn(InPlay, bag, bought.Cell);
 }

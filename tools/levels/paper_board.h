@@ -24,7 +24,7 @@ public:
     void BuyPotion() override;
     void BuyUpgrade(Upgrade upgrade) override;
     bool IsWon() const override;
-    BoardCells& Cells() override { return cells; }
+    Game& Cells() override { return cells; }
 
     void Grow(Growth choice) override;
     void UseAction(int place) override;
@@ -45,7 +45,7 @@ private:
     void GoInLine(GridPoint direction, int steps);
 
     const RuleSet& rules;
-    BoardCells cells{rules};
+    Game& cells = InPlay;
     Bag bag;
     GridPoint talker;
     bool won = false;

@@ -25,7 +25,7 @@ public:
         : PaperBoard(levelText, QuestRules, start, [] {
               InPlay.foe = {};
               InPlay.fight = {};
-              RollQuestLevel(QuestRun::IsSpecial());
+              RollQuestLevel(InPlay, QuestRun::IsSpecial(InPlay));
           }) {}
 
     void Act(GridPoint cell) override {
@@ -43,7 +43,8 @@ private:
 };
 
 std::string LevelText() {
-    return Files::Read(Files::AssetsFolder() + "/levels/journey/level-" + ToText(QuestRun::Level()) + ".txt");
+    return Files::Read(Files::AssetsFolder() + "/levels/journey/level-" + ToText(QuestRun::Level(InPlay)) +
+                       ".txt");
 }
 
 // A new hero before his first board.
@@ -53,7 +54,7 @@ RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
     InPlay.hard = hardCourse;
     RandomSource random(seed);
     Random::Seed(random.Next());
-    QuestRun::Begin();
+    QuestRun::Begin(InPlay);
     return random;
 }
 
@@ -64,16 +65,16 @@ QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64
     const PlayStyle his = style(random);
     QuestEnd end;
     for (BoardStart start = BoardStart::NewRun;; start = BoardStart::NextBoard) {
-        QuestRun::PickLevel();
+        QuestRun::PickLevel(InPlay);
         QuestPaper board(LevelText(), start);
         AutoPlayer(board, his, random.Next()).Play();
         end.heroLevel = InPlay.hero.level;
         end.world = InPlay.worldInPlay;
         if (InPlay.hero.health <= 0 || !board.HasExit()) return end;
         ++end.boards;
-        end.finished = QuestRun::IsLast();
+        end.finished = QuestRun::IsLast(InPlay);
         if (end.finished) return end;
-        QuestRun::GoOn();
+        QuestRun::GoOn(InPlay);
     }
 }
 
@@ -84,7 +85,7 @@ void PrintFirstBoards(int runs, bool hardCourse) {
     };
     std::vector<Row> rows;
     InPlay.hard = hardCourse;
-    QuestRun::Begin();
+    QuestRun::Begin(InPlay);
     for (const int level : List<int>(InPlay.run.levels)) {
         Row row;
         for (int hero = 0; hero < HeroClasses; ++hero) {
@@ -92,7 +93,7 @@ void PrintFirstBoards(int runs, bool hardCourse) {
             for (int i = 1; i <= runs; ++i) {
                 RandomSource random = BeginQuest(hero, static_cast<std::uint64_t>(i));
                 InPlay.run.levels[0] = level;
-                QuestRun::PickLevel();
+                QuestRun::PickLevel(InPlay);
                 QuestPaper board(LevelText(), BoardStart::NewRun);
                 AutoPlayer(board, PlayStyle::Sensible(random), random.Next()).Play();
                 won += board.HasExit();

@@ -17,7 +17,7 @@ public:
         int turns = 0;
         do {
             const bool strike = allMeans && InPlay.hero.energySkills >= 3 &&
-                                InPlay.hero.energy >= static_cast<float>(EnergyFor(StrikeSkill));
+                                InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, StrikeSkill));
             if (strike) hands.Press(StrikeSkill);
             if (!strike || turns == 0) hands.Act(monster);
             ++turns;

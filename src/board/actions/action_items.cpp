@@ -58,15 +58,15 @@ bool IsProof(int kind) { // against all that is done to monsters from afar
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
     if (InPlay.hero.armedPlace == place && place != Actions::Nowhere) return Disarm();
-    const int action = Actions::At(place);
-    if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) {
-        const bool rests = action != Actions::None && !Actions::IsCharged(place);
+    const int action = Actions::At(InPlay, place);
+    if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) {
+        const bool rests = action != Actions::None && !Actions::IsCharged(InPlay, place);
         AudioKit::Play(rests && place >= Actions::FirstWorn ? "fizzle" : "refuse");
         return;
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
     InPlay.hero.armedPlace = place;
-    if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
+    if (Actions::NeedsTarget(InPlay, action) || Actions::NeedsFight(InPlay, action)) {
         board.hints.Show(HintOn(action));
     } else if (Act(action)) {
         Spend(place);
@@ -79,7 +79,7 @@ void ActionItems::Press(int place) {
 void ActionItems::Spend(int place) {
     if (board.rules.CountsRun) ++InPlay.run.actionsUsed;
     if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
-    Actions::Spend(place);
+    Actions::Spend(InPlay, place);
 }
 
 void ActionItems::Disarm() {
@@ -93,8 +93,8 @@ ActionItems::Told ActionItems::Now() {
                 InPlay.hero.ghostStrikeReady, InPlay.hero.wornItemA,      InPlay.hero.wornItemB,
                 InPlay.hero.wornItemC};
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-        now[5 + 2 * place] = Actions::At(place);
-        now[6 + 2 * place] = Actions::ChargeOf(place);
+        now[5 + 2 * place] = Actions::At(InPlay, place);
+        now[6 + 2 * place] = Actions::ChargeOf(InPlay, place);
     }
     return now;
 }
@@ -111,12 +111,13 @@ void ActionItems::Update() {
 
 void ActionItems::Refresh() {
     for (int i = 0; i < buttons.Count(); ++i) {
-        const int place = Actions::Slot + i, charge = Actions::ChargeOf(place), action = Actions::At(place);
+        const int place = Actions::Slot + i, charge = Actions::ChargeOf(InPlay, place),
+                  action = Actions::At(InPlay, place);
         const ActionButton& button = buttons[i];
         if (button.picture) {
             button.picture->SetSpriteAndCollection("actions",
                                                    "action-" + (action > 0 ? ToText(action) : "none"));
-            button.picture->SetColor(Actions::IsCharged(place) ? Color::White : dim);
+            button.picture->SetColor(Actions::IsCharged(InPlay, place) ? Color::White : dim);
         }
         Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
         Show(button.armedMark, InPlay.hero.armedPlace == place);
@@ -130,15 +131,15 @@ void ActionItems::Refresh() {
 // Taps on other cells lead him there, as ever.
 bool ActionItems::IsTarget(int action, GridPoint cell) const {
     if (Actions::AimsAtGround(action)) return true;
-    if (!Actions::NeedsTarget(action) || InPlay.cells.covered[cell]) return false;
+    if (!Actions::NeedsTarget(InPlay, action) || InPlay.cells.covered[cell]) return false;
     // The skill of the same name has cost energy: it goes first.
-    if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(board.rules, cell);
+    if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(InPlay, cell);
     const int monster = board.cells.FindMonster(cell);
     return monster != -1 && board.cells.monsters[monster].Kind != MonsterKinds::InWalls;
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
-    const int place = InPlay.hero.armedPlace, action = Actions::Armed();
+    const int place = InPlay.hero.armedPlace, action = Actions::Armed(InPlay);
     if (!IsTarget(action, cell)) return false;
     if (!ActOn(action, cell)) {
         AudioKit::Play("refuse");
@@ -168,7 +169,7 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
 bool ActionItems::ActOnMonster(int action, GridPoint cell) {
     MonsterEntry& monster = *board.cells.MonsterAt(cell);
     if (IsProof(monster.Kind) && !InPlay.fight.On) return false;
-    const GridPoint line = LineTo(cell);
+    const GridPoint line = LineTo(InPlay, cell);
     const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
     if (needsLine && line == GridPoint()) return false;
     board.figures.Unmask(cell);
@@ -185,12 +186,12 @@ bool ActionItems::ActOnMonster(int action, GridPoint cell) {
 }
 
 bool ActionItems::Act(int action) {
-    if (Actions::MakeReady(action)) return true;
+    if (Actions::MakeReady(InPlay, action)) return true;
     switch (action) {
     case Actions::Strike30:
     case Actions::Strike40:
     case Actions::Swap:
-    case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(action)); break;
+    case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
     case Actions::Shove:
     case Actions::Leap: return ActOnMonster(action, InPlay.foe.Cell);
     case Actions::CalmAll: CalmAll(); break;
@@ -205,7 +206,7 @@ bool ActionItems::Act(int action) {
 }
 
 int ActionItems::Push(GridPoint cell, GridPoint direction) {
-    const int room = PushAway(board.cells, cell, direction);
+    const int room = PushAway(InPlay, cell, direction);
     if (room == 0) return 0;
     AudioKit::Play("monster-step");
     board.figures.Settle();
@@ -234,7 +235,7 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
     const GridPoint way = PutToSleep(cell) - InPlay.hero.cell;
     const GridPoint back = {-direction.x, -direction.y};
     board.StepInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
-    board.StepInLine(back, RoomBehind(InPlay.hero.cell, back));
+    board.StepInLine(back, RoomBehind(InPlay, InPlay.hero.cell, back));
     board.mover.Walk();
 }
 
@@ -253,8 +254,7 @@ void ActionItems::Mask(GridPoint cell) {
     monster.State = old.State;
     monster.StateTurns = old.StateTurns;
     monster.Tier = old.Tier;
-    monster.Health =
-        old.Health == -1 ? -1 : std::min(old.Health, MonsterList::HealthOf(board.rules, monster));
+    monster.Health = old.Health == -1 ? -1 : std::min(old.Health, MonsterList::HealthOf(InPlay, monster));
     board.figures.Refresh(monster);
 }
 
@@ -294,7 +294,7 @@ void ActionItems::Reveal(int action) {
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece there = PieceAt({column, row});
-            const bool hidden = IsHidden(board.rules, there);
+            const bool hidden = IsHidden(InPlay, there);
             const Ref<GameObject>& object = board.cellObjects[column][row];
             const bool wanted = action == Actions::SeeHidden     ? hidden
                                 : action == Actions::SeeMonsters ? there.IsMonster() && !hidden
@@ -309,7 +309,7 @@ void ActionItems::Reveal(int action) {
     }
     if (action == Actions::SeeMonsters) {
         for (const MonsterEntry& monster : board.cells.monsters) {
-            if (!IsHidden(board.rules, PieceAt(monster.Cell))) lift(monster.Body);
+            if (!IsHidden(InPlay, PieceAt(monster.Cell))) lift(monster.Body);
         }
     }
     board.After(revealSeconds, [this, lifted, shown] {
@@ -332,13 +332,13 @@ void ActionItems::Reveal(int action) {
 void ActionItems::Befall(int event) {
     if (event == Events::Hunter) return CallHunter();
     if (event == Events::Elsewhere) {
-        if (const auto cell = Events::CellElsewhere(board.cells))
+        if (const auto cell = Events::CellElsewhere(InPlay))
             Jump(*cell);
         else
             AudioKit::Play("refuse");
         return;
     }
-    const bool befalls = Events::Befall(board.rules, event);
+    const bool befalls = Events::Befall(InPlay, event);
     AudioKit::Play(befalls ? "omen" : "refuse");
     if (event == Events::Rock) PlayHeroVoice("hero-hurt");
     board.ailments.ShowLasting();
@@ -346,7 +346,7 @@ void ActionItems::Befall(int event) {
 }
 
 void ActionItems::CallHunter() {
-    const auto cell = Events::CellBesideHero();
+    const auto cell = Events::CellBesideHero(InPlay);
     if (!cell) {
         AudioKit::Play("refuse");
         return;

@@ -48,14 +48,14 @@ Ref<GameObject> MakeItem(const Piece& item, Vector3 place) {
     if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
         Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
-        thing->GetComponent<KitSprite>()->SetSpriteAndCollection("bag",
-                                                                 PictureOf(ThingOnBoard(kind, item.number)));
+        thing->GetComponent<KitSprite>()->SetSpriteAndCollection(
+            "bag", PictureOf(ThingOnBoard(InPlay, kind, item.number)));
         return thing;
     }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
-        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.number)));
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(InPlay, kind, item.number)));
     }
     return object;
 }
@@ -97,7 +97,7 @@ void BoardObjects::PlaceItem(GridPoint cell) {
     place.z += 1;
     Ref<GameObject> object = MakeItem(item, place);
     board.cellObjects[cell] = object;
-    if (IsHidden(board.rules, item)) object->SetActive(false);
+    if (IsHidden(InPlay, item)) object->SetActive(false);
     if (kind == abilityItem) object->SetTag("AbilityPickup");
 }
 

@@ -30,17 +30,17 @@ void CellCovers::PlaceCovers() {
 }
 
 void CellCovers::OpenBlock(GridPoint cell) {
-    for (GridPoint opened : OpenAround(board.cells, cell)) DestroyNow(board.coverObjects[opened]);
+    for (GridPoint opened : OpenAround(InPlay, cell)) DestroyNow(board.coverObjects[opened]);
 }
 
 void CellCovers::RevealAroundHero() {
-    const Look look = LookAround(board.cells);
+    const Look look = LookAround(InPlay);
     board.ailments.ShowFirstHit(look.firstHit);
     Show(look.opened);
 }
 
 void CellCovers::RevealAround(GridPoint cell) {
-    Show(Uncover(board.cells, cell));
+    Show(Uncover(InPlay, cell));
 }
 
 void CellCovers::Show(const List<OpenedCell>& opened) {

@@ -32,9 +32,9 @@ void ChoicePanels::Open(GridPoint talker) {
     const Piece figure = PieceAt(cell);
     AudioKit::Play("talk");
     Panels::Open({.object = window});
-    WriteInside({340, 146}, title, ChoiceRecord(figure.kind, figure.number)[0]);
-    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.kind, figure.number)));
-    for (int i = 0; i < 2; ++i) Show(OfferOf(figure, i + 1), buttons[i]);
+    WriteInside({340, 146}, title, ChoiceRecord(InPlay, figure.kind, figure.number)[0]);
+    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(InPlay, figure.kind, figure.number)));
+    for (int i = 0; i < 2; ++i) Show(OfferOf(InPlay, figure, i + 1), buttons[i]);
 }
 
 Currency ChoicePanels::CurrencyHere() const {
@@ -52,10 +52,10 @@ void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
 }
 
 void ChoicePanels::Choose(int option) {
-    const Offer offer = OfferOf(PieceAt(cell), option);
+    const Offer offer = OfferOf(InPlay, PieceAt(cell), option);
     const Currency currency = CurrencyHere();
     HeroStatus& hero = StatusPanel::Instance->hero;
-    if (!hero.Accept(TakeOffer(board.cells, cell, option), currency)) return;
+    if (!hero.Accept(TakeOffer(InPlay, cell, option), currency)) return;
     if (offer.price > 0) {
         AudioKit::Play("coins");
         hero.Refresh();

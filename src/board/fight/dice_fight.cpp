@@ -39,7 +39,7 @@ void DiceFight::ResolveFight(GridPoint cell) {
 }
 
 void DiceFight::TakeTurn() {
-    const BeforeThrow before = PrepareThrow(board.cells);
+    const BeforeThrow before = PrepareThrow(InPlay);
     Show(before);
     if (before.victory || InPlay.hero.health <= 0) return dice.PutAway();     // nobody throws any more
     if (InPlay.hero.strikeArmed) return board.strike.Strike(InPlay.foe.Cell); // the next turn follows it
@@ -69,7 +69,7 @@ Coroutine DiceFight::Throw(bool monsterThrows) {
 void DiceFight::Strike(const ThrownSides& sides) {
     state = State::Ready;
     board.turnReady = true;
-    Show(ExchangeBlows(board.cells, sides));
+    Show(ExchangeBlows(InPlay, sides));
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {

@@ -21,12 +21,12 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 } // namespace
 
 bool FightOpening::InReach(GridPoint cell) const {
-    return ::InReach(origin, cell);
+    return ::InReach(InPlay, origin, cell);
 }
 
 bool FightOpening::Open(GridPoint cell) {
     const bool approaches = std::exchange(monsterApproaches, false), farther = InPlay.hero.reachesFarther;
-    if (!BeginFight(board.cells, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
+    if (!BeginFight(InPlay, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
     if (farther) AudioKit::Play("action-hit");
     StatusPanel::Instance->monster.Show(InPlay.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
@@ -100,12 +100,12 @@ void FightOpening::ShowHealth() {
 }
 
 void FightOpening::Close() {
-    EndFight(board.cells);
+    EndFight(InPlay);
     ShowEnd();
 }
 
 void FightOpening::BreakOff() {
-    BreakOffFight(board.cells);
+    BreakOffFight(InPlay);
     ShowEnd();
 }
 

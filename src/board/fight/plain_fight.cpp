@@ -23,7 +23,7 @@ void PlainFight::ResolveFight(GridPoint cell) {
         if (IsFirstFight()) StatusPanel::Instance->ShowNotice("hud/first-fight-notice");
     }
 
-    const PlainTurn turn = FightPlainly(board.cells);
+    const PlainTurn turn = FightPlainly(InPlay);
     Show(turn);
     if (turn.strike && InPlay.fight.On) return ResolveFight(InPlay.foe.Cell);
     if (InPlay.hero.health <= 0) return;
@@ -35,7 +35,7 @@ void PlainFight::ResolveFight(GridPoint cell) {
 // exchange of blows counts its own.
 void PlainFight::WalkTo(GridPoint cell) {
     const int steps = BoardLook.stopSteps;
-    board.ailments.Add(SufferOnWay(board.rules, board.path.cells, steps));
+    board.ailments.Add(SufferOnWay(InPlay, board.path.cells, steps));
     board.stats.ShowPendingDamage();
     board.mover.afterMove = [=, this] {
         BoardLook.pointedAt = cell;

@@ -11,7 +11,7 @@
 void SkillStrike::Strike(GridPoint cell) {
     board.path.RemoveMarkers();
     if (!InPlay.fight.On && !board.fight.Open(cell)) return;
-    Show(StrikeWithSkill(board.cells));
+    Show(StrikeWithSkill(InPlay));
     if (InPlay.fight.On) board.ResolveFight(InPlay.foe.Cell);
 }
 

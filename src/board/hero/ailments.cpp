@@ -24,11 +24,11 @@ void Ailments::Add(const AilmentTurn& turn) {
 }
 
 void Ailments::TickPoison(int steps) {
-    Add(::TickPoison(board.rules, steps));
+    Add(::TickPoison(InPlay, steps));
 }
 
 void Ailments::TickAtCell(GridPoint cell, int steps) {
-    Add(::TickAtCell(board.rules, cell, steps));
+    Add(::TickAtCell(InPlay, cell, steps));
 }
 
 void Ailments::Show(const AilmentTurn& turn) {
@@ -48,7 +48,7 @@ void Ailments::ShowPoisoned() {
 }
 
 void Ailments::CatchFire() {
-    ::CatchFire();
+    ::CatchFire(InPlay);
     ShowCaughtFire();
 }
 
@@ -72,7 +72,7 @@ void Ailments::ShowFire() {
     ::Show(burnFightPanel, burns && InPlay.fight.On);
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
-        Write(label, ToText(BurnLoss(false)));
+        Write(label, ToText(BurnLoss(InPlay, false)));
     }
 }
 

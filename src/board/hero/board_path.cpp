@@ -58,7 +58,7 @@ void BoardPath::Request() {
 bool BoardPath::Search() {
     found = false;
     if (InputLocks::PathLocked) return false;
-    const List<GridPoint> way = FindWay(board.cells, BoardLook.pointedAt);
+    const List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
     if (way.empty()) return false;
     Clear();
     for (GridPoint cell : way) Append(cell);
@@ -73,8 +73,8 @@ void BoardPath::Append(GridPoint cell) {
 }
 
 void BoardPath::FindReach() {
-    const int stop = StopBefore(cells);
-    reach = GroundBetween(cells);
+    const int stop = StopBefore(InPlay);
+    reach = GroundBetween(InPlay);
     BoardLook.stopSteps = stop;
     BoardLook.stopCell = cells[stop];
 }

@@ -20,7 +20,7 @@ void EnergySkills::Press(int skill) {
         return;
     }
     StatusPanel& panel = *StatusPanel::Instance;
-    switch (PressSkill(board.rules, skill)) {
+    switch (PressSkill(InPlay, skill)) {
     case SkillPress::Refused:
         AudioKit::Play("refuse");
         return panel.hero.ShowLackOf(HeroStatus::Means::Energy);
@@ -56,7 +56,7 @@ void EnergySkills::ShowArmed() {
 void EnergySkills::UseOn(GridPoint cell, Deed deed) {
     const bool blast = deed == Deed::BlastFire;
     AudioKit::Play(blast ? "blast" : "wall-break");
-    UseSkillOn(board.cells, cell, deed);
+    UseSkillOn(InPlay, cell, deed);
     ShowSpent(blast ? StrikeSkill : BreakSkill);
     board.path.RemoveMarkers();
     if (deed == Deed::ClearTrap) return board.objects.TakeAway(cell);

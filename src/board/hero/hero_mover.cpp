@@ -40,7 +40,7 @@ void HeroMover::StepTo(GridPoint cell) {
     if (walking) return;
     AudioKit::Play("hero-step");
     board.path.RemoveMarkers();
-    const bool looksLater = HurtsAtOnce(cell);
+    const bool looksLater = HurtsAtOnce(InPlay, cell);
     board.cells.MoveHero(cell);
     if (board.rules.MonstersMove) {
         if (!looksLater) board.covers.RevealAroundHero();
@@ -112,7 +112,7 @@ void HeroMover::PlaceAt(GridPoint cell) {
 
 void HeroMover::FinishMove() {
     if (const auto act = std::exchange(onArrival, nullptr)) act();
-    const WayLosses losses = TakeWayLosses(board.rules);
+    const WayLosses losses = TakeWayLosses(InPlay);
     ShowLoss(losses.poison, poisonPopup);
     ShowLoss(losses.burn, NumberPopup::NoIcon);
     if (hurtShakePending) Shake();
@@ -138,8 +138,8 @@ void HeroMover::ShowLoss(int loss, int icon) {
 void HeroMover::BreakInto(GridPoint cell) {
     AudioKit::Play("wall-break");
     breakCell = cell;
-    breakLoss = BreakLoss();
-    LoseHealth(board.rules, breakLoss, EndCauses::None);
+    breakLoss = BreakLoss(InPlay);
+    LoseHealth(InPlay, breakLoss, EndCauses::None);
     StepTo(cell);
     Walk();
     breakPending = true;

@@ -11,7 +11,7 @@ MODULE(Potions).message("Use", &Potions::Use);
 
 void Potions::Use(Potion potion) {
     if (InPlay.hero.health <= 0) return;
-    const int amount = Drink(potion);
+    const int amount = Drink(InPlay, potion);
     if (amount == 0) {
         AudioKit::Play("refuse");
         return;

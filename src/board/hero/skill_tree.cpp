@@ -21,7 +21,7 @@ static bool BlessesHero(int skill) {
 
 void SkillTree::ChooseTree(int tree) {
     AudioKit::Play(tree == 1 ? "blessing" : "transform");
-    ChooseSkillTree(tree);
+    ChooseSkillTree(InPlay, tree);
     Panels::Close();
     StatusPanel::Instance->skills.Open();
 }
@@ -29,7 +29,7 @@ void SkillTree::ChooseTree(int tree) {
 void SkillTree::Learn(int skill) {
     StatusPanel& panel = *StatusPanel::Instance;
     const bool resisted = InPlay.hero.resistsPoison;
-    if (!panel.hero.Accept(LearnSkill(board.rules, skill), Currency::SkillPoints)) return;
+    if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
@@ -39,7 +39,7 @@ void SkillTree::Learn(int skill) {
 }
 
 void SkillTree::BuyCure() {
-    if (!StatusPanel::Instance->hero.Accept(::BuyCure(board.rules), Currency::SkillPoints)) return;
+    if (!StatusPanel::Instance->hero.Accept(::BuyCure(InPlay), Currency::SkillPoints)) return;
     AudioKit::Play("blessing");
     ShowCure();
     board.stats.ShowCured();

@@ -21,20 +21,20 @@ COMPONENT(CampaignBoard)
     .order(Order::Board);
 
 void CampaignBoard::BeginRun() {
-    CampaignRun::Begin();
+    CampaignRun::Begin(InPlay);
 }
 
 void CampaignBoard::PickLevel() {
-    CampaignRun::NextBoard();
+    CampaignRun::NextBoard(InPlay);
 }
 
 void CampaignBoard::LoadBoard() {
     RunBoard::LoadBoard();
     if (start == BoardStart::NextBoard) {
         InPlay.ApplyLevelStats();
-        RecomputeHero(rules);
+        RecomputeHero(InPlay);
     }
-    if (IsFresh()) CampaignRun::RaiseMonsters();
+    if (IsFresh()) CampaignRun::RaiseMonsters(InPlay);
     Write(wayLabel, "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount));
 }
 
@@ -50,12 +50,12 @@ void CampaignBoard::Start() {
 void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
-    if (CampaignRun::IsLast()) {
-        CampaignRun::OpenNextCampaign();
+    if (CampaignRun::IsLast(InPlay)) {
+        CampaignRun::OpenNextCampaign(InPlay);
         ProgressStore::ForgetBoard(rules.Mode);
         return Board::Win();
     }
-    CampaignRun::GoOn();
+    CampaignRun::GoOn(InPlay);
     LeaveWon();
 }
 
@@ -77,7 +77,7 @@ void CampaignBoard::ReplayLevel() {
 // What he has done so far is told, and has its place among the runs.
 void CampaignBoard::GiveUp() {
     Panels::CloseAll();
-    RunRecord record = RunRecords::OfThisRun(false);
+    RunRecord record = RunRecords::OfThisRun(InPlay, false);
     record.name = StatusPanel::Instance->hero.ShownName();
     record.board = InPlay.campaign.place;
     record.endCause = EndCauses::None;

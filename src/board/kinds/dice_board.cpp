@@ -44,7 +44,7 @@ void DiceBoard::HandleDiceKeys() {
 }
 
 void DiceBoard::AfterMonster(GridPoint cell) {
-    MonsterEntry& monster = MonsterList::Add(cells, cell);
+    MonsterEntry& monster = MonsterList::Add(InPlay, cell);
     monster.Body = cellObjects[cell];
     if (begun) {
         monster.State = MonsterStates::Hunting; // somebody called it
@@ -57,7 +57,7 @@ void DiceBoard::LoadBoard() {
     Board::LoadBoard();
     OpenBag();
     if (!IsFresh()) return;
-    MonsterPlacement::Place(rules.NineBandOffset);
+    MonsterPlacement::Place(InPlay, rules.NineBandOffset);
     Progress.boards[rules.Mode].VisitedCells.clear();
 }
 
@@ -65,15 +65,15 @@ void DiceBoard::LoadBoard() {
 void DiceBoard::OpenBag() {
     if (start != BoardStart::NewRun) return bag.LoadFromText(InPlay.hero.bagText);
     bag.LoadFromText(BagAtStart());
-    WearFromStart(rules, bag);
+    WearFromStart(InPlay, bag);
 }
 
 void DiceBoard::Start() {
     Board::Start();
     if (IsFresh())
-        MonsterList::PromoteRandom(cells);
+        MonsterList::PromoteRandom(InPlay);
     else
-        MonsterList::Restore(cells);
+        MonsterList::Restore(InPlay);
     for (const MonsterEntry& monster : cells.monsters) {
         if (monster.Health != -1) figures.Unmask(monster.Cell);
         figures.Refresh(monster);
@@ -102,7 +102,7 @@ void DiceBoard::ResolveFight(GridPoint cell) {
 }
 
 bool DiceBoard::Store(BoardStart state) {
-    MonsterList::Store(cells);
+    MonsterList::Store(InPlay);
     return Board::Store(state);
 }
 
@@ -119,13 +119,13 @@ void DiceBoard::LeaveForInterlude() {
 
 // After each step of the hero, as long as he is free to go.
 void DiceBoard::MonstersAct() {
-    figures.Show(MonsterStates::Advance(cells, FightActive()), steps++);
-    engager = MonsterStates::FindEngager(cells);
+    figures.Show(MonsterStates::Advance(InPlay, FightActive()), steps++);
+    engager = MonsterStates::FindEngager(InPlay);
 }
 
 // In a fight, too, an action may wait for a place.
 bool DiceBoard::AimsAtCells() const {
-    return Board::AimsAtCells() || Actions::NeedsTarget(Actions::Armed());
+    return Board::AimsAtCells() || Actions::NeedsTarget(InPlay, Actions::Armed(InPlay));
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
@@ -156,7 +156,7 @@ void DiceBoard::Act(GridPoint cell) {
 
 // An action that waits for a place on the ground goes on waiting: keys point at neighbours only.
 void DiceBoard::ActOnNeighbour(GridPoint cell) {
-    if (Actions::AimsAtGround(Actions::Armed()) || !actions.ActAt(cell)) Act(cell);
+    if (Actions::AimsAtGround(Actions::Armed(InPlay)) || !actions.ActAt(cell)) Act(cell);
 }
 
 bool DiceBoard::Step(GridPoint cell) {
@@ -174,7 +174,7 @@ bool DiceBoard::Step(GridPoint cell) {
 
 void DiceBoard::BeginTurn() {
     ailments.TickPoison(1);
-    regained += Regenerate();
+    regained += Regenerate(InPlay);
 }
 
 bool DiceBoard::GoAlong(int last) {
@@ -231,8 +231,7 @@ void DiceBoard::WalkIntoFire() {
 void DiceBoard::ActOnMonster(GridPoint cell) {
     const int entry = cells.FindMonster(cell);
     if (entry == -1) return;
-    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && InPlay.cells.solid[cell])
-        mover.OpenWall(cell);
+    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && InPlay.cells.solid[cell]) mover.OpenWall(cell);
     for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();
         BoardLook.pointedAt = cells.monsters[entry].Cell;
@@ -250,7 +249,7 @@ void DiceBoard::ActOnMonster(GridPoint cell) {
 
 void DiceBoard::ActOnItem(GridPoint cell) {
     const int before = path.stepCount - 1;
-    const bool enters = LetsIn(cell);
+    const bool enters = LetsIn(InPlay, cell);
     if (GoAlong(before)) {
         items.Enter(cell);
         if (enters) Step(cell);
@@ -285,7 +284,7 @@ bool DiceBoard::TakesActions() {
 
 void DiceBoard::StrikeFoe(int damage) {
     AudioKit::Play("action-hit");
-    fight.ShowDamage(damage, HitFoe(cells, damage));
+    fight.ShowDamage(damage, HitFoe(InPlay, damage));
 }
 
 void DiceBoard::BreakAway() {

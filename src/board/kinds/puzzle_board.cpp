@@ -21,7 +21,7 @@ void PuzzleBoard::ActOnTap(GridPoint cell) {
     if (deed >= Deed::OpenWall) return skills.UseOn(cell, *deed);
     if (deed == Deed::UseThing) items.Enter(cell);
     if (deed == Deed::WalkIntoFire) mover.onArrival = [this] { ailments.CatchFire(); };
-    const Departure departure = SetOut(cells, path.cells);
+    const Departure departure = SetOut(InPlay, path.cells);
     covers.Show(departure.opened);
     ailments.Add(departure.ailments);
     stats.ShowPendingDamage();
@@ -41,7 +41,7 @@ void PuzzleBoard::Wait() {
 }
 
 void PuzzleBoard::Attack(GridPoint cell) {
-    covers.Show(UncoverAlong(cells, path.cells));
+    covers.Show(UncoverAlong(InPlay, path.cells));
     if (InPlay.cells.solid[cell]) mover.OpenWall(cell); // it looked like a piece of it
     fight.monsterApproaches = true;
     ResolveFight(cell);

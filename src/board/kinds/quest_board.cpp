@@ -23,18 +23,18 @@ COMPONENT(QuestBoard)
     .order(Order::Board);
 
 void QuestBoard::BeginRun() {
-    QuestRun::Begin();
+    QuestRun::Begin(InPlay);
 }
 
 void QuestBoard::PickLevel() {
-    QuestRun::PickLevel();
+    QuestRun::PickLevel(InPlay);
     HandOverLevel(rules);
 }
 
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
-    QuestRun::PickLevel();
-    if (IsFresh()) RollQuestLevel(QuestRun::IsSpecial());
+    QuestRun::PickLevel(InPlay);
+    if (IsFresh()) RollQuestLevel(InPlay, QuestRun::IsSpecial(InPlay));
     Write(wayLabel, "Board " + ToText(InPlay.run.place + 1) + "   World " + ToText(InPlay.worldInPlay));
 }
 
@@ -72,7 +72,7 @@ void QuestBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
     StatusPanel& panel = *StatusPanel::Instance;
-    const bool last = QuestRun::IsLast();
+    const bool last = QuestRun::IsLast(InPlay);
     if (last && !Player.restricted) panel.awards.Grant(InPlay.hard ? lastDiceHard : lastDice);
     panel.stageClear.Count();
     if (last) {
@@ -80,7 +80,7 @@ void QuestBoard::EnterExit() {
         Board::Win();
         return;
     }
-    QuestRun::GoOn();
+    QuestRun::GoOn(InPlay);
     panel.ShowNotice("hud/next-board-notice");
     LeaveWon();
 }
@@ -99,7 +99,7 @@ void QuestBoard::TakeHeroAway() {
 // From here on there is nothing to go on with, whenever the program ends.
 void QuestBoard::EndRun(bool finished) {
     if (result) return;
-    result = RunRecords::OfThisRun(finished);
+    result = RunRecords::OfThisRun(InPlay, finished);
     RunRecords::File(*result, InPlay.hard);
     InPlay.hero.health = 0;
     ProgressStore::ForgetBoard(rules.Mode);

@@ -36,7 +36,7 @@ void MonsterFigures::Dress(MonsterEntry& monster) {
     monster.AlertMark->transform.SetLocalPosition({16, 16, -2});
     monster.HealthBar = FightOpening::AddHealthBar(monster.Body);
     Refresh(monster);
-    if (!IsHidden(board.rules, PieceAt(monster.Cell))) return;
+    if (!IsHidden(InPlay, PieceAt(monster.Cell))) return;
     monster.Masked = true;
     monster.Body->SetActive(false);
     if (monster.Kind == MonsterKinds::InDisguise) {
@@ -81,7 +81,7 @@ void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
     monster.HealthBar->SetActive(monster.Health != -1);
     if (monster.Health == -1) return;
     const float share =
-        static_cast<float>(monster.Health) / static_cast<float>(MonsterList::HealthOf(board.rules, monster));
+        static_cast<float>(monster.Health) / static_cast<float>(MonsterList::HealthOf(InPlay, monster));
     monster.HealthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
 }
 

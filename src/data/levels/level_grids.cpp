@@ -10,22 +10,21 @@
 
 namespace {
 
-template<class Action> void ForEachCell(Action action) {
-    for (int column = 0; column < InPlay.level.width; ++column) {
-        for (int row = 0; row < InPlay.level.height; ++row) action(GridPoint{column, row});
+template<class Action> void ForEachCell(Game& game, Action action) {
+    for (int column = 0; column < game.level.width; ++column) {
+        for (int row = 0; row < game.level.height; ++row) action(GridPoint{column, row});
     }
 }
 
-bool IsOnEdge(GridPoint cell) {
-    return cell.x == 0 || cell.y == 0 || cell.x == InPlay.level.width - 1 ||
-           cell.y == InPlay.level.height - 1;
+bool IsOnEdge(Game& game, GridPoint cell) {
+    return cell.x == 0 || cell.y == 0 || cell.x == game.level.width - 1 || cell.y == game.level.height - 1;
 }
 
 // The last column and row are edge and hold no monsters.
-template<class Action> void ForEachMonster(Action action) {
-    for (int column = 0; column < InPlay.level.width - 1; ++column) {
-        for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            Piece record = PieceAt({column, row});
+template<class Action> void ForEachMonster(Game& game, Action action) {
+    for (int column = 0; column < game.level.width - 1; ++column) {
+        for (int row = 0; row < game.level.height - 1; ++row) {
+            Piece record = game.PieceAt({column, row});
             if (record.IsMonster()) action(record.kind, record.level);
         }
     }
@@ -34,65 +33,73 @@ template<class Action> void ForEachMonster(Action action) {
 } // namespace
 
 void Game::ResetCellFlags() {
-    ForEachCell([&](GridPoint cell) {
+    Game& game = *this;
+    ForEachCell(game, [&](GridPoint cell) {
         cells.covered[cell] = true;
-        cells.border[cell] = IsOnEdge(cell);
+        cells.border[cell] = IsOnEdge(game, cell);
     });
 }
 
 void Game::FillEdgeCells() {
-    ForEachCell([&](GridPoint cell) {
-        if (!IsOnEdge(cell)) return;
+    Game& game = *this;
+    ForEachCell(game, [&](GridPoint cell) {
+        if (!IsOnEdge(game, cell)) return;
         cells.terrain[cell] = 1;
         cells.pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
     });
 }
 
 void Game::FillDefaultCells() {
-    ForEachCell([&](GridPoint cell) { cells.pieces[cell] = {}; });
+    Game& game = *this;
+    ForEachCell(game, [&](GridPoint cell) { cells.pieces[cell] = {}; });
 }
 
 void Game::ResetGrids() {
+    Game& game = *this;
     FillDefaultCells();
     ResetCellFlags();
-    ForEachCell([&](GridPoint cell) {
+    ForEachCell(game, [&](GridPoint cell) {
         cells.solid[cell] = false;
-        cells.terrain[cell] = IsOnEdge(cell) ? 1 : 0;
+        cells.terrain[cell] = IsOnEdge(game, cell) ? 1 : 0;
         cells.spare[cell] = true;
     });
     cells.pieces[2][2] = Piece::OfHero();
 }
 
 void Game::FindBossLevel() {
+    Game& game = *this;
     int highest = 1;
-    ForEachMonster([&](int, int level) { highest = std::max(highest, level); });
-    InPlay.level.bossLevel = highest;
+    ForEachMonster(game, [&](int, int level) { highest = std::max(highest, level); });
+    game.level.bossLevel = highest;
 }
 
 void Game::FindWorldStyle() {
-    ForEachMonster([](int kind, int level) {
-        if (level != InPlay.level.bossLevel) return;
-        if (kind == 8) InPlay.level.style = 1;
-        if (kind == 9) InPlay.level.style = 2;
+    Game& game = *this;
+    ForEachMonster(game, [](int kind, int level) {
+        if (level != game.level.bossLevel) return;
+        if (kind == 8) game.level.style = 1;
+        if (kind == 9) game.level.style = 2;
     });
 }
 
 void Game::BuildNumberDeck() {
-    InPlay.run.place = 0;
-    InPlay.run.levels.clear();
-    InPlay.run.levelsB.clear();
-    InPlay.run.tileVariants.clear();
+    Game& game = *this;
+    game.run.place = 0;
+    game.run.levels.clear();
+    game.run.levelsB.clear();
+    game.run.tileVariants.clear();
     // Every 31st level is a special one and has a place of its own in the run.
     for (int level = 1; level <= 123; ++level) {
-        if (level % 31 != 0) InPlay.run.levels.Add(level);
+        if (level % 31 != 0) game.run.levels.Add(level);
     }
     ShuffleNumberDeck();
     for (int place = 0; place < 125; ++place) {
-        InPlay.run.tileVariants.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
+        game.run.tileVariants.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
     }
 }
 
 void Game::ShuffleNumberDeck() {
-    List<int>& deck = InPlay.run.levels;
+    Game& game = *this;
+    List<int>& deck = game.run.levels;
     for (int left = deck.Count(); left > 1; --left) std::swap(deck[Random::Range(0, left)], deck[left - 1]);
 }

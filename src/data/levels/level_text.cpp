@@ -119,28 +119,28 @@ OptionalTexts ReadList(std::string_view text, int listIndex) {
     return list;
 }
 
-void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
-    const RuleSet& rules = RulesInForce();
-    InPlay.level.modeIndex = record.modeIndex;
-    InPlay.level.sizeCode = record.sizeCode;
+void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
+    const RuleSet& rules = game.Rules();
+    game.level.modeIndex = record.modeIndex;
+    game.level.sizeCode = record.sizeCode;
     if (const BoardSize* size = FindBoardSize(record.sizeCode)) {
-        InPlay.level.width = size->columns;
-        InPlay.level.height = size->rows;
-        InPlay.savesLeft = size->saves;
+        game.level.width = size->columns;
+        game.level.height = size->rows;
+        game.savesLeft = size->saves;
     }
-    InPlay.level.tileTheme = record.tileTheme;
-    InPlay.level.title = std::move(record.title);
-    InPlay.level.note = std::move(record.note);
-    InPlay.level.author = std::move(record.author);
-    InPlay.level.bossLevel = record.bossLevel;
-    if (rules.LevelSetsWorld) {
-        InPlay.world = InPlay.worldOfGoods = record.world;
-        if (!rules.RunHasWorlds) InPlay.worldInPlay = record.world;
-        if (record.tileVariant) InPlay.level.tileVariant = *record.tileVariant;
+    game.level.tileTheme = record.tileTheme;
+    game.level.title = std::move(record.title);
+    game.level.note = std::move(record.note);
+    game.level.author = std::move(record.author);
+    game.level.bossLevel = record.bossLevel;
+    if (game.Rules().LevelSetsWorld) {
+        game.world = game.worldOfGoods = record.world;
+        if (!game.Rules().RunHasWorlds) game.worldInPlay = record.world;
+        if (record.tileVariant) game.level.tileVariant = *record.tileVariant;
     }
-    if (record.worldStyle) InPlay.level.style = *record.worldStyle;
+    if (record.worldStyle) game.level.style = *record.worldStyle;
     for (int i = 0; i < 6; ++i) {
-        OptionalTexts& list = InPlay.level.*listMembers[i];
+        OptionalTexts& list = game.level.*listMembers[i];
         if (record.lists[i])
             list = std::move(*record.lists[i]);
         else if (emptyMissingLists)
@@ -150,17 +150,17 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
-            InPlay.cells.solid[column][row] = cell->solid;
-            InPlay.cells.terrain[column][row] = cell->terrain;
-            InPlay.cells.spare[column][row] = cell->spare;
-            InPlay.cells.pieces[column][row] = ReadPiece(cell->text);
+            game.cells.solid[column][row] = cell->solid;
+            game.cells.terrain[column][row] = cell->terrain;
+            game.cells.spare[column][row] = cell->spare;
+            game.cells.pieces[column][row] = ReadPiece(cell->text);
         }
     }
 }
 
-void Load(const std::string& text, bool emptyMissingLists) {
+void Load(Game& game, const std::string& text, bool emptyMissingLists) {
     LevelTextRecord record = ReadLevelText(text);
-    TakeOver(record, emptyMissingLists);
+    TakeOver(game, record, emptyMissingLists);
 }
 
 std::string ListText(const OptionalTexts& list) {
@@ -216,31 +216,34 @@ std::string LevelTextBy(const std::string& author, std::string text) {
 }
 
 void Game::LoadFromText(const std::string& text) {
-    Load(text, false);
+    Game& game = *this;
+    Load(game, text, false);
 }
 
 void Game::OpenFromText(const std::string& text) {
-    Load(text, true);
+    Game& game = *this;
+    Load(game, text, true);
 }
 
 std::string Game::SaveToText() const {
+    const Game& game = *this;
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
-    const int world = InPlay.*RulesInForce().WorldOfLevel;
+    const int world = game.*game.Rules().WorldOfLevel;
     std::string text;
-    const int fields = RulesInForce().CellTextFields;
+    const int fields = game.Rules().CellTextFields;
     text.reserve(40000);
     for (const std::string& field :
-         {ToText(InPlay.level.stamp), ToText(InPlay.level.modeIndex), ToText(InPlay.level.sizeCode),
-          ToText(InPlay.level.tileTheme), plain(InPlay.level.title), plain(InPlay.level.note),
-          plain(InPlay.level.author), ToText(InPlay.level.bossLevel), ToText(world)}) {
+         {ToText(game.level.stamp), ToText(game.level.modeIndex), ToText(game.level.sizeCode),
+          ToText(game.level.tileTheme), plain(game.level.title), plain(game.level.note),
+          plain(game.level.author), ToText(game.level.bossLevel), ToText(world)}) {
         text += field;
         text += Separators::Field;
     }
-    for (int row = 0; row < InPlay.level.height; ++row) {
+    for (int row = 0; row < game.level.height; ++row) {
         if (row > 0) text += Separators::Row;
-        for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int column = 0; column < game.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
             text += cells.solid[column][row] ? "True" : "False";
             text += Separators::Part;
@@ -251,7 +254,7 @@ std::string Game::SaveToText() const {
             text += TextOf(cells.pieces[column][row], fields);
         }
     }
-    text += Separators::Field + InPlay.level.tileVariant + Separators::Field + ToText(InPlay.level.style);
-    for (auto list : listMembers) text += Separators::Field + ListText(InPlay.level.*list);
+    text += Separators::Field + game.level.tileVariant + Separators::Field + ToText(game.level.style);
+    for (auto list : listMembers) text += Separators::Field + ListText(game.level.*list);
     return text;
 }

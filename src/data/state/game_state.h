@@ -10,8 +10,8 @@
 #include "data/state/grid_point.h"
 #include "data/state/hero_move.h"
 #include "data/state/menu_choice.h"
-#include "data/state/records.h"
 #include "data/state/png_picture.h"
+#include "data/state/records.h"
 #include "engine/base/containers.h"
 
 #include <optional>

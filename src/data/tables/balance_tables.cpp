@@ -39,60 +39,63 @@ constexpr Array<HeroWeights, 5> heroes = {{
     {{2, 6, 4}, {1, 4, 6}, {3, 4, 2}, {1, 1, 2}, 0},
 }};
 
-int PlaceInWorld() {
-    return InPlay.hero.level - 20 * (InPlay.worldInPlay - 1);
+int PlaceInWorld(Game& game) {
+    return game.hero.level - 20 * (game.worldInPlay - 1);
 }
 
 float WithPercent(float value, int percent) {
     return value + CeilToInt(value * percent / 100.0);
 }
 
-void StartStats(const HeroWeights& hero, int divisor) {
-    const double factor = 0.5 * (InPlay.hero.level + 1);
+void StartStats(Game& game, const HeroWeights& hero, int divisor) {
+    const double factor = 0.5 * (game.hero.level + 1);
     const auto start = [&](int common, const Growth& growth) {
         return static_cast<float>(RoundToInt((common + growth.weight) * factor / divisor));
     };
     const auto withBonus = [&](float base, int steps) {
         return base + RoundToInt(static_cast<double>(base) * (steps * 10) / 100 / divisor);
     };
-    InPlay.hero.health = InPlay.hero.healthMax =
-        WithPercent(start(12, hero.health), InPlay.hero.healthBonusPercent);
-    InPlay.hero.energy = InPlay.hero.energyMax =
-        WithPercent(start(10, hero.energy), InPlay.hero.energyBonusPercent);
-    InPlay.hero.attackBase = start(6, hero.attack);
-    InPlay.hero.attack = withBonus(InPlay.hero.attackBase, InPlay.hero.attackBonus);
-    InPlay.hero.defenceBase = start(2, hero.defence);
-    InPlay.hero.defence = withBonus(InPlay.hero.defenceBase, InPlay.hero.defenceBonus);
+    game.hero.health = game.hero.healthMax =
+        WithPercent(start(12, hero.health), game.hero.healthBonusPercent);
+    game.hero.energy = game.hero.energyMax =
+        WithPercent(start(10, hero.energy), game.hero.energyBonusPercent);
+    game.hero.attackBase = start(6, hero.attack);
+    game.hero.attack = withBonus(game.hero.attackBase, game.hero.attackBonus);
+    game.hero.defenceBase = start(2, hero.defence);
+    game.hero.defence = withBonus(game.hero.defenceBase, game.hero.defenceBonus);
 }
 
-void RaiseStats(const HeroWeights& hero, int divisor) {
+void RaiseStats(Game& game, const HeroWeights& hero, int divisor) {
     const auto raised = [&](float value, const Growth& growth, bool extra) {
         return value + (growth.step + (extra ? growth.extra : 0)) / divisor;
     };
     const auto withBonus = [&](float base, int steps) {
         return static_cast<float>(base + static_cast<double>(base) * (steps * 10) / 100 / divisor);
     };
-    InPlay.hero.health = InPlay.hero.healthMax =
-        raised(InPlay.hero.healthMax, hero.health, InPlay.hero.extraHealthGrowth);
-    InPlay.hero.energy = InPlay.hero.energyMax =
-        raised(InPlay.hero.energyMax, hero.energy, InPlay.hero.extraEnergyGrowth);
-    InPlay.hero.attackBase = raised(InPlay.hero.attackBase, hero.attack, InPlay.hero.extraAttackGrowth);
-    InPlay.hero.attack = withBonus(InPlay.hero.attackBase, InPlay.hero.attackBonus);
-    InPlay.hero.defenceBase = raised(InPlay.hero.defenceBase, hero.defence, InPlay.hero.extraDefenceGrowth);
-    InPlay.hero.defence = withBonus(InPlay.hero.defenceBase, InPlay.hero.defenceBonus);
+    game.hero.health = game.hero.healthMax =
+        raised(game.hero.healthMax, hero.health, game.hero.extraHealthGrowth);
+    game.hero.energy = game.hero.energyMax =
+        raised(game.hero.energyMax, hero.energy, game.hero.extraEnergyGrowth);
+    game.hero.attackBase = raised(game.hero.attackBase, hero.attack, game.hero.extraAttackGrowth);
+    game.hero.attack = withBonus(game.hero.attackBase, game.hero.attackBonus);
+    game.hero.defenceBase = raised(game.hero.defenceBase, hero.defence, game.hero.extraDefenceGrowth);
+    game.hero.defence = withBonus(game.hero.defenceBase, game.hero.defenceBonus);
 }
 
 } // namespace
 
 int Game::StrengthDivisor() const {
-    return RulesInForce().HasHardCourse && !InPlay.hard ? 2 : 1;
+    const Game& game = *this;
+    return game.Rules().HasHardCourse && !game.hard ? 2 : 1;
 }
 
 void Game::BuildBalanceTables() {
+    Game& game = *this;
     const int divisor = StrengthDivisor();
     const auto part = [=](int amount) { return (amount + divisor - 1) / divisor; };
     for (int i = 0; i < 10; ++i) {
-        balance.breakCost[i] = balance.healPotionAmount[i] = balance.energyPotionAmount[i] = part(100 * i + 20);
+        balance.breakCost[i] = balance.healPotionAmount[i] = balance.energyPotionAmount[i] =
+            part(100 * i + 20);
         balance.revealHeal[i] = part(i == 0 ? 3 : 6 * (i + 1));
         balance.burnDamage[i] = {part(i == 0 ? 10 : 50 * i), part(i == 0 ? 5 : 25 * i)};
         balance.skillCost[i] = {part(10 * (i + 1)), part(20 * (i + 1)), part(30 * (i + 1))};
@@ -105,13 +108,13 @@ void Game::BuildBalanceTables() {
         }
     }
 
-    const bool dice = RulesInForce().DiceFights || InPlay.boardKind == BoardKinds::None;
+    const bool dice = game.Rules().DiceFights || game.boardKind == BoardKinds::None;
     const MonsterWeights& weights = dice ? diceMonsters : plainMonsters;
     balance.monsterHealthWeight = weights.health;
     balance.monsterAttackWeight = weights.attack;
     balance.monsterDefenceWeight = weights.defence;
     for (int column = 0; column < 20; ++column) {
-        const double factor = 0.5 * (20 * (InPlay.worldInPlay - 1) + column + 2) / divisor;
+        const double factor = 0.5 * (20 * (game.worldInPlay - 1) + column + 2) / divisor;
         for (int kind = 0; kind < 11; ++kind) {
             balance.monsterHealthTable[kind][column] = RoundToInt((9 + weights.health[kind]) * factor);
             balance.monsterAttackTable[kind][column] = RoundToInt((5 + weights.attack[kind]) * factor);
@@ -122,16 +125,19 @@ void Game::BuildBalanceTables() {
 }
 
 void Game::ResetHeroReach() {
+    Game& game = *this;
     for (int i = 0; i < 5; ++i) hero.reach[i] = heroes[i].reach;
 }
 
 void Game::StartLevelStats() {
-    StartStats(heroes[InPlay.hero.heroClass], StrengthDivisor());
+    Game& game = *this;
+    StartStats(game, heroes[game.hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
 LevelGains Game::GainsOfLevel(int choice) const {
-    const HeroWeights& hero = heroes[InPlay.hero.heroClass];
+    const Game& game = *this;
+    const HeroWeights& hero = heroes[game.hero.heroClass];
     const auto gain = [&](const Growth& growth, int place) {
         return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
     };
@@ -139,17 +145,19 @@ LevelGains Game::GainsOfLevel(int choice) const {
 }
 
 void Game::ApplyLevelStats() {
-    const HeroGrowth growth = RulesInForce().Growth;
+    Game& game = *this;
+    const HeroGrowth growth = game.Rules().Growth;
     if (growth == HeroGrowth::FreshAtEachLevel ||
-        (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld() == 1))
+        (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld(game) == 1))
         return StartLevelStats();
-    RaiseStats(heroes[InPlay.hero.heroClass], StrengthDivisor());
+    RaiseStats(game, heroes[game.hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
 void Game::ApplyPoisonAttack() {
-    const int tier = balance.levelTier[PlaceInWorld()];
+    Game& game = *this;
+    const int tier = balance.levelTier[PlaceInWorld(game)];
     const int damage =
-        balance.poisonStrengthTable[3 * (InPlay.worldInPlay - 1) + tier - 1] + InPlay.hero.poisonAttackBonus;
-    InPlay.hero.poisonAttackDamage = InPlay.hero.poisonAttackDoubled ? 2 * damage : damage;
+        balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.poisonAttackBonus;
+    game.hero.poisonAttackDamage = game.hero.poisonAttackDoubled ? 2 * damage : damage;
 }

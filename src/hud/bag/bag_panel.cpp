@@ -181,10 +181,10 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     Write(title, item ? NameOf(*item) : "Your bag");
     Write(words, item ? WordsAbout(*item)
                       : "Tap a thing to take it in hand, then a place to put it there, or a button.");
-    Write(notice, !item                                   ? ""
-                  : item->Cursed && item->Identified      ? "Cursed! It takes what it should give"
-                  : item->IsWearable() && !MayWear(*item) ? "Not for a " + InPlay.hero.className
-                                                          : "");
+    Write(notice, !item                                           ? ""
+                  : item->Cursed && item->Identified              ? "Cursed! It takes what it should give"
+                  : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.className
+                                                                  : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
     if (!item) return;
     preview->SetSpriteAndCollection("bag", PictureOf(*item));
@@ -232,7 +232,7 @@ void BagPanel::PutDown(int place) {
         PutBack();
     } else if (place >= firstWornPlace) {
         if (place != item.WornPlace() || !item.IsWearable()) return Tell("That does not belong there");
-        if (!MayWear(item)) return Tell("That is not for you");
+        if (!MayWear(InPlay, item)) return Tell("That is not for you");
         if (Wear(picked)) PutBack();
     } else if (bag().At(place)) {
         Refuse("Something lies there already");
@@ -249,20 +249,20 @@ void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
     if (item.Cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
     AudioKit::Play("stats-down");
-    Change([&] { ChangeWorn(BoardHooks::Current->rules, bag(), [&] { item.Cell = place; }); });
+    Change([&] { ChangeWorn(InPlay, bag(), [&] { item.Cell = place; }); });
     picked = place;
     PutBack();
 }
 
 bool BagPanel::Wear(int from) {
     HeldItem& item = *bag().At(from);
-    if (FitOf(bag(), item) == Fit::CursedThere) {
+    if (FitOf(InPlay, bag(), item) == Fit::CursedThere) {
         Tell("What you wear there is cursed, and won't come off");
         return false;
     }
     AudioKit::Play(item.Cursed ? "curse" : "stats-up");
     Learn(item);
-    Change([&] { PutOn(BoardHooks::Current->rules, bag(), from); });
+    Change([&] { PutOn(InPlay, bag(), from); });
     if (Panels::Shows(panel)) ShowPreview(&item);
     return true;
 }
@@ -284,8 +284,8 @@ void BagPanel::Change(const std::function<void()>& change) {
 
 // The first sound one of its kind in this world is worth a notice: the stands sell it from now on.
 void BagPanel::Learn(HeldItem& item) {
-    MakeKnown(item);
-    if (!NoteFind(item)) return;
+    MakeKnown(InPlay, item);
+    if (!NoteFind(InPlay, item)) return;
     AudioKit::Play("discovery");
     StatusPanel::Instance->ShowNotice("hud/find-notice");
     ProgressStore::SaveProgress();
@@ -296,12 +296,12 @@ void BagPanel::Use() {
     if (!item) return Tell("Take something in hand first");
     if (item->IsWearable()) {
         if (item->IsWorn()) return Tell("You wear it already");
-        if (!MayWear(*item)) return Refuse("That is not for you");
+        if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
         if (Wear(picked)) PutBack();
         return;
     }
     AudioKit::Play("use-kind-" + ToText(item->Kind));
-    MakeKnown(*item);
+    MakeKnown(InPlay, *item);
     bag().Store();
     opened = std::exchange(picked, 0);
     ShowPreview(item);
@@ -329,8 +329,8 @@ void BagPanel::FinishUse() {
 void BagPanel::Identify() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (IsKnown(*item)) return Tell("You know it already");
-    if (Pay(Currency::Coins, identifyCost) != Sale::Done) {
+    if (IsKnown(InPlay, *item)) return Tell("You know it already");
+    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) {
         StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Coins);
         return Tell("You lack the coins");
     }
@@ -346,12 +346,12 @@ void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (!item->Cursed) return Tell("There is no curse on it");
-    if (Pay(Currency::SkillPoints, liftCost) != Sale::Done) {
+    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) {
         StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
         return Tell("You lack the skill points");
     }
     AudioKit::Play("uncurse");
-    Change([&] { FreeOfCurse(BoardHooks::Current->rules, bag(), picked); });
+    Change([&] { FreeOfCurse(InPlay, bag(), picked); });
     PutBack();
 }
 
@@ -360,7 +360,7 @@ void BagPanel::Sell() {
     if (!item) return Refuse("Take something in hand first");
     if (item->IsWorn() && !item->Cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
-    Change([&] { SellThing(BoardHooks::Current->rules, bag(), picked); });
+    Change([&] { SellThing(InPlay, bag(), picked); });
     picked = 0;
     Draw();
     ShowPreview(nullptr);
@@ -368,7 +368,7 @@ void BagPanel::Sell() {
 
 // What he buys he knows, and wears at once when nothing is there.
 bool BagPanel::TakeBought(int number) {
-    const HeldItem item = BoughtItem(number);
+    const HeldItem item = BoughtItem(InPlay, number);
     if (!bag().Add(item)) return false;
     if (!bag().At(item.WornPlace())) Wear(bag().items.back().Cell);
     return true;

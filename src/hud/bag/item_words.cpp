@@ -57,10 +57,12 @@ std::string AboutFlask(int flask) {
     case 1: return "Bitter! It costs you " + ToText(InPlay.balance.spikeDamage[World()]) + " health";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
-    case 4: return "Puts out fire and gives back " + ToText(InPlay.balance.healPotionAmount[World()]) + " health";
-    case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening()) + "%";
+    case 4:
+        return "Puts out fire and gives back " + ToText(InPlay.balance.healPotionAmount[World()]) + " health";
+    case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
     case 6:
-        return "Poison! It takes " + ToText(InPlay.balance.poisonStrengthTable[3 * World()]) + " health each turn";
+        return "Poison! It takes " + ToText(InPlay.balance.poisonStrengthTable[3 * World()]) +
+               " health each turn";
     case 7: return "Attack +10%";
     default: return "Defence +10%";
     }
@@ -135,7 +137,7 @@ std::string NameOf(const HeldItem& item) {
 
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
-    if (!IsKnown(item))
+    if (!IsKnown(InPlay, item))
         return item.Kind == HeldKinds::Flask ? "Unknown: drink it and see" : "Unknown: read it and see";
     return item.Kind == HeldKinds::Flask ? AboutFlask(item.Item) : AboutScroll(item.Item);
 }
@@ -143,7 +145,7 @@ std::string WordsAbout(const HeldItem& item) {
 std::string PictureOf(const HeldItem& item) {
     if (item.IsWearable()) return ItemCatalogue::Items[item.Item].FileName();
     const char* kind = item.Kind == HeldKinds::Flask ? "flask-" : "scroll-";
-    return kind + (IsKnown(item) ? ToText(item.Item) : "unknown");
+    return kind + (IsKnown(InPlay, item) ? ToText(item.Item) : "unknown");
 }
 
 Color TintOf(const HeldItem& item) {

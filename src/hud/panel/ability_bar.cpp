@@ -61,9 +61,9 @@ void AbilityBar::Rebuild() {
 
 void AbilityBar::RefreshIcons() {
     for (int skill = 0; skill < skillCount; ++skill) {
-        const int cost = EnergyFor(skill);
+        const int cost = EnergyFor(InPlay, skill);
         // Who has armed it can take the energy back.
-        const bool armed = skill != CureSkill && IsArmed(skill);
+        const bool armed = skill != CureSkill && IsArmed(InPlay, skill);
         const Color colour = {1, 1, 1, armed || InPlay.hero.energy >= static_cast<float>(cost) ? 1 : 0.5f};
         for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
             if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);

@@ -78,7 +78,7 @@ void CellInspector::Update() {
         Inspect(shown);
     }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card && card->warning) ::Show(card->warning, IsHisEnd(panel.hooks->cells, shown));
+    if (card && card->warning) ::Show(card->warning, IsHisEnd(InPlay, shown));
 }
 
 void CellInspector::Inspect(GridPoint cell) {
@@ -97,19 +97,20 @@ void CellInspector::ShowCell(GridPoint cell) {
     if (there.IsMonster()) {
         const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
         // Who stands still keeps his disguise until somebody touches him.
-        if (!(monster ? monster->Masked : !SeesMonster(there.kind))) {
-            if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
+        if (!(monster ? monster->Masked : !SeesMonster(InPlay, there.kind))) {
+            if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
         } else if (there.kind == MonsterKinds::InWalls) {
-            ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
+            ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
         }
     } else if (InPlay.cells.solid[cell]) {
-        ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
+        ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
         ShowCard(cards[HudSlots::BarrierPreview + layer - 1],
-                 layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
+                 layer == Terrains::BurningGround ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
+                                                  : List<int>{});
     } else if (there.IsItem()) {
         ShowItem(there);
     } else {
@@ -122,9 +123,10 @@ List<int> CellInspector::NumbersOfItem(int kind) {
     switch (kind) {
     case HealPotion: return PotionNumbers(InPlay.balance.healPotionAmount);
     case EnergyPotion: return PotionNumbers(InPlay.balance.energyPotionAmount);
-    case Curse: return {10 * StepsOfWeakening()};
+    case Curse: return {10 * StepsOfWeakening(InPlay)};
     case Spikes: return {InPlay.balance.spikeDamage[world]};
-    case Poison: return {InPlay.balance.poisonTrapDamage[world], InPlay.balance.poisonStrengthTable[3 * world]};
+    case Poison:
+        return {InPlay.balance.poisonTrapDamage[world], InPlay.balance.poisonStrengthTable[3 * world]};
     default: return {};
     }
 }
@@ -133,7 +135,7 @@ void CellInspector::ShowItem(const Piece& item) {
     const int kind = item.kind;
     const auto& cards = AssetCatalog.HudPrefabs;
     // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.
-    if (IsHidden(panel.hooks->rules, item) || (IsTrap(kind) && !SeesTrap(kind))) return Clear();
+    if (IsHidden(InPlay, item) || (IsTrap(kind) && !SeesTrap(InPlay, kind))) return Clear();
     if (kind == Ability) return ShowBook();
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
@@ -142,10 +144,12 @@ void CellInspector::ShowItem(const Piece& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        const HeldItem thing = ThingOnBoard(kind, item.number);
-        ShowThing(thing, thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + InPlay.hero.className : "");
+        const HeldItem thing = ThingOnBoard(InPlay, kind, item.number);
+        ShowThing(thing, thing.IsWearable() && !MayWear(InPlay, thing)
+                             ? "\nNot for a " + InPlay.hero.className
+                             : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
-        const std::string look = ChoiceLook(kind, item.number);
+        const std::string look = ChoiceLook(InPlay, kind, item.number);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         Write(card->title, AssetCatalog.LookName(look));
@@ -168,20 +172,20 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
 }
 
 void CellInspector::ShowWorn(int slot) {
-    const std::optional<HeldItem> worn = WornThing(panel.hooks->bag, slot);
+    const std::optional<HeldItem> worn = WornThing(InPlay, panel.hooks->bag, slot);
     if (!worn) return;
     const int place = Actions::FirstWorn + slot;
-    const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
-    ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
-                     : Actions::At(place) == Actions::None ? ""
-                     : victories == 0                      ? "\nReady: press it, or " + ToText(slot + 7)
-                                                           : "\nReady after " + ToText(victories) + " more");
+    const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
+    ShowThing(*worn, worn->Cursed                                  ? "\nCursed!"
+                     : Actions::At(InPlay, place) == Actions::None ? ""
+                     : victories == 0 ? "\nReady: press it, or " + ToText(slot + 7)
+                                      : "\nReady after " + ToText(victories) + " more");
 }
 
 void CellInspector::ShowSkill(int skill) {
-    const int cost = EnergyFor(skill);
+    const int cost = EnergyFor(InPlay, skill);
     ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
-             skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
+             skill == strike ? List<int>{StrikeDamage(InPlay), cost} : List<int>{cost});
 }
 
 // It teaches the next of three skills; what comes after them makes some heroes stronger.
@@ -192,7 +196,7 @@ void CellInspector::ShowBook() {
 }
 
 void CellInspector::ShowAction(int place) {
-    const int action = Actions::At(place);
+    const int action = Actions::At(InPlay, place);
     const auto prefab = Resources::Load<Prefab>("details/Thing");
     const List<int> told = {place, action};
     if (preview && prefab == shownPrefab && told == shownNumbers) return;
@@ -219,11 +223,11 @@ void CellInspector::ShowDetail(const std::string& key) {
     } else {
         List<int> numbers;
         if (key == "Weakened") {
-            numbers = {10 * StepsOfWeakening() * InPlay.hero.weakenings};
+            numbers = {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
         } else if (key == "Poisoned") {
-            numbers = {PoisonDose(panel.hooks->rules), InPlay.hero.poisonTurns};
+            numbers = {PoisonDose(InPlay), InPlay.hero.poisonTurns};
         } else if (key == "Burning" || key == "BurningFight") {
-            numbers = {BurnLoss(false), InPlay.hero.burnTurns};
+            numbers = {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
         }
         ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
     }

@@ -7,7 +7,6 @@
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
-
 class GameObject;
 class InfoCard;
 class Prefab;

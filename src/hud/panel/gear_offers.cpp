@@ -91,8 +91,8 @@ void GearOffers::Update() {
 void GearOffers::Refresh() {
     using enum ShopOffer::State;
     for (const Offer& offer : offers) {
-        const bool taken = offer.item == -1 && !IsAvailable(static_cast<Potion>(offer.potion));
-        offer.tile->Show(taken ? Taken : offer.item != -1 && !IsSold(offer.item) ? Locked : Open);
+        const bool taken = offer.item == -1 && !IsAvailable(InPlay, static_cast<Potion>(offer.potion));
+        offer.tile->Show(taken ? Taken : offer.item != -1 && !IsSold(InPlay, offer.item) ? Locked : Open);
     }
 }
 
@@ -104,10 +104,10 @@ void GearOffers::PointAt(int number) {
     }
     const Offer& offer = offers[number];
     if (offer.item != -1) {
-        const HeldItem item = BoughtItem(offer.item);
+        const HeldItem item = BoughtItem(InPlay, offer.item);
         Write(title, NameOf(item));
-        Write(words, IsSold(offer.item) ? Replaced(WordsAbout(item), "\n", ". ")
-                                        : "Find one in this world first, and stands will sell it.");
+        Write(words, IsSold(InPlay, offer.item) ? Replaced(WordsAbout(item), "\n", ". ")
+                                                : "Find one in this world first, and stands will sell it.");
         return;
     }
     const int world = InPlay.worldInPlay - 1;

@@ -65,7 +65,7 @@ void LevelUpChoice::Select(int choice) {
 void LevelUpChoice::Confirm() {
     AudioKit::Play("level-up");
     Panels::Close();
-    GrowMostIn(panel.hooks->rules, panel.hooks->bag, static_cast<Growth>(selected));
+    GrowMostIn(InPlay, panel.hooks->bag, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();

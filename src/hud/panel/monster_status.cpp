@@ -35,7 +35,7 @@ void MonsterStatus::Show(const Foe& foe) {
     const RuleSet& rules = panel.hooks->rules;
     const Ref<GameObject> picture = panel.inspector.Show(PictureOf(rules, foe));
     card = picture->GetComponent<MonsterCard>();
-    if (foe.IsBoss || IsOfBossKind(rules, foe)) {
+    if (foe.IsBoss || IsOfBossKind(InPlay, foe)) {
         panel.Place(AssetCatalog.MonsterPicturePrefabs[foe.IsBoss ? PictureSlots::BossBadge
                                                                   : PictureSlots::BoostedBadge],
                     card->badgeAnchor);
@@ -47,14 +47,14 @@ void MonsterStatus::Show(const Foe& foe) {
     Write(card->levelLabel, "Level " + ToText(foe.Level));
     const Ref<InfoCard> words = picture->GetComponent<InfoCard>();
     if (foe.Kind == Draining || foe.Kind == Venomous)
-        words->Fill({foe.Kind == Draining ? HealthDrainedBy(rules, foe) : PoisonOf(foe)});
+        words->Fill({foe.Kind == Draining ? HealthDrainedBy(InPlay, foe) : PoisonOf(InPlay, foe)});
     if (foe.Kind == EasyPrey && InPlay.hero.kindOneAdvantage == 1)
         Write(words->labels[0], "Easy for you: defence -20%");
     ShowStrength(foe);
 }
 
 void MonsterStatus::Refresh() {
-    RecomputeFoe(panel.hooks->rules, InPlay.foe);
+    RecomputeFoe(InPlay, InPlay.foe);
     if (card) ShowStrength(InPlay.foe);
 }
 

@@ -80,7 +80,7 @@ void StatusPanel::ShowWornThings() {
     for (int slot = 0; slot < 3; ++slot) {
         DestroyNow(wornThings[slot]);
         wornThings[slot] = nullptr;
-        const std::optional<HeldItem> worn = WornThing(hooks->bag, slot);
+        const std::optional<HeldItem> worn = WornThing(InPlay, hooks->bag, slot);
         if (!worn) continue;
         const int place = Actions::FirstWorn + slot;
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
@@ -88,7 +88,7 @@ void StatusPanel::ShowWornThings() {
         button->press.argument = place;
         if (!hooks->rules.UsesGear) button->press.target = nullptr; // it can do nothing there
         button->point.argument = "Worn" + ToText(slot + 1);
-        if (Actions::At(place) != Actions::None) {
+        if (Actions::At(InPlay, place) != Actions::None) {
             button->key = "worn-" + ToText(slot + 1);
             Write(wornThings[slot]->transform.FindChild("Key")->GetComponent<KitTextLabel>(),
                   ToText(slot + 7));
@@ -96,7 +96,7 @@ void StatusPanel::ShowWornThings() {
         Show(wornThings[slot]->transform.FindChild("Armed"), InPlay.hero.armedPlace == place);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
-        const bool rests = Actions::At(place) != Actions::None && !Actions::IsCharged(place);
+        const bool rests = Actions::At(InPlay, place) != Actions::None && !Actions::IsCharged(InPlay, place);
         picture->SetColor(rests ? dim : TintOf(*worn));
     }
 }

@@ -23,6 +23,7 @@ void UpgradePanel::Open() {
     shop->GetComponent<InfoCard>()->Fill(
         {InPlay.balance.healPotionAmount[world], InPlay.balance.energyPotionAmount[world]});
     ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.boughtA), stateOf(InPlay.hero.boughtB),
-                              stateOf(InPlay.hero.boughtC), stateOf(!IsAvailable(Potion::Health)),
-                              stateOf(!IsAvailable(Potion::Energy)), stateOf(!IsAvailable(Potion::BigHeal))});
+                              stateOf(InPlay.hero.boughtC), stateOf(!IsAvailable(InPlay, Potion::Health)),
+                              stateOf(!IsAvailable(InPlay, Potion::Energy)),
+                              stateOf(!IsAvailable(InPlay, Potion::BigHeal))});
 }

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
 #include <algorithm>
@@ -32,7 +33,7 @@ bool IsWorn(int place) {
     return place >= FirstWorn && place <= LastWorn;
 }
 
-bool WorksInFight(int action) {
+bool WorksInFight(Game& game, int action) {
     switch (action) {
     case Shove:
     case Regrow:
@@ -43,13 +44,13 @@ bool WorksInFight(int action) {
     case Jump:
     case Cloak:
     case Swap: return true;
-    case GhostStrike: return InPlay.foe.Kind == MonsterKinds::Cursing;
+    case GhostStrike: return game.foe.Kind == MonsterKinds::Cursing;
     default: return false;
     }
 }
 
 // He may have a skill ready meanwhile: these want neither target nor fight, or have it already.
-bool LeavesSkillsReady(int action) {
+bool LeavesSkillsReady(Game& game, int action) {
     switch (action) {
     case Reach:
     case SeeMonsters:
@@ -59,31 +60,31 @@ bool LeavesSkillsReady(int action) {
     case Strike30:
     case GhostStrike:
     case Strike40:
-    case Swap: return InPlay.fight.On;
+    case Swap: return game.fight.On;
     default: return false;
     }
 }
 
 // What an earlier use gave him still waits, or lasts.
-bool StillHolds(int action) {
+bool StillHolds(Game& game, int action) {
     switch (action) {
-    case WardWeak: return InPlay.hero.wardsOffWeakening;
-    case WardPoison: return InPlay.hero.wardsOffPoison;
-    case Reach: return InPlay.hero.reachesFarther;
-    case Regrow: return InPlay.hero.regenerates;
-    case GhostStrike: return !InPlay.fight.On && InPlay.hero.ghostStrikeReady;
-    case Cloak: return InPlay.hero.unseen;
+    case WardWeak: return game.hero.wardsOffWeakening;
+    case WardPoison: return game.hero.wardsOffPoison;
+    case Reach: return game.hero.reachesFarther;
+    case Regrow: return game.hero.regenerates;
+    case GhostStrike: return !game.fight.On && game.hero.ghostStrikeReady;
+    case Cloak: return game.hero.unseen;
     default: return false;
     }
 }
 
 } // namespace
 
-int Actions::At(int place) {
-    if (place == Slot) return InPlay.hero.action;
-    if (IsAbility(place)) return AbilityOf(InPlay.hero.heroClass, place);
+int Actions::At(Game& game, int place) {
+    if (place == Slot) return game.hero.action;
+    if (IsAbility(place)) return AbilityOf(game.hero.heroClass, place);
     if (!IsWorn(place)) return None;
-    const int action = InPlay.hero.*worn[place - FirstWorn].action;
+    const int action = game.hero.*worn[place - FirstWorn].action;
     return action == -1 ? None : action;
 }
 
@@ -91,28 +92,28 @@ int Actions::AbilityOf(int heroClass, int place) {
     return abilities[heroClass][place - FirstAbility];
 }
 
-int Actions::ChargeOf(int place) {
-    if (IsAbility(place)) return InPlay.hero.charges[place - FirstAbility];
+int Actions::ChargeOf(Game& game, int place) {
+    if (IsAbility(place)) return game.hero.charges[place - FirstAbility];
     if (!IsWorn(place)) return fullCharge;
-    return std::min(InPlay.hero.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
+    return std::min(game.hero.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
            victoriesToRest;
 }
 
-bool Actions::IsCharged(int place) {
-    return At(place) != None && ChargeOf(place) >= fullCharge;
+bool Actions::IsCharged(Game& game, int place) {
+    return At(game, place) != None && ChargeOf(game, place) >= fullCharge;
 }
 
-int Actions::Armed() {
-    return At(InPlay.hero.armedPlace);
+int Actions::Armed(Game& game) {
+    return At(game, game.hero.armedPlace);
 }
 
-bool Actions::IsUsable(int action) {
-    const bool skillReady = InPlay.hero.breakArmed || InPlay.hero.strikeArmed;
-    if (InPlay.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(action))) return false;
-    return action != None && !StillHolds(action) && (!InPlay.fight.On || WorksInFight(action));
+bool Actions::IsUsable(Game& game, int action) {
+    const bool skillReady = game.hero.breakArmed || game.hero.strikeArmed;
+    if (game.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(game, action))) return false;
+    return action != None && !StillHolds(game, action) && (!game.fight.On || WorksInFight(game, action));
 }
 
-bool Actions::NeedsTarget(int action) {
+bool Actions::NeedsTarget(Game& game, int action) {
     switch (action) {
     case Jump: return true;
     case Shove:
@@ -121,7 +122,7 @@ bool Actions::NeedsTarget(int action) {
     case Calm:
     case Push:
     case Mask:
-    case Torch: return !InPlay.fight.On;
+    case Torch: return !game.fight.On;
     default: return false;
     }
 }
@@ -130,49 +131,49 @@ bool Actions::AimsAtGround(int action) {
     return action == Torch || action == Jump;
 }
 
-bool Actions::NeedsFight(int action) {
-    return !InPlay.fight.On && (action == Strike30 || action == Strike40 || action == Swap);
+bool Actions::NeedsFight(Game& game, int action) {
+    return !game.fight.On && (action == Strike30 || action == Strike40 || action == Swap);
 }
 
-void Actions::Give(int action) {
-    if (InPlay.hero.armedPlace == Slot) InPlay.hero.armedPlace = Nowhere;
-    InPlay.hero.action = action;
+void Actions::Give(Game& game, int action) {
+    if (game.hero.armedPlace == Slot) game.hero.armedPlace = Nowhere;
+    game.hero.action = action;
 }
 
-bool Actions::MakeReady(int action) {
+bool Actions::MakeReady(Game& game, int action) {
     switch (action) {
-    case WardWeak: return InPlay.hero.wardsOffWeakening = true;
-    case WardPoison: return InPlay.hero.wardsOffPoison = true;
-    case Reach: return InPlay.hero.reachesFarther = true;
-    case Regrow: InPlay.hero.regenerationTurns = 4; return InPlay.hero.regenerates = true;
-    case GhostStrike: return !InPlay.fight.On && (InPlay.hero.ghostStrikeReady = true);
+    case WardWeak: return game.hero.wardsOffWeakening = true;
+    case WardPoison: return game.hero.wardsOffPoison = true;
+    case Reach: return game.hero.reachesFarther = true;
+    case Regrow: game.hero.regenerationTurns = 4; return game.hero.regenerates = true;
+    case GhostStrike: return !game.fight.On && (game.hero.ghostStrikeReady = true);
     default: return false;
     }
 }
 
 // A fifth of what they would take at the opening.
-int Actions::DamageInFight(int action) {
+int Actions::DamageInFight(Game& game, int action) {
     const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
-    const int opening = PercentUp(static_cast<float>(InPlay.foe.HealthMax), percent);
+    const int opening = PercentUp(static_cast<float>(game.foe.HealthMax), percent);
     return PercentUp(static_cast<float>(opening), 20);
 }
 
-void Actions::Spend(int place) {
-    if (place == Slot) InPlay.hero.action = None;
-    if (IsAbility(place)) InPlay.hero.charges[place - FirstAbility] = 0;
-    if (IsWorn(place)) InPlay.hero.*worn[place - FirstWorn].charge = 0;
-    if (InPlay.hero.armedPlace == place) InPlay.hero.armedPlace = Nowhere;
+void Actions::Spend(Game& game, int place) {
+    if (place == Slot) game.hero.action = None;
+    if (IsAbility(place)) game.hero.charges[place - FirstAbility] = 0;
+    if (IsWorn(place)) game.hero.*worn[place - FirstWorn].charge = 0;
+    if (game.hero.armedPlace == place) game.hero.armedPlace = Nowhere;
 }
 
-void Actions::ChargeByVictory() {
-    const int* gains = InPlay.hard ? chargesInHardCourse : chargesByVictory;
+void Actions::ChargeByVictory(Game& game) {
+    const int* gains = game.hard ? chargesInHardCourse : chargesByVictory;
     for (int i = 0; i < 3; ++i) {
-        int& charge = InPlay.hero.charges[i];
+        int& charge = game.hero.charges[i];
         charge = std::min(charge + gains[i], fullCharge);
-        ++(InPlay.hero.*worn[i].charge);
+        ++(game.hero.*worn[i].charge);
     }
 }
 
-int Actions::ChargesAtStart(const RuleSet& rules) {
-    return rules.DiceFights && !InPlay.hard ? fullCharge : 0;
+int Actions::ChargesAtStart(Game& game) {
+    return game.Rules().DiceFights && !game.hard ? fullCharge : 0;
 }

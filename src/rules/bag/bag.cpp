@@ -22,12 +22,12 @@ int KindOf(int number) {
                                                 : HeldKinds::Charm;
 }
 
-int WorldOfFinds() {
-    return std::clamp(InPlay.worldInPlay, 1, 4);
+int WorldOfFinds(Game& game) {
+    return std::clamp(game.worldInPlay, 1, 4);
 }
 
-List<bool>& KnownOf(int kind) {
-    BoardRecord& board = Progress.boards[InPlay.mode];
+List<bool>& KnownOf(Game& game, int kind) {
+    BoardRecord& board = Progress.boards[game.mode];
     List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
     const std::size_t kinds = kind == HeldKinds::Flask ? FlaskKinds : ScrollKinds;
     if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
@@ -88,8 +88,8 @@ void Bag::Move(int from, int to) {
 }
 
 void Bag::Store() const {
-    InPlay.hero.bagText = SaveToText();
-    InPlay.hero.bagFull = FreePlace() == 0;
+    game.hero.bagText = SaveToText();
+    game.hero.bagFull = FreePlace() == 0;
 }
 
 std::string Bag::SaveToText() const {
@@ -123,8 +123,8 @@ bool IsThing(int boardItem) {
     return boardItem >= ItemKinds::Wearable && boardItem <= ItemKinds::Scroll;
 }
 
-HeldItem ThingOnBoard(int boardItem, int number) {
-    HeldItem item = {.World = WorldOfFinds()};
+HeldItem ThingOnBoard(Game& game, int boardItem, int number) {
+    HeldItem item = {.World = WorldOfFinds(game)};
     if (boardItem == ItemKinds::Wearable) {
         item.Item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
         item.Kind = KindOf(item.Item);
@@ -132,65 +132,66 @@ HeldItem ThingOnBoard(int boardItem, int number) {
         const bool flask = boardItem == ItemKinds::Flask;
         item.Item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
         item.Kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
-        item.Identified = IsKnown(item);
+        item.Identified = IsKnown(game, item);
     }
     return item;
 }
 
-HeldItem FoundItem(int boardItem, int number) {
+HeldItem FoundItem(Game& game, int boardItem, int number) {
     constexpr int cursed = 4, outOf = 11;
-    HeldItem item = ThingOnBoard(boardItem, number);
+    HeldItem item = ThingOnBoard(game, boardItem, number);
     item.Cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
     return item;
 }
 
-HeldItem BoughtItem(int number) {
-    return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(), .Identified = true};
+HeldItem BoughtItem(Game& game, int number) {
+    return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(game), .Identified = true};
 }
 
-std::optional<HeldItem> WornThing(Bag& bag, int slot) {
+std::optional<HeldItem> WornThing(Game& game, Bag& bag, int slot) {
     if (const HeldItem* worn = bag.At(Bag::Places + 1 + slot)) return *worn;
-    const bool bought[] = {InPlay.hero.boughtA, InPlay.hero.boughtB, InPlay.hero.boughtC};
+    const bool bought[] = {game.hero.boughtA, game.hero.boughtB, game.hero.boughtC};
     constexpr int firstOfClass = 52, classes = 5; // in the catalogue
     if (!bought[slot]) return {};
     return HeldItem{
-        .Kind = slot, .Item = firstOfClass + classes * slot + InPlay.hero.heroClass, .Identified = true};
+        .Kind = slot, .Item = firstOfClass + classes * slot + game.hero.heroClass, .Identified = true};
 }
 
-bool IsKnown(const HeldItem& item) {
-    return item.Identified || (!item.IsWearable() && KnownOf(item.Kind)[item.Item - 1]);
+bool IsKnown(Game& game, const HeldItem& item) {
+    return item.Identified || (!item.IsWearable() && KnownOf(game, item.Kind)[item.Item - 1]);
 }
 
-void MakeKnown(HeldItem& item) {
+void MakeKnown(Game& game, HeldItem& item) {
     item.Identified = true;
-    if (!item.IsWearable()) KnownOf(item.Kind)[item.Item - 1] = true;
+    if (!item.IsWearable()) KnownOf(game, item.Kind)[item.Item - 1] = true;
 }
 
-static List<List<bool>>& Found() {
-    return InPlay.hard ? Progress.foundHard : Progress.foundNormal;
+static List<List<bool>>& Found(Game& game) {
+    return game.hard ? Progress.foundHard : Progress.foundNormal;
 }
 
-bool IsSold(int item) {
-    return ItemCatalogue::Items[item].Grade == "d" || Found()[item][WorldOfFinds() - 1];
+bool IsSold(Game& game, int item) {
+    return ItemCatalogue::Items[item].Grade == "d" || Found(game)[item][WorldOfFinds(game) - 1];
 }
 
 // Boards that players build and play are no place to find things for good.
-static bool FindsCount() {
-    return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
+static bool FindsCount(Game& game) {
+    return game.mode == Modes::Campaign ? game.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
 }
 
-bool NoteFind(const HeldItem& item) {
-    List<List<bool>>& found = Found();
-    if (!FindsCount() || !item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count())
+bool NoteFind(Game& game, const HeldItem& item) {
+    List<List<bool>>& found = Found(game);
+    if (!FindsCount(game) || !item.IsWearable() || item.Cursed || !item.Identified ||
+        item.Item >= found.Count())
         return false;
-    auto&& noted = found[item.Item][WorldOfFinds() - 1];
+    auto&& noted = found[item.Item][WorldOfFinds(game) - 1];
     if (noted) return false;
     noted = true;
     return true;
 }
 
-bool MayWear(const HeldItem& item) {
-    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[InPlay.hero.heroClass];
+bool MayWear(Game& game, const HeldItem& item) {
+    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[game.hero.heroClass];
 }
 
 int ActionOfScroll(int scroll) {

@@ -6,29 +6,29 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 
-void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const Piece& thing) {
-    cells.Put(cell, Piece::OfHero());
-    bag.Add(FoundItem(thing.kind, thing.number));
+void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing) {
+    game.Put(cell, Piece::OfHero());
+    bag.Add(FoundItem(game, thing.kind, thing.number));
 }
 
-Fit FitOf(Bag& bag, const HeldItem& item) {
-    if (!MayWear(item)) return Fit::NotForHim;
+Fit FitOf(Game& game, Bag& bag, const HeldItem& item) {
+    if (!MayWear(game, item)) return Fit::NotForHim;
     const HeldItem* worn = bag.At(item.WornPlace());
     return worn && worn->Cursed ? Fit::CursedThere : Fit::Good;
 }
 
-void PutOn(const RuleSet& rules, Bag& bag, int place) {
+void PutOn(Game& game, Bag& bag, int place) {
     HeldItem& item = *bag.At(place);
     HeldItem* worn = bag.At(item.WornPlace());
-    ChangeWorn(rules, bag, [&] {
+    ChangeWorn(game, bag, [&] {
         if (worn) worn->Cell = place;
         item.Cell = item.WornPlace();
     });
 }
 
-void FreeOfCurse(const RuleSet& rules, Bag& bag, int place) {
+void FreeOfCurse(Game& game, Bag& bag, int place) {
     HeldItem& item = *bag.At(place);
-    ChangeWorn(rules, bag, [&] {
+    ChangeWorn(game, bag, [&] {
         item.Identified = true;
         item.Cursed = false;
         item.Value = -1;
@@ -41,7 +41,7 @@ int PriceOf(const HeldItem& item) {
     return item.Cursed && item.Identified ? 0 : ItemCatalogue::Items[item.Item].Price / 4;
 }
 
-void SellThing(const RuleSet& rules, Bag& bag, int place) {
-    Earn(Currency::Coins, PriceOf(*bag.At(place)));
-    ChangeWorn(rules, bag, [&] { bag.Remove(place); });
+void SellThing(Game& game, Bag& bag, int place) {
+    Earn(game, Currency::Coins, PriceOf(*bag.At(place)));
+    ChangeWorn(game, bag, [&] { bag.Remove(place); });
 }

@@ -142,17 +142,17 @@ void TakeBackAmount(HeldItem& item, float& value, float* maximum, int least) {
 
 // Skill points that he has only while he wears it. What he has spent of them he owes; once all is given back,
 // the thing is like new.
-void ChangeSkillPoints(HeldItem& item, bool on, int amount) {
-    int& points = InPlay.hero.skillPoints;
+void ChangeSkillPoints(Game& game, HeldItem& item, bool on, int amount) {
+    int& points = game.hero.skillPoints;
     if (item.Cursed && on) {
         item.Value = std::min(points, -amount);
         points -= item.Value;
     } else if (item.Cursed) {
-        Earn(Currency::SkillPoints, std::exchange(item.Value, -1));
+        Earn(game, Currency::SkillPoints, std::exchange(item.Value, -1));
     } else if (on) {
         const bool isNew = item.Value == -1;
         const int gift = isNew ? amount : item.Value, before = points;
-        Earn(Currency::SkillPoints, gift);
+        Earn(game, Currency::SkillPoints, gift);
         item.Value = points - before; // the purse may be too full for more
         item.Maximum = (isNew ? amount : item.Maximum) - (gift - item.Value);
     } else {
@@ -163,83 +163,83 @@ void ChangeSkillPoints(HeldItem& item, bool on, int amount) {
 }
 
 // Nothing but amounts works on a cursed thing.
-void ChangeWays(const HeldItem& item, bool on) {
+void ChangeWays(Game& game, const HeldItem& item, bool on) {
     const bool ready = on && !item.Cursed;
     switch (item.Item) {
     case ThrowingSpear:
     case YewBow:
-        InPlay.ResetHeroReach();
-        if (ready) InPlay.hero.reach[InPlay.hero.heroClass] = item.Item == YewBow ? 0 : 1;
+        game.ResetHeroReach();
+        if (ready) game.hero.reach[game.hero.heroClass] = item.Item == YewBow ? 0 : 1;
         break;
-    case RuneStaff: InPlay.hero.kindOneAdvantage = ready ? 0 : InPlay.hero.heroClass == 3; break;
-    case Ratcatcher: InPlay.hero.kindOneAdvantage = ready ? 1 : InPlay.hero.heroClass == 3; break;
-    case VenomFang: InPlay.hero.poisonAttackBonus = ready ? 2 * item.World : 0; break;
-    case ViperAmulet: InPlay.hero.poisonAttackOn = ready || InPlay.hero.heroClass == 4; break;
-    case FearsomeCharm: InPlay.hero.monsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
+    case RuneStaff: game.hero.kindOneAdvantage = ready ? 0 : game.hero.heroClass == 3; break;
+    case Ratcatcher: game.hero.kindOneAdvantage = ready ? 1 : game.hero.heroClass == 3; break;
+    case VenomFang: game.hero.poisonAttackBonus = ready ? 2 * item.World : 0; break;
+    case ViperAmulet: game.hero.poisonAttackOn = ready || game.hero.heroClass == 4; break;
+    case FearsomeCharm: game.hero.monsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
     default: break;
     }
-    if (item.Item == VenomFang || item.Item == ViperAmulet) InPlay.ApplyPoisonAttack();
+    if (item.Item == VenomFang || item.Item == ViperAmulet) game.ApplyPoisonAttack();
 }
 
-void Change(const RuleSet& rules, HeldItem& item, bool on) {
+void Change(Game& game, HeldItem& item, bool on) {
     const WornEffect& effect = effects[item.Item];
     const int sign = (item.Cursed ? -1 : 1) * (on ? 1 : -1);
-    InPlay.hero.attackGear += sign * effect.attack * item.World;
-    InPlay.hero.defenceGear += sign * effect.defence * item.World;
-    InPlay.hero.attackBonus += sign * effect.attackSteps;
-    InPlay.hero.defenceBonus += sign * effect.defenceSteps;
-    if (item.Item == RatsTail) InPlay.hero.kindOneAttackBonus += sign * 6 * item.World;
-    if (effect.flag && item.Item != ViperAmulet) InPlay.hero.*effect.flag = on && !item.Cursed;
+    game.hero.attackGear += sign * effect.attack * item.World;
+    game.hero.defenceGear += sign * effect.defence * item.World;
+    game.hero.attackBonus += sign * effect.attackSteps;
+    game.hero.defenceBonus += sign * effect.defenceSteps;
+    if (item.Item == RatsTail) game.hero.kindOneAttackBonus += sign * 6 * item.World;
+    if (effect.flag && item.Item != ViperAmulet) game.hero.*effect.flag = on && !item.Cursed;
 
     const int amount = (item.Cursed ? -1 : 1) * item.World;
     if (effect.health != 0 && on)
-        ChangeAmount(item, InPlay.hero.health, &InPlay.hero.healthMax, amount * effect.health, 1);
+        ChangeAmount(item, game.hero.health, &game.hero.healthMax, amount * effect.health, 1);
     else if (effect.health != 0)
-        TakeBackAmount(item, InPlay.hero.health, &InPlay.hero.healthMax, 1);
+        TakeBackAmount(item, game.hero.health, &game.hero.healthMax, 1);
     if (effect.energy != 0 && on)
-        ChangeAmount(item, InPlay.hero.energy, &InPlay.hero.energyMax, amount * effect.energy, 0);
+        ChangeAmount(item, game.hero.energy, &game.hero.energyMax, amount * effect.energy, 0);
     else if (effect.energy != 0)
-        TakeBackAmount(item, InPlay.hero.energy, &InPlay.hero.energyMax, 0);
-    if (item.Item == ScholarsShield) ChangeSkillPoints(item, on, 10 * amount);
-    ChangeWays(item, on);
+        TakeBackAmount(item, game.hero.energy, &game.hero.energyMax, 0);
+    if (item.Item == ScholarsShield) ChangeSkillPoints(game, item, on, 10 * amount);
+    ChangeWays(game, item, on);
 
-    InPlay.hero.*wornItems[item.Kind] = on ? item.Item : -1;
-    InPlay.hero.*wornActions[item.Kind] =
+    game.hero.*wornItems[item.Kind] = on ? item.Item : -1;
+    game.hero.*wornActions[item.Kind] =
         on && !item.Cursed && effect.action != Actions::None ? effect.action : -1;
-    RecomputeHero(rules);
+    RecomputeHero(game);
 }
 
 // It raises what he has, then the maximum by a share of that.
-void ChangeMagesCharm(HeldItem& item, bool on) {
+void ChangeMagesCharm(Game& game, HeldItem& item, bool on) {
     if (!on) {
-        item.Value = std::clamp(static_cast<int>(InPlay.hero.energy), 0, item.Value);
-        InPlay.hero.energy -= static_cast<float>(item.Value);
-        InPlay.hero.energyMax -= static_cast<float>(item.Maximum);
-        InPlay.hero.energy = std::min(InPlay.hero.energy, InPlay.hero.energyMax);
+        item.Value = std::clamp(static_cast<int>(game.hero.energy), 0, item.Value);
+        game.hero.energy -= static_cast<float>(item.Value);
+        game.hero.energyMax -= static_cast<float>(item.Maximum);
+        game.hero.energy = std::min(game.hero.energy, game.hero.energyMax);
         return;
     }
-    const int percent = InPlay.hero.energyBonusPercent + 20;
-    if (item.Value == -1) item.Value = PercentUpOf(InPlay.hero.energy, percent);
-    InPlay.hero.energy += static_cast<float>(item.Value);
-    if (item.Maximum == 0) item.Maximum = PercentUpOf(InPlay.hero.energy, percent);
-    InPlay.hero.energyMax += static_cast<float>(item.Maximum);
+    const int percent = game.hero.energyBonusPercent + 20;
+    if (item.Value == -1) item.Value = PercentUpOf(game.hero.energy, percent);
+    game.hero.energy += static_cast<float>(item.Value);
+    if (item.Maximum == 0) item.Maximum = PercentUpOf(game.hero.energy, percent);
+    game.hero.energyMax += static_cast<float>(item.Maximum);
 }
 
-void PutOn(const RuleSet& rules, HeldItem& item) {
-    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(item, true);
-    Change(rules, item, true);
+void PutOn(Game& game, HeldItem& item) {
+    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(game, item, true);
+    Change(game, item, true);
 }
 
-void TakeOff(const RuleSet& rules, HeldItem& item) {
-    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(item, false);
-    Change(rules, item, false);
+void TakeOff(Game& game, HeldItem& item) {
+    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(game, item, false);
+    Change(game, item, false);
 }
 
 constexpr int firstWorn = Bag::Places + 1, lastWorn = firstWorn + 2;
 
-void PutAllOn(const RuleSet& rules, Bag& bag) {
+void PutAllOn(Game& game, Bag& bag) {
     for (int place = firstWorn; place <= lastWorn; ++place) {
-        if (HeldItem* item = bag.At(place)) PutOn(rules, *item);
+        if (HeldItem* item = bag.At(place)) PutOn(game, *item);
     }
 }
 
@@ -251,19 +251,19 @@ const WornEffect& WornEffectOf(int item) {
 
 // Off in the order opposite to that in which they went on: so each finds what it left. An action of theirs
 // that was armed stays so only if he still has it.
-void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change) {
-    const int armed = Actions::Armed();
-    LiftHalving(); // his things count for the whole hero
+void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change) {
+    const int armed = Actions::Armed(game);
+    LiftHalving(game); // his things count for the whole hero
     for (int place = lastWorn; place >= firstWorn; --place) {
-        if (HeldItem* item = bag.At(place)) TakeOff(rules, *item);
+        if (HeldItem* item = bag.At(place)) TakeOff(game, *item);
     }
     change();
     for (HeldItem& item : bag.items) {
         if (!item.IsWorn() && item.IsWearable() && item.Item == MagesCharm) item.Maximum = 0;
     }
-    PutAllOn(rules, bag);
-    HalveAgain();
-    if (Actions::Armed() != armed) InPlay.hero.armedPlace = Actions::Nowhere;
+    PutAllOn(game, bag);
+    HalveAgain(game);
+    if (Actions::Armed(game) != armed) game.hero.armedPlace = Actions::Nowhere;
     bag.Store();
 }
 
@@ -274,11 +274,11 @@ void Replenish(Bag& bag) {
     }
 }
 
-void WearFromStart(const RuleSet& rules, Bag& bag) {
+void WearFromStart(Game& game, Bag& bag) {
     for (HeldItem& item : bag.items) {
         item.Maximum = 0;
         item.Value = -1;
     }
-    PutAllOn(rules, bag);
+    PutAllOn(game, bag);
     bag.Store();
 }

@@ -18,6 +18,6 @@ struct WornEffect {
 const WornEffect& WornEffectOf(int item);
 
 // All changes of what he wears go through here, for one thing may take what another one gave.
-void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change);
+void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change);
 void Replenish(Bag& bag); // the health and energy that his things have still to give, once they are off
-void WearFromStart(const RuleSet& rules, Bag& bag); // a new hero in the things that he kept
+void WearFromStart(Game& game, Bag& bag); // a new hero in the things that he kept

@@ -17,37 +17,38 @@ constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
-int LevelOfSummoned(const RuleSet& rules, int written) {
-    if (rules.SummonWithinWorld) return Clamp(written - levelsOfWorld * (InPlay.world - 1), 1, levelsOfWorld);
+int LevelOfSummoned(Game& game, int written) {
+    if (game.Rules().SummonWithinWorld)
+        return Clamp(written - levelsOfWorld * (game.world - 1), 1, levelsOfWorld);
     // A quest comes to a board at any level.
-    return std::min(rules.FallEndsRun ? InPlay.hero.level : written, highestLevel);
+    return std::min(game.Rules().FallEndsRun ? game.hero.level : written, highestLevel);
 }
 
 // As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
-void Summon(BoardCells& cells, GridPoint cell, int written, const std::string& look) {
-    const int level = LevelOfSummoned(cells.rules, written);
-    const bool boss = !cells.rules.FallEndsRun && level >= InPlay.level.bossLevel;
+void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
+    const int level = LevelOfSummoned(game, written);
+    const bool boss = !game.Rules().FallEndsRun && level >= game.level.bossLevel;
     Piece monster = MonsterOf(look);
     monster.level = level;
     monster.strength = monster.grade;
     monster.boss = boss;
-    cells.Put(cell, monster);
+    game.Put(cell, monster);
 }
 
 // Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what
 // befalls others.
-void Leave(BoardCells& cells, GridPoint cell, const std::string& reward) {
+void Leave(Game& game, GridPoint cell, const std::string& reward) {
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
     const bool befalls = EventOf(reward) != 0;
-    if (!cells.rules.UsesGear && (befalls || IsThing(kind)))
-        return cells.Put(cell, Piece::OfItem(ItemKinds::HealPotion));
-    if (befalls) return cells.Clear(cell);
+    if (!game.Rules().UsesGear && (befalls || IsThing(kind)))
+        return game.Put(cell, Piece::OfItem(ItemKinds::HealPotion));
+    if (befalls) return game.Clear(cell);
     if (IsThing(kind)) {
-        HeldItem thing = ThingOnBoard(kind, number);
-        MakeKnown(thing);
+        HeldItem thing = ThingOnBoard(game, kind, number);
+        MakeKnown(game, thing);
     }
-    cells.Put(cell, Piece::OfItem(kind, number));
+    game.Put(cell, Piece::OfItem(kind, number));
 }
 
 } // namespace
@@ -57,9 +58,9 @@ bool Offer::IsEmpty() const {
 }
 
 // A record has the title; for each option its text, in some a number, and the reward.
-Offer OfferOf(const Piece& talker, int option) {
+Offer OfferOf(Game& game, const Piece& talker, int option) {
     const int kind = talker.kind;
-    const std::vector<std::string> record = ChoiceRecord(kind, talker.number);
+    const std::vector<std::string> record = ChoiceRecord(game, kind, talker.number);
     const bool hasNumbers = kind >= merchant;
     const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
     int amount = 0;
@@ -68,21 +69,21 @@ Offer OfferOf(const Piece& talker, int option) {
             kind == summoner ? amount : 0};
 }
 
-Currency CurrencyOf(const RuleSet& rules, int talker) {
-    return talker == merchant ? Currency::Coins : rules.ChoiceFourCurrency;
+Currency CurrencyOf(Game& game, int talker) {
+    return talker == merchant ? Currency::Coins : game.Rules().ChoiceFourCurrency;
 }
 
-Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
-    const Piece talker = PieceAt(cell);
-    const Offer offer = OfferOf(talker, option);
-    const Sale sale = Pay(CurrencyOf(cells.rules, talker.kind), std::max(offer.price, 0));
+Sale TakeOffer(Game& game, GridPoint cell, int option) {
+    const Piece talker = game.PieceAt(cell);
+    const Offer offer = OfferOf(game, talker, option);
+    const Sale sale = Pay(game, CurrencyOf(game, talker.kind), std::max(offer.price, 0));
     if (sale != Sale::Done) return sale;
     if (offer.summons > 0)
-        Summon(cells, cell, offer.summons, ChoiceLook(talker.kind, talker.number));
+        Summon(game, cell, offer.summons, ChoiceLook(game, talker.kind, talker.number));
     else if (IsReward(offer.reward))
-        Leave(cells, cell, offer.reward);
+        Leave(game, cell, offer.reward);
     else
-        cells.Clear(cell);
+        game.Clear(cell);
     return sale;
 }
 

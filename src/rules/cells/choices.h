@@ -11,11 +11,11 @@ struct Offer {
     int price = 0, summons = 0; // level of a monster that comes instead of the reward
     bool IsEmpty() const;
 };
-Offer OfferOf(const Piece& talker, int option); // 1 or 2
-Currency CurrencyOf(const RuleSet& rules, int talker);
+Offer OfferOf(Game& game, const Piece& talker, int option); // 1 or 2
+Currency CurrencyOf(Game& game, int talker);
 
 // The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.
-Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
+Sale TakeOffer(Game& game, GridPoint cell, int option);
 
 // A reward is the text of an item's cell, also of a flask or scroll, or something that befalls the hero at
 // once.

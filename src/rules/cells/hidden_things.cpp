@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 
 namespace {
 
@@ -13,21 +14,20 @@ bool IsTrap(int item) {
     return item >= ItemKinds::Curse && item <= ItemKinds::Poison;
 }
 
-bool SeesTrap(int item) {
+bool SeesTrap(Game& game, int item) {
     const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
-    return InPlay.hero.heroClass == expert || InPlay.hero.seesAll;
+    return game.hero.heroClass == expert || game.hero.seesAll;
 }
 
-bool SeesMonster(int kind) {
-    return kind == MonsterKinds::InDisguise
-               ? InPlay.hero.heroClass == Rogue
-               : kind != MonsterKinds::InWalls || InPlay.hero.heroClass == Warrior;
+bool SeesMonster(Game& game, int kind) {
+    return kind == MonsterKinds::InDisguise ? game.hero.heroClass == Rogue
+                                            : kind != MonsterKinds::InWalls || game.hero.heroClass == Warrior;
 }
 
-bool IsHidden(const RuleSet& rules, const Piece& there) {
-    if (!rules.HidesThings) return false;
+bool IsHidden(Game& game, const Piece& there) {
+    if (!game.Rules().HidesThings) return false;
     const int kind = there.kind;
-    if (there.IsMonster()) return !SeesMonster(kind);
+    if (there.IsMonster()) return !SeesMonster(game, kind);
     if (!there.IsItem()) return false;
-    return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !InPlay.hero.seesAll;
+    return IsTrap(kind) ? !SeesTrap(game, kind) : kind == ItemKinds::FireSource && !game.hero.seesAll;
 }

@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/hero/hero_strength.h"
@@ -22,58 +23,58 @@ bool IsDoor(int item) {
     return item >= FirstDoor && item <= LastKey && (item - FirstDoor) % 2 == 0;
 }
 
-int& KeysFor(int doorOrKey) {
-    return InPlay.hero.keys[(doorOrKey - FirstDoor) / 2];
+int& KeysFor(Game& game, int doorOrKey) {
+    return game.hero.keys[(doorOrKey - FirstDoor) / 2];
 }
 
-void TakeStatItem(const RuleSet& rules, int item) {
+void TakeStatItem(Game& game, int item) {
     const bool attack = item == Strength;
-    if (rules.CountsRun) ++(attack ? InPlay.run.attackItems : InPlay.run.defenceItems);
-    if (!rules.StatItemRaisesBase) return attack ? ChangeAttack(rules, 1) : ChangeDefence(rules, 1);
-    ++(attack ? InPlay.hero.attackBase : InPlay.hero.defenceBase);
-    RecomputeHero(rules);
+    if (game.Rules().CountsRun) ++(attack ? game.run.attackItems : game.run.defenceItems);
+    if (!game.Rules().StatItemRaisesBase) return attack ? ChangeAttack(game, 1) : ChangeDefence(game, 1);
+    ++(attack ? game.hero.attackBase : game.hero.defenceBase);
+    RecomputeHero(game);
 }
 
-int SpringTrap(const RuleSet& rules, int item) {
-    const int world = InPlay.worldInPlay - 1;
+int SpringTrap(Game& game, int item) {
+    const int world = game.worldInPlay - 1;
     if (item == Curse) {
-        WeakenHero(rules);
+        WeakenHero(game);
         return 0;
     }
     if (item == Spikes) {
-        LoseHealth(rules, InPlay.balance.spikeDamage[world], EndCauses::Spikes);
-        return InPlay.balance.spikeDamage[world];
+        LoseHealth(game, game.balance.spikeDamage[world], EndCauses::Spikes);
+        return game.balance.spikeDamage[world];
     }
     // Who has worse in his blood already takes no harm at once, though the number shows.
-    const int strength = InPlay.balance.poisonStrengthTable[3 * world];
-    if (strength > InPlay.hero.poisonStrength)
-        LoseHealth(rules, InPlay.balance.poisonTrapDamage[world], EndCauses::Poison);
-    PoisonHero(strength);
-    return InPlay.balance.poisonTrapDamage[world];
+    const int strength = game.balance.poisonStrengthTable[3 * world];
+    if (strength > game.hero.poisonStrength)
+        LoseHealth(game, game.balance.poisonTrapDamage[world], EndCauses::Poison);
+    PoisonHero(game, strength);
+    return game.balance.poisonTrapDamage[world];
 }
 
 // The ground burns from now on.
-AilmentTurn KindleFire(BoardCells& cells, GridPoint cell) {
-    cells.Put(cell, Piece::OfTerrain(Terrains::BurningGround));
-    cells.SetGround(cell, Terrains::BurningGround);
-    CatchFire();
-    return TickBurn(cells.rules, 1);
+AilmentTurn KindleFire(Game& game, GridPoint cell) {
+    game.Put(cell, Piece::OfTerrain(Terrains::BurningGround));
+    game.SetGround(cell, Terrains::BurningGround);
+    CatchFire(game);
+    return TickBurn(game, 1);
 }
 
 // What he drank of it at once.
-int TakeUp(const RuleSet& rules, int item) {
+int TakeUp(Game& game, int item) {
     switch (item) {
-    case Ability: LearnNextSkill(rules); break;
-    case HealPotion: return TakePotion(rules, Potion::Health);
-    case EnergyPotion: return TakePotion(rules, Potion::Energy);
+    case Ability: LearnNextSkill(game); break;
+    case HealPotion: return TakePotion(game, Potion::Health);
+    case EnergyPotion: return TakePotion(game, Potion::Energy);
     case Strength:
-    case Armour: TakeStatItem(rules, item); break;
-    case Coins: Earn(Currency::Coins, coinPile); break;
+    case Armour: TakeStatItem(game, item); break;
+    case Coins: Earn(game, Currency::Coins, coinPile); break;
     default:
         if (!IsDoor(item))
-            ++KeysFor(item);
-        else if (!InPlay.hero.keepsKeys)
-            --KeysFor(item);
+            ++KeysFor(game, item);
+        else if (!game.hero.keepsKeys)
+            --KeysFor(game, item);
     }
     return 0;
 }
@@ -84,41 +85,41 @@ bool IsTalker(int item) {
     return item >= FirstTalker && item <= LastTalker;
 }
 
-bool LetsIn(GridPoint cell) {
-    const int item = PieceAt(cell).kind;
-    if (IsThing(item)) return !InPlay.hero.bagFull;
-    return IsDoor(item) ? KeysFor(item) > 0 || InPlay.hero.keepsKeys : !IsTalker(item);
+bool LetsIn(Game& game, GridPoint cell) {
+    const int item = game.PieceAt(cell).kind;
+    if (IsThing(item)) return !game.hero.bagFull;
+    return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.keepsKeys : !IsTalker(item);
 }
 
 bool IsUsedUp(int item) {
     return item <= Coins || (item >= Curse && item <= LastKey) || item == FireSource;
 }
 
-ThingUse UseThing(BoardCells& cells, GridPoint cell, int item) {
+ThingUse UseThing(Game& game, GridPoint cell, int item) {
     ThingUse use = {.kind = item};
     if (!IsUsedUp(item)) return use;
-    cells.Put(cell, Piece::OfHero());
+    game.Put(cell, Piece::OfHero());
     if (item == FireSource)
-        use.ailments = KindleFire(cells, cell);
+        use.ailments = KindleFire(game, cell);
     else if (IsTrap(item))
-        use.loss = SpringTrap(cells.rules, item);
+        use.loss = SpringTrap(game, item);
     else
-        use.drunk = TakeUp(cells.rules, item);
+        use.drunk = TakeUp(game, item);
     return use;
 }
 
-std::optional<GridPoint> PortalBeyond(int item) {
+std::optional<GridPoint> PortalBeyond(Game& game, int item) {
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
-    for (int column = 1; column < InPlay.level.width - 1; ++column) {
-        for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const Piece there = PieceAt({column, row});
+    for (int column = 1; column < game.level.width - 1; ++column) {
+        for (int row = 1; row < game.level.height - 1; ++row) {
+            const Piece there = game.PieceAt({column, row});
             if (there.IsItem() && there.kind == partner) return GridPoint{column, row};
         }
     }
     return std::nullopt;
 }
 
-void LearnNextSkill(const RuleSet& rules) {
+void LearnNextSkill(Game& game) {
     constexpr int skillsToLearn = 3;
-    if (InPlay.hero.energySkills < skillsToLearn || rules.CountsPastThree) ++InPlay.hero.energySkills;
+    if (game.hero.energySkills < skillsToLearn || game.Rules().CountsPastThree) ++game.hero.energySkills;
 }

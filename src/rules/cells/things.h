@@ -8,7 +8,7 @@
 
 bool IsTalker(int item);
 // False: he stays beside it, at a talking figure or a door to which he has no key.
-bool LetsIn(GridPoint cell);
+bool LetsIn(Game& game, GridPoint cell);
 
 // What he takes up, and traps, work as soon as he has arrived. All else stays on its cell.
 bool IsUsedUp(int item);
@@ -18,7 +18,7 @@ struct ThingUse {
     int drunk = 0;             // a potion that he could not carry
     AilmentTurn ailments = {}; // of a fire that he kindles
 };
-ThingUse UseThing(BoardCells& cells, GridPoint cell, int item); // that lay there before he came
+ThingUse UseThing(Game& game, GridPoint cell, int item); // that lay there before he came
 
-std::optional<GridPoint> PortalBeyond(int item); // two and two belong together
-void LearnNextSkill(const RuleSet& rules);       // of the three paid with energy
+std::optional<GridPoint> PortalBeyond(Game& game, int item); // two and two belong together
+void LearnNextSkill(Game& game);                             // of the three paid with energy

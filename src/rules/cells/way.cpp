@@ -8,8 +8,8 @@
 namespace {
 
 // Nobody gets in there; all else that blocks a way can at least be its end.
-bool IsRock(GridPoint cell) {
-    return PieceAt(cell).IsTerrain() && InPlay.cells.terrain[cell] != Terrains::BurningGround;
+bool IsRock(Game& game, GridPoint cell) {
+    return game.PieceAt(cell).IsTerrain() && game.cells.terrain[cell] != Terrains::BurningGround;
 }
 
 } // namespace
@@ -24,9 +24,9 @@ PathGrid WaysOf(const Game& game) {
     return ways;
 }
 
-List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
-    const GridPoint hero = InPlay.hero.cell;
-    if (goal == hero || InPlay.cells.covered[goal] || IsRock(goal)) return {};
+List<GridPoint> FindWay(Game& game, GridPoint goal) {
+    const GridPoint hero = game.hero.cell;
+    if (goal == hero || game.cells.covered[goal] || IsRock(game, goal)) return {};
     const List<GridPoint> route = PathFinder::Find(WaysOf(game), hero, goal);
     if (route.empty()) return {};
 
@@ -46,19 +46,19 @@ List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     return way;
 }
 
-int StopBefore(const List<GridPoint>& way) {
+int StopBefore(Game& game, const List<GridPoint>& way) {
     const int last = way.Count() - 1;
     const GridPoint direction = way[last] - way[last - 1];
     int stop = last - 1;
-    for (int left = ReachOfHero(); left > 0 && stop > 0; --left, --stop) {
-        if (way[stop] - way[stop - 1] != direction || InPlay.cells.solid[way[stop]]) break;
+    for (int left = ReachOfHero(game); left > 0 && stop > 0; --left, --stop) {
+        if (way[stop] - way[stop - 1] != direction || game.cells.solid[way[stop]]) break;
     }
     return stop;
 }
 
-List<GridPoint> GroundBetween(const List<GridPoint>& way) {
+List<GridPoint> GroundBetween(Game& game, const List<GridPoint>& way) {
     List<GridPoint> ground;
-    const int stop = StopBefore(way);
+    const int stop = StopBefore(game, way);
     for (int step = way.Count() - 2; step > stop; --step) ground.Add(way[step]);
     return ground;
 }

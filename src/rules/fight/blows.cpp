@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
 #include "rules/percent.h"
@@ -12,42 +13,42 @@
 
 using namespace MonsterKinds;
 
-int BlowOnHero() {
+int BlowOnHero(Game& game) {
     // The armoured kind strikes through what he wears.
-    const float worn = InPlay.foe.Kind == Armoured ? InPlay.hero.defenceBase : InPlay.hero.defence;
+    const float worn = game.foe.Kind == Armoured ? game.hero.defenceBase : game.hero.defence;
     int defence = CeilToInt(worn);
-    if (InPlay.foe.Kind == Venomous && InPlay.hero.resistsPoison) defence += PercentUp(worn, 20);
-    return std::max(InPlay.foe.Attack - defence, PercentUp(InPlay.hero.attack, 10));
+    if (game.foe.Kind == Venomous && game.hero.resistsPoison) defence += PercentUp(worn, 20);
+    return std::max(game.foe.Attack - defence, PercentUp(game.hero.attack, 10));
 }
 
-int BlowOnMonster(int damageTaken) {
-    const int kind = InPlay.foe.Kind;
-    int damage = std::max(CeilToInt(InPlay.hero.attack) - InPlay.foe.Defence,
-                          PercentUp(static_cast<float>(InPlay.foe.Attack), 10));
-    if (InPlay.hero.poisonAttackOn && kind != Venomous && kind != Cursing)
-        damage += InPlay.hero.poisonAttackDamage;
-    if (InPlay.hero.strikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
+int BlowOnMonster(Game& game, int damageTaken) {
+    const int kind = game.foe.Kind;
+    int damage = std::max(CeilToInt(game.hero.attack) - game.foe.Defence,
+                          PercentUp(static_cast<float>(game.foe.Attack), 10));
+    if (game.hero.poisonAttackOn && kind != Venomous && kind != Cursing)
+        damage += game.hero.poisonAttackDamage;
+    if (game.hero.strikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;
 }
 
-int StrikeDamage(const RuleSet& rules) {
+int StrikeDamage(Game& game) {
     constexpr int skillsToLearn = 3;
     const int grown =
-        rules.StrikeGrowsWithAbilities ? std::max(InPlay.hero.energySkills - skillsToLearn, 0) : 0;
-    const int damage = InPlay.balance.strikeDamage[InPlay.worldInPlay - 1] + grown;
-    return InPlay.hero.strikeStrengthened ? damage + Percent(damage, 20, rules.PercentRounding) : damage;
+        game.Rules().StrikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
+    const int damage = game.balance.strikeDamage[game.worldInPlay - 1] + grown;
+    return game.hero.strikeStrengthened ? damage + Percent(damage, 20, game.Rules().PercentRounding) : damage;
 }
 
-int StrikeOnMonster(const RuleSet& rules) {
-    const int damage = StrikeDamage(rules);
-    return InPlay.foe.Kind == rules.StrikeResistKind
-               ? damage - Percent(damage, rules.StrikeResistPercent, rules.PercentRounding)
+int StrikeOnMonster(Game& game) {
+    const int damage = StrikeDamage(game);
+    return game.foe.Kind == game.Rules().StrikeResistKind
+               ? damage - Percent(damage, game.Rules().StrikeResistPercent, game.Rules().PercentRounding)
                : damage;
 }
 
-BlowEffects TakeFirstBlow(const RuleSet& rules) {
-    if (!std::exchange(InPlay.fight.FirstBlow, false)) return {};
-    const int kind = InPlay.foe.Kind;
+BlowEffects TakeFirstBlow(Game& game) {
+    if (!std::exchange(game.fight.FirstBlow, false)) return {};
+    const int kind = game.foe.Kind;
     BlowEffects effects = {.weakens = kind == Cursing || kind == Dreadful,
                            .poisons = kind == Venomous || kind == Dreadful,
                            .burns = kind == Burning};
@@ -56,10 +57,10 @@ BlowEffects TakeFirstBlow(const RuleSet& rules) {
         effect = false;
         effects.warded = true;
     };
-    wardOff(effects.weakens, InPlay.hero.wardsOffWeakening);
-    wardOff(effects.poisons, InPlay.hero.wardsOffPoison);
-    if (effects.weakens) WeakenHero(rules);
-    if (effects.poisons) PoisonHero(PoisonOf(InPlay.foe));
-    if (effects.burns) CatchFire();
+    wardOff(effects.weakens, game.hero.wardsOffWeakening);
+    wardOff(effects.poisons, game.hero.wardsOffPoison);
+    if (effects.weakens) WeakenHero(game);
+    if (effects.poisons) PoisonHero(game, PoisonOf(game, game.foe));
+    if (effects.burns) CatchFire(game);
     return effects;
 }

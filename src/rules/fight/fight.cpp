@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/fight/die_faces.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
@@ -16,60 +17,60 @@ namespace {
 using namespace MonsterKinds;
 
 // What the hero has learned about this kind; it counts as long as the fight.
-int FocusSteps(int kind) {
-    if (kind == Cursing && InPlay.hero.focusOnKind5) return 2;
-    return (kind == Venomous && InPlay.hero.focusOnKind4) || (kind == EasyPrey && InPlay.hero.focusOnKind1);
+int FocusSteps(Game& game, int kind) {
+    if (kind == Cursing && game.hero.focusOnKind5) return 2;
+    return (kind == Venomous && game.hero.focusOnKind4) || (kind == EasyPrey && game.hero.focusOnKind1);
 }
 
 // What lies where it stood comes to light again.
-void MoveFoe(BoardCells& cells, GridPoint to) {
-    const GridPoint from = InPlay.foe.Cell;
-    const Piece below = std::exchange(InPlay.fight.Below, InPlay.cells.pieces[to]);
-    cells.MoveMonster(from, to);
-    cells.Put(from, below);
-    InPlay.foe.Cell = to;
+void MoveFoe(Game& game, GridPoint to) {
+    const GridPoint from = game.foe.Cell;
+    const Piece below = std::exchange(game.fight.Below, game.cells.pieces[to]);
+    game.MoveMonster(from, to);
+    game.Put(from, below);
+    game.foe.Cell = to;
 }
 
 } // namespace
 
-int ReachOfHero() {
-    return InPlay.hero.reach[InPlay.hero.heroClass] + (InPlay.hero.reachesFarther ? 1 : 0);
+int ReachOfHero(Game& game) {
+    return game.hero.reach[game.hero.heroClass] + (game.hero.reachesFarther ? 1 : 0);
 }
 
-bool InReach(GridPoint hero, GridPoint monster) {
+bool InReach(Game& game, GridPoint hero, GridPoint monster) {
     const int columns = std::abs(monster.x - hero.x), rows = std::abs(monster.y - hero.y);
     const int distance = columns + rows;
-    return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero() + 1;
+    return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero(game) + 1;
 }
 
-bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
-    const std::optional<Foe> foe = MeasureFoe(cells, cell);
+bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
+    const std::optional<Foe> foe = MeasureFoe(game, cell);
     if (!foe) return false;
-    InPlay.foe = *foe;
-    InPlay.fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell};
-    if (cells.rules.DiceFights) InPlay.fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
-    InPlay.hero.reachesFarther = InPlay.hero.unseen = false;
-    ChangeAttack(cells.rules, FocusSteps(foe->Kind));
+    game.foe = *foe;
+    game.fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell};
+    if (game.Rules().DiceFights) game.fight.MonsterDice = DrawMonsterDice(game.monsters[foe->Entry].Tier);
+    game.hero.reachesFarther = game.hero.unseen = false;
+    ChangeAttack(game, FocusSteps(game, foe->Kind));
     return true;
 }
 
-bool ComeNearer(BoardCells& cells) {
-    List<GridPoint>& way = InPlay.fight.Way;
+bool ComeNearer(Game& game) {
+    List<GridPoint>& way = game.fight.Way;
     if (way.empty()) return false;
-    MoveFoe(cells, way[0]);
+    MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (cells.rules.MonstersMove && InPlay.fight.Below.IsFree()) InPlay.fight.Home = InPlay.foe.Cell;
+    if (game.Rules().MonstersMove && game.fight.Below.IsFree()) game.fight.Home = game.foe.Cell;
     return true;
 }
 
-void EndFight(BoardCells& cells) {
-    if (MonsterEntry* entry = cells.MonsterAt(InPlay.foe.Cell)) entry->Health = InPlay.foe.Health;
-    InPlay.fight = {};
-    ChangeAttack(cells.rules, -FocusSteps(InPlay.foe.Kind));
+void EndFight(Game& game) {
+    if (MonsterEntry* entry = game.MonsterAt(game.foe.Cell)) entry->Health = game.foe.Health;
+    game.fight = {};
+    ChangeAttack(game, -FocusSteps(game, game.foe.Kind));
 }
 
-void BreakOffFight(BoardCells& cells) {
-    if (InPlay.foe.Cell != InPlay.fight.Home) MoveFoe(cells, InPlay.fight.Home);
-    EndFight(cells);
-    if (MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell)) monster->State = MonsterStates::Alert;
+void BreakOffFight(Game& game) {
+    if (game.foe.Cell != game.fight.Home) MoveFoe(game, game.fight.Home);
+    EndFight(game);
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.Cell)) monster->State = MonsterStates::Alert;
 }

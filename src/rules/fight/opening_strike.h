@@ -8,4 +8,4 @@ struct OpeningStrike {
     int damage = 0;
     bool changesPlaces = false; // hero and monster have
 };
-OpeningStrike TakeOpeningStrike(BoardCells& cells); // on the monster engaged, before the first throw
+OpeningStrike TakeOpeningStrike(Game& game); // on the monster engaged, before the first throw

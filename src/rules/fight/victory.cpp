@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/loot.h"
@@ -14,44 +15,45 @@ namespace {
 
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
 
-void TakeRewards(const RuleSet& rules) {
-    const int lore = InPlay.foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
-    Earn(Currency::Coins,
-         rules.CoinReward * (InPlay.hero.heroClass == rogue ? 2 : 1) + (InPlay.hero.extraCoins ? 10 : 0));
-    Earn(Currency::SkillPoints, rules.SkillPointReward * lore * (InPlay.hero.heroClass == guardian ? 2 : 1));
-    InPlay.hero.experience += rules.ExperiencePerLevel * InPlay.foe.Level;
-    if (rules.CountsRun && InPlay.foe.Kind < InPlay.run.defeated.Count())
-        ++InPlay.run.defeated[InPlay.foe.Kind];
+void TakeRewards(Game& game) {
+    const int lore = game.foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    Earn(game, Currency::Coins,
+         game.Rules().CoinReward * (game.hero.heroClass == rogue ? 2 : 1) + (game.hero.extraCoins ? 10 : 0));
+    Earn(game, Currency::SkillPoints,
+         game.Rules().SkillPointReward * lore * (game.hero.heroClass == guardian ? 2 : 1));
+    game.hero.experience += game.Rules().ExperiencePerLevel * game.foe.Level;
+    if (game.Rules().CountsRun && game.foe.Kind < game.run.defeated.Count())
+        ++game.run.defeated[game.foe.Kind];
 }
 
-int HealAfterVictory(const RuleSet& rules) {
-    const int share = PercentUp(InPlay.hero.healthMax, 20);
+int HealAfterVictory(Game& game) {
+    const int share = PercentUp(game.hero.healthMax, 20);
     int healed = 0;
-    for (bool heals : {InPlay.hero.victoryHealFromGear, InPlay.hero.victoryHealFromSkill}) {
+    for (bool heals : {game.hero.victoryHealFromGear, game.hero.victoryHealFromSkill}) {
         if (!heals) continue;
         healed += share;
-        HealHero(static_cast<float>(rules.SecondHealAddsSum ? healed : share));
+        HealHero(game, static_cast<float>(game.Rules().SecondHealAddsSum ? healed : share));
     }
     return healed;
 }
 
 } // namespace
 
-Victory DefeatFoe(BoardCells& cells) {
-    TakeRewards(cells.rules);
-    if (cells.rules.DiceFights) Actions::ChargeByVictory();
-    Victory victory = {.levelUp = cells.rules.ImmediateLevelUp && RaiseLevel(cells.rules)};
-    const Piece below = InPlay.fight.Below;
-    const MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell);
+Victory DefeatFoe(Game& game) {
+    TakeRewards(game);
+    if (game.Rules().DiceFights) Actions::ChargeByVictory(game);
+    Victory victory = {.levelUp = game.Rules().ImmediateLevelUp && RaiseLevel(game)};
+    const Piece below = game.fight.Below;
+    const MonsterEntry* monster = game.MonsterAt(game.foe.Cell);
     const bool promoted = monster && monster->Tier == 3;
-    cells.RemoveMonster(InPlay.foe.Cell);
-    cells.Put(InPlay.foe.Cell, below);
-    EndFight(cells);
-    victory.healed = HealAfterVictory(cells.rules);
-    victory.endsBoard = InPlay.foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
-    if (!victory.endsBoard && cells.rules.UsesGear && PieceAt(InPlay.foe.Cell).IsFree()) {
-        if (const auto loot = RollLoot(cells.rules, promoted)) {
-            cells.Put(InPlay.foe.Cell, Piece::OfItem(loot->kind, loot->number));
+    game.RemoveMonster(game.foe.Cell);
+    game.Put(game.foe.Cell, below);
+    EndFight(game);
+    victory.healed = HealAfterVictory(game);
+    victory.endsBoard = game.foe.IsBoss || (game.Rules().MonstersMove && game.monsters.empty());
+    if (!victory.endsBoard && game.Rules().UsesGear && game.PieceAt(game.foe.Cell).IsFree()) {
+        if (const auto loot = RollLoot(game, promoted)) {
+            game.Put(game.foe.Cell, Piece::OfItem(loot->kind, loot->number));
             victory.leavesSomething = true;
         }
     }

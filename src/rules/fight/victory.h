@@ -9,4 +9,4 @@ struct Victory {
     bool endsBoard = false;       // it was the boss, or the last one
     bool leavesSomething = false; // where it stood
 };
-Victory DefeatFoe(BoardCells& cells);
+Victory DefeatFoe(Game& game);

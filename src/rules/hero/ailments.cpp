@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/percent.h"
 
@@ -14,124 +15,124 @@ namespace {
 constexpr int turnsOfFire = 4, turnsOfPoison = 12;
 constexpr int poisoner = 4; // the hero class that knows poison
 
-void TakeNow(const RuleSet& rules, int amount, int endCause) {
-    InPlay.hero.health -= static_cast<float>(amount);
-    if (amount > 0 && InPlay.hero.health <= 0 && rules.CountsRun) InPlay.run.endCause = endCause;
+void TakeNow(Game& game, int amount, int endCause) {
+    game.hero.health -= static_cast<float>(amount);
+    if (amount > 0 && game.hero.health <= 0 && game.Rules().CountsRun) game.run.endCause = endCause;
 }
 
-void TakeHealth(const RuleSet& rules, int amount, int HeroMove::*loss, int endCause) {
-    if (InPlay.fight.On)
-        TakeNow(rules, amount, endCause);
+void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
+    if (game.fight.On)
+        TakeNow(game, amount, endCause);
     else
-        InPlay.hero.move.*loss += amount;
+        game.hero.move.*loss += amount;
 }
 
 } // namespace
 
-int PoisonDose(const RuleSet& rules) {
-    const int dose = InPlay.hero.poisonDoses * InPlay.hero.poisonStrength;
-    const bool resists = InPlay.hero.resistsPoison || InPlay.hero.poisonedHalf;
-    return resists ? Percent(dose, 50, rules.HalfPoisonRounding) : dose;
+int PoisonDose(Game& game) {
+    const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
+    const bool resists = game.hero.resistsPoison || game.hero.poisonedHalf;
+    return resists ? Percent(dose, 50, game.Rules().HalfPoisonRounding) : dose;
 }
 
-int BurnLoss(bool firstHit) {
-    const int damage = InPlay.balance.burnDamage[InPlay.worldInPlay - 1][firstHit ? 0 : 1];
-    return InPlay.hero.burnsHalf ? damage / 2 : damage;
+int BurnLoss(Game& game, bool firstHit) {
+    const int damage = game.balance.burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
+    return game.hero.burnsHalf ? damage / 2 : damage;
 }
 
-int StepsOfWeakening() {
-    return InPlay.hero.resistsWeakening ? 1 : 2;
+int StepsOfWeakening(Game& game) {
+    return game.hero.resistsWeakening ? 1 : 2;
 }
 
-AilmentTurn TickPoison(const RuleSet& rules, int steps) {
-    if (!InPlay.hero.poisoned || steps < 1) return {};
-    const AilmentTurn turn = {.loss = PoisonDose(rules), .poisonOver = InPlay.hero.poisonTurns <= steps};
-    TakeHealth(rules, turn.loss * std::min(steps, InPlay.hero.poisonTurns), &HeroMove::PoisonLoss,
+AilmentTurn TickPoison(Game& game, int steps) {
+    if (!game.hero.poisoned || steps < 1) return {};
+    const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
+    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &HeroMove::PoisonLoss,
                EndCauses::Poison);
-    InPlay.hero.poisonTurns -= steps;
-    if (turn.poisonOver) CurePoison();
+    game.hero.poisonTurns -= steps;
+    if (turn.poisonOver) CurePoison(game);
     return turn;
 }
 
 // A fire that goes out on the way still takes health for every step, but shows only the turns it had left.
-AilmentTurn TickBurn(const RuleSet& rules, int steps) {
-    if (InPlay.hero.burnTurns == 0 || steps < 1) return {};
-    const int turns = std::min(steps, InPlay.hero.burnTurns);
-    InPlay.hero.burnTurns -= turns;
-    TakeHealth(rules, BurnLoss(false) * steps, &HeroMove::BurnLoss, EndCauses::Fire);
-    return {.loss = BurnLoss(false) * turns, .fireOut = InPlay.hero.burnTurns == 0};
+AilmentTurn TickBurn(Game& game, int steps) {
+    if (game.hero.burnTurns == 0 || steps < 1) return {};
+    const int turns = std::min(steps, game.hero.burnTurns);
+    game.hero.burnTurns -= turns;
+    TakeHealth(game, BurnLoss(game, false) * steps, &HeroMove::BurnLoss, EndCauses::Fire);
+    return {.loss = BurnLoss(game, false) * turns, .fireOut = game.hero.burnTurns == 0};
 }
 
-AilmentTurn TickAtCell(const RuleSet& rules, GridPoint cell, int steps) {
-    if (InPlay.cells.terrain[cell] != Terrains::Water) return TickBurn(rules, steps);
-    AilmentTurn turn = TickBurn(rules, steps - 1);
+AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps) {
+    if (game.cells.terrain[cell] != Terrains::Water) return TickBurn(game, steps);
+    AilmentTurn turn = TickBurn(game, steps - 1);
     turn.quenched = true;
-    turn.fireOut |= QuenchBurn();
+    turn.fireOut |= QuenchBurn(game);
     return turn;
 }
 
-AilmentTurn TickAilments(const RuleSet& rules, int steps) {
-    AilmentTurn turn = TickPoison(rules, steps);
-    const AilmentTurn burn = TickBurn(rules, steps);
+AilmentTurn TickAilments(Game& game, int steps) {
+    AilmentTurn turn = TickPoison(game, steps);
+    const AilmentTurn burn = TickBurn(game, steps);
     turn.loss += burn.loss;
     turn.fireOut = burn.fireOut;
     return turn;
 }
 
-WayLosses TakeWayLosses(const RuleSet& rules) {
-    const WayLosses losses = {std::exchange(InPlay.hero.move.PoisonLoss, 0),
-                              std::exchange(InPlay.hero.move.BurnLoss, 0)};
-    TakeNow(rules, losses.poison, EndCauses::Poison);
-    TakeNow(rules, losses.burn, EndCauses::Fire);
+WayLosses TakeWayLosses(Game& game) {
+    const WayLosses losses = {std::exchange(game.hero.move.PoisonLoss, 0),
+                              std::exchange(game.hero.move.BurnLoss, 0)};
+    TakeNow(game, losses.poison, EndCauses::Poison);
+    TakeNow(game, losses.burn, EndCauses::Fire);
     return losses;
 }
 
-void WeakenHero(const RuleSet& rules) {
-    ++InPlay.hero.weakenings;
-    ChangeAttack(rules, -StepsOfWeakening());
+void WeakenHero(Game& game) {
+    ++game.hero.weakenings;
+    ChangeAttack(game, -StepsOfWeakening(game));
 }
 
-void LiftWeakening(const RuleSet& rules) {
-    ChangeAttack(rules, std::exchange(InPlay.hero.weakenings, 0) * StepsOfWeakening());
+void LiftWeakening(Game& game) {
+    ChangeAttack(game, std::exchange(game.hero.weakenings, 0) * StepsOfWeakening(game));
 }
 
-void PoisonHero(int strength) {
-    InPlay.hero.poisoned = true;
-    InPlay.hero.poisonStrength = std::max(InPlay.hero.poisonStrength, strength);
-    ++InPlay.hero.poisonDoses;
-    InPlay.hero.poisonTurns = InPlay.hero.heroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
+void PoisonHero(Game& game, int strength) {
+    game.hero.poisoned = true;
+    game.hero.poisonStrength = std::max(game.hero.poisonStrength, strength);
+    ++game.hero.poisonDoses;
+    game.hero.poisonTurns = game.hero.heroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
 }
 
-void CurePoison() {
-    InPlay.hero.poisoned = false;
-    InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 0;
+void CurePoison(Game& game) {
+    game.hero.poisoned = false;
+    game.hero.poisonDoses = game.hero.poisonStrength = 0;
 }
 
-void LiftAilments(const RuleSet& rules) {
-    LiftWeakening(rules);
-    CurePoison();
+void LiftAilments(Game& game) {
+    LiftWeakening(game);
+    CurePoison(game);
 }
 
-void CatchFire() {
-    InPlay.hero.burnTurns = turnsOfFire;
-    InPlay.hero.move.CaughtFire = true;
+void CatchFire(Game& game) {
+    game.hero.burnTurns = turnsOfFire;
+    game.hero.move.CaughtFire = true;
 }
 
-int TakeFirstHit(const RuleSet& rules) {
-    if (!std::exchange(InPlay.hero.move.CaughtFire, false) || InPlay.hero.burnTurns == 0) return 0;
-    const int loss = BurnLoss(true);
-    LoseHealth(rules, loss, EndCauses::Fire);
+int TakeFirstHit(Game& game) {
+    if (!std::exchange(game.hero.move.CaughtFire, false) || game.hero.burnTurns == 0) return 0;
+    const int loss = BurnLoss(game, true);
+    LoseHealth(game, loss, EndCauses::Fire);
     return loss;
 }
 
-bool QuenchBurn() {
-    return std::exchange(InPlay.hero.burnTurns, 0) != 0;
+bool QuenchBurn(Game& game) {
+    return std::exchange(game.hero.burnTurns, 0) != 0;
 }
 
-int Regenerate() {
-    if (!InPlay.hero.regenerates) return 0;
-    int amount = PercentUp(InPlay.hero.healthMax, 20);
-    if (InPlay.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
-    InPlay.hero.regenerates = --InPlay.hero.regenerationTurns > 0;
-    return HealHero(static_cast<float>(amount));
+int Regenerate(Game& game) {
+    if (!game.hero.regenerates) return 0;
+    int amount = PercentUp(game.hero.healthMax, 20);
+    if (game.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
+    game.hero.regenerates = --game.hero.regenerationTurns > 0;
+    return HealHero(game, static_cast<float>(amount));
 }

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
 #include <algorithm>
@@ -15,11 +16,11 @@ float Strength(float base, int gear, bool halved) {
 }
 
 // Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
-int DefenceSteps(const RuleSet& rules) {
-    const int steps = InPlay.hero.defenceBonus + InPlay.fight.Steps.heroDefence;
-    if (!rules.DiceFights || !InPlay.fight.On) return steps;
-    if (InPlay.foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);
-    return InPlay.foe.Kind == MonsterKinds::Venomous && InPlay.hero.resistsPoison ? steps + 2 : steps;
+int DefenceSteps(Game& game) {
+    const int steps = game.hero.defenceBonus + game.fight.Steps.heroDefence;
+    if (!game.Rules().DiceFights || !game.fight.On) return steps;
+    if (game.foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);
+    return game.foe.Kind == MonsterKinds::Venomous && game.hero.resistsPoison ? steps + 2 : steps;
 }
 
 } // namespace
@@ -33,45 +34,44 @@ float WithBonus(float base, int steps, bool wholeBonus) {
                     0.0f);
 }
 
-HeroStrength RecomputeHero(const RuleSet& rules) {
-    const HeroStrength hero = {
-        Strength(InPlay.hero.attackBase, InPlay.hero.attackGear, InPlay.hero.halved[0]),
-        Strength(InPlay.hero.defenceBase, InPlay.hero.defenceGear, InPlay.hero.halved[1]),
-        InPlay.hero.attackBonus + InPlay.fight.Steps.heroAttack, DefenceSteps(rules)};
-    InPlay.hero.attack = WithBonus(hero.attack, hero.attackSteps, rules.RoundBonusUp);
-    InPlay.hero.defence = WithBonus(hero.defence, hero.defenceSteps, rules.RoundBonusUp);
+HeroStrength RecomputeHero(Game& game) {
+    const HeroStrength hero = {Strength(game.hero.attackBase, game.hero.attackGear, game.hero.halved[0]),
+                               Strength(game.hero.defenceBase, game.hero.defenceGear, game.hero.halved[1]),
+                               game.hero.attackBonus + game.fight.Steps.heroAttack, DefenceSteps(game)};
+    game.hero.attack = WithBonus(hero.attack, hero.attackSteps, game.Rules().RoundBonusUp);
+    game.hero.defence = WithBonus(hero.defence, hero.defenceSteps, game.Rules().RoundBonusUp);
     return hero;
 }
 
-void ChangeAttack(const RuleSet& rules, int steps) {
-    InPlay.hero.attackBonus += steps;
-    RecomputeHero(rules);
+void ChangeAttack(Game& game, int steps) {
+    game.hero.attackBonus += steps;
+    RecomputeHero(game);
 }
 
-void ChangeDefence(const RuleSet& rules, int steps) {
-    InPlay.hero.defenceBonus += steps;
-    RecomputeHero(rules);
+void ChangeDefence(Game& game, int steps) {
+    game.hero.defenceBonus += steps;
+    RecomputeHero(game);
 }
 
-int HealHero(float amount) {
-    const float before = InPlay.hero.health;
-    InPlay.hero.health = std::min(before + amount, InPlay.hero.healthMax);
-    return CeilToInt(InPlay.hero.health - before);
+int HealHero(Game& game, float amount) {
+    const float before = game.hero.health;
+    game.hero.health = std::min(before + amount, game.hero.healthMax);
+    return CeilToInt(game.hero.health - before);
 }
 
-void LoseHealth(const RuleSet& rules, int amount, int endCause) {
-    InPlay.hero.health -= static_cast<float>(amount);
-    if (!rules.CountsRun) return;
-    InPlay.run.damageTaken += amount;
-    if (InPlay.hero.health <= 0) InPlay.run.endCause = endCause;
+void LoseHealth(Game& game, int amount, int endCause) {
+    game.hero.health -= static_cast<float>(amount);
+    if (!game.Rules().CountsRun) return;
+    game.run.damageTaken += amount;
+    if (game.hero.health <= 0) game.run.endCause = endCause;
 }
 
-void GainEnergy(int amount) {
-    InPlay.hero.energy = std::min(InPlay.hero.energy + static_cast<float>(amount), InPlay.hero.energyMax);
+void GainEnergy(Game& game, int amount) {
+    game.hero.energy = std::min(game.hero.energy + static_cast<float>(amount), game.hero.energyMax);
 }
 
-bool SpendEnergy(int amount) {
-    if (InPlay.hero.energy < static_cast<float>(amount)) return false;
-    InPlay.hero.energy -= static_cast<float>(amount);
+bool SpendEnergy(Game& game, int amount) {
+    if (game.hero.energy < static_cast<float>(amount)) return false;
+    game.hero.energy -= static_cast<float>(amount);
     return true;
 }

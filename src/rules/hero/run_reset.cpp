@@ -2,30 +2,31 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/actions/actions.h"
 #include "rules/hero/growth.h"
 
 // Only who he is, his bag and his dice go from run to run.
-void ResetHeroForRun(const RuleSet& rules) {
+void ResetHeroForRun(Game& game) {
     Hero fresh;
-    fresh.cell = InPlay.hero.cell;
-    fresh.heroClass = InPlay.hero.heroClass;
-    fresh.className = InPlay.hero.className;
-    fresh.figure = InPlay.hero.figure;
-    fresh.name = InPlay.hero.name;
-    fresh.bagText = InPlay.hero.bagText;
-    fresh.bagFull = InPlay.hero.bagFull;
-    fresh.diceSetRow = InPlay.hero.diceSetRow;
-    fresh.dice = InPlay.hero.dice;
-    InPlay.hero = fresh;
-    InPlay.run.skillsUsed = Run().skillsUsed;
-    InPlay.fight = {};
-    InPlay.foe = {};
+    fresh.cell = game.hero.cell;
+    fresh.heroClass = game.hero.heroClass;
+    fresh.className = game.hero.className;
+    fresh.figure = game.hero.figure;
+    fresh.name = game.hero.name;
+    fresh.bagText = game.hero.bagText;
+    fresh.bagFull = game.hero.bagFull;
+    fresh.diceSetRow = game.hero.diceSetRow;
+    fresh.dice = game.hero.dice;
+    game.hero = fresh;
+    game.run.skillsUsed = Run().skillsUsed;
+    game.fight = {};
+    game.foe = {};
     // The fourth class has an easy prey, the fifth poisons with every blow.
-    InPlay.hero.kindOneAdvantage = InPlay.hero.heroClass == 3;
-    InPlay.hero.poisonAttackOn = InPlay.hero.heroClass == 4;
-    InPlay.hero.level = rules.RunHasWorlds ? 1 : 20 * (InPlay.world - 1) + 1;
-    InPlay.hero.experienceNeeded = ExperienceFor(rules, InPlay.hero.level);
-    InPlay.ResetHeroReach();
-    InPlay.hero.charges = List<int>(3, Actions::ChargesAtStart(rules));
+    game.hero.kindOneAdvantage = game.hero.heroClass == 3;
+    game.hero.poisonAttackOn = game.hero.heroClass == 4;
+    game.hero.level = game.Rules().RunHasWorlds ? 1 : 20 * (game.world - 1) + 1;
+    game.hero.experienceNeeded = ExperienceFor(game, game.hero.level);
+    game.ResetHeroReach();
+    game.hero.charges = List<int>(3, Actions::ChargesAtStart(game));
 }

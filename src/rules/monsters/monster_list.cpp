@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/fight/foe_strength.h"
@@ -31,98 +32,98 @@ bool IsBeside(GridPoint a, GridPoint b) {
 
 } // namespace
 
-int MonsterList::TierOf(int level) {
-    const int below = InPlay.level.bossLevel - 1;
+int MonsterList::TierOf(Game& game, int level) {
+    const int below = game.level.bossLevel - 1;
     const int unit = below < 4 ? 1 : RoundToInt(static_cast<float>(below) / 4);
-    const int place = level >= InPlay.level.bossLevel ? 0
-                      : level >= 4 * unit             ? 1
-                      : level >= 3 * unit             ? 2
-                      : level >= 2 * unit             ? 3
-                                                      : 4;
-    const int column = (InPlay.level.style != 0 ? 1 : 0) + (InPlay.hard ? 2 : 0);
-    return tiers[Clamp(InPlay.worldInPlay, 1, 4) - 1][column][place] - '0';
+    const int place = level >= game.level.bossLevel ? 0
+                      : level >= 4 * unit           ? 1
+                      : level >= 3 * unit           ? 2
+                      : level >= 2 * unit           ? 3
+                                                    : 4;
+    const int column = (game.level.style != 0 ? 1 : 0) + (game.hard ? 2 : 0);
+    return tiers[Clamp(game.worldInPlay, 1, 4) - 1][column][place] - '0';
 }
 
-MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
-    const Piece monster = PieceAt(cell);
+MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
+    const Piece monster = game.PieceAt(cell);
     MonsterEntry entry;
     entry.Cell = cell;
     entry.Kind = monster.kind;
     entry.LocalLevel = monster.level;
-    entry.Level = entry.LocalLevel + 20 * (InPlay.world - 1);
-    entry.Grade = InPlay.balance.levelTier[entry.LocalLevel];
-    entry.World = InPlay.world;
-    entry.Boss = entry.LocalLevel >= InPlay.level.bossLevel;
-    if (cells.rules.MonsterFormula) {
+    entry.Level = entry.LocalLevel + 20 * (game.world - 1);
+    entry.Grade = game.balance.levelTier[entry.LocalLevel];
+    entry.World = game.world;
+    entry.Boss = entry.LocalLevel >= game.level.bossLevel;
+    if (game.Rules().MonsterFormula) {
         entry.Level = monster.level;
         entry.LocalLevel = LevelWithinWorld(entry.Level);
-        entry.World = monster.world == 0 ? InPlay.worldOfGoods : Clamp(monster.world, 1, 4);
+        entry.World = monster.world == 0 ? game.worldOfGoods : Clamp(monster.world, 1, 4);
         entry.Grade = Clamp(monster.grade, 1, 3);
         entry.StatGrade = std::max(monster.strength, 1);
         entry.Boss = monster.boss != 0;
     }
-    entry.Tier = TierOf(monster.level);
+    entry.Tier = TierOf(game, monster.level);
     const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
     const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
-    entry.State = InPlay.level.style != 0 && !leads            ? MonsterStates::Watching
-                  : IsBeside(cell, InPlay.hero.cell) && !hides ? MonsterStates::Alert
-                                                               : MonsterStates::Idle;
-    cells.monsters.Add(entry);
-    return cells.monsters.back();
+    entry.State = game.level.style != 0 && !leads            ? MonsterStates::Watching
+                  : IsBeside(cell, game.hero.cell) && !hides ? MonsterStates::Alert
+                                                             : MonsterStates::Idle;
+    game.monsters.Add(entry);
+    return game.monsters.back();
 }
 
-void MonsterList::AddAll(BoardCells& cells) {
-    for (int column = 0; column < InPlay.level.width - 1; ++column) {
-        for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            if (PieceAt({column, row}).IsMonster()) Add(cells, {column, row});
+void MonsterList::AddAll(Game& game) {
+    for (int column = 0; column < game.level.width - 1; ++column) {
+        for (int row = 0; row < game.level.height - 1; ++row) {
+            if (game.PieceAt({column, row}).IsMonster()) Add(game, {column, row});
         }
     }
 }
 
 // A pick that meets a boss is lost: some boards have fewer.
-void MonsterList::PromoteRandom(BoardCells& cells) {
-    const int size = InPlay.level.sizeCode;
+void MonsterList::PromoteRandom(Game& game) {
+    const int size = game.level.sizeCode;
     const int picks = size <= 1 ? 1 : Random::Range(size, size + 2);
-    const int count = cells.monsters.Count();
+    const int count = game.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
-        MonsterEntry& monster = cells.monsters[Random::Range(0, count)];
+        MonsterEntry& monster = game.monsters[Random::Range(0, count)];
         if (CanBePromoted(monster)) monster.Tier = promotedTier;
     }
 }
 
-void MonsterList::Store(const BoardCells& cells) {
-    InPlay.saved.promotedColumns.clear();
-    InPlay.saved.promotedRows.clear();
-    InPlay.saved.monsterStates.clear();
-    for (auto& column : InPlay.saved.monsterHealth) column.Fill(-1);
-    for (const MonsterEntry& monster : cells.monsters) {
-        InPlay.saved.monsterHealth[monster.Cell] = monster.Health;
+void MonsterList::Store(Game& game) {
+    game.saved.promotedColumns.clear();
+    game.saved.promotedRows.clear();
+    game.saved.monsterStates.clear();
+    for (auto& column : game.saved.monsterHealth) column.Fill(-1);
+    for (const MonsterEntry& monster : game.monsters) {
+        game.saved.monsterHealth[monster.Cell] = monster.Health;
         for (const int value : {monster.Cell.x, monster.Cell.y, monster.State, monster.StateTurns}) {
-            InPlay.saved.monsterStates.Add(value);
+            game.saved.monsterStates.Add(value);
         }
         if (monster.Tier != promotedTier || !CanBePromoted(monster)) continue;
-        InPlay.saved.promotedColumns.Add(monster.Cell.x);
-        InPlay.saved.promotedRows.Add(monster.Cell.y);
+        game.saved.promotedColumns.Add(monster.Cell.x);
+        game.saved.promotedRows.Add(monster.Cell.y);
     }
 }
 
-void MonsterList::Restore(BoardCells& cells) {
-    for (MonsterEntry& monster : cells.monsters) monster.Health = InPlay.saved.monsterHealth[monster.Cell];
-    const List<int>&columns = InPlay.saved.promotedColumns, &rows = InPlay.saved.promotedRows;
+void MonsterList::Restore(Game& game) {
+    for (MonsterEntry& monster : game.monsters) monster.Health = game.saved.monsterHealth[monster.Cell];
+    const List<int>&columns = game.saved.promotedColumns, &rows = game.saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
-        if (MonsterEntry* monster = cells.MonsterAt({columns[i], rows[i]})) monster->Tier = promotedTier;
+        if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->Tier = promotedTier;
     }
-    const List<int>& states = InPlay.saved.monsterStates;
+    const List<int>& states = game.saved.monsterStates;
     for (int i = 0; i + 3 < states.Count(); i += 4) {
-        MonsterEntry* monster = cells.MonsterAt({states[i], states[i + 1]});
+        MonsterEntry* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
         monster->State = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->StateTurns = states[i + 3];
     }
 }
 
-int MonsterList::HealthOf(const RuleSet& rules, const MonsterEntry& monster) {
-    const int level = rules.MonsterFormula ? monster.Level : monster.LocalLevel;
-    const int grade = rules.MonsterFormula ? monster.StatGrade : monster.Grade;
-    return StrengthOfMonster(rules, monster.Kind, level, grade).health;
+int MonsterList::HealthOf(Game& game, const MonsterEntry& monster) {
+    const int level = game.Rules().MonsterFormula ? monster.Level : monster.LocalLevel;
+    const int grade = game.Rules().MonsterFormula ? monster.StatGrade : monster.Grade;
+    return StrengthOfMonster(game, monster.Kind, level, grade).health;
 }

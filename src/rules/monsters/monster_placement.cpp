@@ -14,12 +14,12 @@
 namespace {
 
 // The highest level of each ring but the last.
-List<int> LevelsOfRings(int nineRingsLater) {
-    const auto boss = static_cast<float>(InPlay.level.bossLevel);
+List<int> LevelsOfRings(Game& game, int nineRingsLater) {
+    const auto boss = static_cast<float>(game.level.bossLevel);
     List<int> levels;
-    if (InPlay.level.sizeCode == 1) {
+    if (game.level.sizeCode == 1) {
         for (const float part : {1.0f, 2.0f}) levels.Add(RoundToInt(boss / 3 * part));
-    } else if (InPlay.level.sizeCode == 2) {
+    } else if (game.level.sizeCode == 2) {
         for (const float part : {1.0f, 2.0f, 3.5f, 4.5f, 5.5f}) levels.Add(CeilToInt(boss / 6 * part) - 1);
     } else {
         for (const float part : {1.0f, 1.8f, 2.5f, 3.0f, 3.6f, 4.2f, 4.8f, 5.4f})
@@ -28,28 +28,28 @@ List<int> LevelsOfRings(int nineRingsLater) {
     return levels;
 }
 
-bool IsOpenGround(GridPoint cell) {
-    const int ground = InPlay.cells.terrain[cell];
-    return !InPlay.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
+bool IsOpenGround(Game& game, GridPoint cell) {
+    const int ground = game.cells.terrain[cell];
+    return !game.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
 }
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
-List<GridPoint> Lift(std::deque<Piece>& monsters, std::deque<Piece>& things) {
+List<GridPoint> Lift(Game& game, std::deque<Piece>& monsters, std::deque<Piece>& things) {
     CellGrid<bool> free;
-    for (int column = 1; column < InPlay.level.width - 1; ++column) {
-        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+    for (int column = 1; column < game.level.width - 1; ++column) {
+        for (int row = 1; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const Piece there = PieceAt(cell);
-            if (there.IsHero()) InPlay.hero.cell = cell;
+            const Piece there = game.PieceAt(cell);
+            if (there.IsHero()) game.hero.cell = cell;
             const bool piece = there.IsMonster() || there.IsItem();
-            free[cell] = IsOpenGround(cell) && (piece ? there.loose == 1 : !there.IsHero());
+            free[cell] = IsOpenGround(game, cell) && (piece ? there.loose == 1 : !there.IsHero());
             if (!piece || !free[cell]) continue;
             (there.IsMonster() ? monsters : things).push_back(there);
-            InPlay.cells.pieces[cell] = {};
+            game.cells.pieces[cell] = {};
         }
     }
     List<GridPoint> cells;
-    for (const GridPoint cell : SpiralCells(InPlay.hero.cell, InPlay.level.width, InPlay.level.height)) {
+    for (const GridPoint cell : SpiralCells(game.hero.cell, game.level.width, game.level.height)) {
         if (free[cell]) cells.Add(cell);
     }
     return cells;
@@ -57,13 +57,13 @@ List<GridPoint> Lift(std::deque<Piece>& monsters, std::deque<Piece>& things) {
 
 } // namespace
 
-void MonsterPlacement::Place(int nineRingsLater) {
+void MonsterPlacement::Place(Game& game, int nineRingsLater) {
     std::deque<Piece> monsters, things;
-    List<GridPoint> cells = Lift(monsters, things);
-    const List<int> levels = LevelsOfRings(nineRingsLater);
+    List<GridPoint> cells = Lift(game, monsters, things);
+    const List<int> levels = LevelsOfRings(game, nineRingsLater);
     const int rings = levels.Count() + 1;
     const auto putOn = [&](int place, std::deque<Piece>& pieces) {
-        InPlay.cells.pieces[cells[place - 1]] = pieces.front();
+        game.cells.pieces[cells[place - 1]] = pieces.front();
         pieces.pop_front();
         cells.RemoveAt(place - 1);
     };

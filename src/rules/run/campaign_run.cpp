@@ -16,48 +16,48 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
-Piece Raised(const Piece& drawn) {
+Piece Raised(Game& game, const Piece& drawn) {
     const int kind = drawn.kind, steps = StepsAbove(drawn.level);
-    const bool boss = drawn.level >= InPlay.level.bossLevel;
-    const int strength = InPlay.balance.bandTier[std::min(steps + boss + 2, 30)];
-    return Piece::OfMonster(kind, InPlay.hero.level + steps + boss, drawn.loose, std::min(InPlay.world, 4),
+    const bool boss = drawn.level >= game.level.bossLevel;
+    const int strength = game.balance.bandTier[std::min(steps + boss + 2, 30)];
+    return Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
                             kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
 }
 
 } // namespace
 
-void CampaignRun::Begin() {
-    RunWorlds::Begin(Modes::Campaign);
+void CampaignRun::Begin(Game& game) {
+    RunWorlds::Begin(game, Modes::Campaign);
 }
 
-void CampaignRun::NextBoard() {
-    ToOpen.levelText = ToOpen.campaignLevels[InPlay.campaign.place++].value();
+void CampaignRun::NextBoard(Game& game) {
+    ToOpen.levelText = ToOpen.campaignLevels[game.campaign.place++].value();
 }
 
-bool CampaignRun::IsLast() {
-    return InPlay.campaign.place >= InPlay.campaign.levelCount;
+bool CampaignRun::IsLast(Game& game) {
+    return game.campaign.place >= game.campaign.levelCount;
 }
 
-void CampaignRun::GoOn() {
-    if (RunWorlds::TakeStage() == 0) RunWorlds::Raise();
+void CampaignRun::GoOn(Game& game) {
+    if (RunWorlds::TakeStage(game) == 0) RunWorlds::Raise(game);
 }
 
-void CampaignRun::OpenNextCampaign() {
-    Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, InPlay.campaign.number);
+void CampaignRun::OpenNextCampaign(Game& game) {
+    Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, game.campaign.number);
 }
 
-void CampaignRun::RaiseMonsters() {
+void CampaignRun::RaiseMonsters(Game& game) {
     int boss = 0;
-    for (int column = 1; column < InPlay.level.width - 1; ++column) {
-        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+    for (int column = 1; column < game.level.width - 1; ++column) {
+        for (int row = 1; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const Piece drawn = PieceAt(cell);
+            const Piece drawn = game.PieceAt(cell);
             if (!drawn.IsMonster()) continue;
-            InPlay.cells.pieces[cell] = Raised(drawn);
-            if (drawn.kind == MonsterKinds::InWalls) InPlay.cells.solid[cell] = true;
-            const Piece raised = PieceAt(cell);
+            game.cells.pieces[cell] = Raised(game, drawn);
+            if (drawn.kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
+            const Piece raised = game.PieceAt(cell);
             if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
         }
     }
-    if (boss != 0) InPlay.level.bossLevel = boss;
+    if (boss != 0) game.level.bossLevel = boss;
 }

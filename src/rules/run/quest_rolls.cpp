@@ -18,7 +18,7 @@ struct Picked {
 };
 
 // How much stronger a monster is than its looks, and the world that it comes from.
-const List<Picked>& GradesOfWorld() {
+const List<Picked>& GradesOfWorld(Game& game) {
     static const List<Picked> worlds[5] = {
         {{100, 1, 3, 1}},
         {{30, 2, 3, 1}, {100, 4, 6, 2}},
@@ -26,41 +26,41 @@ const List<Picked>& GradesOfWorld() {
         {{30, 4, 6, 2}, {80, 7, 9, 3}, {100, 10, 10, 4}},
         {{20, 5, 6, 2}, {60, 7, 9, 3}, {100, 10, 12, 4}},
     };
-    return worlds[std::clamp(InPlay.worldInPlay, 1, 5) - 1];
+    return worlds[std::clamp(game.worldInPlay, 1, 5) - 1];
 }
 
-int RollKind() {
+int RollKind(Game& game) {
     static constexpr int most[3][10] = {{20, 34, 48, 62, 76, 90, 95, 100, 100, 100},
                                         {15, 29, 43, 57, 71, 85, 90, 95, 100, 100},
                                         {10, 24, 38, 52, 66, 80, 85, 90, 95, 100}};
-    const int row = std::clamp(InPlay.worldInPlay - 3, 0, 2), roll = Random::Range(1, 101);
+    const int row = std::clamp(game.worldInPlay - 3, 0, 2), roll = Random::Range(1, 101);
     const int kind = static_cast<int>(std::ranges::lower_bound(most[row], roll) - std::begin(most[row]));
-    const bool firstBoard = InPlay.run.place == 0;
+    const bool firstBoard = game.run.place == 0;
     return kind == MonsterKinds::Cursing && firstBoard ? Random::Range(0, 5) : kind;
 }
 
-int RollLevel(int written) {
+int RollLevel(Game& game, int written) {
     static constexpr int highest[] = {3, 6, 9, 13, 16, 20};
     const int above =
         written > 20 ? written : static_cast<int>(std::ranges::lower_bound(highest, written) - highest);
-    return InPlay.hero.level + above;
+    return game.hero.level + above;
 }
 
-Piece RollMonster(const Piece& written, GridPoint cell, bool special) {
-    const bool boss = written.level >= InPlay.level.bossLevel;
-    if (written.kind == MonsterKinds::InWalls) InPlay.cells.solid[cell] = false;
-    int kind = special ? written.kind : RollKind();
+Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special) {
+    const bool boss = written.level >= game.level.bossLevel;
+    if (written.kind == MonsterKinds::InWalls) game.cells.solid[cell] = false;
+    int kind = special ? written.kind : RollKind(game);
     // Without him the board never ends, so he is where he can be found.
-    while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind();
-    if (kind == MonsterKinds::InWalls) InPlay.cells.solid[cell] = true;
+    while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind(game);
+    if (kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
     const int roll = Random::Range(1, 101);
     const Picked& grade =
-        *std::ranges::find_if(GradesOfWorld(), [&](const Picked& g) { return roll <= g.upTo; });
+        *std::ranges::find_if(GradesOfWorld(game), [&](const Picked& g) { return roll <= g.upTo; });
     const int strength = Random::Range(grade.lowest, grade.highest + 1);
     const bool ofOneLook = kind >= MonsterKinds::InDisguise;
     const bool leads = kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
-    return Piece::OfMonster(kind, RollLevel(written.level) + boss, written.loose,
-                            leads ? InPlay.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
+    return Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
+                            leads ? game.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
                             strength, boss);
 }
 
@@ -69,9 +69,9 @@ struct Placed {
 };
 
 // One of each a board, as they last for the whole run; the first board has no curses.
-int RollThing(int written, Placed& before) {
+int RollThing(Game& game, int written, Placed& before) {
     using namespace ItemKinds;
-    if (written == Curse && InPlay.run.place == 0) return Spikes;
+    if (written == Curse && game.run.place == 0) return Spikes;
     if (written == Strength && std::exchange(before.sword, true)) return HealPotion;
     if (written == Armour && std::exchange(before.shield, true)) return EnergyPotion;
     return written;
@@ -79,24 +79,24 @@ int RollThing(int written, Placed& before) {
 
 } // namespace
 
-void RollQuestLevel(bool special) {
+void RollQuestLevel(Game& game, bool special) {
     Placed things;
     int boss = 0;
-    for (int column = 0; column < InPlay.level.width - 1; ++column) {
-        for (int row = 0; row < InPlay.level.height - 1; ++row) {
+    for (int column = 0; column < game.level.width - 1; ++column) {
+        for (int row = 0; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const Piece there = PieceAt(cell);
+            const Piece there = game.PieceAt(cell);
             const int kind = there.kind;
-            Piece& piece = InPlay.cells.pieces[cell];
+            Piece& piece = game.cells.pieces[cell];
             if (there.IsMonster()) {
-                piece = RollMonster(there, cell, special);
+                piece = RollMonster(game, there, cell, special);
                 if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);
             } else if (there.IsItem() && kind == ItemKinds::Message) {
                 piece = {}; // nobody left signs here
             } else if (there.IsItem()) {
-                piece.kind = RollThing(kind, things);
+                piece.kind = RollThing(game, kind, things);
             }
         }
     }
-    if (boss != 0) InPlay.level.bossLevel = boss;
+    if (boss != 0) game.level.bossLevel = boss;
 }

@@ -92,49 +92,49 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
     return record;
 }
 
-static int StepsOnPath() {
-    if (!InPlay.hero.treeChosen) return 0;
-    const bool first = InPlay.hero.skillTree == 1;
-    if (!(first ? InPlay.hero.firstSkillOfTree1 : InPlay.hero.firstSkillOfTree2)) return 1;
-    return (first ? InPlay.hero.secondSkillOfTree1 : InPlay.hero.secondSkillOfTree2) ? 3 : 2;
+static int StepsOnPath(Game& game) {
+    if (!game.hero.treeChosen) return 0;
+    const bool first = game.hero.skillTree == 1;
+    if (!(first ? game.hero.firstSkillOfTree1 : game.hero.firstSkillOfTree2)) return 1;
+    return (first ? game.hero.secondSkillOfTree1 : game.hero.secondSkillOfTree2) ? 3 : 2;
 }
 
 List<std::string>& RunRecords::Of(bool hardCourse) {
     return hardCourse ? Progress.recordsHard : Progress.recordsNormal;
 }
 
-RunRecord RunRecords::OfThisRun(bool finished) {
+RunRecord RunRecords::OfThisRun(Game& game, bool finished) {
     RunRecord record;
-    record.heroClass = InPlay.hero.className;
-    record.figure = InPlay.hero.figure;
-    record.name = InPlay.hero.name;
-    record.heroLevel = InPlay.hero.level;
-    record.board = InPlay.run.place + 1;
-    record.endCause = InPlay.run.endCause;
-    record.monsterGrade = InPlay.foe.Grade;
-    record.monsterKind = InPlay.foe.Kind;
-    record.monsterWorld = InPlay.foe.World;
+    record.heroClass = game.hero.className;
+    record.figure = game.hero.figure;
+    record.name = game.hero.name;
+    record.heroLevel = game.hero.level;
+    record.board = game.run.place + 1;
+    record.endCause = game.run.endCause;
+    record.monsterGrade = game.foe.Grade;
+    record.monsterKind = game.foe.Kind;
+    record.monsterWorld = game.foe.World;
     if (finished) {
         record.endCause = EndCauses::Monster; // the last one, whom he has beaten
         record.monsterGrade = 3;
         record.monsterKind = MonsterKinds::Dreadful;
         record.monsterWorld = 4;
     }
-    record.attackItems = InPlay.run.attackItems;
-    record.defenceItems = InPlay.run.defenceItems;
-    record.extraAbilities = std::max(InPlay.hero.energySkills - 3, 0);
-    record.world = InPlay.worldInPlay;
-    for (int i = 0; i < 10; ++i) record.beaten[i] = InPlay.run.defeated[i];
-    for (int i = 0; i < 3; ++i) record.skillsUsed[i] = InPlay.run.skillsUsed[i];
-    record.actionsUsed = InPlay.run.actionsUsed;
-    record.damageDealt = InPlay.run.damageDealt;
-    record.damageTaken = InPlay.run.damageTaken;
-    record.heroNumber = InPlay.hero.heroClass;
-    record.skillTree = InPlay.hero.skillTree;
-    record.stepsOnPath = StepsOnPath();
+    record.attackItems = game.run.attackItems;
+    record.defenceItems = game.run.defenceItems;
+    record.extraAbilities = std::max(game.hero.energySkills - 3, 0);
+    record.world = game.worldInPlay;
+    for (int i = 0; i < 10; ++i) record.beaten[i] = game.run.defeated[i];
+    for (int i = 0; i < 3; ++i) record.skillsUsed[i] = game.run.skillsUsed[i];
+    record.actionsUsed = game.run.actionsUsed;
+    record.damageDealt = game.run.damageDealt;
+    record.damageTaken = game.run.damageTaken;
+    record.heroNumber = game.hero.heroClass;
+    record.skillTree = game.hero.skillTree;
+    record.stepsOnPath = StepsOnPath(game);
     record.finished = finished;
-    for (int i = 0; i < 5; ++i) record.specialLevels[i] = InPlay.run.specialLevelsTaken[i];
-    record.worn = {InPlay.hero.wornItemA, InPlay.hero.wornItemB, InPlay.hero.wornItemC};
+    for (int i = 0; i < 5; ++i) record.specialLevels[i] = game.run.specialLevelsTaken[i];
+    record.worn = {game.hero.wornItemA, game.hero.wornItemB, game.hero.wornItemC};
     record.score = std::max(record.PointsForMonsters() + record.PointsForSkills() + 10 * record.actionsUsed +
                                 record.damageDealt - record.damageTaken,
                             0);

@@ -31,15 +31,16 @@ std::string WordsAboutKind(const Foe& foe) {
     const std::string awake = " It keeps all others awake.";
     switch (foe.Kind) {
     case EasyPrey: return "Hard to hit, but not for the Mage.";
-    case Draining: return "Drinks " + ToText(HealthDrainedBy(JourneyRules, foe)) + " health with every blow.";
+    case Draining: return "Drinks " + ToText(HealthDrainedBy(InPlay, foe)) + " health with every blow.";
     case Armoured: return "Its blows go through your gear.";
-    case Venomous: return "Its first blow poisons: " + ToText(PoisonOf(foe)) + " a turn.";
+    case Venomous: return "Its first blow poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn.";
     case Cursing: return "Its first blow weakens you.";
     case InDisguise: return "Looks like a pile of coins.";
     case InWalls: return "Lives in the walls.";
     case Burning:
-        return "Sets you on fire: " + ToText(InPlay.balance.burnDamage[foe.World - 1][1]) + " a turn." + awake;
-    case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(foe)) + " a turn." + awake;
+        return "Sets you on fire: " + ToText(InPlay.balance.burnDamage[foe.World - 1][1]) + " a turn." +
+               awake;
+    case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn." + awake;
     default: return "";
     }
 }
@@ -52,7 +53,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
     foe.StatGrade = grade + 3 * (world - 1);
     foe.LocalLevel = firstLevelOfGrade[grade - 1];
     foe.Level = foe.LocalLevel + 20 * (world - 1);
-    const MonsterStrength strength = StrengthOfMonster(JourneyRules, kind, foe.LocalLevel, grade);
+    const MonsterStrength strength = StrengthOfMonster(InPlay, kind, foe.LocalLevel, grade);
     const std::string picture = "kind-" + ToText(kind) + "-" +
                                 ToText(kind < MonsterKinds::InDisguise ? grade : 1) +
                                 (InPlay.hard ? "-hard" : "");
