@@ -101,17 +101,16 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.FindBossLevel();
     ToOpen.levelText = InPlay.SaveToText();
     OpenScene("JourneyBoard");
-    Game& cells = Board::Instance->cells;
     for (auto& column : InPlay.cells.covered) column.Fill(false);
-    if (cells.monsters.Count() != 150) std::abort();
-    for (MonsterEntry& monster : cells.monsters) monster.State = MonsterStates::Hunting; // and for ever
+    if (InPlay.monsters.Count() != 150) std::abort();
+    for (MonsterEntry& monster : InPlay.monsters) monster.State = MonsterStates::Hunting; // and for ever
     RandomSource random(7);
     const auto turn = [&] {
         // Each time others see him.
         GridPoint hero;
         do hero = {random.Range(1, 34), random.Range(1, 30)};
         while (!PieceAt(hero).IsFree());
-        cells.MoveHero(hero);
+        InPlay.MoveHero(hero);
         Board::Instance->MonstersAct();
     };
     table.Limit("150 monsters, all awake, have a turn", 1, turn);

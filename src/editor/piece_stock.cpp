@@ -89,7 +89,7 @@ int PieceStock::FindItem(int from, int step) const {
 }
 
 int PieceStock::HeroLevel() const {
-    const RuleSet& rules = RulesInForce();
+    const RuleSet& rules = InPlay.Rules();
     const int levelsBefore = 20 * (InPlay.world - 1);
     int level = levelsBefore + 1;
     int experience = rules.ExperiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));

@@ -11,7 +11,6 @@ public:
     static inline BoardHooks* Current = nullptr;
 
     const RuleSet& rules;
-    Game& cells = InPlay;
     Bag bag; // empty on boards without gear
 
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}

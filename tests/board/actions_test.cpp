@@ -38,7 +38,7 @@ protected:
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     // The one that this is about, wherever it is.
     MonsterEntry& Foe() {
-        for (MonsterEntry& each : Board().cells.monsters) {
+        for (MonsterEntry& each : InPlay.monsters) {
             if (!each.Boss) return each;
         }
         throw std::runtime_error("it is gone");
@@ -103,7 +103,7 @@ TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
     for (const int action : {Actions::Push, Actions::Shove, Actions::Leap}) {
         Open(action);
         Use();
-        Board().cells.MoveMonster(monster, {6, 5});
+        InPlay.MoveMonster(monster, {6, 5});
         Press({6, 5});
         EXPECT_EQ(Actions::Armed(InPlay), action);
         EXPECT_EQ(InPlay.hero.cell, hero);
@@ -187,8 +187,8 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     InPlay.hero.heroClass = 3; // sees spikes
     InPlay.hero.wornActionB = Actions::Break;
     Foe().State = MonsterStates::Idle;
-    Board().cells.SetWall(wall, true);
-    Board().cells.Put(trap, Piece::OfItem(ItemKinds::Spikes));
+    InPlay.SetWall(wall, true);
+    InPlay.Put(trap, Piece::OfItem(ItemKinds::Spikes));
     Board().objects.PlaceItem(trap);
     for (const GridPoint target : {wall, trap}) {
         InPlay.hero.wornChargeB = 3;
@@ -206,9 +206,9 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
 TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
-    Board().cells.Put(cell, Piece::OfMonster(MonsterKinds::InDisguise, 3));
+    InPlay.Put(cell, Piece::OfMonster(MonsterKinds::InDisguise, 3));
     Board().objects.PlaceMonster(cell);
-    const Ref<GameObject> body = Board().cells.MonsterAt(cell)->Body;
+    const Ref<GameObject> body = InPlay.MonsterAt(cell)->Body;
     EXPECT_FALSE(body->IsActive());
     Use();
     EXPECT_TRUE(body->IsActive());
@@ -229,10 +229,10 @@ TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
-    Board().cells.Put({1, 1}, Piece::OfMonster(0, 3));
+    InPlay.Put({1, 1}, Piece::OfMonster(0, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
-        const MonsterEntry* called = Board().cells.MonsterAt(cell);
+        const MonsterEntry* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
         EXPECT_EQ(called->State, MonsterStates::Hunting);
     }
@@ -242,7 +242,7 @@ TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
     Open(Actions::None);
     InPlay.hero.level = 18;
     Board().actions.Befall(Events::Hunter);
-    EXPECT_FALSE(Board().cells.MonsterAt({4, 3})->Boss) << "its fall would end the board";
+    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->Boss) << "its fall would end the board";
 }
 
 TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {

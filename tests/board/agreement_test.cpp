@@ -54,7 +54,7 @@ protected:
                 const bool thing = cell.IsMonster() || cell.IsItem();
                 EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
                 const bool blocked =
-                    InPlay.cells.covered[column][row] || Board().cells.IsBlocked({column, row});
+                    InPlay.cells.covered[column][row] || InPlay.IsBlocked({column, row});
                 EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree({column, row})) << where;
             }
         }

@@ -28,9 +28,9 @@ TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     Open({"##..*.", "@###*.", ".##..."});
     Board().mover.OpenWall({2, 1});
     Board().mover.OpenWall({3, 2});
-    Board().cells.SetGround({6, 2}, Terrains::BurningGround);
+    InPlay.SetGround({6, 2}, Terrains::BurningGround);
     Board().tiles.RebuildTerrainAround({6, 2});
-    Board().cells.SetGround({5, 3}, 0);
+    InPlay.SetGround({5, 3}, 0);
     Board().tiles.RebuildTerrainAround({5, 3});
     play.Frames(1);
     const std::vector<std::string> changed = Tiles();

@@ -195,8 +195,8 @@ TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
 
 TEST_F(BoardMoves, RocksLetNobodyIn) {
     Open({"...", ".@.", "..."});
-    Board().cells.Put({3, 2}, Piece::OfTerrain(Terrains::Barrier));
-    Board().cells.SetGround({3, 2}, Terrains::Barrier);
+    InPlay.Put({3, 2}, Piece::OfTerrain(Terrains::Barrier));
+    InPlay.SetGround({3, 2}, Terrains::Barrier);
     Go(3, 2);
     play.Do("key Right\nwait 30");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));

@@ -148,7 +148,6 @@ protected:
                     InPlay.hero.energy >= 0)
             << InPlay.hero.energy << " of " << InPlay.hero.energyMax;
         if (InPlay.hero.health <= 0) return; // the board is at its end
-        const Game& cells = Board().cells;
         EXPECT_NE(InPlay.cells.terrain[InPlay.hero.cell], Terrains::Barrier);
         std::size_t monsters = 0;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
@@ -158,17 +157,17 @@ protected:
                 monsters += there.IsMonster();
                 const bool isHero = cell == InPlay.hero.cell;
                 EXPECT_TRUE(isHero || !there.IsHero()) << column << "," << row;
-                const bool blocked = InPlay.cells.covered[cell] || cells.IsBlocked(cell);
+                const bool blocked = InPlay.cells.covered[cell] || InPlay.IsBlocked(cell);
                 EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree(cell)) << column << "," << row;
             }
         }
-        EXPECT_EQ(monsters, cells.monsters.size());
-        for (int i = 0; i < cells.monsters.Count(); ++i) {
-            const MonsterEntry& monster = cells.monsters[i];
+        EXPECT_EQ(monsters, InPlay.monsters.size());
+        for (int i = 0; i < InPlay.monsters.Count(); ++i) {
+            const MonsterEntry& monster = InPlay.monsters[i];
             const Piece there = PieceAt(monster.Cell);
             const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
                                       TextOf(InPlay.cells.pieces[monster.Cell]);
-            EXPECT_EQ(cells.FindMonster(monster.Cell), i) << where;
+            EXPECT_EQ(InPlay.FindMonster(monster.Cell), i) << where;
             EXPECT_EQ(there.what, Piece::Monster) << where;
             EXPECT_EQ(there.kind, monster.Kind) << where;
             EXPECT_TRUE(monster.Body) << where;
@@ -179,13 +178,13 @@ protected:
             }
         }
         if (InPlay.fight.On) {
-            EXPECT_NE(cells.FindMonster(InPlay.foe.Cell), -1) << "he fights nobody";
+            EXPECT_NE(InPlay.FindMonster(InPlay.foe.Cell), -1) << "he fights nobody";
         }
     }
 
     // What holds when all have come to rest.
     void ExpectFiguresInPlace() {
-        for (const MonsterEntry& monster : Board().cells.monsters) {
+        for (const MonsterEntry& monster : InPlay.monsters) {
             if (!monster.Body) continue;
             const Vector3 place = monster.Body->transform.Position();
             EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.Cell)

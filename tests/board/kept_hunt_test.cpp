@@ -38,22 +38,22 @@ protected:
         play->Frames(65);
         play->Do("uncover");
         InPlay.hero.health = InPlay.hero.healthMax = 400;
-        MonsterEntry& hunter = *Board().cells.MonsterAt({9, 4});
+        MonsterEntry& hunter = *InPlay.MonsterAt({9, 4});
         hunter.State = MonsterStates::Hunting;
         hunter.StateTurns = 3;
-        MonsterEntry& wounded = *Board().cells.MonsterAt({1, 4});
+        MonsterEntry& wounded = *InPlay.MonsterAt({1, 4});
         wounded.State = MonsterStates::Watching;
         wounded.StateTurns = 5;
         wounded.Health = 7;
         Board().figures.Refresh(wounded);
-        Board().cells.MonsterAt({1, 6})->Tier = 3;
+        InPlay.MonsterAt({1, 6})->Tier = 3;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
 
     // What the board and the hero are, and what is seen of the monsters.
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : Board().cells.monsters) {
+        for (const MonsterEntry& monster : InPlay.monsters) {
             const Vector3 place = monster.Body->transform.Position();
             std::string line = "monster";
             for (const int value :
@@ -106,7 +106,7 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     Board().actions.Befall(Events::HalfAttack);
     PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
-    EXPECT_EQ(Board().cells.MonsterAt({9, 4}), nullptr) << "it comes nearer";
+    EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "it comes nearer";
     const std::set<std::string> before = All();
     TakeUpAgain();
     EXPECT_EQ(Difference(before, All()), "");
@@ -119,8 +119,8 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
 TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
     Settings.throwsDice = false;
-    Board().cells.MonsterAt({9, 4})->State = MonsterStates::Idle;
-    const int well = MonsterList::HealthOf(InPlay, *Board().cells.MonsterAt({4, 1}));
+    InPlay.MonsterAt({9, 4})->State = MonsterStates::Idle;
+    const int well = MonsterList::HealthOf(InPlay, *InPlay.MonsterAt({4, 1}));
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
     ASSERT_TRUE(InPlay.fight.On);
     const int health = InPlay.foe.Health;
@@ -134,7 +134,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     TakeUpAgain();
     EXPECT_FALSE(InPlay.fight.On);
     EXPECT_EQ(Difference(before, others()), "");
-    const MonsterEntry& kept = *Board().cells.MonsterAt({4, 1});
+    const MonsterEntry& kept = *InPlay.MonsterAt({4, 1});
     EXPECT_EQ(kept.Health, health);
     EXPECT_TRUE(kept.Body->IsActive()) << "everybody knows now that these are no coins";
     EXPECT_TRUE(kept.HealthBar->IsActive());
@@ -146,7 +146,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);
     TakeUpAgain();
-    EXPECT_EQ(Board().cells.MonsterAt({4, 1}), nullptr);
+    EXPECT_EQ(InPlay.MonsterAt({4, 1}), nullptr);
     EXPECT_EQ(InPlay.hero.experience, experience);
     play->Do("key Up\nwait 20");
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{4, 3}));

@@ -41,7 +41,7 @@ protected:
     }
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : TheBoard().cells.monsters) {
+        for (const MonsterEntry& monster : InPlay.monsters) {
             const Foe foe = *MeasureFoe(InPlay, monster.Cell);
             std::string line = "monster";
             for (const int value :
@@ -104,13 +104,13 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         SCOPED_TRACE(board);
         ASSERT_EQ(InPlay.run.place + 1, board);
         play.Do("uncover\nwait 5");
-        MonsterEntry& wounded = TheBoard().cells.monsters[0];
+        MonsterEntry& wounded = InPlay.monsters[0];
         wounded.Health = 3;
         TheBoard().figures.Unmask(wounded.Cell);
         ++InPlay.run.attackItems;
-        const auto boss = std::ranges::find_if(TheBoard().cells.monsters, &MonsterEntry::Boss);
-        ASSERT_NE(boss, TheBoard().cells.monsters.end());
-        if (board == 3) TheBoard().cells.RemoveMonster(boss->Cell); // his exit is open
+        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::Boss);
+        ASSERT_NE(boss, InPlay.monsters.end());
+        if (board == 3) InPlay.RemoveMonster(boss->Cell); // his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
         const std::set<std::string> before = All();
         RestartProgram();
@@ -134,7 +134,7 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_EQ(InPlay.worldInPlay, 1);
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
-    for (const MonsterEntry& monster : TheBoard().cells.monsters) EXPECT_GE(monster.Level, 21);
+    for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.Level, 21);
 }
 
 TEST_F(Quest, TheLastBoardFinishesIt) {
@@ -153,13 +153,13 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
 
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
-    List<MonsterEntry>& monsters = TheBoard().cells.monsters;
+    List<MonsterEntry>& monsters = InPlay.monsters;
     const auto isBoss = [](const MonsterEntry& monster) { return monster.Boss; };
     const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
     InPlay.hero.action = Actions::Mask;
     TheBoard().actions.Press(Actions::Slot);
     ASSERT_TRUE(TheBoard().actions.ActAt(before.Cell));
-    const MonsterEntry& after = *TheBoard().cells.MonsterAt(before.Cell);
+    const MonsterEntry& after = *InPlay.MonsterAt(before.Cell);
     EXPECT_NE(after.Kind, before.Kind);
     EXPECT_TRUE(after.Boss);
     EXPECT_EQ(after.StatGrade, before.StatGrade);
@@ -197,7 +197,7 @@ TEST_F(Quest, ADuelIsWithHisMatch) {
     InPlay.hero.level = 30;
     InPlay.level.summoners[0] = "A duel?{Yes{1{none{No{0{none{mon202";
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
-    TheBoard().cells.Put(cell, Piece::OfItem(32, 1));
+    InPlay.Put(cell, Piece::OfItem(32, 1));
     ASSERT_EQ(TakeOffer(InPlay, cell, 1), Sale::Done);
     const Piece foe = PieceAt(cell);
     EXPECT_EQ(foe.what, Piece::Monster);
@@ -208,7 +208,7 @@ TEST_F(Quest, ADuelIsWithHisMatch) {
 TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
     const int attack = InPlay.hero.attack;
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
-    TheBoard().cells.Put(cell, Piece::OfItem(ItemKinds::Strength));
+    InPlay.Put(cell, Piece::OfItem(ItemKinds::Strength));
     TheBoard().objects.PlaceItem(cell);
     TheBoard().items.Enter(cell);
     TheBoard().mover.onArrival();

@@ -168,7 +168,7 @@ protected:
     void Fight(Facts& facts) {
         const auto state = GameState;
         const auto level = LevelData;
-        const auto monsters = cells.monsters;
+        const auto monsters = InPlay.monsters;
         InPlay.hero.poisonDoses = 0;
         BeginFight(InPlay, rat, {});
         facts["attack against rats"] =
@@ -178,10 +178,9 @@ protected:
         facts["coins of a victory"] = InPlay.hero.coins - coins;
         GameState = state;
         LevelData = level;
-        cells.monsters = monsters;
+        InPlay.monsters = monsters;
     }
 
-    Game& cells = InPlay;
     const GridPoint rat = {1, 2}, beetle = {3, 2};
 };
 
@@ -220,7 +219,7 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
         InPlay.hero.burnTurns = 4;
         const auto all = [&] {
             Facts facts = AboutHero();
-            facts["monsters"] = board.cells.monsters.Count();
+            facts["monsters"] = InPlay.monsters.Count();
             return facts;
         };
         const Facts before = all();

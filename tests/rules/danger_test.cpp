@@ -33,7 +33,6 @@ protected:
         return 400;
     }
     const GridPoint thing = {2, 2};
-    Game& cells = InPlay;
 };
 
 TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {

@@ -78,7 +78,7 @@ protected:
             MonsterEntry entry;
             entry.Cell = cell;
             entry.Level = entry.LocalLevel = 5;
-            cells.monsters.Add(entry);
+            InPlay.monsters.Add(entry);
         }
         InPlay.hero.dice = 0;
         InPlay.hero.health = InPlay.hero.healthMax = 20;
@@ -102,7 +102,6 @@ protected:
         return ExchangeBlows(InPlay, {3, side, 2, monsterSide});
     }
 
-    Game& cells = InPlay;
     const GridPoint monster = {2, 2};
     static constexpr int lastWordDice = 12, healDice = 1, fifth = 5; // fifth side of their second dice
     static constexpr int healingMonster = 3;
@@ -195,7 +194,7 @@ TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
     EXPECT_TRUE(PrepareThrow(InPlay).openingStrike.changesPlaces);
     EXPECT_EQ(InPlay.hero.cell, monster);
     EXPECT_EQ(InPlay.foe.Cell, (GridPoint{1, 2}));
-    EXPECT_EQ(cells.FindMonster({1, 2}), 0);
+    EXPECT_EQ(InPlay.FindMonster({1, 2}), 0);
     EndFight(InPlay);
     EXPECT_EQ(PieceAt({1, 2}).what, Piece::Monster);
     EXPECT_EQ(PieceAt(monster).what, Piece::Hero);

@@ -28,12 +28,11 @@ protected:
         MonsterList::AddAll(InPlay);
     }
     void Turn(GridPoint hero) {
-        cells.MoveHero(hero);
+        InPlay.MoveHero(hero);
         Advance(InPlay, false);
     }
-    MonsterEntry& First() { return cells.monsters[0]; }
+    MonsterEntry& First() { return InPlay.monsters[0]; }
 
-    Game& cells = InPlay;
 };
 
 TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
@@ -41,7 +40,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().State, Idle);
     Turn({5, 2});
     EXPECT_EQ(First().State, Idle) << "only who stands beside it wakes it";
-    cells.MoveHero({2, 2});
+    InPlay.MoveHero({2, 2});
     Advance(InPlay, false);
     EXPECT_EQ(First().State, Alert);
     Turn({4, 2});
@@ -98,17 +97,17 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     First().StateTurns = -2;
     First().Health = 3;
     First().Tier = 3;
-    cells.MoveMonster({1, 2}, {2, 1});
+    InPlay.MoveMonster({1, 2}, {2, 1});
     MonsterList::Store(InPlay);
     InPlay.monsters.clear();
     MonsterList::AddAll(InPlay);
     MonsterList::Restore(InPlay);
-    const MonsterEntry& monster = *cells.MonsterAt({2, 1});
+    const MonsterEntry& monster = *InPlay.MonsterAt({2, 1});
     EXPECT_EQ(monster.State, Hunting);
     EXPECT_EQ(monster.StateTurns, -2);
     EXPECT_EQ(monster.Health, 3);
     EXPECT_EQ(monster.Tier, 3);
-    EXPECT_EQ(cells.MonsterAt({4, 2})->Health, -1);
+    EXPECT_EQ(InPlay.MonsterAt({4, 2})->Health, -1);
 }
 
 // Weak ones lie near him, strong ones far away, and nothing is lost.

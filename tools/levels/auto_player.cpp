@@ -53,14 +53,14 @@ void AutoPlayer::AvoidDangers() {
         if (board.At(monster).what != What::Monster) continue;
         const Forecast& end = Foresee(monster);
         if (end.falls < 0.2f && (end.weakenings == 0 || CanCure())) continue;
-        board.MarkDanger(monster, hands.Cells().MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3);
+        board.MarkDanger(monster, InPlay.MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3);
     }
     if (board.HasDangers()) board.FindWays();
 }
 
 // With the health that he has now. The same question has the same answer until something has changed.
 const Forecast& AutoPlayer::Foresee(GridPoint monster) {
-    const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+    const MonsterEntry* entry = InPlay.MonsterAt(monster);
     const List<GridPoint> way = WayOfAttack(monster);
     const List<int> situation = {static_cast<int>(20 * InPlay.hero.health / InPlay.hero.healthMax),
                                  InPlay.hero.level,
@@ -136,7 +136,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 }
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
-    const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+    const MonsterEntry* entry = InPlay.MonsterAt(monster);
     return entry && entry->State >= MonsterStates::Watching &&
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }

@@ -41,10 +41,10 @@ public:
         if (!InPlay.fight.On) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
             const GridPoint hero = InPlay.hero.cell;
-            const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+            const MonsterEntry* entry = InPlay.MonsterAt(monster);
             const int before = entry ? entry->Health : 0;
             hands.Act(monster);
-            entry = hands.Cells().MonsterAt(monster);
+            entry = InPlay.MonsterAt(monster);
             if (!InPlay.fight.On && InPlay.hero.cell == hero && entry && entry->Health == before) return 0;
         }
         for (; InPlay.fight.On && InPlay.hero.health > 0 && !hands.IsWon(); ++turns) {
@@ -194,7 +194,7 @@ private:
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
                     exits += WaysOf(InPlay).IsFree(cell + side);
                 if (exits < 2) continue;
-                for (const MonsterEntry& monster : hands.Cells().monsters) {
+                for (const MonsterEntry& monster : InPlay.monsters) {
                     const GridPoint way = monster.Cell - cell;
                     if (!InPlay.cells.covered[monster.Cell])
                         nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));

@@ -72,7 +72,7 @@ bool NeedsPotion() {
     if (InPlay.hero.healPotions == 0 || InPlay.hero.health >= InPlay.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
     const float blow = std::max(static_cast<float>(InPlay.foe.Attack) - InPlay.hero.defence, 1.0f);
-    return InPlay.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(InPlay, RulesInForce()));
+    return InPlay.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(InPlay, InPlay.Rules()));
 }
 
 Forecast ForeseeDiceFight(Game& cells, const DicePlan& plan, float health, RandomSource& random) {

@@ -14,7 +14,7 @@
 void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
-    for (const MonsterEntry& monster : hands.Cells().monsters) {
+    for (const MonsterEntry& monster : InPlay.monsters) {
         if (InPlay.cells.covered[monster.Cell]) continue;
         monsters.Add(monster.Cell);
         LookAt(monster.Cell);
@@ -34,12 +34,11 @@ void KnownBoard::Look() {
 
 void KnownBoard::LookAt(GridPoint cell) {
     const Piece there = PieceAt(cell);
-    const Game& cells = hands.Cells();
     const int item = there.kind;
     const bool monster = there.IsMonster();
     At(cell).what = [&] {
-        const int entry = monster ? cells.FindMonster(cell) : -1;
-        const bool fought = entry != -1 && cells.monsters[entry].Health != -1;
+        const int entry = monster ? InPlay.FindMonster(cell) : -1;
+        const bool fought = entry != -1 && InPlay.monsters[entry].Health != -1;
         if (!fought && IsHidden(InPlay, there)) {
             if (monster && item == MonsterKinds::InDisguise) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
@@ -77,7 +76,6 @@ void KnownBoard::FindWays() {
     constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     constexpr int detour = 25; // steps that he goes rather than through a danger
     const GridPoint hero = InPlay.hero.cell;
-    const Game& cells = hands.Cells();
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;
     }

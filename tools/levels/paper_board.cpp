@@ -76,13 +76,13 @@ void PaperBoard::Act(GridPoint cell) {
 void PaperBoard::GoToFight(GridPoint monster) {
     List<GridPoint> way = {InPlay.hero.cell, monster};
     if (SquaredDistance(InPlay.hero.cell, monster) > 1) {
-        const int entry = cells.FindMonster(monster);
+        const int entry = InPlay.FindMonster(monster);
         for (way = FindWay(InPlay, monster); !way.empty() && StopBefore(InPlay, way) > 0;
              way = FindWay(InPlay, monster)) {
             Regenerate(InPlay);
             GoAtOnce(InPlay, {InPlay.hero.cell, way[1]});
             if (LetMonstersAct() || InPlay.hero.health <= 0) return;
-            monster = cells.monsters[entry].Cell;
+            monster = InPlay.monsters[entry].Cell;
         }
         if (way.empty()) return;
     }
@@ -94,7 +94,7 @@ bool PaperBoard::LetMonstersAct() {
     MonsterStates::Advance(InPlay, false);
     const int engager = MonsterStates::FindEngager(InPlay);
     if (engager == -1 || InPlay.hero.health <= 0) return false;
-    if (BeginFight(InPlay, cells.monsters[engager].Cell)) Fight();
+    if (BeginFight(InPlay, InPlay.monsters[engager].Cell)) Fight();
     return true;
 }
 
@@ -182,7 +182,7 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
             BreakAway();
             if (InPlay.foe.Health > 0) target = InPlay.foe.Cell;
             const GridPoint line = LineTo(InPlay, target), back = {-line.x, -line.y};
-            MonsterEntry* monster = cells.MonsterAt(target);
+            MonsterEntry* monster = InPlay.MonsterAt(target);
             if (!monster) return;
             if (action != Actions::Push) PutToSleep(*monster);
             if (action == Actions::Push) PushAway(InPlay, target, line);
@@ -192,7 +192,7 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
         }
         case Actions::CalmAll:
             BreakAway();
-            for (MonsterEntry& monster : cells.monsters) {
+            for (MonsterEntry& monster : InPlay.monsters) {
                 const GridPoint way = monster.Cell - InPlay.hero.cell;
                 if (std::abs(way.x) <= 1 && std::abs(way.y) <= 1) PutToSleep(monster);
             }
@@ -203,7 +203,7 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
             break;
         case Actions::Jump:
             BreakAway();
-            cells.MoveHero(target);
+            InPlay.MoveHero(target);
             LookAround(InPlay);
             break;
         default: break; // he sees more for a moment
@@ -222,7 +222,7 @@ void PaperBoard::BreakAway() {
 }
 
 void PaperBoard::GoInLine(GridPoint direction, int steps) {
-    for (; steps > 0; --steps) cells.MoveHero(InPlay.hero.cell + direction);
+    for (; steps > 0; --steps) InPlay.MoveHero(InPlay.hero.cell + direction);
     LookAround(InPlay);
 }
 

@@ -45,7 +45,6 @@ private:
     void GoInLine(GridPoint direction, int steps);
 
     const RuleSet& rules;
-    Game& cells = InPlay;
     Bag bag;
     GridPoint talker;
     bool won = false;

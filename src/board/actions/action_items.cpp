@@ -134,8 +134,8 @@ bool ActionItems::IsTarget(int action, GridPoint cell) const {
     if (!Actions::NeedsTarget(InPlay, action) || InPlay.cells.covered[cell]) return false;
     // The skill of the same name has cost energy: it goes first.
     if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(InPlay, cell);
-    const int monster = board.cells.FindMonster(cell);
-    return monster != -1 && board.cells.monsters[monster].Kind != MonsterKinds::InWalls;
+    const int monster = InPlay.FindMonster(cell);
+    return monster != -1 && InPlay.monsters[monster].Kind != MonsterKinds::InWalls;
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
@@ -167,7 +167,7 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
 }
 
 bool ActionItems::ActOnMonster(int action, GridPoint cell) {
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    MonsterEntry& monster = *InPlay.MonsterAt(cell);
     if (IsProof(monster.Kind) && !InPlay.fight.On) return false;
     const GridPoint line = LineTo(InPlay, cell);
     const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
@@ -218,7 +218,7 @@ GridPoint ActionItems::PutToSleep(GridPoint cell) {
         board.BreakAway();
         cell = InPlay.foe.Cell;
     }
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    MonsterEntry& monster = *InPlay.MonsterAt(cell);
     ::PutToSleep(monster);
     board.figures.ShowState(monster);
     return cell;
@@ -241,16 +241,16 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
 
 // Level, wounds and rank stay.
 void ActionItems::Mask(GridPoint cell) {
-    const MonsterEntry old = *board.cells.MonsterAt(cell);
+    const MonsterEntry old = *InPlay.MonsterAt(cell);
     Piece masked = PieceAt(cell);
     int kind = Random::Range(0, old.Kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (kind >= old.Kind) ++kind;
     Destroy(old.Body);
-    board.cells.RemoveMonster(cell);
+    InPlay.RemoveMonster(cell);
     masked.kind = kind;
-    board.cells.Put(cell, masked);
+    InPlay.Put(cell, masked);
     board.objects.PlaceMonster(cell);
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    MonsterEntry& monster = *InPlay.MonsterAt(cell);
     monster.State = old.State;
     monster.StateTurns = old.StateTurns;
     monster.Tier = old.Tier;
@@ -260,7 +260,7 @@ void ActionItems::Mask(GridPoint cell) {
 
 void ActionItems::CalmAll() {
     board.BreakAway();
-    for (MonsterEntry& monster : board.cells.monsters) {
+    for (MonsterEntry& monster : InPlay.monsters) {
         const GridPoint way = monster.Cell - InPlay.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
         ::PutToSleep(monster);
@@ -308,7 +308,7 @@ void ActionItems::Reveal(int action) {
         }
     }
     if (action == Actions::SeeMonsters) {
-        for (const MonsterEntry& monster : board.cells.monsters) {
+        for (const MonsterEntry& monster : InPlay.monsters) {
             if (!IsHidden(InPlay, PieceAt(monster.Cell))) lift(monster.Body);
         }
     }
@@ -321,7 +321,7 @@ void ActionItems::Reveal(int action) {
         for (const Ref<GameObject>& object : shown) {
             if (!object) continue;
             // He may have met one of them meanwhile.
-            const MonsterEntry* monster = board.cells.MonsterAt(CellOf(object));
+            const MonsterEntry* monster = InPlay.MonsterAt(CellOf(object));
             if (!monster || monster->Masked) object->SetActive(false);
         }
         board.figures.Lower();
@@ -353,7 +353,7 @@ void ActionItems::CallHunter() {
     }
     AudioKit::Play("omen");
     constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
-    board.cells.Put(*cell, Piece::OfMonster(Random::Range(0, commonKinds), board.LevelOfHunter(), 0,
+    InPlay.Put(*cell, Piece::OfMonster(Random::Range(0, commonKinds), board.LevelOfHunter(), 0,
                                             Random::Range(1, 5), grade, grade));
     board.objects.PlaceMonster(*cell);
 }

@@ -32,7 +32,7 @@ int MonsterSlot(const Piece& monster) {
 Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
     if (monster.kind == WallFace) place.z -= 0.101f; // in front of the wall's lower half
     // Where monsters are rolled, each may come from another world.
-    if (RulesInForce().MonsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
+    if (InPlay.Rules().MonsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
         const std::string world = ToText(monster.world);
         return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
                                                    ToText(monster.kind + 1) + "-" + ToText(monster.grade) +

@@ -31,7 +31,7 @@ bool FightOpening::Open(GridPoint cell) {
     StatusPanel::Instance->monster.Show(InPlay.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
-    const MonsterEntry* entry = board.cells.MonsterAt(cell);
+    const MonsterEntry* entry = InPlay.MonsterAt(cell);
     monsterObject = entry ? entry->Body : board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = InPlay.foe.Kind == Venomous || InPlay.foe.Kind == Cursing;

@@ -51,7 +51,7 @@ void BoardPath::RemoveMarkers() {
 
 void BoardPath::Request() {
     if (!Search()) return;
-    const MonsterEntry* monster = board.cells.MonsterAt(BoardLook.pointedAt);
+    const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
     ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->Masked));
 }
 

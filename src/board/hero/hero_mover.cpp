@@ -41,7 +41,7 @@ void HeroMover::StepTo(GridPoint cell) {
     AudioKit::Play("hero-step");
     board.path.RemoveMarkers();
     const bool looksLater = HurtsAtOnce(InPlay, cell);
-    board.cells.MoveHero(cell);
+    InPlay.MoveHero(cell);
     if (board.rules.MonstersMove) {
         if (!looksLater) board.covers.RevealAroundHero();
         board.MonstersAct();
@@ -96,7 +96,7 @@ void HeroMover::PlaceAt(GridPoint cell) {
     if (!walking) {
         AudioKit::Play("hero-step");
         board.path.RemoveMarkers();
-        board.cells.MoveHero(cell);
+        InPlay.MoveHero(cell);
         Settle();
         heroBase->transform.SetPosition(PlaceOfCell(cell));
         board.covers.RevealAroundHero();
@@ -146,7 +146,7 @@ void HeroMover::BreakInto(GridPoint cell) {
 }
 
 void HeroMover::OpenWall(GridPoint cell) {
-    board.cells.SetWall(cell, false);
+    InPlay.SetWall(cell, false);
     board.tiles.RebuildSolidAround(cell);
 }
 

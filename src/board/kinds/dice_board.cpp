@@ -74,7 +74,7 @@ void DiceBoard::Start() {
         MonsterList::PromoteRandom(InPlay);
     else
         MonsterList::Restore(InPlay);
-    for (const MonsterEntry& monster : cells.monsters) {
+    for (const MonsterEntry& monster : InPlay.monsters) {
         if (monster.Health != -1) figures.Unmask(monster.Cell);
         figures.Refresh(monster);
     }
@@ -162,7 +162,7 @@ void DiceBoard::ActOnNeighbour(GridPoint cell) {
 bool DiceBoard::Step(GridPoint cell) {
     // A monster has come onto his way.
     if (PieceAt(cell).IsMonster()) {
-        engager = cells.FindMonster(cell);
+        engager = InPlay.FindMonster(cell);
         return false;
     }
     BeginTurn();
@@ -194,7 +194,7 @@ void DiceBoard::Arrive() {
 }
 
 void DiceBoard::FightWhoAttacks() {
-    const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
+    const GridPoint cell = InPlay.monsters[std::exchange(engager, -1)].Cell;
     AudioKit::Play("monster-step");
     BoardLook.pointedAt = cell;
     fight.origin = InPlay.hero.cell;
@@ -229,16 +229,16 @@ void DiceBoard::WalkIntoFire() {
 
 // Up to the place from which the two can reach each other. The monster may move meanwhile.
 void DiceBoard::ActOnMonster(GridPoint cell) {
-    const int entry = cells.FindMonster(cell);
+    const int entry = InPlay.FindMonster(cell);
     if (entry == -1) return;
-    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && InPlay.cells.solid[cell]) mover.OpenWall(cell);
+    if (InPlay.monsters[entry].Kind == MonsterKinds::InWalls && InPlay.cells.solid[cell]) mover.OpenWall(cell);
     for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();
-        BoardLook.pointedAt = cells.monsters[entry].Cell;
+        BoardLook.pointedAt = InPlay.monsters[entry].Cell;
         if (!path.Search()) return Arrive();
     }
     mover.afterMove = [this, entry] {
-        BoardLook.pointedAt = cells.monsters[entry].Cell;
+        BoardLook.pointedAt = InPlay.monsters[entry].Cell;
         if (!path.Search()) return;
         fight.origin = InPlay.hero.cell;
         fight.monsterApproaches = true;
@@ -293,7 +293,7 @@ void DiceBoard::BreakAway() {
     // His steps and the monster's were those of the fight.
     StatusPanel::Instance->hero.Refresh();
     StatusPanel::Instance->inspector.Inspect(InPlay.foe.Cell);
-    if (const MonsterEntry* monster = cells.MonsterAt(InPlay.foe.Cell)) figures.Refresh(*monster);
+    if (const MonsterEntry* monster = InPlay.MonsterAt(InPlay.foe.Cell)) figures.Refresh(*monster);
     figures.Settle();
 }
 

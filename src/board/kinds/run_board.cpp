@@ -51,7 +51,7 @@ bool RunBoard::HasExit() const {
 void RunBoard::Win() {
     if (HasExit()) return;
     AudioKit::Play("level-up");
-    cells.Put(InPlay.foe.Cell, Piece::OfItem(ItemKinds::Exit));
+    InPlay.Put(InPlay.foe.Cell, Piece::OfItem(ItemKinds::Exit));
     objects.PlaceItem(InPlay.foe.Cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }

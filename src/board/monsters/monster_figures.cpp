@@ -52,7 +52,7 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
 }
 
 void MonsterFigures::Unmask(GridPoint cell) {
-    MonsterEntry* monster = board.cells.MonsterAt(cell);
+    MonsterEntry* monster = InPlay.MonsterAt(cell);
     if (!monster) return;
     if (std::exchange(monster->Masked, false)) PlayHeroVoice("hero-startled");
     monster->Body->SetActive(true);
@@ -61,7 +61,7 @@ void MonsterFigures::Unmask(GridPoint cell) {
 
 void MonsterFigures::Engage(GridPoint cell) {
     Unmask(cell);
-    if (const MonsterEntry* monster = board.cells.MonsterAt(cell)) monster->AlertMark->SetActive(false);
+    if (const MonsterEntry* monster = InPlay.MonsterAt(cell)) monster->AlertMark->SetActive(false);
 }
 
 void MonsterFigures::ShowTier(const MonsterEntry& monster) {
@@ -89,7 +89,7 @@ void MonsterFigures::Show(const List<MonsterStates::Change>& changes, int step) 
     const float at = Time::Now() + stepSeconds * static_cast<float>(step);
     bool walks = false;
     for (const auto& [entry, moved] : changes) {
-        const MonsterEntry& monster = board.cells.monsters[entry];
+        const MonsterEntry& monster = InPlay.monsters[entry];
         if (moved)
             moves.Add({monster.Body, PlaceOf(monster), at});
         else
@@ -110,7 +110,7 @@ void MonsterFigures::Update() {
 }
 
 void MonsterFigures::Lower() {
-    for (const MonsterEntry& monster : board.cells.monsters) {
+    for (const MonsterEntry& monster : InPlay.monsters) {
         const Vector3 place = monster.Body->transform.Position();
         monster.Body->transform.SetPosition({place.x, place.y, PlaceOf(monster).z});
     }
@@ -119,7 +119,7 @@ void MonsterFigures::Lower() {
 void MonsterFigures::Settle() {
     moves.clear();
     Tweens::Kill(moveId);
-    for (const MonsterEntry& monster : board.cells.monsters) {
+    for (const MonsterEntry& monster : InPlay.monsters) {
         if (monster.Body) monster.Body->transform.SetPosition(PlaceOf(monster));
     }
 }

@@ -64,7 +64,7 @@ void BoardLife::LookAround() {
 }
 
 void BoardLife::Enliven(GridPoint monster) {
-    const MonsterEntry* entry = board.cells.MonsterAt(monster);
+    const MonsterEntry* entry = InPlay.MonsterAt(monster);
     const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[monster];
     if (!body || !body->IsActive()) return;
     Breathe(body);

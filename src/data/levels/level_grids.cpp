@@ -16,7 +16,7 @@ template<class Action> void ForEachCell(Game& game, Action action) {
     }
 }
 
-bool IsOnEdge(Game& game, GridPoint cell) {
+bool IsOnEdge(const Game& game, GridPoint cell) {
     return cell.x == 0 || cell.y == 0 || cell.x == game.level.width - 1 || cell.y == game.level.height - 1;
 }
 
@@ -33,73 +33,65 @@ template<class Action> void ForEachMonster(Game& game, Action action) {
 } // namespace
 
 void Game::ResetCellFlags() {
-    Game& game = *this;
-    ForEachCell(game, [&](GridPoint cell) {
+    ForEachCell(*this, [&](GridPoint cell) {
         cells.covered[cell] = true;
-        cells.border[cell] = IsOnEdge(game, cell);
+        cells.border[cell] = IsOnEdge(*this, cell);
     });
 }
 
 void Game::FillEdgeCells() {
-    Game& game = *this;
-    ForEachCell(game, [&](GridPoint cell) {
-        if (!IsOnEdge(game, cell)) return;
+    ForEachCell(*this, [&](GridPoint cell) {
+        if (!IsOnEdge(*this, cell)) return;
         cells.terrain[cell] = 1;
         cells.pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
     });
 }
 
 void Game::FillDefaultCells() {
-    Game& game = *this;
-    ForEachCell(game, [&](GridPoint cell) { cells.pieces[cell] = {}; });
+    ForEachCell(*this, [&](GridPoint cell) { cells.pieces[cell] = {}; });
 }
 
 void Game::ResetGrids() {
-    Game& game = *this;
     FillDefaultCells();
     ResetCellFlags();
-    ForEachCell(game, [&](GridPoint cell) {
+    ForEachCell(*this, [&](GridPoint cell) {
         cells.solid[cell] = false;
-        cells.terrain[cell] = IsOnEdge(game, cell) ? 1 : 0;
+        cells.terrain[cell] = IsOnEdge(*this, cell) ? 1 : 0;
         cells.spare[cell] = true;
     });
     cells.pieces[2][2] = Piece::OfHero();
 }
 
 void Game::FindBossLevel() {
-    Game& game = *this;
     int highest = 1;
-    ForEachMonster(game, [&](int, int level) { highest = std::max(highest, level); });
-    game.level.bossLevel = highest;
+    ForEachMonster(*this, [&](int, int level) { highest = std::max(highest, level); });
+    level.bossLevel = highest;
 }
 
 void Game::FindWorldStyle() {
-    Game& game = *this;
-    ForEachMonster(game, [](int kind, int level) {
-        if (level != game.level.bossLevel) return;
-        if (kind == 8) game.level.style = 1;
-        if (kind == 9) game.level.style = 2;
+    ForEachMonster(*this, [&](int kind, int monsterLevel) {
+        if (monsterLevel != level.bossLevel) return;
+        if (kind == 8) level.style = 1;
+        if (kind == 9) level.style = 2;
     });
 }
 
 void Game::BuildNumberDeck() {
-    Game& game = *this;
-    game.run.place = 0;
-    game.run.levels.clear();
-    game.run.levelsB.clear();
-    game.run.tileVariants.clear();
+    run.place = 0;
+    run.levels.clear();
+    run.levelsB.clear();
+    run.tileVariants.clear();
     // Every 31st level is a special one and has a place of its own in the run.
     for (int level = 1; level <= 123; ++level) {
-        if (level % 31 != 0) game.run.levels.Add(level);
+        if (level % 31 != 0) run.levels.Add(level);
     }
     ShuffleNumberDeck();
     for (int place = 0; place < 125; ++place) {
-        game.run.tileVariants.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
+        run.tileVariants.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
     }
 }
 
 void Game::ShuffleNumberDeck() {
-    Game& game = *this;
-    List<int>& deck = game.run.levels;
+    List<int>& deck = run.levels;
     for (int left = deck.Count(); left > 1; --left) std::swap(deck[Random::Range(0, left)], deck[left - 1]);
 }

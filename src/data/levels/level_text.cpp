@@ -120,7 +120,6 @@ OptionalTexts ReadList(std::string_view text, int listIndex) {
 }
 
 void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
-    const RuleSet& rules = game.Rules();
     game.level.modeIndex = record.modeIndex;
     game.level.sizeCode = record.sizeCode;
     if (const BoardSize* size = FindBoardSize(record.sizeCode)) {

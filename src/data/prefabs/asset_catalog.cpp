@@ -266,7 +266,7 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
 }
 
 void AssetCatalogRecord::LoadAll() {
-    const RuleSet& rules = RulesInForce();
+    const RuleSet& rules = InPlay.Rules();
     const bool worldsChange = rules.RunHasWorlds;
     const int world = InPlay.worldInPlay == 5 || worldsChange ? InPlay.worldInPlay : InPlay.world;
     const PathNames names = {

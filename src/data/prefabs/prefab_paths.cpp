@@ -32,16 +32,16 @@ std::string PathNames::Fill(const char* path) const {
 namespace PathEndings {
 
 const char* Half() {
-    return Game::StrengthDivisor() == 2 ? "-half" : "";
+    return InPlay.StrengthDivisor() == 2 ? "-half" : "";
 }
 const char* Full() {
-    return Game::StrengthDivisor() == 1 ? "-full" : "";
+    return InPlay.StrengthDivisor() == 1 ? "-full" : "";
 }
 const char* Hard() {
-    return InPlay.hard && RulesInForce().HasHardCourse ? "-hard" : "";
+    return InPlay.hard && InPlay.Rules().HasHardCourse ? "-hard" : "";
 }
 const char* Points() {
-    return RulesInForce().StatItemRaisesBase ? "-mode-3" : "";
+    return InPlay.Rules().StatItemRaisesBase ? "-mode-3" : "";
 }
 
 } // namespace PathEndings

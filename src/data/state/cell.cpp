@@ -31,7 +31,7 @@ Piece ReadPiece(std::string_view text) {
         if (end == std::string_view::npos) break;
         text.remove_prefix(end + 1);
     }
-    return piece.IsFree() || !IsKnown(InPlay, piece) ? Piece() : piece;
+    return piece.IsFree() || !IsKnown(piece) ? Piece() : piece;
 }
 
 std::string TextOf(const Piece& piece, int fields) {

@@ -18,8 +18,9 @@ void Game::MoveHero(GridPoint cell) {
 }
 
 void Game::MoveMonster(GridPoint from, GridPoint to) {
-    Put(to, PieceAt(from));
+    const Piece monster = PieceAt(from);
     Clear(from);
+    Put(to, monster);
     if (MonsterEntry* entry = MonsterAt(from)) entry->Cell = to;
 }
 

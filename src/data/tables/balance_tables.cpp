@@ -39,7 +39,7 @@ constexpr Array<HeroWeights, 5> heroes = {{
     {{2, 6, 4}, {1, 4, 6}, {3, 4, 2}, {1, 1, 2}, 0},
 }};
 
-int PlaceInWorld(Game& game) {
+int PlaceInWorld(const Game& game) {
     return game.hero.level - 20 * (game.worldInPlay - 1);
 }
 
@@ -85,12 +85,10 @@ void RaiseStats(Game& game, const HeroWeights& hero, int divisor) {
 } // namespace
 
 int Game::StrengthDivisor() const {
-    const Game& game = *this;
-    return game.Rules().HasHardCourse && !game.hard ? 2 : 1;
+    return Rules().HasHardCourse && !hard ? 2 : 1;
 }
 
 void Game::BuildBalanceTables() {
-    Game& game = *this;
     const int divisor = StrengthDivisor();
     const auto part = [=](int amount) { return (amount + divisor - 1) / divisor; };
     for (int i = 0; i < 10; ++i) {
@@ -108,13 +106,13 @@ void Game::BuildBalanceTables() {
         }
     }
 
-    const bool dice = game.Rules().DiceFights || game.boardKind == BoardKinds::None;
+    const bool dice = Rules().DiceFights || boardKind == BoardKinds::None;
     const MonsterWeights& weights = dice ? diceMonsters : plainMonsters;
     balance.monsterHealthWeight = weights.health;
     balance.monsterAttackWeight = weights.attack;
     balance.monsterDefenceWeight = weights.defence;
     for (int column = 0; column < 20; ++column) {
-        const double factor = 0.5 * (20 * (game.worldInPlay - 1) + column + 2) / divisor;
+        const double factor = 0.5 * (20 * (worldInPlay - 1) + column + 2) / divisor;
         for (int kind = 0; kind < 11; ++kind) {
             balance.monsterHealthTable[kind][column] = RoundToInt((9 + weights.health[kind]) * factor);
             balance.monsterAttackTable[kind][column] = RoundToInt((5 + weights.attack[kind]) * factor);
@@ -125,39 +123,34 @@ void Game::BuildBalanceTables() {
 }
 
 void Game::ResetHeroReach() {
-    Game& game = *this;
     for (int i = 0; i < 5; ++i) hero.reach[i] = heroes[i].reach;
 }
 
 void Game::StartLevelStats() {
-    Game& game = *this;
-    StartStats(game, heroes[game.hero.heroClass], StrengthDivisor());
+    StartStats(*this, heroes[hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
 LevelGains Game::GainsOfLevel(int choice) const {
-    const Game& game = *this;
-    const HeroWeights& hero = heroes[game.hero.heroClass];
+    const HeroWeights& weights = heroes[hero.heroClass];
     const auto gain = [&](const Growth& growth, int place) {
         return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
     };
-    return {gain(hero.health, 1), gain(hero.energy, 2), gain(hero.attack, 3), gain(hero.defence, 4)};
+    return {gain(weights.health, 1), gain(weights.energy, 2), gain(weights.attack, 3), gain(weights.defence, 4)};
 }
 
 void Game::ApplyLevelStats() {
-    Game& game = *this;
-    const HeroGrowth growth = game.Rules().Growth;
+    const HeroGrowth growth = Rules().Growth;
     if (growth == HeroGrowth::FreshAtEachLevel ||
-        (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld(game) == 1))
+        (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld(*this) == 1))
         return StartLevelStats();
-    RaiseStats(game, heroes[game.hero.heroClass], StrengthDivisor());
+    RaiseStats(*this, heroes[hero.heroClass], StrengthDivisor());
     ApplyPoisonAttack();
 }
 
 void Game::ApplyPoisonAttack() {
-    Game& game = *this;
-    const int tier = balance.levelTier[PlaceInWorld(game)];
+    const int tier = balance.levelTier[PlaceInWorld(*this)];
     const int damage =
-        balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.poisonAttackBonus;
-    game.hero.poisonAttackDamage = game.hero.poisonAttackDoubled ? 2 * damage : damage;
+        balance.poisonStrengthTable[3 * (worldInPlay - 1) + tier - 1] + hero.poisonAttackBonus;
+    hero.poisonAttackDamage = hero.poisonAttackDoubled ? 2 * damage : damage;
 }

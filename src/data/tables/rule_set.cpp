@@ -112,8 +112,8 @@ constexpr RuleSet CampaignRules = {
     .StageClearSeconds = 2,
 };
 
-const RuleSet& RulesInForce() {
-    switch (InPlay.mode) {
+const RuleSet& Game::Rules() const {
+    switch (mode) {
     case Modes::Puzzle: return PuzzleRules;
     case Modes::Quest: return QuestRules;
     case Modes::Campaign: return CampaignRules;

@@ -104,6 +104,3 @@ extern const RuleSet PuzzleRules;   // PuzzleBoard: no dice, monsters that stand
 extern const RuleSet JourneyRules;  // JourneyBoard: the long course
 extern const RuleSet QuestRules;    // QuestBoard: one run through shuffled levels
 extern const RuleSet CampaignRules; // CampaignBoard: levels that players put together
-
-// Of InPlay.mode: the board in play, made in the editor or shown in lists.
-const RuleSet& RulesInForce();

@@ -95,7 +95,7 @@ void CellInspector::ShowCell(GridPoint cell) {
     const auto& cards = AssetCatalog.HudPrefabs;
 
     if (there.IsMonster()) {
-        const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
+        const MonsterEntry* monster = InPlay.MonsterAt(cell);
         // Who stands still keeps his disguise until somebody touches him.
         if (!(monster ? monster->Masked : !SeesMonster(InPlay, there.kind))) {
             if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);

@@ -88,8 +88,8 @@ void Bag::Move(int from, int to) {
 }
 
 void Bag::Store() const {
-    game.hero.bagText = SaveToText();
-    game.hero.bagFull = FreePlace() == 0;
+    InPlay.hero.bagText = SaveToText();
+    InPlay.hero.bagFull = FreePlace() == 0;
 }
 
 std::string Bag::SaveToText() const {

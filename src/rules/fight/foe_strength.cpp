@@ -45,7 +45,7 @@ MonsterStrength StrengthOfMonster(Game& game, int kind, int level, int grade) {
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
-        return graded(CeilToInt(value / static_cast<float>(Game::StrengthDivisor())));
+        return graded(CeilToInt(value / static_cast<float>(game.StrengthDivisor())));
     };
     return {grown(9, game.balance.monsterHealthWeight[kind]),
             grown(5, game.balance.monsterAttackWeight[kind]),

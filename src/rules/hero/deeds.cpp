@@ -124,8 +124,8 @@ void GoAtOnce(Game& game, const List<GridPoint>& way) {
 
 bool IsHisEnd(Game& game, const List<GridPoint>& way) {
     if (way.Count() < 2) return false;
-    Game trial = cells;
-    GoAtOnce(game, trial, way);
+    Game trial = game;
+    GoAtOnce(trial, way);
     return trial.hero.health <= 0;
 }
 
