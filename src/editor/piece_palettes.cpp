@@ -104,7 +104,6 @@ void MonsterPalette::Refresh() {
     carousel.after->SetColor(carousel.before->GetColor());
 
     // The same as the board will say of it, but for what bosses and beginners are given.
-    const RuleSet& rules = InPlay.Rules();
     const int tier = InPlay.balance.levelTier[level];
     Foe foe;
     foe.LocalLevel = level;

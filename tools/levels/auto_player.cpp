@@ -72,7 +72,7 @@ const Forecast& AutoPlayer::Foresee(GridPoint monster) {
                                  entry ? entry->Health : 0,
                                  way.Count()};
     auto& [known, forecast] = forecasts[monster.x][monster.y];
-    if (!hands.Cells().rules.DiceFights || known != situation) {
+    if (!InPlay.Rules().DiceFights || known != situation) {
         known = situation;
         forecast = tactics->Foresee(way, InPlay.hero.health, false);
     }
@@ -206,7 +206,7 @@ bool AutoPlayer::MakeAMove() {
 bool AutoPlayer::Fight(float mostCost) {
     std::optional<GridPoint> best;
     float bestValue = -100;
-    const bool dice = hands.Cells().rules.DiceFights;
+    const bool dice = InPlay.Rules().DiceFights;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
         const Piece monster = PieceAt(cell);
@@ -286,7 +286,7 @@ bool AutoPlayer::FightStrengthened() {
 
 bool AutoPlayer::Take() {
     const bool wary =
-        style.counts && hands.Cells().rules.HidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
+        style.counts && InPlay.Rules().HidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
         const int item = PieceAt(cell).kind;
         // What looks like coins may bite.

@@ -32,7 +32,7 @@ public:
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
         const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, allMeans, RemediesNear(way[0])},
+        return ForeseeDiceFight(InPlay, {way, opening, allMeans, allMeans, RemediesNear(way[0])},
                                 health, random);
     }
 
@@ -160,7 +160,7 @@ private:
 
     // True: he has left the fight.
     bool SavesHimself() {
-        const Forecast end = ForeseeDiceFight(hands.Cells(), {.remedies = RemediesNear(InPlay.hero.cell)},
+        const Forecast end = ForeseeDiceFight(InPlay, {.remedies = RemediesNear(InPlay.hero.cell)},
                                               InPlay.hero.health, random);
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {

@@ -18,9 +18,9 @@ namespace {
 constexpr int longestFight = 200; // else neither can hurt the other
 
 // What poison and fire take from him in so many turns.
-float LaterLoss(const RuleSet& rules, int turns = longestFight) {
-    return static_cast<float>(PoisonDose(InPlay) * std::min(turns, InPlay.hero.poisonTurns) +
-                              std::min(turns, InPlay.hero.burnTurns) * BurnLoss(InPlay, false));
+float LaterLoss(const Game& game, int turns = longestFight) {
+    return static_cast<float>(PoisonDose(game) * std::min(turns, game.hero.poisonTurns) +
+                              std::min(turns, game.hero.burnTurns) * BurnLoss(game, false));
 }
 
 // Each side of a die once in six throws, so that few tries tell enough.
@@ -50,69 +50,69 @@ private:
 
 } // namespace
 
-Forecast ForeseePlainFight(Game& cells, const List<GridPoint>& way, float health, bool strikes) {
-    const Trial trial(cells);
-    InPlay.hero.health = health;
-    const int weakenings = InPlay.hero.weakenings, level = InPlay.hero.level;
-    BeginFight(InPlay, way.back(), GroundBetween(InPlay, way));
-    for (int turn = 0; turn < longestFight && InPlay.fight.On && InPlay.hero.health > 0; ++turn) {
-        if (strikes && InPlay.hero.energySkills >= 3 && !InPlay.hero.strikeArmed)
-            PressSkill(InPlay, StrikeSkill);
-        FightPlainly(InPlay);
+Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float health, bool strikes) {
+    Game game = before;
+    game.hero.health = health;
+    const int weakenings = game.hero.weakenings, level = game.hero.level;
+    BeginFight(game, way.back(), GroundBetween(game, way));
+    for (int turn = 0; turn < longestFight && game.fight.On && game.hero.health > 0; ++turn) {
+        if (strikes && game.hero.energySkills >= 3 && !game.hero.strikeArmed)
+            PressSkill(game, StrikeSkill);
+        FightPlainly(game);
     }
-    const float left = InPlay.fight.On ? 0 : InPlay.hero.health;
+    const float left = game.fight.On ? 0 : game.hero.health;
     return {.usualHealth = left,
             .falls = left <= 0 ? 1.0f : 0.0f,
-            .laterLoss = LaterLoss(cells.rules),
-            .weakenings = InPlay.hero.weakenings - weakenings,
-            .levelUp = InPlay.hero.level > level};
+            .laterLoss = LaterLoss(game),
+            .weakenings = game.hero.weakenings - weakenings,
+            .levelUp = game.hero.level > level};
 }
 
-bool NeedsPotion() {
-    if (InPlay.hero.healPotions == 0 || InPlay.hero.health >= InPlay.hero.healthMax) return false;
+bool NeedsPotion(const Game& game) {
+    if (game.hero.healPotions == 0 || game.hero.health >= game.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
-    const float blow = std::max(static_cast<float>(InPlay.foe.Attack) - InPlay.hero.defence, 1.0f);
-    return InPlay.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(InPlay, InPlay.Rules()));
+    const float blow = std::max(static_cast<float>(game.foe.Attack) - game.hero.defence, 1.0f);
+    return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
 }
 
-Forecast ForeseeDiceFight(Game& cells, const DicePlan& plan, float health, RandomSource& random) {
+Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health, RandomSource& random) {
     constexpr std::size_t fewTries = 10, manyTries = 60; // more when it is close
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
-        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * InPlay.hero.healthMax;
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * game.hero.healthMax;
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
-        const Trial trial(cells);
-        InPlay.hero.health = health;
-        const int weakenings = InPlay.hero.weakenings;
-        if (plan.opening != 0) InPlay.hero.armedPlace = plan.opening;
-        if (!plan.way.empty() && !BeginFight(InPlay, plan.way.back(), GroundBetween(InPlay, plan.way)))
+        Game game = before;
+        game.hero.health = health;
+        const int weakenings = game.hero.weakenings;
+        if (plan.opening != 0) game.hero.armedPlace = plan.opening;
+        if (!plan.way.empty() && !BeginFight(game, plan.way.back(), GroundBetween(game, plan.way)))
             return forecast;
         EvenDice dice(random);
         int turn = 0;
-        for (; turn < longestFight && InPlay.fight.On && InPlay.hero.health > 0; ++turn) {
-            PrepareThrow(InPlay);
-            if (!InPlay.fight.On || InPlay.hero.health <= 0) break;
-            if (plan.strikes && InPlay.hero.energySkills >= 3 &&
-                PressSkill(InPlay, StrikeSkill) == SkillPress::Armed)
-                StrikeWithSkill(InPlay);
-            if (!InPlay.fight.On) break;
+        for (; turn < longestFight && game.fight.On && game.hero.health > 0; ++turn) {
+            PrepareThrow(game);
+            if (!game.fight.On || game.hero.health <= 0) break;
+            if (plan.strikes && game.hero.energySkills >= 3 &&
+                PressSkill(game, StrikeSkill) == SkillPress::Armed)
+                StrikeWithSkill(game);
+            if (!game.fight.On) break;
             const bool opens = turn == 0 && !plan.way.empty(); // with a blow
-            while (plan.potions && !opens && NeedsPotion()) Drink(InPlay, Potion::Health);
-            ExchangeBlows(InPlay, dice.Throw());
+            while (plan.potions && !opens && NeedsPotion(game)) Drink(game, Potion::Health);
+            ExchangeBlows(game, dice.Throw());
         }
-        const float later = std::max(LaterLoss(cells.rules) - plan.remedies.health,
-                                     LaterLoss(cells.rules, plan.remedies.turns));
-        const float healthLeft = InPlay.fight.On ? 0 : std::max(InPlay.hero.health - later, 0.0f);
+        const float later = std::max(LaterLoss(game) - plan.remedies.health,
+                                     LaterLoss(game, plan.remedies.turns));
+        const float healthLeft = game.fight.On ? 0 : std::max(game.hero.health - later, 0.0f);
         left.push_back(healthLeft);
         if (healthLeft <= 0) {
             ++forecast.falls;
             forecast.soonest = std::min(forecast.soonest, turn);
         }
-        forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(cells.rules));
-        forecast.weakenings = std::max(forecast.weakenings, InPlay.hero.weakenings - weakenings);
-        forecast.levelUp = InPlay.hero.experience >= InPlay.hero.experienceNeeded;
+        forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(game));
+        forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - weakenings);
+        forecast.levelUp = game.hero.experience >= game.hero.experienceNeeded;
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

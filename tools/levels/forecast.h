@@ -14,7 +14,7 @@ struct Forecast {
 };
 
 // Without dice. With strikes he uses that skill in each turn.
-Forecast ForeseePlainFight(Game& cells, const List<GridPoint>& way, float health, bool strikes);
+Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float health, bool strikes);
 
 // Health that he can regain while he still burns or has poison in his blood.
 struct Remedies {
@@ -31,4 +31,4 @@ struct DicePlan {
     Remedies remedies = {};
 };
 bool NeedsPotion(); // in the fight
-Forecast ForeseeDiceFight(Game& cells, const DicePlan& plan, float health, RandomSource& random);
+Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health, RandomSource& random);

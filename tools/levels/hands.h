@@ -18,7 +18,6 @@ public:
     virtual void BuyUpgrade(Upgrade) {} // where the board sells them
     virtual void LeavePanel() {}
     virtual bool IsWon() const = 0;
-    virtual Game& Cells() = 0;
 
     // Boards with dice. Monsters that are farther away are attacked from where he reaches them.
     virtual void Grow(Growth) {}             // after a fight, when he has gathered enough

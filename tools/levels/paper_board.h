@@ -24,7 +24,6 @@ public:
     void BuyPotion() override;
     void BuyUpgrade(Upgrade upgrade) override;
     bool IsWon() const override;
-    Game& Cells() override { return cells; }
 
     void Grow(Growth choice) override;
     void UseAction(int place) override;

@@ -9,7 +9,7 @@ public:
     explicit PlainTactics(Hands& hands) : hands(hands) {}
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
-        return ForeseePlainFight(hands.Cells(), way, health, allMeans);
+        return ForeseePlainFight(InPlay, way, health, allMeans);
     }
 
     // A strike in the fight is a turn by itself, the first one needs somebody to hit.
@@ -49,6 +49,6 @@ private:
 std::unique_ptr<Tactics> MakeDiceTactics(Hands& hands, bool counts, RandomSource& random);
 
 std::unique_ptr<Tactics> Tactics::For(Hands& hands, bool counts, RandomSource& random) {
-    if (hands.Cells().rules.DiceFights) return MakeDiceTactics(hands, counts, random);
+    if (InPlay.Rules().DiceFights) return MakeDiceTactics(hands, counts, random);
     return std::make_unique<PlainTactics>(hands);
 }

@@ -38,7 +38,7 @@ void ChoicePanels::Open(GridPoint talker) {
 }
 
 Currency ChoicePanels::CurrencyHere() const {
-    return CurrencyOf(board.rules, PieceAt(cell).kind);
+    return CurrencyOf(InPlay, PieceAt(cell).kind);
 }
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {

@@ -73,8 +73,8 @@ void BoardPath::Append(GridPoint cell) {
 }
 
 void BoardPath::FindReach() {
-    const int stop = StopBefore(InPlay);
-    reach = GroundBetween(InPlay);
+    const int stop = StopBefore(InPlay, cells);
+    reach = GroundBetween(InPlay, cells);
     BoardLook.stopSteps = stop;
     BoardLook.stopCell = cells[stop];
 }
@@ -112,5 +112,5 @@ void BoardPath::ShowMarker(int slot, int step) {
 // He goes no nearer to a monster than he must.
 bool BoardPath::IsHisEndAt(int step) const {
     if (!reach.empty() && step < stepCount && step > BoardLook.stopSteps) return false;
-    return IsHisEnd(board.cells, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
+    return IsHisEnd(InPlay, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
 }

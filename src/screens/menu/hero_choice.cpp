@@ -91,7 +91,7 @@ void HeroChoice::Show() {
 }
 
 void HeroChoice::ShowCard(int heroClass) {
-    const bool known = IsKnown(InPlay, heroClass);
+    const bool known = IsKnown(heroClass);
     const Ref<GameObject>& card = cards[heroClass];
     auto portrait = card->GetComponent<KitSprite>();
     portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
@@ -104,7 +104,7 @@ void HeroChoice::ShowCard(int heroClass) {
 }
 
 void HeroChoice::SelectCharacter(int heroClass) {
-    if (!IsKnown(InPlay, heroClass)) return ShowStranger(heroClass);
+    if (!IsKnown(heroClass)) return ShowStranger(heroClass);
     AudioKit::Play("rustle");
     InPlay.hero.heroClass = heroClass;
     Show();
