@@ -196,7 +196,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
         Press(hero); // who waits for a wall can do other things meanwhile
         EXPECT_EQ(Actions::Armed(InPlay), Actions::Break);
         Press(target);
-        WaysOf(InPlay).IsFree(target));
+        EXPECT_TRUE(WaysOf(InPlay).IsFree(target));
         EXPECT_EQ(InPlay.hero.cell, hero);
         EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
         EXPECT_EQ(InPlay.hero.wornChargeB, 0);

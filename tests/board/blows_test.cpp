@@ -99,11 +99,12 @@ TEST_F(Blows, StrikeSkillByRules) {
         {"rounded down there, at both places", &QuestRules, 1, 3, 5, true, 10},
     };
     for (const auto& c : cases) {
+        InPlay.mode = c.rules->Mode;
         InPlay.worldInPlay = c.world;
         InPlay.foe.Kind = c.kind;
         InPlay.hero.energySkills = c.abilities;
         InPlay.hero.strikeStrengthened = c.strengthened;
-        EXPECT_EQ(StrikeOnMonster(InPlay, *c.rules), c.damage) << c.why;
+        EXPECT_EQ(StrikeOnMonster(InPlay), c.damage) << c.why;
     }
 }
 

@@ -57,7 +57,7 @@ protected:
         play.Frames(2);
     }
     const RuleSet& Rules() const { return board->rules; }
-    bool IsFree(int column, int row) const { return board->WaysOf(InPlay).IsFree({column, row}); }
+    bool IsFree(int column, int row) const { return WaysOf(InPlay).IsFree({column, row}); }
     int Covers() const {
         int covers = 0;
         for (const auto& column : board->coverObjects) {

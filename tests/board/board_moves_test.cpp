@@ -124,7 +124,7 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
         EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * InPlay.balance.revealHeal[0]);
         EXPECT_FALSE(InPlay.cells.solid[3][2]);
-        WaysOf(InPlay).IsFree({3, 2}));
+        EXPECT_TRUE(WaysOf(InPlay).IsFree({3, 2}));
     }
 }
 

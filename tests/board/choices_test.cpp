@@ -65,7 +65,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     EXPECT_EQ(monster.what, Piece::Monster);
     EXPECT_EQ(monster.kind, 3);
     EXPECT_EQ(monster.level, 20) << "at most the highest level of the world";
-    WaysOf(InPlay).IsFree({3, 1}));
+    EXPECT_FALSE(WaysOf(InPlay).IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
     EXPECT_TRUE(InPlay.fight.On);

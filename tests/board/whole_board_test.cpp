@@ -78,7 +78,7 @@ protected:
                 line += " ground " + ToText(InPlay.cells.terrain[column][row]);
                 if (Board::Instance->cellObjects[column][row]) line += " with a thing";
                 if (Board::Instance->coverObjects[column][row]) line += " under a cover";
-                line += Board::Instance->WaysOf(InPlay).IsFree({column, row}) ? "" : " blocked";
+                line += WaysOf(InPlay).IsFree({column, row}) ? "" : " blocked";
                 lines.insert(line);
             }
         }

@@ -17,12 +17,10 @@ class LevelText : public testing::Test {
 protected:
     void SetUp() override {
         GameState = {};
-        LevelData = {};
     }
 
     static std::string SmallLevel() {
         GameState = {};
-        LevelData = {};
         InPlay.ResetGrids();
         InPlay.cells.pieces[5][4] = Piece::OfMonster(3, 7, 1);
         InPlay.cells.solid[6][6] = true;
@@ -46,7 +44,6 @@ protected:
 TEST_F(LevelText, GivesBackWhatWasWritten) {
     for (int size = 1; size <= 3; ++size) {
         GameState = {};
-        LevelData = {};
         InPlay.level.sizeCode = size;
         InPlay.level.width = FindBoardSize(size)->columns;
         InPlay.level.height = FindBoardSize(size)->rows;
@@ -67,11 +64,9 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.signs[9] = "Hello";
         InPlay.level.friends[0] = "A{b{c{d{e{npc2";
         const GameStateData state = GameState;
-        const LevelDataRecord level = LevelData;
 
         const std::string text = InPlay.SaveToText();
         GameState = {};
-        LevelData = {};
         InPlay.LoadFromText(text);
 
         EXPECT_EQ(InPlay.level.width, state.game.level.width);
@@ -89,10 +84,10 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.level.style, 2);
         EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
         EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
-        EXPECT_EQ(InPlay.cells.pieces, level.Pieces);
-        EXPECT_EQ(InPlay.cells.solid, level.CellSolid);
-        EXPECT_EQ(InPlay.cells.terrain, level.CellTerrain);
-        EXPECT_EQ(InPlay.cells.spare, level.CellSpare);
+        EXPECT_EQ(InPlay.cells.pieces, state.game.cells.pieces);
+        EXPECT_EQ(InPlay.cells.solid, state.game.cells.solid);
+        EXPECT_EQ(InPlay.cells.terrain, state.game.cells.terrain);
+        EXPECT_EQ(InPlay.cells.spare, state.game.cells.spare);
         EXPECT_EQ(InPlay.SaveToText(), text);
     }
 }

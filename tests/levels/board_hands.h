@@ -56,7 +56,6 @@ public:
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
-    Game& Cells() override { return Board().cells; }
 
 protected:
     static ::Board& Board() { return *::Board::Instance; }

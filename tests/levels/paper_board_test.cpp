@@ -113,7 +113,6 @@ public:
         Note("BuyThing " + ToText(static_cast<int>(item)), [=](Hands& hands) { hands.BuyThing(item); });
     }
     bool IsWon() const override { return paper.IsWon(); }
-    Game& Cells() override { return paper.Cells(); }
 
 private:
     void Note(const std::string& what, const std::function<void(Hands&)>& make) {

@@ -80,7 +80,7 @@ Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
-        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * game.hero.healthMax;
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * before.hero.healthMax;
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         Game game = before;

@@ -33,7 +33,7 @@ bool IsWorn(int place) {
     return place >= FirstWorn && place <= LastWorn;
 }
 
-bool WorksInFight(Game& game, int action) {
+bool WorksInFight(const Game& game, int action) {
     switch (action) {
     case Shove:
     case Regrow:
@@ -50,7 +50,7 @@ bool WorksInFight(Game& game, int action) {
 }
 
 // He may have a skill ready meanwhile: these want neither target nor fight, or have it already.
-bool LeavesSkillsReady(Game& game, int action) {
+bool LeavesSkillsReady(const Game& game, int action) {
     switch (action) {
     case Reach:
     case SeeMonsters:
@@ -66,7 +66,7 @@ bool LeavesSkillsReady(Game& game, int action) {
 }
 
 // What an earlier use gave him still waits, or lasts.
-bool StillHolds(Game& game, int action) {
+bool StillHolds(const Game& game, int action) {
     switch (action) {
     case WardWeak: return game.hero.wardsOffWeakening;
     case WardPoison: return game.hero.wardsOffPoison;
@@ -80,7 +80,7 @@ bool StillHolds(Game& game, int action) {
 
 } // namespace
 
-int Actions::At(Game& game, int place) {
+int Actions::At(const Game& game, int place) {
     if (place == Slot) return game.hero.action;
     if (IsAbility(place)) return AbilityOf(game.hero.heroClass, place);
     if (!IsWorn(place)) return None;
@@ -92,28 +92,28 @@ int Actions::AbilityOf(int heroClass, int place) {
     return abilities[heroClass][place - FirstAbility];
 }
 
-int Actions::ChargeOf(Game& game, int place) {
+int Actions::ChargeOf(const Game& game, int place) {
     if (IsAbility(place)) return game.hero.charges[place - FirstAbility];
     if (!IsWorn(place)) return fullCharge;
     return std::min(game.hero.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
            victoriesToRest;
 }
 
-bool Actions::IsCharged(Game& game, int place) {
+bool Actions::IsCharged(const Game& game, int place) {
     return At(game, place) != None && ChargeOf(game, place) >= fullCharge;
 }
 
-int Actions::Armed(Game& game) {
+int Actions::Armed(const Game& game) {
     return At(game, game.hero.armedPlace);
 }
 
-bool Actions::IsUsable(Game& game, int action) {
+bool Actions::IsUsable(const Game& game, int action) {
     const bool skillReady = game.hero.breakArmed || game.hero.strikeArmed;
     if (game.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(game, action))) return false;
     return action != None && !StillHolds(game, action) && (!game.fight.On || WorksInFight(game, action));
 }
 
-bool Actions::NeedsTarget(Game& game, int action) {
+bool Actions::NeedsTarget(const Game& game, int action) {
     switch (action) {
     case Jump: return true;
     case Shove:
@@ -131,7 +131,7 @@ bool Actions::AimsAtGround(int action) {
     return action == Torch || action == Jump;
 }
 
-bool Actions::NeedsFight(Game& game, int action) {
+bool Actions::NeedsFight(const Game& game, int action) {
     return !game.fight.On && (action == Strike30 || action == Strike40 || action == Swap);
 }
 
@@ -152,7 +152,7 @@ bool Actions::MakeReady(Game& game, int action) {
 }
 
 // A fifth of what they would take at the opening.
-int Actions::DamageInFight(Game& game, int action) {
+int Actions::DamageInFight(const Game& game, int action) {
     const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
     const int opening = PercentUp(static_cast<float>(game.foe.HealthMax), percent);
     return PercentUp(static_cast<float>(opening), 20);
@@ -174,6 +174,6 @@ void Actions::ChargeByVictory(Game& game) {
     }
 }
 
-int Actions::ChargesAtStart(Game& game) {
+int Actions::ChargesAtStart(const Game& game) {
     return game.Rules().DiceFights && !game.hard ? fullCharge : 0;
 }

@@ -28,7 +28,7 @@ void GiveBack(float& value, float& maximum, float& taken) {
     value = static_cast<float>(static_cast<int>(share * maximum));
 }
 
-bool IsFree(Game& game, GridPoint cell) {
+bool IsFree(const Game& game, GridPoint cell) {
     return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
 }
 
@@ -82,7 +82,7 @@ void HalveAgain(Game& game) {
     halve(game.hero.halved[3], game.hero.energy, game.hero.energyMax, game.hero.energyTaken, 0);
 }
 
-std::optional<GridPoint> Events::CellBesideHero(Game& game) {
+std::optional<GridPoint> Events::CellBesideHero(const Game& game) {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
     for (const GridPoint offset : around) {
         if (IsFree(game, game.hero.cell + offset)) return game.hero.cell + offset;

@@ -24,7 +24,7 @@ enum Event {
 bool Befall(Game& game, int event);
 
 // Where a hunter appears, and where he may find himself. Nothing when there is no room.
-std::optional<GridPoint> CellBesideHero(Game& game);
+std::optional<GridPoint> CellBesideHero(const Game& game);
 std::optional<GridPoint> CellElsewhere(Game& game);
 
 } // namespace Events

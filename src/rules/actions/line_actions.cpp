@@ -4,12 +4,12 @@
 #include "data/state/level_data.h"
 #include "rules/monsters/monster_states.h"
 
-GridPoint LineTo(Game& game, GridPoint monster) {
+GridPoint LineTo(const Game& game, GridPoint monster) {
     const GridPoint sight = MonsterStates::SightOfHero(game, monster);
     return {-sight.x, -sight.y};
 }
 
-int RoomBehind(Game& game, GridPoint cell, GridPoint direction) {
+int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
     constexpr int farthest = 3;
     int room = 0;
     for (GridPoint next = cell + direction; room < farthest && CellGrid<bool>::Has(next);

@@ -22,7 +22,7 @@ int KindOf(int number) {
                                                 : HeldKinds::Charm;
 }
 
-int WorldOfFinds(Game& game) {
+int WorldOfFinds(const Game& game) {
     return std::clamp(game.worldInPlay, 1, 4);
 }
 
@@ -144,11 +144,11 @@ HeldItem FoundItem(Game& game, int boardItem, int number) {
     return item;
 }
 
-HeldItem BoughtItem(Game& game, int number) {
+HeldItem BoughtItem(const Game& game, int number) {
     return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(game), .Identified = true};
 }
 
-std::optional<HeldItem> WornThing(Game& game, Bag& bag, int slot) {
+std::optional<HeldItem> WornThing(const Game& game, Bag& bag, int slot) {
     if (const HeldItem* worn = bag.At(Bag::Places + 1 + slot)) return *worn;
     const bool bought[] = {game.hero.boughtA, game.hero.boughtB, game.hero.boughtC};
     constexpr int firstOfClass = 52, classes = 5; // in the catalogue
@@ -166,20 +166,20 @@ void MakeKnown(Game& game, HeldItem& item) {
     if (!item.IsWearable()) KnownOf(game, item.Kind)[item.Item - 1] = true;
 }
 
-static List<List<bool>>& Found(Game& game) {
+static List<List<bool>>& Found(const Game& game) {
     return game.hard ? Progress.foundHard : Progress.foundNormal;
 }
 
-bool IsSold(Game& game, int item) {
+bool IsSold(const Game& game, int item) {
     return ItemCatalogue::Items[item].Grade == "d" || Found(game)[item][WorldOfFinds(game) - 1];
 }
 
 // Boards that players build and play are no place to find things for good.
-static bool FindsCount(Game& game) {
+static bool FindsCount(const Game& game) {
     return game.mode == Modes::Campaign ? game.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
 }
 
-bool NoteFind(Game& game, const HeldItem& item) {
+bool NoteFind(const Game& game, const HeldItem& item) {
     List<List<bool>>& found = Found(game);
     if (!FindsCount(game) || !item.IsWearable() || item.Cursed || !item.Identified ||
         item.Item >= found.Count())
@@ -190,7 +190,7 @@ bool NoteFind(Game& game, const HeldItem& item) {
     return true;
 }
 
-bool MayWear(Game& game, const HeldItem& item) {
+bool MayWear(const Game& game, const HeldItem& item) {
     return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[game.hero.heroClass];
 }
 

@@ -35,15 +35,15 @@ public:
 HeldItem FoundItem(Game& game, int boardItem, int number);
 HeldItem ThingOnBoard(Game& game, int boardItem, int number); // as it is seen there, of ItemKinds
 bool IsThing(int boardItem);
-HeldItem BoughtItem(Game& game, int number);
+HeldItem BoughtItem(const Game& game, int number);
 // In one of the three places, 0 to 2. Where there is no bag he wears what the stand of the board sold him.
-std::optional<HeldItem> WornThing(Game& game, Bag& bag, int slot);
+std::optional<HeldItem> WornThing(const Game& game, Bag& bag, int slot);
 bool IsKnown(Game& game, const HeldItem& item);
 void MakeKnown(Game& game, HeldItem& item); // and all others of the kind, for flasks and scrolls
 // The first sound one of its kind in this world; the stands there sell it from now on. False: known before.
-bool NoteFind(Game& game, const HeldItem& item);
+bool NoteFind(const Game& game, const HeldItem& item);
 // At the stands of this world: what he has found there, and always the things of his class.
-bool IsSold(Game& game, int item);
-bool MayWear(Game& game, const HeldItem& item);
+bool IsSold(const Game& game, int item);
+bool MayWear(const Game& game, const HeldItem& item);
 // What a scroll lets him do once, of Actions. None: something befalls him as soon as he reads it.
 int ActionOfScroll(int scroll);

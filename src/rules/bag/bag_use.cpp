@@ -11,7 +11,7 @@ void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing) {
     bag.Add(FoundItem(game, thing.kind, thing.number));
 }
 
-Fit FitOf(Game& game, Bag& bag, const HeldItem& item) {
+Fit FitOf(const Game& game, Bag& bag, const HeldItem& item) {
     if (!MayWear(game, item)) return Fit::NotForHim;
     const HeldItem* worn = bag.At(item.WornPlace());
     return worn && worn->Cursed ? Fit::CursedThere : Fit::Good;

@@ -7,7 +7,7 @@
 void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing); // that lay there
 
 enum class Fit { Good, NotForHim, CursedThere };
-Fit FitOf(Game& game, Bag& bag, const HeldItem& item);
+Fit FitOf(const Game& game, Bag& bag, const HeldItem& item);
 void PutOn(Game& game, Bag& bag, int place); // what he wore there comes into the bag instead
 
 void FreeOfCurse(Game& game, Bag& bag, int place);

@@ -16,7 +16,7 @@ struct Chances {
     int any, wearable, flask, best, better;
 };
 
-Chances ChancesNow(Game& game, bool promoted) {
+Chances ChancesNow(const Game& game, bool promoted) {
     const int reached = Progress.levelsReached[game.hard ? 2 : 1];
     const bool weaker = game.hero.level < game.foe.Level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}

@@ -17,7 +17,7 @@ constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
-int LevelOfSummoned(Game& game, int written) {
+int LevelOfSummoned(const Game& game, int written) {
     if (game.Rules().SummonWithinWorld)
         return Clamp(written - levelsOfWorld * (game.world - 1), 1, levelsOfWorld);
     // A quest comes to a board at any level.
@@ -69,7 +69,7 @@ Offer OfferOf(Game& game, const Piece& talker, int option) {
             kind == summoner ? amount : 0};
 }
 
-Currency CurrencyOf(Game& game, int talker) {
+Currency CurrencyOf(const Game& game, int talker) {
     return talker == merchant ? Currency::Coins : game.Rules().ChoiceFourCurrency;
 }
 

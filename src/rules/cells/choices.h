@@ -12,7 +12,7 @@ struct Offer {
     bool IsEmpty() const;
 };
 Offer OfferOf(Game& game, const Piece& talker, int option); // 1 or 2
-Currency CurrencyOf(Game& game, int talker);
+Currency CurrencyOf(const Game& game, int talker);
 
 // The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.
 Sale TakeOffer(Game& game, GridPoint cell, int option);

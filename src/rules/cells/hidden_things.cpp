@@ -14,17 +14,17 @@ bool IsTrap(int item) {
     return item >= ItemKinds::Curse && item <= ItemKinds::Poison;
 }
 
-bool SeesTrap(Game& game, int item) {
+bool SeesTrap(const Game& game, int item) {
     const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
     return game.hero.heroClass == expert || game.hero.seesAll;
 }
 
-bool SeesMonster(Game& game, int kind) {
+bool SeesMonster(const Game& game, int kind) {
     return kind == MonsterKinds::InDisguise ? game.hero.heroClass == Rogue
                                             : kind != MonsterKinds::InWalls || game.hero.heroClass == Warrior;
 }
 
-bool IsHidden(Game& game, const Piece& there) {
+bool IsHidden(const Game& game, const Piece& there) {
     if (!game.Rules().HidesThings) return false;
     const int kind = there.kind;
     if (there.IsMonster()) return !SeesMonster(game, kind);

@@ -7,7 +7,7 @@
 #include "data/tables/rule_set.h"
 
 bool IsTrap(int item);
-bool SeesTrap(Game& game, int item);
-bool SeesMonster(Game& game, int kind); // as what it is; else a pile of coins, or a wall
+bool SeesTrap(const Game& game, int item);
+bool SeesMonster(const Game& game, int kind); // as what it is; else a pile of coins, or a wall
 // Not even its figure shows. Monsters in disguise look like a pile of coins.
-bool IsHidden(Game& game, const Piece& there);
+bool IsHidden(const Game& game, const Piece& there);

@@ -8,7 +8,7 @@
 namespace {
 
 // Nobody gets in there; all else that blocks a way can at least be its end.
-bool IsRock(Game& game, GridPoint cell) {
+bool IsRock(const Game& game, GridPoint cell) {
     return game.PieceAt(cell).IsTerrain() && game.cells.terrain[cell] != Terrains::BurningGround;
 }
 
@@ -24,7 +24,7 @@ PathGrid WaysOf(const Game& game) {
     return ways;
 }
 
-List<GridPoint> FindWay(Game& game, GridPoint goal) {
+List<GridPoint> FindWay(const Game& game, GridPoint goal) {
     const GridPoint hero = game.hero.cell;
     if (goal == hero || game.cells.covered[goal] || IsRock(game, goal)) return {};
     const List<GridPoint> route = PathFinder::Find(WaysOf(game), hero, goal);
@@ -46,7 +46,7 @@ List<GridPoint> FindWay(Game& game, GridPoint goal) {
     return way;
 }
 
-int StopBefore(Game& game, const List<GridPoint>& way) {
+int StopBefore(const Game& game, const List<GridPoint>& way) {
     const int last = way.Count() - 1;
     const GridPoint direction = way[last] - way[last - 1];
     int stop = last - 1;
@@ -56,7 +56,7 @@ int StopBefore(Game& game, const List<GridPoint>& way) {
     return stop;
 }
 
-List<GridPoint> GroundBetween(Game& game, const List<GridPoint>& way) {
+List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way) {
     List<GridPoint> ground;
     const int stop = StopBefore(game, way);
     for (int step = way.Count() - 2; step > stop; --step) ground.Add(way[step]);

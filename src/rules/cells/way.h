@@ -7,11 +7,11 @@
 
 PathGrid WaysOf(const Game& game); // where one can walk
 
-List<GridPoint> FindWay(Game& game, GridPoint goal); // his own cell first; empty: there is none
+List<GridPoint> FindWay(const Game& game, GridPoint goal); // his own cell first; empty: there is none
 
 // The place in the way where he stops before the monster at its end: as far away as the two can reach each
 // other in a straight line.
-int StopBefore(Game& game, const List<GridPoint>& way);
+int StopBefore(const Game& game, const List<GridPoint>& way);
 
 // The cells over which it comes nearer to him from there, the next one first.
-List<GridPoint> GroundBetween(Game& game, const List<GridPoint>& way);
+List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way);

@@ -31,7 +31,7 @@ int BlowOnMonster(Game& game, int damageTaken) {
     return damage;
 }
 
-int StrikeDamage(Game& game) {
+int StrikeDamage(const Game& game) {
     constexpr int skillsToLearn = 3;
     const int grown =
         game.Rules().StrikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
@@ -39,7 +39,7 @@ int StrikeDamage(Game& game) {
     return game.hero.strikeStrengthened ? damage + Percent(damage, 20, game.Rules().PercentRounding) : damage;
 }
 
-int StrikeOnMonster(Game& game) {
+int StrikeOnMonster(const Game& game) {
     const int damage = StrikeDamage(game);
     return game.foe.Kind == game.Rules().StrikeResistKind
                ? damage - Percent(damage, game.Rules().StrikeResistPercent, game.Rules().PercentRounding)

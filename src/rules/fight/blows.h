@@ -8,8 +8,8 @@
 
 int BlowOnHero(Game& game);                     // the draining kind takes more, see HealthDrainedBy
 int BlowOnMonster(Game& game, int damageTaken); // he may give some of it back
-int StrikeDamage(Game& game);                   // of the strike skill, by itself
-int StrikeOnMonster(Game& game);                // and on one who may resist it
+int StrikeDamage(const Game& game);             // of the strike skill, by itself
+int StrikeOnMonster(const Game& game);          // and on one who may resist it
 
 // What the monster's first blow brings besides: its bite, breath or curse.
 struct BlowEffects {

@@ -41,7 +41,7 @@ void CountSteps(Game& game, const FightSteps& steps) {
     RecomputeHero(game);
 }
 
-void WorkOutBlows(Game& game, DiceTurn& turn) {
+void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const Foe& foe = game.foe;
     const int defence = CeilToInt(game.hero.defence);
     // He gives back a part of what the blow would take from him without dice, even when it does not land.

@@ -17,7 +17,7 @@ namespace {
 using namespace MonsterKinds;
 
 // What the hero has learned about this kind; it counts as long as the fight.
-int FocusSteps(Game& game, int kind) {
+int FocusSteps(const Game& game, int kind) {
     if (kind == Cursing && game.hero.focusOnKind5) return 2;
     return (kind == Venomous && game.hero.focusOnKind4) || (kind == EasyPrey && game.hero.focusOnKind1);
 }
@@ -33,11 +33,11 @@ void MoveFoe(Game& game, GridPoint to) {
 
 } // namespace
 
-int ReachOfHero(Game& game) {
+int ReachOfHero(const Game& game) {
     return game.hero.reach[game.hero.heroClass] + (game.hero.reachesFarther ? 1 : 0);
 }
 
-bool InReach(Game& game, GridPoint hero, GridPoint monster) {
+bool InReach(const Game& game, GridPoint hero, GridPoint monster) {
     const int columns = std::abs(monster.x - hero.x), rows = std::abs(monster.y - hero.y);
     const int distance = columns + rows;
     return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero(game) + 1;

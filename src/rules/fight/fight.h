@@ -4,9 +4,9 @@
 
 #include "data/state/game_state.h"
 
-int ReachOfHero(Game& game); // how many cells farther than the next one
+int ReachOfHero(const Game& game); // how many cells farther than the next one
 // In a straight line, as far as the hero reaches.
-bool InReach(Game& game, GridPoint hero, GridPoint monster);
+bool InReach(const Game& game, GridPoint hero, GridPoint monster);
 
 // The monster there is engaged, and comes nearer over this way. False: there is none.
 bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way = {});

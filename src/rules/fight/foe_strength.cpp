@@ -32,7 +32,7 @@ void CountSteps(Game& game, Foe& foe) {
 
 } // namespace
 
-MonsterStrength StrengthOfMonster(Game& game, int kind, int level, int grade) {
+MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade) {
     const float percent = game.hard ? game.Rules().MonsterGradePercentHard : game.Rules().MonsterGradePercent;
     const auto graded = [&](int value) {
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
@@ -89,23 +89,23 @@ std::optional<Foe> MeasureFoe(Game& game, GridPoint cell) {
     return foe;
 }
 
-void RecomputeFoe(Game& game, Foe& foe) {
+void RecomputeFoe(const Game& game, Foe& foe) {
     const FightSteps& dice = game.fight.Steps;
     foe.Attack = WithSteps(foe.AttackBase, foe.AttackBonus + dice.monsterAttack, game.Rules().RoundBonusUp);
     foe.Defence =
         WithSteps(foe.DefenceBase, foe.DefenceBonus + dice.monsterDefence, game.Rules().RoundBonusUp);
 }
 
-bool IsOfBossKind(Game& game, const Foe& foe) {
+bool IsOfBossKind(const Game& game, const Foe& foe) {
     return game.Rules().MonstersMove && game.hard && !foe.IsBoss && foe.Kind == game.level.bossKind;
 }
 
-int HealthDrainedBy(Game& game, const Foe& foe) {
+int HealthDrainedBy(const Game& game, const Foe& foe) {
     const int divisor = game.hard ? 1 : game.Rules().DrainDivisor;
     return (foe.Level + divisor - 1) / divisor;
 }
 
-int PoisonOf(Game& game, const Foe& foe) {
+int PoisonOf(const Game& game, const Foe& foe) {
     const int tier = game.balance.levelTier[foe.LocalLevel];
     return game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1];
 }

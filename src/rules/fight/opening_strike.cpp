@@ -11,7 +11,7 @@
 
 namespace {
 
-bool IsFree(Game& game, GridPoint cell) {
+bool IsFree(const Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
     return there.IsFree() || there.IsHero();
 }

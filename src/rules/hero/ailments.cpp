@@ -29,18 +29,18 @@ void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
 
 } // namespace
 
-int PoisonDose(Game& game) {
+int PoisonDose(const Game& game) {
     const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
     const bool resists = game.hero.resistsPoison || game.hero.poisonedHalf;
     return resists ? Percent(dose, 50, game.Rules().HalfPoisonRounding) : dose;
 }
 
-int BurnLoss(Game& game, bool firstHit) {
+int BurnLoss(const Game& game, bool firstHit) {
     const int damage = game.balance.burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
     return game.hero.burnsHalf ? damage / 2 : damage;
 }
 
-int StepsOfWeakening(Game& game) {
+int StepsOfWeakening(const Game& game) {
     return game.hero.resistsWeakening ? 1 : 2;
 }
 

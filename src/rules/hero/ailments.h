@@ -23,9 +23,9 @@ struct WayLosses {
 };
 WayLosses TakeWayLosses(Game& game);
 
-int PoisonDose(Game& game);              // health that the poison in his blood takes with each step
-int BurnLoss(Game& game, bool firstHit); // health that fire takes at once, and then with each step
-int StepsOfWeakening(Game& game);        // that each weakening takes from his attack
+int PoisonDose(const Game& game);              // health that the poison in his blood takes with each step
+int BurnLoss(const Game& game, bool firstHit); // health that fire takes at once, and then with each step
+int StepsOfWeakening(const Game& game);        // that each weakening takes from his attack
 
 void WeakenHero(Game& game);
 void LiftWeakening(Game& game);

@@ -44,13 +44,13 @@ void GoToFight(Game& game, const List<GridPoint>& way) {
 
 } // namespace
 
-bool CanBreak(Game& game, GridPoint cell) {
+bool CanBreak(const Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
     if (there.IsItem()) return IsTrap(there.kind) && !IsHidden(game, there);
     return !there.IsMonster() && game.cells.solid[cell];
 }
 
-Deed DeedAt(Game& game, GridPoint cell) {
+Deed DeedAt(const Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
     if (game.cells.terrain[cell] == Terrains::BurningGround)
         return game.hero.strikeArmed ? Deed::BlastFire : Deed::WalkIntoFire;
@@ -68,7 +68,7 @@ void UseSkillOn(Game& game, GridPoint cell, Deed deed) {
     if (deed == Deed::BlastFire) game.SetGround(cell, 0);
 }
 
-bool HurtsAtOnce(Game& game, GridPoint cell) {
+bool HurtsAtOnce(const Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
     const int item = there.IsItem() ? there.kind : -1;
     return game.cells.terrain[cell] == Terrains::BurningGround || IsTrap(item) ||
@@ -76,7 +76,7 @@ bool HurtsAtOnce(Game& game, GridPoint cell) {
 }
 
 // The second class knows how to strike.
-int BreakLoss(Game& game) {
+int BreakLoss(const Game& game) {
     const int cost = game.balance.breakCost[game.worldInPlay - 1];
     if (game.hero.heroClass != 1) return cost;
     return game.hero.breakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
@@ -122,13 +122,13 @@ void GoAtOnce(Game& game, const List<GridPoint>& way) {
     if (deed == Deed::UseThing && game.hero.health > 0) PassPortal(game, item);
 }
 
-bool IsHisEnd(Game& game, const List<GridPoint>& way) {
+bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
     if (way.Count() < 2) return false;
     Game trial = game;
     GoAtOnce(trial, way);
     return trial.hero.health <= 0;
 }
 
-bool IsHisEnd(Game& game, GridPoint cell) {
+bool IsHisEnd(const Game& game, GridPoint cell) {
     return IsHisEnd(game, FindWay(game, cell));
 }

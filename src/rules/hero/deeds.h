@@ -8,13 +8,13 @@
 
 // The last three are done from where he stands, with a skill that is ready.
 enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, ClearTrap, BlastFire };
-Deed DeedAt(Game& game, GridPoint cell);
-bool CanBreak(Game& game, GridPoint cell); // with the skill: a wall, or a trap that he sees
+Deed DeedAt(const Game& game, GridPoint cell);
+bool CanBreak(const Game& game, GridPoint cell); // with the skill: a wall, or a trap that he sees
 void UseSkillOn(Game& game, GridPoint cell, Deed deed);
-bool HurtsAtOnce(Game& game,
+bool HurtsAtOnce(const Game& game,
                  GridPoint cell); // a trap or fire: he feels it before he recovers by what he uncovers there
 
-int BreakLoss(Game& game); // health that breaking a wall costs
+int BreakLoss(const Game& game); // health that breaking a wall costs
 
 // He sets out on a way; its first cell is his own. What can be seen from it is uncovered, and his ailments
 // take their share when he has arrived.
@@ -31,5 +31,5 @@ AilmentTurn SufferOnWay(Game& game, const List<GridPoint>& way, int steps);
 void GoAtOnce(Game& game, const List<GridPoint>& way);
 
 // Whether that would cost all the health he has: what lies there, and what ails him already.
-bool IsHisEnd(Game& game, const List<GridPoint>& way);
-bool IsHisEnd(Game& game, GridPoint cell); // by the way that he would take
+bool IsHisEnd(const Game& game, const List<GridPoint>& way);
+bool IsHisEnd(const Game& game, GridPoint cell); // by the way that he would take

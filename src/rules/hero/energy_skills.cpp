@@ -4,7 +4,7 @@
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 
-int EnergyFor(Game& game, int skill) {
+int EnergyFor(const Game& game, int skill) {
     return game.balance.skillCost[game.worldInPlay - 1][skill];
 }
 

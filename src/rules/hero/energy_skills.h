@@ -7,7 +7,7 @@
 
 enum EnergySkill { BreakSkill, CureSkill, StrikeSkill };
 
-int EnergyFor(Game& game, int skill);
+int EnergyFor(const Game& game, int skill);
 bool& IsArmed(Game& game, int skill); // break or strike: paid for, waits for its target
 
 enum class SkillPress { Refused, Armed, TakenBack, Cured };

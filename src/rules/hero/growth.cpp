@@ -6,7 +6,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
 
-int ExperienceFor(Game& game, int level) {
+int ExperienceFor(const Game& game, int level) {
     if (game.Rules().QuickFirstLevels && level <= 2) return level == 1 ? 15 : 45;
     return 30 * level;
 }

@@ -16,7 +16,7 @@ float Strength(float base, int gear, bool halved) {
 }
 
 // Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
-int DefenceSteps(Game& game) {
+int DefenceSteps(const Game& game) {
     const int steps = game.hero.defenceBonus + game.fight.Steps.heroDefence;
     if (!game.Rules().DiceFights || !game.fight.On) return steps;
     if (game.foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);

@@ -32,7 +32,7 @@ bool IsBeside(GridPoint a, GridPoint b) {
 
 } // namespace
 
-int MonsterList::TierOf(Game& game, int level) {
+int MonsterList::TierOf(const Game& game, int level) {
     const int below = game.level.bossLevel - 1;
     const int unit = below < 4 ? 1 : RoundToInt(static_cast<float>(below) / 4);
     const int place = level >= game.level.bossLevel ? 0
@@ -122,7 +122,7 @@ void MonsterList::Restore(Game& game) {
     }
 }
 
-int MonsterList::HealthOf(Game& game, const MonsterEntry& monster) {
+int MonsterList::HealthOf(const Game& game, const MonsterEntry& monster) {
     const int level = game.Rules().MonsterFormula ? monster.Level : monster.LocalLevel;
     const int grade = game.Rules().MonsterFormula ? monster.StatGrade : monster.Grade;
     return StrengthOfMonster(game, monster.Kind, level, grade).health;

@@ -13,9 +13,9 @@ MonsterEntry& Add(Game& game, GridPoint cell);
 void AddAll(Game& game);
 
 // The colour of a monster's strength beside that of the board's strongest: 0 to 3.
-int TierOf(Game& game, int level);
+int TierOf(const Game& game, int level);
 
-int HealthOf(Game& game, const MonsterEntry& monster); // when it is well
+int HealthOf(const Game& game, const MonsterEntry& monster); // when it is well
 
 // On a fresh board some monsters are stronger than they should be, and carry something better.
 void PromoteRandom(Game& game);

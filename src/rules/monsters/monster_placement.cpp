@@ -14,7 +14,7 @@
 namespace {
 
 // The highest level of each ring but the last.
-List<int> LevelsOfRings(Game& game, int nineRingsLater) {
+List<int> LevelsOfRings(const Game& game, int nineRingsLater) {
     const auto boss = static_cast<float>(game.level.bossLevel);
     List<int> levels;
     if (game.level.sizeCode == 1) {
@@ -28,7 +28,7 @@ List<int> LevelsOfRings(Game& game, int nineRingsLater) {
     return levels;
 }
 
-bool IsOpenGround(Game& game, GridPoint cell) {
+bool IsOpenGround(const Game& game, GridPoint cell) {
     const int ground = game.cells.terrain[cell];
     return !game.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
 }

@@ -21,11 +21,11 @@ int Sign(int value) {
 }
 
 // Nothing lies there: neither cover nor wall nor thing.
-bool IsFloor(Game& game, GridPoint cell) {
+bool IsFloor(const Game& game, GridPoint cell) {
     return !game.cells.covered[cell] && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
 }
 
-void Enter(Game& game, MonsterEntry& monster, State state) {
+void Enter(const Game& game, MonsterEntry& monster, State state) {
     monster.State = state;
     monster.StateTurns = state == Alert      ? game.alertTurns
                          : state == Watching ? game.followTurns
@@ -34,7 +34,7 @@ void Enter(Game& game, MonsterEntry& monster, State state) {
 }
 
 // One turn without a sight of him. Only a count that ends at 0 leads back: who was never given any stays.
-bool LosesHim(Game& game, MonsterEntry& monster, State next) {
+bool LosesHim(const Game& game, MonsterEntry& monster, State next) {
     if (--monster.StateTurns != 0) return false;
     Enter(game, monster, next);
     return true;
@@ -42,7 +42,7 @@ bool LosesHim(Game& game, MonsterEntry& monster, State next) {
 
 } // namespace
 
-GridPoint MonsterStates::SightOfHero(Game& game, GridPoint monster) {
+GridPoint MonsterStates::SightOfHero(const Game& game, GridPoint monster) {
     const GridPoint way = game.hero.cell - monster;
     if (way.x != 0 && way.y != 0) return {};
     const GridPoint step = {Sign(way.x), Sign(way.y)};
@@ -89,7 +89,7 @@ List<Change> MonsterStates::Advance(Game& game, bool heroIsHeld) {
 }
 
 // Of several the last one.
-int MonsterStates::FindEngager(Game& game) {
+int MonsterStates::FindEngager(const Game& game) {
     for (int i = game.monsters.Count() - 1; i >= 0; --i) {
         if (game.monsters[i].ReadyToStrike) return i;
     }

@@ -18,9 +18,9 @@ struct Change {
 // One turn of all. Those under covers do nothing, and nobody acts on a hero who is hidden or held in a fight.
 List<Change> Advance(Game& game, bool heroIsHeld);
 // Who attacks after this turn: its place in the list, or -1.
-int FindEngager(Game& game);
+int FindEngager(const Game& game);
 
 // The direction in which the monster sees the hero; none, if it does not.
-GridPoint SightOfHero(Game& game, GridPoint monster);
+GridPoint SightOfHero(const Game& game, GridPoint monster);
 
 } // namespace MonsterStates

@@ -16,7 +16,7 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
-Piece Raised(Game& game, const Piece& drawn) {
+Piece Raised(const Game& game, const Piece& drawn) {
     const int kind = drawn.kind, steps = StepsAbove(drawn.level);
     const bool boss = drawn.level >= game.level.bossLevel;
     const int strength = game.balance.bandTier[std::min(steps + boss + 2, 30)];
@@ -34,7 +34,7 @@ void CampaignRun::NextBoard(Game& game) {
     ToOpen.levelText = ToOpen.campaignLevels[game.campaign.place++].value();
 }
 
-bool CampaignRun::IsLast(Game& game) {
+bool CampaignRun::IsLast(const Game& game) {
     return game.campaign.place >= game.campaign.levelCount;
 }
 
@@ -42,7 +42,7 @@ void CampaignRun::GoOn(Game& game) {
     if (RunWorlds::TakeStage(game) == 0) RunWorlds::Raise(game);
 }
 
-void CampaignRun::OpenNextCampaign(Game& game) {
+void CampaignRun::OpenNextCampaign(const Game& game) {
     Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, game.campaign.number);
 }
 

@@ -7,9 +7,9 @@ namespace CampaignRun {
 
 void Begin(Game& game);     // a hero who has done nothing yet
 void NextBoard(Game& game); // its text into ToOpen.levelText
-bool IsLast(Game& game);
-void GoOn(Game& game);             // after a board was won: worlds follow the hero
-void OpenNextCampaign(Game& game); // after the last one
+bool IsLast(const Game& game);
+void GoOn(Game& game);                   // after a board was won: worlds follow the hero
+void OpenNextCampaign(const Game& game); // after the last one
 // The monsters of a fresh board: drawn as weak or strong, they stand above the hero by that much.
 void RaiseMonsters(Game& game);
 

@@ -18,7 +18,7 @@ struct Picked {
 };
 
 // How much stronger a monster is than its looks, and the world that it comes from.
-const List<Picked>& GradesOfWorld(Game& game) {
+const List<Picked>& GradesOfWorld(const Game& game) {
     static const List<Picked> worlds[5] = {
         {{100, 1, 3, 1}},
         {{30, 2, 3, 1}, {100, 4, 6, 2}},
@@ -29,7 +29,7 @@ const List<Picked>& GradesOfWorld(Game& game) {
     return worlds[std::clamp(game.worldInPlay, 1, 5) - 1];
 }
 
-int RollKind(Game& game) {
+int RollKind(const Game& game) {
     static constexpr int most[3][10] = {{20, 34, 48, 62, 76, 90, 95, 100, 100, 100},
                                         {15, 29, 43, 57, 71, 85, 90, 95, 100, 100},
                                         {10, 24, 38, 52, 66, 80, 85, 90, 95, 100}};
@@ -39,7 +39,7 @@ int RollKind(Game& game) {
     return kind == MonsterKinds::Cursing && firstBoard ? Random::Range(0, 5) : kind;
 }
 
-int RollLevel(Game& game, int written) {
+int RollLevel(const Game& game, int written) {
     static constexpr int highest[] = {3, 6, 9, 13, 16, 20};
     const int above =
         written > 20 ? written : static_cast<int>(std::ranges::lower_bound(highest, written) - highest);
@@ -69,7 +69,7 @@ struct Placed {
 };
 
 // One of each a board, as they last for the whole run; the first board has no curses.
-int RollThing(Game& game, int written, Placed& before) {
+int RollThing(const Game& game, int written, Placed& before) {
     using namespace ItemKinds;
     if (written == Curse && game.run.place == 0) return Spikes;
     if (written == Strength && std::exchange(before.sword, true)) return HealPotion;

@@ -36,14 +36,14 @@ void QuestRun::PickLevel(Game& game) {
     game.level.tileVariant = game.worldInPlay == 5 ? TileVariantA : looks[game.run.place % looks.Count()];
 }
 
-int QuestRun::Level(Game& game) {
+int QuestRun::Level(const Game& game) {
     return game.run.levels[game.run.place];
 }
 
-bool QuestRun::IsSpecial(Game& game) {
+bool QuestRun::IsSpecial(const Game& game) {
     return std::ranges::find(specialLevels, Level(game)) != std::end(specialLevels);
 }
 
-bool QuestRun::IsLast(Game& game) {
+bool QuestRun::IsLast(const Game& game) {
     return Level(game) == lastLevel || (Player.restricted && game.run.specialLevelsTaken[0]);
 }

@@ -6,11 +6,11 @@
 
 namespace QuestRun {
 
-void Begin(Game& game);     // a new deck, the first world, nothing done yet
-void GoOn(Game& game);      // to the next level, after one was won
-void PickLevel(Game& game); // names the present one for whoever opens it
-int Level(Game& game);      // its number
-bool IsSpecial(Game& game); // a level that only strong heroes see
-bool IsLast(Game& game);
+void Begin(Game& game);           // a new deck, the first world, nothing done yet
+void GoOn(Game& game);            // to the next level, after one was won
+void PickLevel(Game& game);       // names the present one for whoever opens it
+int Level(const Game& game);      // its number
+bool IsSpecial(const Game& game); // a level that only strong heroes see
+bool IsLast(const Game& game);
 
 } // namespace QuestRun

@@ -92,7 +92,7 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
     return record;
 }
 
-static int StepsOnPath(Game& game) {
+static int StepsOnPath(const Game& game) {
     if (!game.hero.treeChosen) return 0;
     const bool first = game.hero.skillTree == 1;
     if (!(first ? game.hero.firstSkillOfTree1 : game.hero.firstSkillOfTree2)) return 1;
@@ -103,7 +103,7 @@ List<std::string>& RunRecords::Of(bool hardCourse) {
     return hardCourse ? Progress.recordsHard : Progress.recordsNormal;
 }
 
-RunRecord RunRecords::OfThisRun(Game& game, bool finished) {
+RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     RunRecord record;
     record.heroClass = game.hero.className;
     record.figure = game.hero.figure;

@@ -34,7 +34,7 @@ struct RunRecord {
 namespace RunRecords {
 
 List<std::string>& Of(bool hardCourse); // best first
-RunRecord OfThisRun(Game& game, bool finished);
+RunRecord OfThisRun(const Game& game, bool finished);
 // Puts it in its place. 0: fifteen were better.
 int File(const RunRecord& record, bool hardCourse);
 
