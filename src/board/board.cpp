@@ -62,8 +62,8 @@ COMPONENT(Board)
 void Board::Awake() {
     Instance = this;
     Current = this;
-    InPlay.mode = rules.Mode;
-    InPlay.boardKind = rules.BoardKind;
+    InPlay.mode = rules.mode;
+    InPlay.boardKind = rules.boardKind;
     start = std::exchange(ToOpen.start, BoardStart::NewRun);
     SubscribeGestures();
 }
@@ -116,7 +116,7 @@ void Board::LoadBoard() {
 // The first of its files that can be read, from the one asked for on.
 bool Board::LoadKept() {
     for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
-        if (state >= start && ProgressStore::LoadBoardState(rules.Mode, state)) return true;
+        if (state >= start && ProgressStore::LoadBoardState(rules.mode, state)) return true;
     }
     return false;
 }
@@ -138,9 +138,9 @@ void Board::Build() {
     won = false;
 
     covers.PlaceCovers();
-    if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
+    if (!rules.objectsBeforeTiles) tiles.BuildBoard();
     objects.Build();
-    if (rules.ObjectsBeforeTiles) tiles.BuildBoard();
+    if (rules.objectsBeforeTiles) tiles.BuildBoard();
 }
 
 void Board::Update() {
@@ -168,7 +168,7 @@ void Board::HandleTap() {
 bool Board::BeginAction() {
     mover.Settle();
     fight.origin = InPlay.hero.cell;
-    return !Panels::AnyOpen() && (InPlay.fight.On || !InputLocks::PathLocked);
+    return !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -184,7 +184,7 @@ void Board::HandleKeys() {
 }
 
 void Board::HandleBackKey() {
-    if (rules.BackLeavesTest && ToOpen.origin == PlayModes::Editor)
+    if (rules.backLeavesTest && ToOpen.origin == PlayModes::Editor)
         exit.Leave();
     else
         settings.Open();
@@ -198,7 +198,7 @@ bool Board::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         LeaveFight();
-        if (InPlay.cells.border[InPlay.hero.cell + move] && !InPlay.fight.On) {
+        if (InPlay.cells.border[InPlay.hero.cell + move] && !InPlay.fight.on) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(InPlay.hero.cell + move);
@@ -248,7 +248,7 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void Board::ActOnStepKey(GridPoint cell) {
-    if (!InPlay.fight.On && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
@@ -269,9 +269,9 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!Panels::AnyOpen() && !InPlay.fight.On) return true;
+    if (!Panels::AnyOpen() && !InPlay.fight.on) return true;
     AudioKit::Play("refuse");
-    if (InPlay.fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
+    if (InPlay.fight.on) StatusPanel::Instance->ShowNotice("hud/fight-notice");
     return false;
 }
 
@@ -279,7 +279,7 @@ void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
     const auto& prefabs = AssetCatalog.PanelPrefabs;
     const auto first = prefabs.begin() + PanelSlots::GuidePage1;
-    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.HelpPageCount),
+    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.helpPageCount),
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, 0, -8}});
 }
@@ -294,7 +294,7 @@ void Board::DismissAndStartCompletion() {
 }
 
 bool Board::Store(BoardStart state) {
-    return ProgressStore::SaveBoardState(rules.Mode, state);
+    return ProgressStore::SaveBoardState(rules.mode, state);
 }
 
 void Board::Win() {
@@ -303,7 +303,7 @@ void Board::Win() {
 }
 
 bool Board::AimsAtCells() const {
-    return !InPlay.fight.On;
+    return !InPlay.fight.on;
 }
 
 bool Board::FightActive() const {

@@ -48,7 +48,7 @@ bool BoardExit::Save(std::initializer_list<BoardStart> states) {
     for (const BoardStart state : states) {
         if (!board.Store(state)) return false;
     }
-    if (ToOpen.origin == PlayModes::Course) Progress.boards[board.rules.Mode].SaveExists = true;
+    if (ToOpen.origin == PlayModes::Course) Progress.boards[board.rules.mode].saveExists = true;
     return ProgressStore::SaveProgress();
 }
 
@@ -57,7 +57,7 @@ void BoardExit::ShowSavesLeft() {
 }
 
 void BoardExit::SaveInPlace() {
-    const bool counted = board.rules.SavesAreCounted;
+    const bool counted = board.rules.savesAreCounted;
     if (!board.MakesWayForPanel()) return;
     const bool usedUp = counted && InPlay.savesLeft == 0;
     if (usedUp || InputLocks::PathLocked) {
@@ -103,7 +103,7 @@ static const bool keepsAtExit = App::AtExit([] {
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (ToOpen.origin != PlayModes::Course) return;
     board->mover.Settle(); // perhaps into a fight
-    if (InPlay.fight.On) board->fight.BreakOff();
+    if (InPlay.fight.on) board->fight.BreakOff();
     board->exit.Keep();
 });
 
@@ -114,7 +114,7 @@ bool BoardExit::SaveAndReload() {
 }
 
 bool BoardExit::HasSave() const {
-    return ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
+    return ProgressStore::HasBoardState(board.rules.mode, BoardStart::LastSave);
 }
 
 void BoardExit::RestoreSaved() {
@@ -124,11 +124,11 @@ void BoardExit::RestoreSaved() {
 
 // His save stays for another try. A run goes on from where he came to the board.
 void BoardExit::StartAnew() {
-    const int kind = board.rules.Mode;
+    const int kind = board.rules.mode;
     ProgressStore::ForgetBoardState(kind, BoardStart::AsLeft);
     if (ToOpen.origin == PlayModes::Course)
-        Progress.boards[kind].SaveExists = HasSave() || board.rules.StartAgain == BoardStart::LevelStart;
-    Open(board.rules.StartAgain);
+        Progress.boards[kind].saveExists = HasSave() || board.rules.startAgain == BoardStart::LevelStart;
+    Open(board.rules.startAgain);
 }
 
 void BoardExit::Open(BoardStart start) {
@@ -151,7 +151,7 @@ void BoardExit::LeaveWithClick() {
 // Back to his save, if there is one.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
-    if (HasSave()) ProgressStore::ForgetBoardState(board.rules.Mode, BoardStart::AsLeft);
+    if (HasSave()) ProgressStore::ForgetBoardState(board.rules.mode, BoardStart::AsLeft);
     GoTo("MainMenu");
 }
 

@@ -34,7 +34,7 @@ void BoardSettingsPanel::Open() {
 
     // Where a fall ends the run, there is no other beginning.
     const bool saved = board.exit.HasSave();
-    Show(restartButton, saved || !board.rules.FallEndsRun);
+    Show(restartButton, saved || !board.rules.fallEndsRun);
     for (const Ref<KitTextLabel>& label : restartButton->GetComponentsInChildren<KitTextLabel>(true))
         Write(label, saved ? "Last save" : "Start again");
     ShowSettings();

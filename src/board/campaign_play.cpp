@@ -70,7 +70,7 @@ void CampaignPlay::TryBoard(const CampaignTextRecord& campaign, int board) {
 
 bool CampaignPlay::GoOn() {
     for (const BoardStart start : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
-        if (!ProgressStore::LoadBoardState(CampaignRules.Mode, start)) continue;
+        if (!ProgressStore::LoadBoardState(CampaignRules.mode, start)) continue;
         if (InPlay.boardWon)
             TellStory();
         else

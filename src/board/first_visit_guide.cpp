@@ -10,11 +10,11 @@
 MODULE(FirstVisitGuide).field("pages", &FirstVisitGuide::pages);
 
 void FirstVisitGuide::Start() {
-    const bool due = Progress.firstVisits[board.rules.FirstVisitIndex];
+    const bool due = Progress.firstVisits[board.rules.firstVisitIndex];
     if (pages.empty() || !due || ToOpen.origin != PlayModes::Course || ToOpen.recordName != "level-1") {
         return;
     }
-    Progress.firstVisits[board.rules.FirstVisitIndex] = false;
+    Progress.firstVisits[board.rules.firstVisitIndex] = false;
     ProgressStore::SaveProgress();
     board.caption->Hide();
     // In the first levels the hero begins at the upper left; he and the open cells stay in sight.

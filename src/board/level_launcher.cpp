@@ -41,8 +41,8 @@ namespace LevelLauncher {
 
 void ChooseBoard(const RuleSet& rules) {
     ToOpen.origin = PlayModes::Course;
-    InPlay.boardKind = rules.BoardKind;
-    InPlay.mode = rules.Mode;
+    InPlay.boardKind = rules.boardKind;
+    InPlay.mode = rules.mode;
 }
 
 int JourneyCourse() {
@@ -75,7 +75,7 @@ void ResumeLast(int course) {
 }
 
 bool Pick(int course, int level, const Ref<GameObject>& screen) {
-    const bool waits = Progress.boards[RulesOf(course).Mode].SaveExists, waitsHere = IsResumable(course);
+    const bool waits = Progress.boards[RulesOf(course).mode].saveExists, waitsHere = IsResumable(course);
     const int last = waits ? LevelToResume(course) : 0;
     if (!waits || (waitsHere && level == last)) {
         waits ? ResumeLast(course) : Launch(course, level);
@@ -102,15 +102,15 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
 
 // Both courses of the journey share what is kept of a board.
 bool IsResumable(int course) {
-    const int kind = RulesOf(course).Mode;
-    if (!Progress.boards[kind].SaveExists || course == 0) return Progress.boards[kind].SaveExists;
+    const int kind = RulesOf(course).mode;
+    if (!Progress.boards[kind].saveExists || course == 0) return Progress.boards[kind].saveExists;
     const std::optional<KeptLevel> kept = LevelOfKeptBoard(kind);
-    return !kept || kept->Hard == (course == 2);
+    return !kept || kept->hard == (course == 2);
 }
 
 int LevelToResume(int course) {
-    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).Mode);
-    return kept ? kept->Level : LastPlayed(course);
+    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).mode);
+    return kept ? kept->level : LastPlayed(course);
 }
 
 int LastPlayed(int course) {
@@ -120,7 +120,7 @@ int LastPlayed(int course) {
 
 void OpenJourney() {
     const int course = JourneyCourse(), level = LastPlayed(course);
-    const bool over = Progress.levelsReached[course] > Progress.boards[Modes::Journey].CourseLevelCount;
+    const bool over = Progress.levelsReached[course] > Progress.boards[Modes::Journey].courseLevelCount;
     if (over && StoriesTold[course] < Ending) return TellStory(Ending);
     const int page = Player.restricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
     LoadScene("JourneyMap" + ToText(page));

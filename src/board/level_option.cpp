@@ -17,7 +17,7 @@
             ReadForeignLevel(text);
             ToOpen.levelText = text;
         } else {
-            const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.Scene;
+            const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.scene;
             InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // whose levels the other boards share
             InPlay.courseLevel = ParseInt(level);
             ToOpen.recordName = "level-" + level;

@@ -8,8 +8,8 @@
 #include "ui/save_notice.h"
 
 static void Choose(const RuleSet& rules) {
-    InPlay.mode = rules.Mode;
-    InPlay.boardKind = rules.BoardKind;
+    InPlay.mode = rules.mode;
+    InPlay.boardKind = rules.boardKind;
 }
 
 // A run that can't be read any more is over, but nothing begins in its place unasked.
@@ -18,7 +18,7 @@ static void TellOfLostRun(int kind) {
                         !ProgressStore::HasBoardState(kind, BoardStart::LastSave) &&
                         !ProgressStore::HasBoardState(kind, BoardStart::LevelStart);
     if (isGone) {
-        Progress.boards[kind].SaveExists = false;
+        Progress.boards[kind].saveExists = false;
         ProgressStore::SaveProgress();
     }
     SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
@@ -29,11 +29,11 @@ static void TellOfLostRun(int kind) {
 
 void OpenBoard(const RuleSet& rules, BoardStart start) {
     Choose(rules);
-    if (start >= BoardStart::AsLeft && rules.End == BoardEnd::ExitPortal &&
-        !ProgressStore::CanGoOn(rules.Mode, start))
-        return TellOfLostRun(rules.Mode);
+    if (start >= BoardStart::AsLeft && rules.ending == BoardEnd::ExitPortal &&
+        !ProgressStore::CanGoOn(rules.mode, start))
+        return TellOfLostRun(rules.mode);
     ToOpen.start = start;
-    LoadScene(rules.Scene);
+    LoadScene(rules.scene);
 }
 
 void HandOverLevel(const RuleSet& rules) {
@@ -42,7 +42,7 @@ void HandOverLevel(const RuleSet& rules) {
     if (mode == PlayModes::Course)
         GameData::LoadBundledLevel(ToOpen.recordName);
     else if (mode == PlayModes::SavedList)
-        ToOpen.levelText = Progress.keptTexts[rules.SavedList][Visiting.placeInList];
+        ToOpen.levelText = Progress.keptTexts[rules.savedList][Visiting.placeInList];
     else
         GameData::LoadLevelRecord(ToOpen.recordName);
     InPlay.OpenFromText(ToOpen.levelText);
@@ -50,6 +50,6 @@ void HandOverLevel(const RuleSet& rules) {
 
 void BeginLevel(const RuleSet& rules) {
     HandOverLevel(rules);
-    ProgressStore::ForgetBoard(rules.Mode);
+    ProgressStore::ForgetBoard(rules.mode);
     OpenBoard(rules, BoardStart::NewRun);
 }

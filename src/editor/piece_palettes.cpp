@@ -106,15 +106,15 @@ void MonsterPalette::Refresh() {
     // The same as the board will say of it, but for what bosses and beginners are given.
     const int tier = InPlay.balance.levelTier[level];
     Foe foe;
-    foe.LocalLevel = level;
-    foe.Level = level + 20 * (InPlay.world - 1);
+    foe.localLevel = level;
+    foe.level = level + 20 * (InPlay.world - 1);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, tier);
     const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(InPlay, foe)}
                               : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(InPlay, foe)}
                                                                : List<int>{};
     ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
                 AssetCatalog.MonsterNames[std::min(InPlay.world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
-    Write(levelLabel, ToText(foe.Level));
+    Write(levelLabel, ToText(foe.level));
     Write(healthLabel, ToText(strength.health));
     Write(attackLabel, ToText(strength.attack));
     Write(defenceLabel, ToText(strength.defence));

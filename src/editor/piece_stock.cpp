@@ -92,7 +92,7 @@ int PieceStock::HeroLevel() const {
     const RuleSet& rules = InPlay.Rules();
     const int levelsBefore = 20 * (InPlay.world - 1);
     int level = levelsBefore + 1;
-    int experience = rules.ExperiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
+    int experience = rules.experiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
     while (experience >= ExperienceFor(InPlay, level)) experience -= ExperienceFor(InPlay, level++);
     return level;
 }

@@ -62,6 +62,6 @@ std::string WordsAboutReward(const std::string& reward) {
     if (event == 0 && !IsThing(item.kind)) return WordsOnCard(item.kind);
     HeldItem thing = event != 0 ? ThingOnBoard(InPlay, ItemKinds::Scroll, event)
                                 : ThingOnBoard(InPlay, item.kind, item.number);
-    thing.Identified = true;
+    thing.identified = true;
     return (event != 0 ? "At once" : NameOf(thing)) + (": " + WordsAbout(thing));
 }

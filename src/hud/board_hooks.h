@@ -33,8 +33,8 @@ public:
     virtual bool GoesOnByItself() const { return false; } // unless something was won
     virtual bool ShowRunResult() { return false; }        // false: the run is not over
     virtual bool IsLastBoard() const {                    // of the course
-        return rules.End == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
-               InPlay.courseLevel >= Progress.boards[rules.Mode].CourseLevelCount;
+        return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
+               InPlay.courseLevel >= Progress.boards[rules.mode].courseLevelCount;
     }
 
     // For the bag. False: nothing opens now.

@@ -138,7 +138,7 @@ bool SaveWaitingBoards() {
     for (const auto& [file, board] : std::map(waiting)) {
         if (!Write(file, board)) continue;
         if (ToOpen.origin == PlayModes::Course && file == FileOf(board.kind, board.state))
-            Progress.boards[board.kind].SaveExists = true;
+            Progress.boards[board.kind].saveExists = true;
     }
     return waiting.empty();
 }
@@ -178,7 +178,7 @@ void ForgetBoardState(int kind, BoardStart state) {
 }
 
 void ForgetBoard(int kind) {
-    if (ToOpen.origin == PlayModes::Course) Progress.boards[kind].SaveExists = false;
+    if (ToOpen.origin == PlayModes::Course) Progress.boards[kind].saveExists = false;
     std::erase_if(waiting, [&](const auto& each) { return each.second.kind == kind; });
     for (const BoardStart state : allKept) {
         if (HasBoardState(kind, state)) forgotten.insert(FileOf(kind, state));

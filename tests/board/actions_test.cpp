@@ -32,14 +32,14 @@ protected:
         play.Do("uncover");
         InPlay.hero.healthMax = InPlay.hero.health = 1000;
         InPlay.hero.action = action;
-        Foe().State = MonsterStates::Hunting;
-        Foe().StateTurns = 9;
+        Foe().state = MonsterStates::Hunting;
+        Foe().stateTurns = 9;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     // The one that this is about, wherever it is.
     MonsterEntry& Foe() {
         for (MonsterEntry& each : InPlay.monsters) {
-            if (!each.Boss) return each;
+            if (!each.boss) return each;
         }
         throw std::runtime_error("it is gone");
     }
@@ -54,8 +54,8 @@ protected:
     void Use() { play.Do("key F\nwait 3"); }
     void BeginFight() {
         play.Do("key Right\nwait 30");
-        ASSERT_TRUE(InPlay.fight.On);
-        ASSERT_EQ(Foe().Cell, (GridPoint{6, 4}));
+        ASSERT_TRUE(InPlay.fight.on);
+        ASSERT_EQ(Foe().cell, (GridPoint{6, 4}));
     }
     static GridPoint CellOf(const Ref<GameObject>& figure) {
         const Vector3 place = figure->transform.Position();
@@ -82,19 +82,19 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.action);
         Open(each.action);
-        const int kind = Foe().Kind;
+        const int kind = Foe().kind;
         Use();
         EXPECT_EQ(Actions::Armed(InPlay), each.action) << "it waits for its target";
         Press(each.target);
         EXPECT_EQ(InPlay.hero.action, 0) << "it is used up";
         EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
-        EXPECT_EQ(Foe().Cell, each.foe);
-        EXPECT_EQ(CellOf(Foe().Body), each.foe);
-        EXPECT_EQ(Foe().State, each.state);
-        EXPECT_EQ(Foe().Kind != kind, each.action == Actions::Mask);
-        EXPECT_EQ(Foe().LocalLevel, 9);
-        EXPECT_FALSE(InPlay.fight.On);
+        EXPECT_EQ(Foe().cell, each.foe);
+        EXPECT_EQ(CellOf(Foe().body), each.foe);
+        EXPECT_EQ(Foe().state, each.state);
+        EXPECT_EQ(Foe().kind != kind, each.action == Actions::Mask);
+        EXPECT_EQ(Foe().localLevel, 9);
+        EXPECT_FALSE(InPlay.fight.on);
         EXPECT_FALSE(InputLocks::PathLocked);
     }
 }
@@ -129,19 +129,19 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         SCOPED_TRACE(each.action);
         Open(each.action);
         BeginFight();
-        const int health = InPlay.foe.Health;
+        const int health = InPlay.foe.health;
         Use();
         if (each.action == Actions::Jump) Press(each.hero);
         play.Frames(80);
-        EXPECT_FALSE(InPlay.fight.On);
+        EXPECT_FALSE(InPlay.fight.on);
         EXPECT_FALSE(FindObject("FightPanel"));
         EXPECT_EQ(InPlay.hero.action, 0);
         EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
-        EXPECT_EQ(Foe().Cell, each.foe);
-        EXPECT_EQ(CellOf(Foe().Body), each.foe);
-        EXPECT_EQ(Foe().State, each.state);
-        EXPECT_EQ(Foe().Health, health) << "it keeps its wounds";
+        EXPECT_EQ(Foe().cell, each.foe);
+        EXPECT_EQ(CellOf(Foe().body), each.foe);
+        EXPECT_EQ(Foe().state, each.state);
+        EXPECT_EQ(Foe().health, health) << "it keeps its wounds";
         EXPECT_FALSE(InputLocks::PathLocked);
     }
 }
@@ -155,14 +155,14 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         Use();
         EXPECT_EQ(Actions::Armed(InPlay), action);
         play.Do("key Right\nwait 30");
-        ASSERT_TRUE(InPlay.fight.On);
-        EXPECT_LE(InPlay.foe.Health, InPlay.foe.HealthMax * (100 - percent) / 100);
+        ASSERT_TRUE(InPlay.fight.on);
+        EXPECT_LE(InPlay.foe.health, InPlay.foe.healthMax * (100 - percent) / 100);
         EXPECT_EQ(InPlay.hero.action, 0);
         const bool swapped = action == Actions::Swap;
         EXPECT_EQ(InPlay.hero.cell, (GridPoint{swapped ? 6 : 5, 4}));
         EXPECT_EQ(CellOf(Board().mover.heroBase), InPlay.hero.cell);
-        EXPECT_EQ(Foe().Cell, (GridPoint{swapped ? 5 : 6, 4}));
-        EXPECT_EQ(CellOf(Foe().Body), Foe().Cell);
+        EXPECT_EQ(Foe().cell, (GridPoint{swapped ? 5 : 6, 4}));
+        EXPECT_EQ(CellOf(Foe().body), Foe().cell);
     }
 }
 
@@ -172,9 +172,9 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
         Open(action);
         InPlay.hero.breakArmed = true; // he was on his way to a wall
         BeginFight();
-        const int health = InPlay.foe.Health;
+        const int health = InPlay.foe.health;
         Use();
-        EXPECT_LT(InPlay.foe.Health, health);
+        EXPECT_LT(InPlay.foe.health, health);
         EXPECT_EQ(InPlay.hero.action, 0);
         EXPECT_TRUE(InPlay.hero.breakArmed);
     }
@@ -186,7 +186,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     Open(Actions::None);
     InPlay.hero.heroClass = 3; // sees spikes
     InPlay.hero.wornActionB = Actions::Break;
-    Foe().State = MonsterStates::Idle;
+    Foe().state = MonsterStates::Idle;
     InPlay.SetWall(wall, true);
     InPlay.Put(trap, Piece::OfItem(ItemKinds::Spikes));
     Board().objects.PlaceItem(trap);
@@ -208,7 +208,7 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     constexpr GridPoint cell = {2, 2};
     InPlay.Put(cell, Piece::OfMonster(MonsterKinds::InDisguise, 3));
     Board().objects.PlaceMonster(cell);
-    const Ref<GameObject> body = InPlay.MonsterAt(cell)->Body;
+    const Ref<GameObject> body = InPlay.MonsterAt(cell)->body;
     EXPECT_FALSE(body->IsActive());
     Use();
     EXPECT_TRUE(body->IsActive());
@@ -234,7 +234,7 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
         const MonsterEntry* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
-        EXPECT_EQ(called->State, MonsterStates::Hunting);
+        EXPECT_EQ(called->state, MonsterStates::Hunting);
     }
 }
 
@@ -242,7 +242,7 @@ TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
     Open(Actions::None);
     InPlay.hero.level = 18;
     Board().actions.Befall(Events::Hunter);
-    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->Boss) << "its fall would end the board";
+    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->boss) << "its fall would end the board";
 }
 
 TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
@@ -250,13 +250,13 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     Use();
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 0.5f);
     play.Do("key Up\nwait 15\nkey Down\nwait 15");
-    EXPECT_EQ(Foe().Cell, monster) << "it does not see him";
+    EXPECT_EQ(Foe().cell, monster) << "it does not see him";
     play.Do("key Right\nwait 15\nkey Right\nwait 30");
-    EXPECT_TRUE(InPlay.fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 1);
 
     Open(Actions::Regrow);
-    Foe().State = MonsterStates::Idle;
+    Foe().state = MonsterStates::Idle;
     InPlay.hero.health = 100;
     Use();
     for (int turn = 1; turn <= 5; ++turn) {

@@ -53,8 +53,7 @@ protected:
                 EXPECT_TRUE(isHero || !cell.IsHero()) << where;
                 const bool thing = cell.IsMonster() || cell.IsItem();
                 EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
-                const bool blocked =
-                    InPlay.cells.covered[column][row] || InPlay.IsBlocked({column, row});
+                const bool blocked = InPlay.cells.covered[column][row] || InPlay.IsBlocked({column, row});
                 EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree({column, row})) << where;
             }
         }
@@ -69,10 +68,10 @@ TEST_P(Agreement, OutlastsWhateverHeDoes) {
         Strengthen();
         Act();
         if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || InPlay.hero.health <= 0) OpenLevel();
-        if (i % 10 != 0 || InPlay.fight.On) continue;
+        if (i % 10 != 0 || InPlay.fight.on) continue;
         Settle();
         play.Frames(65);
-        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || InPlay.fight.On) continue;
+        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || InPlay.fight.on) continue;
         SCOPED_TRACE(i);
         ExpectAgreement();
     }

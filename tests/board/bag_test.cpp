@@ -37,7 +37,7 @@ protected:
 TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     TakeAll();
     ASSERT_EQ(TheBag().items.Count(), 3);
-    TheBag().items[0].Cursed = false;
+    TheBag().items[0].cursed = false;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 123 378\nwait 30");
     EXPECT_EQ(InPlay.hero.wornItemA, 0);
     EXPECT_EQ(InPlay.hero.attack, 8);
@@ -80,12 +80,12 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
         TheBag().items.clear();
         ChangeWorn(InPlay, TheBag(), [&] {
             HeldItem worn = BoughtItem(InPlay, std::max(each.worn, 0));
-            worn.Cursed = each.cursed;
-            worn.Cell = worn.WornPlace();
+            worn.cursed = each.cursed;
+            worn.cell = worn.WornPlace();
             if (each.worn != -1) TheBag().items.Add(worn);
         });
         HeldItem item = BoughtItem(InPlay, std::max(each.item, 0));
-        item.Identified = false;
+        item.identified = false;
         if (each.item != -1) TheBag().Add(item);
         const std::string before = TheBag().SaveToText();
         play.Do(std::string("tap 53 130\nwait 10\n") + each.press + "\nwait 10");
@@ -102,7 +102,7 @@ TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
     EXPECT_FALSE(FindObject("PoisonAttackPanel"));
     ChangeWorn(InPlay, TheBag(), [&] {
         HeldItem amulet = BoughtItem(InPlay, viperAmulet);
-        amulet.Cell = amulet.WornPlace();
+        amulet.cell = amulet.WornPlace();
         TheBag().items.Add(amulet);
     });
     StatusPanel::Instance->hero.Refresh();
@@ -113,11 +113,11 @@ TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
 
 TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     TakeAll();
-    TheBag().items[0].Cursed = true;
+    TheBag().items[0].cursed = true;
     InPlay.hero.coins = 100;
     InPlay.hero.skillPoints = 100;
     play.Do("key B\nwait 20\nkey Right\nwait 5\nkey Return\nwait 10\nkey 2\nwait 10");
-    EXPECT_TRUE(TheBag().items[0].Identified);
+    EXPECT_TRUE(TheBag().items[0].identified);
     play.Do("key Return\nwait 10\nkey 3\nwait 10\nkey Return\nwait 10\nkey 1\nwait 10");
     EXPECT_EQ(InPlay.hero.wornItemA, 0);
     EXPECT_EQ(InPlay.hero.attack, 8);
@@ -130,7 +130,7 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
 
 TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
     HeldItem shield = BoughtItem(InPlay, 33);
-    shield.Cell = shield.WornPlace();
+    shield.cell = shield.WornPlace();
     ChangeWorn(InPlay, TheBag(), [&] { TheBag().items.Add(shield); });
     play.Do("wait 10\nkey 8\nwait 10");
     EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
@@ -187,7 +187,7 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
         play.Do(presses.substr(presses.rfind('\n', presses.size() - 2) + 1) + "wait " +
                 ToText(Random::Range(1, 30)));
         std::set<int> places;
-        for (const HeldItem& item : TheBag().items) places.insert(item.Cell);
+        for (const HeldItem& item : TheBag().items) places.insert(item.cell);
         ASSERT_EQ(static_cast<int>(places.size()), TheBag().items.Count()) << presses;
         ASSERT_EQ(TheBag().SaveToText(), InPlay.hero.bagText) << presses;
         ASSERT_GE(InPlay.hero.health, 1) << presses;

@@ -44,8 +44,8 @@ TEST_F(Blows, MonsterHitsHero) {
         {"without a ward venom is like any other", 4, 12, 10, 4, 4.4f, false, 7},
     };
     for (const auto& c : cases) {
-        InPlay.foe.Kind = c.kind;
-        InPlay.foe.Attack = c.attack;
+        InPlay.foe.kind = c.kind;
+        InPlay.foe.attack = c.attack;
         InPlay.hero.attack = c.heroAttack;
         InPlay.hero.defenceBase = c.defenceBase;
         InPlay.hero.defence = c.defence;
@@ -72,10 +72,10 @@ TEST_F(Blows, HeroHitsMonster) {
     };
     InPlay.hero.poisonAttackDamage = 6;
     for (const auto& c : cases) {
-        InPlay.foe.Kind = c.kind;
+        InPlay.foe.kind = c.kind;
         InPlay.hero.attack = c.attack;
-        InPlay.foe.Attack = c.monsterAttack;
-        InPlay.foe.Defence = c.monsterDefence;
+        InPlay.foe.attack = c.monsterAttack;
+        InPlay.foe.defence = c.monsterDefence;
         InPlay.hero.poisonAttackOn = c.poisons;
         InPlay.hero.strikesInRevenge = c.avenges;
         EXPECT_EQ(BlowOnMonster(InPlay, c.taken), c.damage) << c.why;
@@ -99,9 +99,9 @@ TEST_F(Blows, StrikeSkillByRules) {
         {"rounded down there, at both places", &QuestRules, 1, 3, 5, true, 10},
     };
     for (const auto& c : cases) {
-        InPlay.mode = c.rules->Mode;
+        InPlay.mode = c.rules->mode;
         InPlay.worldInPlay = c.world;
-        InPlay.foe.Kind = c.kind;
+        InPlay.foe.kind = c.kind;
         InPlay.hero.energySkills = c.abilities;
         InPlay.hero.strikeStrengthened = c.strengthened;
         EXPECT_EQ(StrikeOnMonster(InPlay), c.damage) << c.why;

@@ -87,7 +87,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     ASSERT_TRUE(monster);
     const Ref<KitSprite> firstDigit = monster->GetComponentsInChildren<KitSprite>()[1];
     EXPECT_EQ(firstDigit->SpriteId(),
-              firstDigit->GetSpriteIdByName(Rules().DigitsAddWorld ? "digit-2" : "digit-3"));
+              firstDigit->GetSpriteIdByName(Rules().digitsAddWorld ? "digit-2" : "digit-3"));
 
     InPlay.hero.healthMax = 1000;
     InPlay.hero.health = 1;

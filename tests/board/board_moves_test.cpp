@@ -102,10 +102,10 @@ TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = 1000;
     play.Do("key Right\nwait 20");
-    ASSERT_TRUE(InPlay.fight.On);
-    const int health = InPlay.foe.Health;
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
     Press(1, 3);
-    EXPECT_LT(InPlay.foe.Health, health);
+    EXPECT_LT(InPlay.foe.health, health);
 }
 
 TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
@@ -144,9 +144,9 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     touch(5, 2);
     touch(5, 2);
     Settle();
-    ASSERT_TRUE(InPlay.fight.On);
-    for (int blow = 0; blow < 10 && InPlay.fight.On; ++blow) touch(2, 3);
-    EXPECT_FALSE(InPlay.fight.On);
+    ASSERT_TRUE(InPlay.fight.on);
+    for (int blow = 0; blow < 10 && InPlay.fight.on; ++blow) touch(2, 3);
+    EXPECT_FALSE(InPlay.fight.on);
     EXPECT_GT(InPlay.hero.experience, 0);
 }
 

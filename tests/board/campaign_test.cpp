@@ -63,7 +63,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_GE(InPlay.hero.healthMax, health);
 
     WinAndLeave(play);
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
     // The story, the end, what it brings.
     for (int page = 0; page < 3; ++page) {
         EXPECT_EQ(CurrentScene(), "CampaignStory");
@@ -71,7 +71,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     }
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
     RestartProgram();
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
 }
 
 TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
@@ -106,7 +106,7 @@ TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     EXPECT_EQ(InPlay.hero.level, level);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     EXPECT_EQ(InPlay.hero.coins, 0);
-    EXPECT_TRUE(Progress.boards[Modes::Campaign].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Campaign].saveExists);
 }
 
 TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
@@ -116,7 +116,7 @@ TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
     Tap(play, "LeaveButton");
     Tap(play, "GiveUpYes", 60);
     EXPECT_EQ(play.Object("RunName")->GetComponent<KitTextLabel>()->text, "Mila");
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
     EXPECT_EQ(RunRecords::Of(false).Count(), runs + 1);
     Tap(play, "EndCampaignsButton", 60);
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");

@@ -68,7 +68,7 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     EXPECT_FALSE(WaysOf(InPlay).IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
-    EXPECT_TRUE(InPlay.fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
 
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
     Board().choices.Choose(2);

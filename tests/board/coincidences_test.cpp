@@ -39,7 +39,7 @@ TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
     Poison(9);
     Go(5, 1);
     EXPECT_LE(InPlay.hero.health, 0);
-    EXPECT_FALSE(InPlay.fight.On);
+    EXPECT_FALSE(InPlay.fight.on);
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
@@ -50,7 +50,7 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     InPlay.hero.health = InPlay.hero.healthMax = 500;
     Poison(1);
     Go(4, 1);
-    EXPECT_TRUE(InPlay.fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(InPlay.hero.poisonTurns, 11);
 }
@@ -60,12 +60,12 @@ TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
         Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
         play.Do("key Right");
         for (int i = 2; i < exchanges; ++i) {
-            InPlay.foe.Health = 99;
+            InPlay.foe.health = 99;
             play.Do("key Right");
         }
-        InPlay.foe.Health = 1;
+        InPlay.foe.health = 1;
         play.Do("key Right\nwait 5");
-        EXPECT_FALSE(InPlay.fight.On);
+        EXPECT_FALSE(InPlay.fight.on);
         const float health = InPlay.hero.health;
         play.Do("key Right\nwait 10");
         EXPECT_EQ(InPlay.hero.health, health - (exchanges == 2 ? 10 + 5 : 0));

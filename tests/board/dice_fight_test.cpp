@@ -33,7 +33,7 @@ protected:
     void Begin() {
         play.Do("key Right");
         Settle();
-        ASSERT_TRUE(InPlay.fight.On);
+        ASSERT_TRUE(InPlay.fight.on);
     }
     std::string Text(const std::string& label) {
         return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
@@ -44,9 +44,9 @@ protected:
 
 TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
     Begin();
-    InPlay.foe.Health = InPlay.foe.HealthMax = 100;
+    InPlay.foe.health = InPlay.foe.healthMax = 100;
     const DiceSet& hero = BoardTables::HeroDice[InPlay.hero.dice];
-    const DiceSet& monster = BoardTables::MonsterDice[InPlay.fight.MonsterDice];
+    const DiceSet& monster = BoardTables::MonsterDice[InPlay.fight.monsterDice];
     for (int exchange = 0; exchange < 5; ++exchange) {
         Tap();
         Settle();
@@ -62,7 +62,7 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
 
 TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     Begin();
-    InPlay.foe.Health = InPlay.foe.HealthMax = 100;
+    InPlay.foe.health = InPlay.foe.healthMax = 100;
     InPlay.hero.poisoned = true;
     InPlay.hero.poisonTurns = 9;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 3;
@@ -75,11 +75,11 @@ TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
 
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     Begin();
-    for (int tap = 0; tap < 30 && InPlay.fight.On; ++tap) {
+    for (int tap = 0; tap < 30 && InPlay.fight.on; ++tap) {
         Tap();
         Settle();
     }
-    ASSERT_FALSE(InPlay.fight.On);
+    ASSERT_FALSE(InPlay.fight.on);
     EXPECT_GT(InPlay.hero.experience, 0);
     play.Frames(130);
     EXPECT_FALSE(InputLocks::PathLocked);
@@ -95,7 +95,7 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
     EXPECT_GT(InPlay.hero.health, 100);
     EXPECT_EQ(Text("HeroFightHealth"), ToText(CeilToInt(InPlay.hero.health)) + " / 500");
     for (int tap = 0; tap < 30 && InPlay.hero.health > 0; ++tap) {
-        InPlay.foe.Health = InPlay.foe.HealthMax = 100;
+        InPlay.foe.health = InPlay.foe.healthMax = 100;
         InPlay.hero.health = 1;
         Tap();
         Settle();
@@ -107,10 +107,10 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
 TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
     Settings.waitsForTap = true;
     Begin();
-    InPlay.foe.Health = 1;
+    InPlay.foe.health = 1;
     Tap();
     Settle();
-    ASSERT_FALSE(InPlay.fight.On);
+    ASSERT_FALSE(InPlay.fight.on);
     play.Frames(300);
     EXPECT_TRUE(play.Object("FightPanel")->IsActive());
     Tap();
@@ -121,7 +121,7 @@ TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
 TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
     Begin();
     InPlay.hero.health = 1;
-    InPlay.foe.Health = 1000;
+    InPlay.foe.health = 1000;
     for (int tap = 0; tap < 10 && InPlay.hero.health > 0; ++tap) {
         Tap();
         Settle();
@@ -129,7 +129,7 @@ TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
     EXPECT_LE(InPlay.hero.health, 0);
     play.Frames(250);
     EXPECT_TRUE(Panels::AnyOpen());
-    EXPECT_FALSE(InPlay.fight.On);
+    EXPECT_FALSE(InPlay.fight.on);
 }
 
 INSTANTIATE_TEST_SUITE_P(Dice, DiceFights, testing::Bool(),
@@ -156,9 +156,9 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         board.fight.monsterApproaches = true;
         board.ResolveFight({4, heroAbove ? 7 : 4});
         play.Frames(40);
-        ASSERT_TRUE(InPlay.fight.On);
+        ASSERT_TRUE(InPlay.fight.on);
         const float panel = play.Object("FightPanel")->transform.Position().y;
-        for (const GridPoint cell : {InPlay.hero.cell, InPlay.foe.Cell}) {
+        for (const GridPoint cell : {InPlay.hero.cell, InPlay.foe.cell}) {
             const Vector2 seen = board.view.camera->WorldToScreen(
                 {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
             EXPECT_GT(std::abs(seen.y - panel), 86 + 30) << "half the panel, half a figure";
@@ -172,13 +172,13 @@ TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
     InPlay.hero.energy = InPlay.hero.energyMax = 100;
     InPlay.hero.energySkills = 3;
     play.Do("key Right\nwait 30");
-    const int health = InPlay.foe.Health;
+    const int health = InPlay.foe.health;
     Tap();
     play.Do("key 3\nwait 10");
-    EXPECT_EQ(InPlay.foe.Health, health);
+    EXPECT_EQ(InPlay.foe.health, health);
     EXPECT_EQ(InPlay.hero.energy, 100);
     Settle();
-    EXPECT_LT(InPlay.foe.Health, health);
+    EXPECT_LT(InPlay.foe.health, health);
 }
 INSTANTIATE_TEST_SUITE_P(Dice, ThrownDice, testing::Values(true));
 

@@ -51,6 +51,6 @@ private:
 };
 
 inline std::unique_ptr<BoardHands> HandsFor(const RuleSet& rules, Play& play, Device device) {
-    if (rules.DiceFights) return std::make_unique<DiceHands>(play, device);
+    if (rules.diceFights) return std::make_unique<DiceHands>(play, device);
     return std::make_unique<BoardHands>(play, device);
 }

@@ -141,9 +141,9 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Start();
     Uncover();
     Go(3, 2);
-    EXPECT_TRUE(InPlay.fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     Board().exit.SaveInPlace();
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
     Board().settings.Open();
     EXPECT_FALSE(Panels::AnyOpen());
 }
@@ -173,7 +173,7 @@ protected:
     void Close(const std::vector<std::string>& level, const std::function<void(Play&)>& act) {
         Play play("", options);
         OpenDrawnLevel(level, {{'p', "item_17_0_0"}, {'m', "mon_4_7_0"}, {'B', "mon_0_9_0"}});
-        Progress.firstVisits[PuzzleRules.FirstVisitIndex] = false;
+        Progress.firstVisits[PuzzleRules.firstVisitIndex] = false;
         play.Open("PuzzleBoard");
         play.Frames(65);
         for (int column = 1; column < 6; ++column) Board::Instance->covers.RevealAround({column, 1});
@@ -192,7 +192,7 @@ TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
     Close({"@...", "...."}, [](Play&) { InPlay.hero.coins = 77; });
     GameState = {};
     Play play("MainMenu", options);
-    EXPECT_TRUE(Progress.boards[Modes::Puzzle].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(InPlay.hero.coins, 77);
 }
@@ -249,8 +249,8 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
         InPlay.hero.focusOnKind4 = true;
         InPlay.hero.heroClass = 1; // to him it comes, over a portal
         for (int press = 0; press < 3; ++press) Press(play, 4, 1);
-        EXPECT_TRUE(InPlay.fight.On);
-        EXPECT_EQ(InPlay.foe.Cell.x, 2);
+        EXPECT_TRUE(InPlay.fight.on);
+        EXPECT_EQ(InPlay.foe.cell.x, 2);
     });
     GameState = {};
     Play play("MainMenu", options);
@@ -265,14 +265,14 @@ TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = 500;
         play.Do("key Right");
-        InPlay.foe.Health = 1;
+        InPlay.foe.health = 1;
         play.Do("key Right");
         EXPECT_TRUE(Board().IsWon());
     });
     GameState = {};
     Play play("MainMenu", options);
     EXPECT_EQ(Progress.levelsReached[0], 2);
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
 }
 
 } // namespace

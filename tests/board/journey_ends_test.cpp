@@ -13,7 +13,7 @@ protected:
     void Open() {
         GameState = {};
         BeginNewGame();
-        InPlay.mode = JourneyRules.Mode;
+        InPlay.mode = JourneyRules.mode;
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = GetParam() == Device::Mouse;
         ToOpen.recordName = "level-1";

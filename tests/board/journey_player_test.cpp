@@ -26,7 +26,7 @@ protected:
     void OpenLevel() {
         GameState = {};
         BeginNewGame();
-        InPlay.mode = JourneyRules.Mode;
+        InPlay.mode = JourneyRules.mode;
         Progress.firstVisits = List<bool>(4);
         InPlay.hero.heroClass = random.Below(5);
         InPlay.hard = random.Below(4) == 0;
@@ -79,7 +79,7 @@ protected:
         case 0: InPlay.hero.action = random.Range(1, 21); break;
         case 1: InPlay.hero.charges = {100, 100, 100}; break;
         case 2:
-            if (!InPlay.fight.On && !InputLocks::PathLocked && !Board().mover.IsWalking() &&
+            if (!InPlay.fight.on && !InputLocks::PathLocked && !Board().mover.IsWalking() &&
                 !Panels::AnyOpen() && InPlay.hero.health > 0 && !Board().IsWon()) {
                 const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
                 done += "event " + ToText(event) + "; ";
@@ -164,30 +164,30 @@ protected:
         EXPECT_EQ(monsters, InPlay.monsters.size());
         for (int i = 0; i < InPlay.monsters.Count(); ++i) {
             const MonsterEntry& monster = InPlay.monsters[i];
-            const Piece there = PieceAt(monster.Cell);
-            const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
-                                      TextOf(InPlay.cells.pieces[monster.Cell]);
-            EXPECT_EQ(InPlay.FindMonster(monster.Cell), i) << where;
+            const Piece there = PieceAt(monster.cell);
+            const std::string where = ToText(monster.cell.x) + "," + ToText(monster.cell.y) + " " +
+                                      TextOf(InPlay.cells.pieces[monster.cell]);
+            EXPECT_EQ(InPlay.FindMonster(monster.cell), i) << where;
             EXPECT_EQ(there.what, Piece::Monster) << where;
-            EXPECT_EQ(there.kind, monster.Kind) << where;
-            EXPECT_TRUE(monster.Body) << where;
-            EXPECT_TRUE(monster.Health == -1 || monster.Health > 0) << where << " " << monster.Health;
-            EXPECT_NE(monster.Cell, InPlay.hero.cell) << where;
-            if (InPlay.fight.On && monster.Cell == InPlay.foe.Cell) {
-                EXPECT_EQ(InPlay.foe.Kind, monster.Kind);
+            EXPECT_EQ(there.kind, monster.kind) << where;
+            EXPECT_TRUE(monster.body) << where;
+            EXPECT_TRUE(monster.health == -1 || monster.health > 0) << where << " " << monster.health;
+            EXPECT_NE(monster.cell, InPlay.hero.cell) << where;
+            if (InPlay.fight.on && monster.cell == InPlay.foe.cell) {
+                EXPECT_EQ(InPlay.foe.kind, monster.kind);
             }
         }
-        if (InPlay.fight.On) {
-            EXPECT_NE(InPlay.FindMonster(InPlay.foe.Cell), -1) << "he fights nobody";
+        if (InPlay.fight.on) {
+            EXPECT_NE(InPlay.FindMonster(InPlay.foe.cell), -1) << "he fights nobody";
         }
     }
 
     // What holds when all have come to rest.
     void ExpectFiguresInPlace() {
         for (const MonsterEntry& monster : InPlay.monsters) {
-            if (!monster.Body) continue;
-            const Vector3 place = monster.Body->transform.Position();
-            EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.Cell)
+            if (!monster.body) continue;
+            const Vector3 place = monster.body->transform.Position();
+            EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.cell)
                 << "a figure stands elsewhere";
         }
         if (!Board().mover.heroFigure) return;
@@ -197,7 +197,7 @@ protected:
 
     std::string Situation() const {
         return ToText(InPlay.hero.cell.x) + " " + ToText(InPlay.hero.cell.y) + " " +
-               ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.Health) + " " +
+               ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.health) + " " +
                ToText(InPlay.hero.level) + " " + ToText(Panels::AnyOpen()) + " " + InPlay.hero.bagText;
     }
 

@@ -39,14 +39,14 @@ protected:
         play->Do("uncover");
         InPlay.hero.health = InPlay.hero.healthMax = 400;
         MonsterEntry& hunter = *InPlay.MonsterAt({9, 4});
-        hunter.State = MonsterStates::Hunting;
-        hunter.StateTurns = 3;
+        hunter.state = MonsterStates::Hunting;
+        hunter.stateTurns = 3;
         MonsterEntry& wounded = *InPlay.MonsterAt({1, 4});
-        wounded.State = MonsterStates::Watching;
-        wounded.StateTurns = 5;
-        wounded.Health = 7;
+        wounded.state = MonsterStates::Watching;
+        wounded.stateTurns = 5;
+        wounded.health = 7;
         Board().figures.Refresh(wounded);
-        InPlay.MonsterAt({1, 6})->Tier = 3;
+        InPlay.MonsterAt({1, 6})->tier = 3;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
 
@@ -54,13 +54,13 @@ protected:
     std::set<std::string> All() {
         std::set<std::string> lines;
         for (const MonsterEntry& monster : InPlay.monsters) {
-            const Vector3 place = monster.Body->transform.Position();
+            const Vector3 place = monster.body->transform.Position();
             std::string line = "monster";
             for (const int value :
-                 {monster.Cell.x, monster.Cell.y, monster.Kind, monster.LocalLevel, monster.State,
-                  monster.StateTurns, monster.Health, monster.Tier, RoundToInt(place.x), RoundToInt(place.y),
-                  static_cast<int>(monster.Body->IsActive()),
-                  static_cast<int>(monster.Body->IsActive() && monster.HealthBar->IsActive())}) {
+                 {monster.cell.x, monster.cell.y, monster.kind, monster.localLevel, monster.state,
+                  monster.stateTurns, monster.health, monster.tier, RoundToInt(place.x), RoundToInt(place.y),
+                  static_cast<int>(monster.body->IsActive()),
+                  static_cast<int>(monster.body->IsActive() && monster.healthBar->IsActive())}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
@@ -119,11 +119,11 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
 TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
     Settings.throwsDice = false;
-    InPlay.MonsterAt({9, 4})->State = MonsterStates::Idle;
+    InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
     const int well = MonsterList::HealthOf(InPlay, *InPlay.MonsterAt({4, 1}));
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
-    ASSERT_TRUE(InPlay.fight.On);
-    const int health = InPlay.foe.Health;
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
     EXPECT_LT(health, well);
     const auto others = [this] {
         std::set<std::string> lines = All();
@@ -132,17 +132,17 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     };
     const std::set<std::string> before = others();
     TakeUpAgain();
-    EXPECT_FALSE(InPlay.fight.On);
+    EXPECT_FALSE(InPlay.fight.on);
     EXPECT_EQ(Difference(before, others()), "");
     const MonsterEntry& kept = *InPlay.MonsterAt({4, 1});
-    EXPECT_EQ(kept.Health, health);
-    EXPECT_TRUE(kept.Body->IsActive()) << "everybody knows now that these are no coins";
-    EXPECT_TRUE(kept.HealthBar->IsActive());
+    EXPECT_EQ(kept.health, health);
+    EXPECT_TRUE(kept.body->IsActive()) << "everybody knows now that these are no coins";
+    EXPECT_TRUE(kept.healthBar->IsActive());
     EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;
     play->Do("key Down\nwait 5");
-    EXPECT_FALSE(InPlay.fight.On);
+    EXPECT_FALSE(InPlay.fight.on);
     const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);
     TakeUpAgain();

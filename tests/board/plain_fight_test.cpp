@@ -18,7 +18,7 @@ protected:
     // Presses until the first exchange is over.
     void Attack(int column, int row) { Go(column, row); }
     void Strike() {
-        Press(InPlay.foe.Cell.x, InPlay.foe.Cell.y);
+        Press(InPlay.foe.cell.x, InPlay.foe.cell.y);
         play.Frames(2);
     }
 };
@@ -27,20 +27,20 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     Meet("mon_0_4_0_0");
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
-    EXPECT_TRUE(InPlay.fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     EXPECT_TRUE(InputLocks::PathLocked);
     const int taken = BlowOnHero(InPlay), dealt = BlowOnMonster(InPlay, taken);
     EXPECT_EQ(InPlay.hero.health, 500 - taken);
-    EXPECT_EQ(InPlay.foe.Health, InPlay.foe.HealthMax - dealt);
+    EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - dealt);
     Strike();
     EXPECT_EQ(InPlay.hero.health, 500 - 2 * taken);
-    EXPECT_EQ(InPlay.foe.Health, InPlay.foe.HealthMax - 2 * dealt);
+    EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - 2 * dealt);
 }
 
 TEST_F(Fights, MonsterFallsAndPays) {
     Meet("mon_0_1_0_0");
-    for (int i = 0; i < 9 && (i == 0 || InPlay.fight.On); ++i) i == 0 ? Attack(3, 1) : Strike();
-    EXPECT_FALSE(InPlay.fight.On);
+    for (int i = 0; i < 9 && (i == 0 || InPlay.fight.on); ++i) i == 0 ? Attack(3, 1) : Strike();
+    EXPECT_FALSE(InPlay.fight.on);
     EXPECT_FALSE(InputLocks::PathLocked);
     EXPECT_EQ(InPlay.hero.coins, 10);
     EXPECT_EQ(InPlay.hero.skillPoints, 10);
@@ -60,13 +60,13 @@ TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(InPlay.hero.health, 500) << "it only comes nearer";
-    EXPECT_LT(InPlay.foe.Health, InPlay.foe.HealthMax);
-    EXPECT_EQ(InPlay.foe.Cell.x, 2);
+    EXPECT_LT(InPlay.foe.health, InPlay.foe.healthMax);
+    EXPECT_EQ(InPlay.foe.cell.x, 2);
     EXPECT_EQ(PieceAt({2, 1}).what, Piece::Monster);
     EXPECT_TRUE(PieceAt({3, 1}).IsFree());
     Strike();
     EXPECT_LT(InPlay.hero.health, 500);
-    while (InPlay.fight.On) {
+    while (InPlay.fight.on) {
         InPlay.hero.health = 500;
         Strike();
     }
@@ -100,7 +100,7 @@ TEST_F(Fights, FocusLastsAsLongAsTheFight) {
     InPlay.hero.focusOnKind5 = InPlay.hero.resistsWeakening = true;
     Attack(3, 1);
     EXPECT_EQ(InPlay.hero.attackBonus, 1) << "two steps of focus, one taken by the curse";
-    InPlay.foe.Health = 1;
+    InPlay.foe.health = 1;
     Strike();
     EXPECT_EQ(InPlay.hero.attackBonus, -1);
 }
@@ -112,7 +112,7 @@ TEST_F(Fights, VictoryHeals) {
     InPlay.hero.victoryHealFromGear = InPlay.hero.victoryHealFromSkill = true;
     Attack(3, 1);
     const float before = InPlay.hero.health;
-    InPlay.foe.Health = 1;
+    InPlay.foe.health = 1;
     const int blow = BlowOnHero(InPlay);
     Strike();
     EXPECT_EQ(InPlay.hero.health, before - static_cast<float>(blow) + 20);
@@ -126,17 +126,17 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     EXPECT_TRUE(InPlay.hero.strikeArmed);
     Attack(3, 1);
     EXPECT_FALSE(InPlay.hero.strikeArmed);
-    EXPECT_FALSE(InPlay.fight.On) << "it fell at once";
+    EXPECT_FALSE(InPlay.fight.on) << "it fell at once";
     EXPECT_EQ(InPlay.hero.health, 500);
     EXPECT_EQ(InPlay.hero.coins, 10) << "and pays once";
 
     Meet("mon_0_8_0_0");
     InPlay.hero.energy = InPlay.hero.energyMax = 100;
     Attack(3, 1);
-    const int health = InPlay.foe.Health;
+    const int health = InPlay.foe.health;
     const float hero = InPlay.hero.health;
     Board().skills.Press(2);
-    EXPECT_EQ(InPlay.foe.Health, health - 15 - BlowOnMonster(InPlay, 0));
+    EXPECT_EQ(InPlay.foe.health, health - 15 - BlowOnMonster(InPlay, 0));
     EXPECT_EQ(InPlay.hero.health, hero - static_cast<float>(BlowOnHero(InPlay)));
     EXPECT_FALSE(InPlay.hero.strikeArmed);
 }
@@ -144,7 +144,7 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
 TEST_F(Fights, BossEndsTheBoard) {
     Meet("mon_0_9_0_0");
     Attack(3, 1);
-    InPlay.foe.Health = 1;
+    InPlay.foe.health = 1;
     Strike();
     EXPECT_TRUE(Board().IsWon());
     EXPECT_TRUE(Panels::AnyOpen());
@@ -155,7 +155,7 @@ TEST_F(Fights, HeroFallsAndStrikesNoMore) {
     InPlay.hero.health = 1;
     Attack(3, 1);
     EXPECT_LE(InPlay.hero.health, 0);
-    EXPECT_EQ(InPlay.foe.Health, InPlay.foe.HealthMax);
+    EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax);
     EXPECT_TRUE(Panels::AnyOpen());
     EXPECT_FALSE(Board().IsWon());
     play.Frames(400);

@@ -85,7 +85,7 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     EXPECT_EQ(Buy(Potion::BigHeal), 100);
     EXPECT_EQ(Buy(Potion::BigHeal), 0);
     EXPECT_EQ(healed(Potion::Health), 20);
-    InPlay.fight.On = true;
+    InPlay.fight.on = true;
     EXPECT_EQ(healed(Potion::Health), 4);
     EXPECT_EQ(InPlay.hero.healPotions, 0);
     EXPECT_EQ(healed(Potion::BigHeal), 100);

@@ -42,13 +42,13 @@ protected:
     std::set<std::string> All() {
         std::set<std::string> lines;
         for (const MonsterEntry& monster : InPlay.monsters) {
-            const Foe foe = *MeasureFoe(InPlay, monster.Cell);
+            const Foe foe = *MeasureFoe(InPlay, monster.cell);
             std::string line = "monster";
             for (const int value :
-                 {monster.Cell.x, monster.Cell.y, monster.Kind, monster.Grade, monster.StatGrade,
-                  monster.Level, monster.LocalLevel, monster.World, monster.Tier, monster.State,
-                  monster.Health, static_cast<int>(monster.Boss), static_cast<int>(monster.Body->IsActive()),
-                  foe.HealthMax, foe.AttackBase}) {
+                 {monster.cell.x, monster.cell.y, monster.kind, monster.grade, monster.statGrade,
+                  monster.level, monster.localLevel, monster.world, monster.tier, monster.state,
+                  monster.health, static_cast<int>(monster.boss), static_cast<int>(monster.body->IsActive()),
+                  foe.healthMax, foe.attackBase}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
@@ -65,7 +65,7 @@ protected:
 };
 
 TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
-    EXPECT_TRUE(Progress.boards[Modes::Quest].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Quest].saveExists);
     InPlay.hero.coins = 123;
     const int first = InPlay.run.levels[0];
     WinBoard();
@@ -105,12 +105,12 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         ASSERT_EQ(InPlay.run.place + 1, board);
         play.Do("uncover\nwait 5");
         MonsterEntry& wounded = InPlay.monsters[0];
-        wounded.Health = 3;
-        TheBoard().figures.Unmask(wounded.Cell);
+        wounded.health = 3;
+        TheBoard().figures.Unmask(wounded.cell);
         ++InPlay.run.attackItems;
-        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::Boss);
+        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::boss);
         ASSERT_NE(boss, InPlay.monsters.end());
-        if (board == 3) InPlay.RemoveMonster(boss->Cell); // his exit is open
+        if (board == 3) InPlay.RemoveMonster(boss->cell); // his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
         const std::set<std::string> before = All();
         RestartProgram();
@@ -134,7 +134,7 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_EQ(InPlay.worldInPlay, 1);
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
-    for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.Level, 21);
+    for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 
 TEST_F(Quest, TheLastBoardFinishesIt) {
@@ -143,7 +143,7 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
     play.Do("key Return\nwait 70");
     ASSERT_EQ(InPlay.run.levels[1], 125);
     WinBoard();
-    EXPECT_FALSE(Progress.boards[Modes::Quest].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_TRUE(RunRecord::Parse(Progress.recordsNormal[0])->finished);
     EXPECT_TRUE(OwnsDice(21));
@@ -154,15 +154,15 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
     List<MonsterEntry>& monsters = InPlay.monsters;
-    const auto isBoss = [](const MonsterEntry& monster) { return monster.Boss; };
+    const auto isBoss = [](const MonsterEntry& monster) { return monster.boss; };
     const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
     InPlay.hero.action = Actions::Mask;
     TheBoard().actions.Press(Actions::Slot);
-    ASSERT_TRUE(TheBoard().actions.ActAt(before.Cell));
-    const MonsterEntry& after = *InPlay.MonsterAt(before.Cell);
-    EXPECT_NE(after.Kind, before.Kind);
-    EXPECT_TRUE(after.Boss);
-    EXPECT_EQ(after.StatGrade, before.StatGrade);
+    ASSERT_TRUE(TheBoard().actions.ActAt(before.cell));
+    const MonsterEntry& after = *InPlay.MonsterAt(before.cell);
+    EXPECT_NE(after.kind, before.kind);
+    EXPECT_TRUE(after.boss);
+    EXPECT_EQ(after.statGrade, before.statGrade);
 }
 
 TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
@@ -222,7 +222,7 @@ TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
     play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
-    EXPECT_FALSE(Progress.boards[Modes::Quest].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
@@ -245,7 +245,7 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     TheBoard().ShowHealth();
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal[0])->score, 30);
-    EXPECT_FALSE(Progress.boards[Modes::Quest].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     play.Frames(400);
     play.Do("tap 371 484\nwait 70\ntap 480 162\nwait 30"); // the best runs, and the first of them
     EXPECT_TRUE(Panels::AnyOpen());
@@ -258,7 +258,7 @@ TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
     play.Frames(30);
     EXPECT_FALSE(Board::Instance);
     EXPECT_TRUE(play.Object("SaveNotice"));
-    EXPECT_FALSE(Progress.boards[Modes::Quest].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
 }
 
 TEST(RunRecords, KeepTheFifteenBest) {

@@ -65,7 +65,7 @@ protected:
     // All that an action may change.
     std::string Situation() const {
         return CurrentScene() + " " + ToText(InPlay.hero.cell.x) + " " + ToText(InPlay.hero.cell.y) + " " +
-               ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.Health) + " " + ToText(Panels::AnyOpen());
+               ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.health) + " " + ToText(Panels::AnyOpen());
     }
 
     RandomSource random{17};

@@ -18,7 +18,7 @@ inline void WinAndLeave(Play& play) {
         if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.cells.border[cell] ||
             InPlay.cells.terrain[cell] != 0)
             continue;
-        InPlay.foe.Cell = cell;
+        InPlay.foe.cell = cell;
         Board::Instance->Win();
         const Vector2 place =
             Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});

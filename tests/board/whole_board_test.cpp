@@ -46,10 +46,10 @@ protected:
     // Blow for blow, until one of them lies there.
     void Fight(int column, int row) {
         Go(column, row);
-        for (int blows = 0; blows < 99 && InPlay.fight.On && InPlay.hero.health > 0; ++blows) {
-            Press(InPlay.foe.Cell.x, InPlay.foe.Cell.y);
+        for (int blows = 0; blows < 99 && InPlay.fight.on && InPlay.hero.health > 0; ++blows) {
+            Press(InPlay.foe.cell.x, InPlay.foe.cell.y);
         }
-        EXPECT_TRUE(!InPlay.fight.On || InPlay.hero.health <= 0);
+        EXPECT_TRUE(!InPlay.fight.on || InPlay.hero.health <= 0);
         play->Frames(70);
     }
     GridPoint Hero() const { return InPlay.hero.cell; }
@@ -179,7 +179,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
     for (int hero : {0, 1, 4}) {
         SCOPED_TRACE(hero);
         StartProgram();
-        Progress.boards[Modes::Puzzle].SaveExists = false; // that of the hero before him
+        Progress.boards[Modes::Puzzle].saveExists = false; // that of the hero before him
         Progress.heroesUnlocked[hero] = true;
         play->Open("MainMenu");
         Tap(*play, "Hero" + ToText(hero));

@@ -153,7 +153,7 @@ TEST_F(Panel, SaysWhatHeFindsAndSuffers) {
 TEST_F(Panel, SaysWhatAWonFightBrings) {
     const auto fight = [&] {
         Go(2, 2);
-        for (int blow = 0; blow < 40 && InPlay.fight.On; ++blow) {
+        for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) {
             Press(2, 2);
             play.Frames(40);
         }
@@ -337,7 +337,7 @@ TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
         Open({"...", "@m.", "..."}, {{'m', monster}});
         InPlay.hero.healthMax = InPlay.hero.health = 9000;
         Go(2, 2);
-        EXPECT_TRUE(InPlay.fight.On);
+        EXPECT_TRUE(InPlay.fight.on);
         EXPECT_NE(Card(), "");
     }
 }
@@ -360,7 +360,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
     InPlay.hero.healthMax = InPlay.hero.health = 900;
     Go(2, 2);
-    ASSERT_TRUE(InPlay.fight.On);
+    ASSERT_TRUE(InPlay.fight.on);
     const auto notices = [&] { return play.Object("SaveNoticeAnchor")->transform.ChildCount(); };
     for (const std::string key : {"Escape", "F1", "F5"}) {
         SCOPED_TRACE(key);
@@ -370,7 +370,7 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
         play.Frames(100);
         EXPECT_EQ(notices(), 0);
     }
-    for (int blow = 0; blow < 40 && InPlay.fight.On; ++blow) Press(2, 2);
+    for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) Press(2, 2);
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
 }

@@ -54,7 +54,7 @@ std::vector<Thing> ReadTable() {
         thing.item = part == 0
                          ? BoughtItem(InPlay, number)
                          : ThingOnBoard(InPlay, part == 1 ? ItemKinds::Flask : ItemKinds::Scroll, number);
-        thing.item.Identified = true;
+        thing.item.identified = true;
         for (const std::string& change : Parts(fields[5], ", ")) {
             const std::size_t space = change.rfind(' ');
             thing.changes[change.substr(0, space)] = ParseInt(change.substr(space + 1));
@@ -69,7 +69,7 @@ constexpr const char* classNames[] = {"Warrior", "Ranger", "Guardian", "Mage", "
 std::string ClassesOf(const HeldItem& item) {
     std::string names;
     for (int hero = 0; hero < 5; ++hero) {
-        if (!item.IsWearable() || !ItemCatalogue::Items[item.Item].ForClass[hero]) continue;
+        if (!item.IsWearable() || !ItemCatalogue::Items[item.item].forClass[hero]) continue;
         names += (names.empty() ? "" : ", ") + std::string(classNames[hero]);
     }
     return names.empty() || names.size() == 38 ? "all" : names;
@@ -155,9 +155,9 @@ protected:
         for (const int trap : {ItemKinds::Curse, ItemKinds::Spikes, ItemKinds::Poison, ItemKinds::FireSource})
             facts["kinds of traps seen"] += !IsHidden(InPlay, Piece::OfItem(trap));
         const Foe worn = *MeasureFoe(InPlay, rat);
-        facts["steps of rats"] = worn.DefenceBonus;
-        facts["steps of monsters' attack"] = worn.AttackBonus;
-        facts["steps of beetles"] = MeasureFoe(InPlay, beetle)->DefenceBonus;
+        facts["steps of rats"] = worn.defenceBonus;
+        facts["steps of monsters' attack"] = worn.attackBonus;
+        facts["steps of beetles"] = MeasureFoe(InPlay, beetle)->defenceBonus;
         for (int place = Actions::FirstWorn; place <= Actions::LastWorn; ++place)
             facts["action"] += Actions::At(InPlay, place);
         Fight(facts);
@@ -188,7 +188,7 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
     for (const Thing& thing : ReadTable()) {
         if (!thing.item.IsWearable()) continue;
         int hero = 0;
-        while (!ItemCatalogue::Items[thing.item.Item].ForClass[hero]) ++hero;
+        while (!ItemCatalogue::Items[thing.item.item].forClass[hero]) ++hero;
         Prepare(hero);
         InPlay.hero.poisonDoses = 1;
         InPlay.hero.poisonStrength = 20;
@@ -197,7 +197,7 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
         bag.Add(thing.item);
         PutOn(InPlay, bag, 1);
         EXPECT_EQ(Difference(before, All()), thing.changes) << thing.name;
-        ChangeWorn(InPlay, bag, [&] { bag.items[0].Cell = 1; });
+        ChangeWorn(InPlay, bag, [&] { bag.items[0].cell = 1; });
         EXPECT_EQ(Difference(before, All()), Facts()) << thing.name << " taken off";
     }
 }
@@ -224,10 +224,10 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
         };
         const Facts before = all();
         const GridPoint cell = InPlay.hero.cell;
-        if (thing.item.Kind == HeldKinds::Flask)
-            board.Drink(thing.item.Item);
+        if (thing.item.kind == HeldKinds::Flask)
+            board.Drink(thing.item.item);
         else
-            board.Read(thing.item.Item);
+            board.Read(thing.item.item);
         Facts changes = Difference(before, all());
         if (InPlay.hero.cell != cell) changes["elsewhere"] = 1;
         EXPECT_EQ(changes, thing.changes) << thing.card;

@@ -19,14 +19,14 @@ public:
         LeavePanel();
         const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
-        if (device == Device::Keys && (InPlay.fight.On || (beside && !IsHisEnd(InPlay, cell)))) {
+        if (device == Device::Keys && (InPlay.fight.on || (beside && !IsHisEnd(InPlay, cell)))) {
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"
                                                         : "Down"));
         } else {
             // The first press shows the way; in a fight each is a blow.
-            if (!InPlay.fight.On) PressCell(cell);
+            if (!InPlay.fight.on) PressCell(cell);
             PressCell(cell);
         }
         Settle();
@@ -104,7 +104,7 @@ protected:
         const auto busy = [] {
             if (IsSceneLoading()) return true; // some charms open the board anew
             return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
-                   !Board().turnReady || (InputLocks::PathLocked && !InPlay.fight.On);
+                   !Board().turnReady || (InputLocks::PathLocked && !InPlay.fight.on);
         };
         // A single step is on its way for a moment, and may lead on through a portal.
         int frames = 0;

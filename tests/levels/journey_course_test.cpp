@@ -78,7 +78,7 @@ TEST_P(JourneyCourse, IsWonOnTheBoard) {
         int hero = level % HeroClasses;
         while (!IsOpenBy(level, hero)) --hero;
         ComeTo(level, hero);
-        InPlay.mode = JourneyRules.Mode;
+        InPlay.mode = JourneyRules.mode;
         Progress.firstVisits = List<bool>(4);
         Settings.throwsDice = false;
         GameData::LoadBundledLevel("level-" + ToText(level));

@@ -48,7 +48,7 @@ std::string Now() {
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
         const std::string name = line.substr(0, line.find(' '));
-        if (names.contains(name) && (name != "Foe" || InPlay.fight.On)) text += "\n" + line;
+        if (names.contains(name) && (name != "Foe" || InPlay.fight.on)) text += "\n" + line;
     }
     return text;
 }
@@ -139,7 +139,7 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
     ComeTo(level, heroClass);
     Progress.firstVisits = List<bool>(4);
     Settings.throwsDice = false;
-    InPlay.mode = rules->Mode;
+    InPlay.mode = rules->mode;
     InPlay.courseLevel = level;
     GameData::LoadBundledLevel("level-" + ToText(level));
     const GameStateData fresh = GameState;
@@ -154,7 +154,7 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
 
     GameState = fresh;
     Random::Seed(1);
-    play.Open(rules->Scene);
+    play.Open(rules->scene);
     const std::unique_ptr<BoardHands> hands = HandsFor(*rules, play, Device::Keys);
     ASSERT_EQ(Now(), begin);
     for (std::size_t number = 0; number < scribe.moves.size(); ++number) {

@@ -16,7 +16,7 @@ public:
         constexpr const char* buttons[] = {"PuzzleButton", "JourneyButton", "QuestButton", "CampaignButton"};
         Settings.waitsForTap = false; // somebody else may have chosen to read long after a fight
         play.Frames(60);
-        Tap(play, buttons[rules.Mode - 1], 60);
+        Tap(play, buttons[rules.mode - 1], 60);
         GoOn(nullptr);
     }
 

@@ -45,7 +45,7 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
             if (end == WholeGame::End::Won) {
                 EXPECT_NE(InPlay.level.title, title);
                 ++won;
-            } else if (rules.FallEndsRun) {
+            } else if (rules.fallEndsRun) {
                 EXPECT_EQ(Progress.recordsNormal.size(), std::min<std::size_t>(runs + 1, 15));
                 EXPECT_EQ(InPlay.run.place, 0);
             } else {

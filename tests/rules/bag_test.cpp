@@ -54,16 +54,16 @@ std::string_view ChangeSomething(Bag& bag) {
     HeldItem item;
     do item = BoughtItem(InPlay, Random::Range(0, ItemCatalogue::Items.Count()));
     while (!MayWear(InPlay, item));
-    item.World = Random::Range(1, 5);
-    item.Cursed = Random::Range(0, 2) == 1;
-    item.Cell = item.WornPlace();
+    item.world = Random::Range(1, 5);
+    item.cursed = Random::Range(0, 2) == 1;
+    item.cell = item.WornPlace();
     ChangeWorn(InPlay, bag, [&] {
-        if (bag.At(item.Cell))
-            bag.Remove(item.Cell);
+        if (bag.At(item.cell))
+            bag.Remove(item.cell);
         else
             bag.items.Add(item);
     });
-    return ItemCatalogue::Items[item.Item].Name;
+    return ItemCatalogue::Items[item.item].name;
 }
 
 // Whatever he puts on and takes off, and in whatever order: without it he is who he was.
@@ -130,12 +130,12 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             for (int kind = 0; kind < 3; ++kind) {
                 std::vector<int> fitting;
                 for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
-                    if (BoughtItem(InPlay, item).Kind == kind && MayWear(InPlay, BoughtItem(InPlay, item)))
+                    if (BoughtItem(InPlay, item).kind == kind && MayWear(InPlay, BoughtItem(InPlay, item)))
                         fitting.push_back(item);
                 }
                 HeldItem item = BoughtItem(InPlay, fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
-                item.Cell = item.WornPlace();
-                names += std::string(ItemCatalogue::Items[item.Item].Name) + ", ";
+                item.cell = item.WornPlace();
+                names += std::string(ItemCatalogue::Items[item.item].name) + ", ";
                 ChangeWorn(InPlay, bag, [&] { bag.items.Add(item); });
             }
             const auto worn = HeroNow();
@@ -159,7 +159,7 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     BeginHero(2);
     Bag bag;
     HeldItem amulet = BoughtItem(InPlay, 37);
-    amulet.Cell = amulet.WornPlace();
+    amulet.cell = amulet.WornPlace();
     ChangeWorn(InPlay, bag, [&] { bag.items.Add(amulet); });
     EXPECT_EQ(InPlay.hero.health, 9 + 15);
     InPlay.hero.health = 1;
@@ -192,10 +192,10 @@ TEST(Bag, NotesFirstFinds) {
         ToOpen.origin = c.from;
         InPlay.campaign.number = c.campaign;
         HeldItem item = BoughtItem(InPlay, 20);
-        item.Cursed = c.cursed;
-        item.Identified = c.identified;
+        item.cursed = c.cursed;
+        item.identified = c.identified;
         EXPECT_EQ(NoteFind(InPlay, item), c.counts) << c.why;
-        EXPECT_EQ(IsSold(InPlay, item.Item), c.counts) << c.why;
+        EXPECT_EQ(IsSold(InPlay, item.item), c.counts) << c.why;
         EXPECT_FALSE(NoteFind(InPlay, item)) << c.why << ", again";
     }
 }

@@ -76,8 +76,8 @@ protected:
         InPlay.monsters.clear();
         for (const GridPoint cell : {monster, GridPoint{9, 9}}) {
             MonsterEntry entry;
-            entry.Cell = cell;
-            entry.Level = entry.LocalLevel = 5;
+            entry.cell = cell;
+            entry.level = entry.localLevel = 5;
             InPlay.monsters.Add(entry);
         }
         InPlay.hero.dice = 0;
@@ -88,17 +88,17 @@ protected:
     void Begin(const List<GridPoint>& way = {}) {
         ASSERT_TRUE(BeginFight(InPlay, monster, way));
         Foe& foe = InPlay.foe;
-        foe.AttackBase = 10;
-        foe.DefenceBase = 2;
-        foe.AttackBonus = foe.DefenceBonus = 0;
-        foe.Health = foe.HealthMax = 100;
-        InPlay.fight.MonsterDice = 0;
+        foe.attackBase = 10;
+        foe.defenceBase = 2;
+        foe.attackBonus = foe.defenceBonus = 0;
+        foe.health = foe.healthMax = 100;
+        InPlay.fight.monsterDice = 0;
         PrepareThrow(InPlay);
     }
     // The side of the hero's second die, from 1 on.
     DiceTurn Exchange(int heroDice = 0, int side = 5, int monsterDice = 0, int monsterSide = 2) {
         InPlay.hero.dice = heroDice;
-        InPlay.fight.MonsterDice = monsterDice;
+        InPlay.fight.monsterDice = monsterDice;
         return ExchangeBlows(InPlay, {3, side, 2, monsterSide});
     }
 
@@ -112,7 +112,7 @@ TEST_F(DiceTurns, BothStrikeSideBySide) {
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.dealt.damage, 8);
     EXPECT_EQ(turn.taken.damage, 7) << "it was tired";
-    EXPECT_EQ(InPlay.foe.Health, 92);
+    EXPECT_EQ(InPlay.foe.health, 92);
     EXPECT_EQ(InPlay.hero.health, 13);
     EXPECT_EQ(InPlay.hero.coins, 10);
 }
@@ -122,15 +122,15 @@ TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
     const DiceTurn first = Exchange();
     EXPECT_FALSE(first.heroIsHit);
     EXPECT_EQ(first.faces.monsterFirst, 0);
-    EXPECT_EQ(InPlay.foe.Health, 92);
+    EXPECT_EQ(InPlay.foe.health, 92);
     EXPECT_EQ(InPlay.hero.health, 20);
-    EXPECT_EQ(InPlay.foe.Cell, (GridPoint{3, 1}));
+    EXPECT_EQ(InPlay.foe.cell, (GridPoint{3, 1}));
     EXPECT_TRUE(Exchange().heroIsHit);
 }
 
 TEST_F(DiceTurns, TheLastWordEndsItWithoutAnAnswer) {
     Begin();
-    InPlay.foe.Health = 1;
+    InPlay.foe.health = 1;
     const DiceTurn turn = Exchange(lastWordDice, fifth);
     EXPECT_FALSE(turn.heroIsHit);
     EXPECT_TRUE(turn.victory);
@@ -142,14 +142,14 @@ TEST_F(DiceTurns, HealingComesAfterTheBlows) {
     InPlay.hero.health = 4;
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
     EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "it saved him";
-    InPlay.foe.Health = 1;
+    InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory) << "it saved the monster, too";
-    EXPECT_EQ(InPlay.foe.Health, 1 - 8 + 25);
+    EXPECT_EQ(InPlay.foe.health, 1 - 8 + 25);
 }
 
 TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
     Begin();
-    InPlay.hero.health = InPlay.foe.Health = 1;
+    InPlay.hero.health = InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange().victory);
     EXPECT_LE(InPlay.hero.health, 0);
     EXPECT_EQ(InPlay.hero.experience, 0);
@@ -157,23 +157,23 @@ TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
 
 TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     Begin();
-    InPlay.foe.Kind = MonsterKinds::Draining;
+    InPlay.foe.kind = MonsterKinds::Draining;
     InPlay.hero.strikesInRevenge = true;
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
     EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);
     EXPECT_EQ(turn.dealt.damage, 8 + 3) << "a fifth of the blow comes back";
-    EXPECT_EQ(InPlay.foe.Health, 100 + 5 - 11);
+    EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
 }
 
 TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
     InPlay.hero.action = Actions::Strike30;
     InPlay.hero.armedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(InPlay, monster));
-    InPlay.foe.Health = 7;
+    InPlay.foe.health = 7;
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 3);
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 0);
-    EXPECT_EQ(InPlay.foe.Health, 4);
+    EXPECT_EQ(InPlay.foe.health, 4);
 }
 
 TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
@@ -181,8 +181,8 @@ TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
     InPlay.hero.action = Actions::Strike40;
     InPlay.hero.armedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(InPlay, monster));
-    InPlay.foe.Kind = MonsterKinds::Cursing;
-    InPlay.foe.Health = 10;
+    InPlay.foe.kind = MonsterKinds::Cursing;
+    InPlay.foe.health = 10;
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 5);
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Slot);
 }
@@ -193,7 +193,7 @@ TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
     ASSERT_TRUE(BeginFight(InPlay, monster));
     EXPECT_TRUE(PrepareThrow(InPlay).openingStrike.changesPlaces);
     EXPECT_EQ(InPlay.hero.cell, monster);
-    EXPECT_EQ(InPlay.foe.Cell, (GridPoint{1, 2}));
+    EXPECT_EQ(InPlay.foe.cell, (GridPoint{1, 2}));
     EXPECT_EQ(InPlay.FindMonster({1, 2}), 0);
     EndFight(InPlay);
     EXPECT_EQ(PieceAt({1, 2}).what, Piece::Monster);

@@ -6,7 +6,7 @@
 namespace {
 
 int FindsOfHundred(const RuleSet& rules, bool promoted) {
-    InPlay.mode = rules.Mode;
+    InPlay.mode = rules.mode;
     int finds = 0;
     for (int monster = 0; monster < 100; ++monster) finds += RollLoot(InPlay, promoted).has_value();
     return finds;

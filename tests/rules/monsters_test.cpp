@@ -32,23 +32,22 @@ protected:
         Advance(InPlay, false);
     }
     MonsterEntry& First() { return InPlay.monsters[0]; }
-
 };
 
 TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Open({"m....@...", "#########"}, {{'m', "mon_0_1_0"}});
-    EXPECT_EQ(First().State, Idle);
+    EXPECT_EQ(First().state, Idle);
     Turn({5, 2});
-    EXPECT_EQ(First().State, Idle) << "only who stands beside it wakes it";
+    EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
     InPlay.MoveHero({2, 2});
     Advance(InPlay, false);
-    EXPECT_EQ(First().State, Alert);
+    EXPECT_EQ(First().state, Alert);
     Turn({4, 2});
-    EXPECT_EQ(First().State, Watching);
+    EXPECT_EQ(First().state, Watching);
     Turn({5, 2});
-    EXPECT_EQ(First().State, Hunting);
+    EXPECT_EQ(First().state, Hunting);
     Turn({6, 2});
-    EXPECT_EQ(First().Cell, GridPoint(2, 2)) << "a step for each of his";
+    EXPECT_EQ(First().cell, GridPoint(2, 2)) << "a step for each of his";
     EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
     EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
     Advance(InPlay, false);
@@ -56,7 +55,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Advance(InPlay, false);
     EXPECT_EQ(FindEngager(InPlay), -1);
     Advance(InPlay, false);
-    EXPECT_EQ(First().Cell, GridPoint(5, 2));
+    EXPECT_EQ(First().cell, GridPoint(5, 2));
     EXPECT_EQ(FindEngager(InPlay), 0);
     Advance(InPlay, true);
     EXPECT_EQ(FindEngager(InPlay), -1) << "a fight of somebody else's calls it back";
@@ -64,17 +63,17 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
 
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
-    First().State = Watching;
-    First().StateTurns = 2;
+    First().state = Watching;
+    First().stateTurns = 2;
     Advance(InPlay, false);
-    EXPECT_EQ(First().State, Watching);
+    EXPECT_EQ(First().state, Watching);
     Advance(InPlay, false);
-    EXPECT_EQ(First().State, Idle);
+    EXPECT_EQ(First().state, Idle);
     // Summoned ones and those that have struck were given no turns: they hunt for ever.
-    First().State = Hunting;
-    First().StateTurns = 0;
+    First().state = Hunting;
+    First().stateTurns = 0;
     for (int i = 0; i < 20; ++i) Advance(InPlay, false);
-    EXPECT_EQ(First().State, Hunting);
+    EXPECT_EQ(First().state, Hunting);
 }
 
 TEST_F(Monsters, NothingIsSeenThroughThings) {
@@ -93,21 +92,21 @@ TEST_F(Monsters, NothingIsSeenThroughThings) {
 
 TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     Open({"m..n.@", "......"}, {{'m', "mon_0_1_0"}, {'n', "mon_1_2_0"}});
-    First().State = Hunting;
-    First().StateTurns = -2;
-    First().Health = 3;
-    First().Tier = 3;
+    First().state = Hunting;
+    First().stateTurns = -2;
+    First().health = 3;
+    First().tier = 3;
     InPlay.MoveMonster({1, 2}, {2, 1});
     MonsterList::Store(InPlay);
     InPlay.monsters.clear();
     MonsterList::AddAll(InPlay);
     MonsterList::Restore(InPlay);
     const MonsterEntry& monster = *InPlay.MonsterAt({2, 1});
-    EXPECT_EQ(monster.State, Hunting);
-    EXPECT_EQ(monster.StateTurns, -2);
-    EXPECT_EQ(monster.Health, 3);
-    EXPECT_EQ(monster.Tier, 3);
-    EXPECT_EQ(InPlay.MonsterAt({4, 2})->Health, -1);
+    EXPECT_EQ(monster.state, Hunting);
+    EXPECT_EQ(monster.stateTurns, -2);
+    EXPECT_EQ(monster.health, 3);
+    EXPECT_EQ(monster.tier, 3);
+    EXPECT_EQ(InPlay.MonsterAt({4, 2})->health, -1);
 }
 
 // Weak ones lie near him, strong ones far away, and nothing is lost.

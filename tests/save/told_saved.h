@@ -37,7 +37,7 @@ public:
             ToOpen.origin = PlayModes::Course;
             InPlay.mode = kind;
             if (!ProgressStore::LoadBoardState(kind, BoardStart::LastSave)) {
-                EXPECT_FALSE(menu.progress.boards[kind].SaveExists) << "his save is lost, of kind " << kind;
+                EXPECT_FALSE(menu.progress.boards[kind].saveExists) << "his save is lost, of kind " << kind;
                 kept.isTold = false;
                 continue;
             }

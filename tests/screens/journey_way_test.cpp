@@ -116,7 +116,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
     EXPECT_EQ(introductions, 30);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
-        EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].UnlockCounter != 1) << set;
+        EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;
 
     for (const int level : {2, 5, 16, 125}) win(level);
     EXPECT_EQ(stories, 41);

@@ -195,7 +195,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
         Progress.levelsReached[0] = Progress.levelsLastPlayed[0] = 20;
-        Progress.heroesUnlocked[4] = Progress.boards[Modes::Puzzle].SaveExists = true;
+        Progress.heroesUnlocked[4] = Progress.boards[Modes::Puzzle].saveExists = true;
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
@@ -209,7 +209,7 @@ TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     EXPECT_EQ(Progress.levelsReached[0], 1);
     EXPECT_EQ(Progress.levelsLastPlayed[0], 0);
     EXPECT_FALSE(Progress.heroesUnlocked[4]);
-    EXPECT_FALSE(Progress.boards[Modes::Puzzle].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
     EXPECT_EQ(Progress.loadout[0][0], 0); // unlike on the first start the dice are chosen
 }
 

@@ -316,7 +316,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play->Do("key Return\nwait 90");
     EXPECT_EQ(CurrentScene(), "CampaignBoard");
-    EXPECT_FALSE(Progress.boards[Modes::Campaign].SaveExists) << "it is no run of his own";
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists) << "it is no run of his own";
 
     const std::string code = Visiting.id;
     play->Do("key Escape\nwait 20"); // closes the help

@@ -82,7 +82,7 @@ protected:
     // Somebody who wants to win: from the menu to a board, through it, and on to the next one.
     void PlayWell(Play& play, int acts) {
         const RuleSet& rules = *kinds[random.Below(std::size(kinds))];
-        trail.Add(std::string("plays ") + rules.Scene);
+        trail.Add(std::string("plays ") + rules.scene);
         WholeGame game(play, rules, static_cast<Device>(random.Below(3)), random.Next());
         game.Begin();
         ExpectAsLeft();
@@ -94,10 +94,10 @@ protected:
                 if (random.Below(3) == 0) Save(play);
                 continue;
             }
-            shared->told.ForgetBoard(rules.Mode);
+            shared->told.ForgetBoard(rules.mode);
             end == WholeGame::End::GaveUp ? game.StartAgain() : game.GoOn();
         }
-        if (!Panels::AnyOpen() && !InPlay.fight.On) left = {InPlay.mode, BoardFacts()};
+        if (!Panels::AnyOpen() && !InPlay.fight.on) left = {InPlay.mode, BoardFacts()};
     }
 
     // Whatever comes to hand, in any scene.

@@ -39,7 +39,7 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     }
     play.Frames(700);
     EXPECT_FALSE(FindObject("SaveNotice"));
-    EXPECT_TRUE(Progress.boards[Modes::Journey].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Journey].saveExists);
     ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
     EXPECT_EQ(InPlay.hero.coins, 5);
     // One that is over needs no other try.
@@ -58,7 +58,7 @@ TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
     ToOpen.origin = PlayModes::Course;
     const auto hasFile = [&] { return Files::ListFiles(play.DataFolder()).Contains("journey-saved.board"); };
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
-    Progress.boards[Modes::Journey].SaveExists = true;
+    Progress.boards[Modes::Journey].saveExists = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     {
         FullDisk disk(100);

@@ -53,7 +53,7 @@ void AutoPlayer::AvoidDangers() {
         if (board.At(monster).what != What::Monster) continue;
         const Forecast& end = Foresee(monster);
         if (end.falls < 0.2f && (end.weakenings == 0 || CanCure())) continue;
-        board.MarkDanger(monster, InPlay.MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3);
+        board.MarkDanger(monster, InPlay.MonsterAt(monster)->state == MonsterStates::Idle ? 1 : 3);
     }
     if (board.HasDangers()) board.FindWays();
 }
@@ -69,10 +69,10 @@ const Forecast& AutoPlayer::Foresee(GridPoint monster) {
                                  InPlay.hero.poisonTurns,
                                  PieceAt(monster).kind,
                                  PieceAt(monster).level,
-                                 entry ? entry->Health : 0,
+                                 entry ? entry->health : 0,
                                  way.Count()};
     auto& [known, forecast] = forecasts[monster.x][monster.y];
-    if (!InPlay.Rules().DiceFights || known != situation) {
+    if (!InPlay.Rules().diceFights || known != situation) {
         known = situation;
         forecast = tactics->Foresee(way, InPlay.hero.health, false);
     }
@@ -84,7 +84,7 @@ void AutoPlayer::Do(GridPoint neighbour) {
     if (style.counts) {
         tactics->Beware(neighbour);
         // The board warns him, of what he does not see as well.
-        if (!InPlay.fight.On && IsHisEnd(InPlay, {HeroCell(), neighbour})) {
+        if (!InPlay.fight.on && IsHisEnd(InPlay, {HeroCell(), neighbour})) {
             board.At(neighbour).feared = InPlay.hero.health;
             return;
         }
@@ -94,7 +94,7 @@ void AutoPlayer::Do(GridPoint neighbour) {
     if (const What what = board.At(neighbour).what; what != What::Figure && what != What::Shop)
         hands.LeavePanel();
     board.Look();
-    if (InPlay.fight.On) Battle(InPlay.foe.Cell, false); // somebody has attacked him
+    if (InPlay.fight.on) Battle(InPlay.foe.cell, false); // somebody has attacked him
 }
 
 bool AutoPlayer::GoTo(GridPoint cell) {
@@ -137,7 +137,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
     const MonsterEntry* entry = InPlay.MonsterAt(monster);
-    return entry && entry->State >= MonsterStates::Watching &&
+    return entry && entry->state >= MonsterStates::Watching &&
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
 
@@ -206,7 +206,7 @@ bool AutoPlayer::MakeAMove() {
 bool AutoPlayer::Fight(float mostCost) {
     std::optional<GridPoint> best;
     float bestValue = -100;
-    const bool dice = InPlay.Rules().DiceFights;
+    const bool dice = InPlay.Rules().diceFights;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
         const Piece monster = PieceAt(cell);
@@ -286,7 +286,7 @@ bool AutoPlayer::FightStrengthened() {
 
 bool AutoPlayer::Take() {
     const bool wary =
-        style.counts && InPlay.Rules().HidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
+        style.counts && InPlay.Rules().hidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
         const int item = PieceAt(cell).kind;
         // What looks like coins may bite.

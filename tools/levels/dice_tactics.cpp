@@ -22,7 +22,7 @@ bool Has(int action, std::initializer_list<int> actions) {
 
 // Of several things for the same place he wears the dearest; those of his class are worth a bonus step.
 int WorthOf(const HeldItem& item) {
-    return item.Cursed && item.Identified ? -1 : ItemCatalogue::Items[item.Item].Price * item.World;
+    return item.cursed && item.identified ? -1 : ItemCatalogue::Items[item.item].price * item.world;
 }
 
 class DiceTactics : public Tactics {
@@ -32,27 +32,27 @@ public:
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
         const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(InPlay, {way, opening, allMeans, allMeans, RemediesNear(way[0])},
-                                health, random);
+        return ForeseeDiceFight(InPlay, {way, opening, allMeans, allMeans, RemediesNear(way[0])}, health,
+                                random);
     }
 
     int Fight(GridPoint monster, bool allMeans) override {
         int turns = 1;
-        if (!InPlay.fight.On) {
+        if (!InPlay.fight.on) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
             const GridPoint hero = InPlay.hero.cell;
             const MonsterEntry* entry = InPlay.MonsterAt(monster);
-            const int before = entry ? entry->Health : 0;
+            const int before = entry ? entry->health : 0;
             hands.Act(monster);
             entry = InPlay.MonsterAt(monster);
-            if (!InPlay.fight.On && InPlay.hero.cell == hero && entry && entry->Health == before) return 0;
+            if (!InPlay.fight.on && InPlay.hero.cell == hero && entry && entry->health == before) return 0;
         }
-        for (; InPlay.fight.On && InPlay.hero.health > 0 && !hands.IsWon(); ++turns) {
+        for (; InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
-            if (!InPlay.fight.On || InPlay.hero.health <= 0) break;
+            if (!InPlay.fight.on || InPlay.hero.health <= 0) break;
             while (counts && NeedsPotion()) hands.Drink(Potion::Health);
-            hands.Act(InPlay.foe.Cell);
+            hands.Act(InPlay.foe.cell);
         }
         return turns;
     }
@@ -168,14 +168,14 @@ private:
             if (const int place = PlaceOf({Actions::Jump})) {
                 hands.UseAction(place);
                 hands.Aim(Refuge());
-                if (!InPlay.fight.On) return true;
+                if (!InPlay.fight.on) return true;
                 hands.UseAction(place); // he takes it back
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
-        if (!InPlay.fight.On) return true;
+        if (!InPlay.fight.on) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        return !InPlay.fight.On;
+        return !InPlay.fight.on;
     }
 
     // Free ground in his sight, beside covers that heal him, and away from monsters.
@@ -195,8 +195,8 @@ private:
                     exits += WaysOf(InPlay).IsFree(cell + side);
                 if (exits < 2) continue;
                 for (const MonsterEntry& monster : InPlay.monsters) {
-                    const GridPoint way = monster.Cell - cell;
-                    if (!InPlay.cells.covered[monster.Cell])
+                    const GridPoint way = monster.cell - cell;
+                    if (!InPlay.cells.covered[monster.cell])
                         nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));
                 }
                 for (int x = -1; x <= 1; ++x) {
@@ -218,15 +218,15 @@ private:
             Bag bag;
             bag.LoadFromText(InPlay.hero.bagText);
             for (const HeldItem& item : List<HeldItem>(bag.items)) {
-                if (item.IsWorn() && !(item.Cursed && item.Identified)) continue;
+                if (item.IsWorn() && !(item.cursed && item.identified)) continue;
                 const HeldItem* worn = item.IsWearable() ? bag.At(item.WornPlace()) : nullptr;
                 const bool wears = item.IsWearable() && !item.IsWorn() &&
                                    FitOf(InPlay, bag, item) == Fit::Good &&
                                    WorthOf(item) > (worn ? WorthOf(*worn) : 0);
                 if (wears || (!item.IsWearable() && IsUseful(item)))
-                    hands.UseThing(item.Cell);
+                    hands.UseThing(item.cell);
                 else
-                    hands.SellThing(item.Cell);
+                    hands.SellThing(item.cell);
                 changed = true;
                 break;
             }
@@ -236,9 +236,9 @@ private:
 
     static bool IsUseful(const HeldItem& item) {
         if (!IsKnown(InPlay, item)) return false;
-        if (item.Kind == HeldKinds::Flask) return item.Item >= 7;
+        if (item.kind == HeldKinds::Flask) return item.item >= 7;
         return InPlay.hero.action == 0 &&
-               Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
+               Has(ActionOfScroll(item.item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
                                                Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
 
@@ -249,12 +249,12 @@ private:
         int best = -1;
         for (int number = 0; number < ItemCatalogue::Items.Count(); ++number) {
             const HeldItem item = BoughtItem(InPlay, number);
-            if (ItemCatalogue::Items[number].Price > InPlay.hero.coins || !IsSold(InPlay, number) ||
+            if (ItemCatalogue::Items[number].price > InPlay.hero.coins || !IsSold(InPlay, number) ||
                 FitOf(InPlay, bag, item) != Fit::Good)
                 continue;
             const HeldItem* worn = bag.At(item.WornPlace());
             if (WorthOf(item) <= (worn ? WorthOf(*worn) : 0)) continue;
-            if (best == -1 || ItemCatalogue::Items[number].Price > ItemCatalogue::Items[best].Price)
+            if (best == -1 || ItemCatalogue::Items[number].price > ItemCatalogue::Items[best].price)
                 best = number;
         }
         return best;

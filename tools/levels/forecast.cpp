@@ -55,12 +55,11 @@ Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float
     game.hero.health = health;
     const int weakenings = game.hero.weakenings, level = game.hero.level;
     BeginFight(game, way.back(), GroundBetween(game, way));
-    for (int turn = 0; turn < longestFight && game.fight.On && game.hero.health > 0; ++turn) {
-        if (strikes && game.hero.energySkills >= 3 && !game.hero.strikeArmed)
-            PressSkill(game, StrikeSkill);
+    for (int turn = 0; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn) {
+        if (strikes && game.hero.energySkills >= 3 && !game.hero.strikeArmed) PressSkill(game, StrikeSkill);
         FightPlainly(game);
     }
-    const float left = game.fight.On ? 0 : game.hero.health;
+    const float left = game.fight.on ? 0 : game.hero.health;
     return {.usualHealth = left,
             .falls = left <= 0 ? 1.0f : 0.0f,
             .laterLoss = LaterLoss(game),
@@ -71,7 +70,7 @@ Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float
 bool NeedsPotion(const Game& game) {
     if (game.hero.healPotions == 0 || game.hero.health >= game.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
-    const float blow = std::max(static_cast<float>(game.foe.Attack) - game.hero.defence, 1.0f);
+    const float blow = std::max(static_cast<float>(game.foe.attack) - game.hero.defence, 1.0f);
     return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
 }
 
@@ -91,20 +90,20 @@ Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health
             return forecast;
         EvenDice dice(random);
         int turn = 0;
-        for (; turn < longestFight && game.fight.On && game.hero.health > 0; ++turn) {
+        for (; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn) {
             PrepareThrow(game);
-            if (!game.fight.On || game.hero.health <= 0) break;
+            if (!game.fight.on || game.hero.health <= 0) break;
             if (plan.strikes && game.hero.energySkills >= 3 &&
                 PressSkill(game, StrikeSkill) == SkillPress::Armed)
                 StrikeWithSkill(game);
-            if (!game.fight.On) break;
+            if (!game.fight.on) break;
             const bool opens = turn == 0 && !plan.way.empty(); // with a blow
             while (plan.potions && !opens && NeedsPotion(game)) Drink(game, Potion::Health);
             ExchangeBlows(game, dice.Throw());
         }
-        const float later = std::max(LaterLoss(game) - plan.remedies.health,
-                                     LaterLoss(game, plan.remedies.turns));
-        const float healthLeft = game.fight.On ? 0 : std::max(game.hero.health - later, 0.0f);
+        const float later =
+            std::max(LaterLoss(game) - plan.remedies.health, LaterLoss(game, plan.remedies.turns));
+        const float healthLeft = game.fight.on ? 0 : std::max(game.hero.health - later, 0.0f);
         left.push_back(healthLeft);
         if (healthLeft <= 0) {
             ++forecast.falls;

@@ -15,12 +15,12 @@ void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
     for (const MonsterEntry& monster : InPlay.monsters) {
-        if (InPlay.cells.covered[monster.Cell]) continue;
-        monsters.Add(monster.Cell);
-        LookAt(monster.Cell);
+        if (InPlay.cells.covered[monster.cell]) continue;
+        monsters.Add(monster.cell);
+        LookAt(monster.cell);
     }
     // What the last one has left, perhaps the way out, he sees from afar.
-    if (const GridPoint fallen = InPlay.foe.Cell; fallen != GridPoint()) LookAt(fallen);
+    if (const GridPoint fallen = InPlay.foe.cell; fallen != GridPoint()) LookAt(fallen);
     const GridPoint hero = InPlay.hero.cell;
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
@@ -38,7 +38,7 @@ void KnownBoard::LookAt(GridPoint cell) {
     const bool monster = there.IsMonster();
     At(cell).what = [&] {
         const int entry = monster ? InPlay.FindMonster(cell) : -1;
-        const bool fought = entry != -1 && InPlay.monsters[entry].Health != -1;
+        const bool fought = entry != -1 && InPlay.monsters[entry].health != -1;
         if (!fought && IsHidden(InPlay, there)) {
             if (monster && item == MonsterKinds::InDisguise) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;

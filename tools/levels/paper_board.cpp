@@ -32,8 +32,8 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
                        const std::function<void()>& prepare)
     : rules(rules) {
     const bool newHero = start == BoardStart::NewRun;
-    InPlay.mode = rules.Mode;
-    InPlay.boardKind = rules.BoardKind;
+    InPlay.mode = rules.mode;
+    InPlay.boardKind = rules.boardKind;
     InPlay.fight = {};
     InPlay.foe = {}; // that of the last board
     InPlay.OpenFromText(levelText);
@@ -44,7 +44,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     if (newHero) InPlay.StartLevelStats();
     if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
     bag.Store();
-    if (rules.MonstersMove) MonsterPlacement::Place(InPlay, rules.NineBandOffset);
+    if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     if (prepare) prepare();
     RecomputeHero(InPlay);
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
@@ -53,7 +53,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
         }
     }
     InPlay.monsters.clear();
-    if (rules.MonstersMove) {
+    if (rules.monstersMove) {
         MonsterList::AddAll(InPlay);
         MonsterList::PromoteRandom(InPlay);
     }
@@ -63,7 +63,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
 void PaperBoard::Act(GridPoint cell) {
     const Piece there = PieceAt(cell);
     if (there.IsItem() && IsTalker(there.kind)) talker = cell;
-    if (InPlay.fight.On) return Fight();
+    if (InPlay.fight.on) return Fight();
     if (DeedAt(InPlay, cell) == Deed::Fight) return GoToFight(cell);
     Regenerate(InPlay);
     GoAtOnce(InPlay, {InPlay.hero.cell, cell});
@@ -82,7 +82,7 @@ void PaperBoard::GoToFight(GridPoint monster) {
             Regenerate(InPlay);
             GoAtOnce(InPlay, {InPlay.hero.cell, way[1]});
             if (LetMonstersAct() || InPlay.hero.health <= 0) return;
-            monster = InPlay.monsters[entry].Cell;
+            monster = InPlay.monsters[entry].cell;
         }
         if (way.empty()) return;
     }
@@ -90,11 +90,11 @@ void PaperBoard::GoToFight(GridPoint monster) {
 }
 
 bool PaperBoard::LetMonstersAct() {
-    if (!rules.MonstersMove) return false;
+    if (!rules.monstersMove) return false;
     MonsterStates::Advance(InPlay, false);
     const int engager = MonsterStates::FindEngager(InPlay);
     if (engager == -1 || InPlay.hero.health <= 0) return false;
-    if (BeginFight(InPlay, InPlay.monsters[engager].Cell)) Fight();
+    if (BeginFight(InPlay, InPlay.monsters[engager].cell)) Fight();
     return true;
 }
 
@@ -102,25 +102,25 @@ void PaperBoard::FightWithDice() {
     const BeforeThrow before = PrepareThrow(InPlay);
     if (before.openingStrike.changesPlaces) LookAround(InPlay);
     std::optional<Victory> victory = before.victory;
-    if (!victory && InPlay.fight.On && InPlay.hero.health > 0)
+    if (!victory && InPlay.fight.on && InPlay.hero.health > 0)
         victory = ExchangeBlows(InPlay, DrawSides()).victory;
     won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::Fight() {
-    if (rules.DiceFights) return FightWithDice();
-    if (FightPlainly(InPlay).strike && InPlay.fight.On) Fight();
+    if (rules.diceFights) return FightWithDice();
+    if (FightPlainly(InPlay).strike && InPlay.fight.on) Fight();
 }
 
 void PaperBoard::Press(int skill) {
-    if (PressSkill(InPlay, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.On) return;
+    if (PressSkill(InPlay, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.on) return;
     const SkillBlow blow = StrikeWithSkill(InPlay);
     won = won || (blow.victory && blow.victory->endsBoard);
-    if (InPlay.fight.On) Fight();
+    if (InPlay.fight.on) Fight();
 }
 
 bool PaperBoard::IsWon() const {
-    return InPlay.hero.health > 0 && (won || (InPlay.foe.IsBoss && InPlay.foe.Health <= 0));
+    return InPlay.hero.health > 0 && (won || (InPlay.foe.isBoss && InPlay.foe.health <= 0));
 }
 
 void PaperBoard::Drink(Potion potion) {
@@ -160,7 +160,7 @@ void PaperBoard::UseAction(int place) {
     if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) return;
     InPlay.hero.armedPlace = place;
     if (!Actions::NeedsTarget(InPlay, action) && !Actions::NeedsFight(InPlay, action))
-        CarryOut(action, InPlay.foe.Cell);
+        CarryOut(action, InPlay.foe.cell);
 }
 
 void PaperBoard::Aim(GridPoint cell) {
@@ -180,7 +180,7 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
         case Actions::Shove:
         case Actions::Leap: {
             BreakAway();
-            if (InPlay.foe.Health > 0) target = InPlay.foe.Cell;
+            if (InPlay.foe.health > 0) target = InPlay.foe.cell;
             const GridPoint line = LineTo(InPlay, target), back = {-line.x, -line.y};
             MonsterEntry* monster = InPlay.MonsterAt(target);
             if (!monster) return;
@@ -193,7 +193,7 @@ void PaperBoard::CarryOut(int action, GridPoint target) {
         case Actions::CalmAll:
             BreakAway();
             for (MonsterEntry& monster : InPlay.monsters) {
-                const GridPoint way = monster.Cell - InPlay.hero.cell;
+                const GridPoint way = monster.cell - InPlay.hero.cell;
                 if (std::abs(way.x) <= 1 && std::abs(way.y) <= 1) PutToSleep(monster);
             }
             break;
@@ -218,7 +218,7 @@ void PaperBoard::StrikeFoe(int damage) {
 }
 
 void PaperBoard::BreakAway() {
-    if (InPlay.fight.On) BreakOffFight(InPlay);
+    if (InPlay.fight.on) BreakOffFight(InPlay);
 }
 
 void PaperBoard::GoInLine(GridPoint direction, int steps) {
@@ -236,9 +236,9 @@ void PaperBoard::UseThing(int place) {
     }
     const HeldItem used = item;
     bag.Remove(place);
-    if (used.Kind == HeldKinds::Flask)
-        Flasks::Drink(InPlay, used.Item);
-    else if (const int action = ActionOfScroll(used.Item))
+    if (used.kind == HeldKinds::Flask)
+        Flasks::Drink(InPlay, used.item);
+    else if (const int action = ActionOfScroll(used.item))
         InPlay.hero.action = action;
 }
 
@@ -248,9 +248,9 @@ void PaperBoard::SellThing(int place) {
 
 void PaperBoard::BuyThing(int item) {
     const bool available = IsSold(InPlay, item) && bag.FreePlace() != 0;
-    if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].Price, available) != Sale::Done) return;
+    if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
     bag.Add(BoughtItem(InPlay, item));
     // He wears it at once when nothing is there.
     if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace()))
-        PutOn(InPlay, bag, bought.Cell);
+        PutOn(InPlay, bag, bought.cell);
 }

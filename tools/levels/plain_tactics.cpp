@@ -21,7 +21,7 @@ public:
             if (strike) hands.Press(StrikeSkill);
             if (!strike || turns == 0) hands.Act(monster);
             ++turns;
-        } while (InPlay.fight.On && InPlay.hero.health > 0 && !hands.IsWon());
+        } while (InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon());
         return turns;
     }
 
@@ -49,6 +49,6 @@ private:
 std::unique_ptr<Tactics> MakeDiceTactics(Hands& hands, bool counts, RandomSource& random);
 
 std::unique_ptr<Tactics> Tactics::For(Hands& hands, bool counts, RandomSource& random) {
-    if (InPlay.Rules().DiceFights) return MakeDiceTactics(hands, counts, random);
+    if (InPlay.Rules().diceFights) return MakeDiceTactics(hands, counts, random);
     return std::make_unique<PlainTactics>(hands);
 }

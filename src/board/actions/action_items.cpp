@@ -77,7 +77,7 @@ void ActionItems::Press(int place) {
 }
 
 void ActionItems::Spend(int place) {
-    if (board.rules.CountsRun) ++InPlay.run.actionsUsed;
+    if (board.rules.countsRun) ++InPlay.run.actionsUsed;
     if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
     Actions::Spend(InPlay, place);
 }
@@ -135,7 +135,7 @@ bool ActionItems::IsTarget(int action, GridPoint cell) const {
     // The skill of the same name has cost energy: it goes first.
     if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(InPlay, cell);
     const int monster = InPlay.FindMonster(cell);
-    return monster != -1 && InPlay.monsters[monster].Kind != MonsterKinds::InWalls;
+    return monster != -1 && InPlay.monsters[monster].kind != MonsterKinds::InWalls;
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
@@ -168,7 +168,7 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
 
 bool ActionItems::ActOnMonster(int action, GridPoint cell) {
     MonsterEntry& monster = *InPlay.MonsterAt(cell);
-    if (IsProof(monster.Kind) && !InPlay.fight.On) return false;
+    if (IsProof(monster.kind) && !InPlay.fight.on) return false;
     const GridPoint line = LineTo(InPlay, cell);
     const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
     if (needsLine && line == GridPoint()) return false;
@@ -193,7 +193,7 @@ bool ActionItems::Act(int action) {
     case Actions::Swap:
     case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
     case Actions::Shove:
-    case Actions::Leap: return ActOnMonster(action, InPlay.foe.Cell);
+    case Actions::Leap: return ActOnMonster(action, InPlay.foe.cell);
     case Actions::CalmAll: CalmAll(); break;
     case Actions::Cloak:
         board.BreakAway();
@@ -214,9 +214,9 @@ int ActionItems::Push(GridPoint cell, GridPoint direction) {
 }
 
 GridPoint ActionItems::PutToSleep(GridPoint cell) {
-    if (InPlay.fight.On) {
+    if (InPlay.fight.on) {
         board.BreakAway();
-        cell = InPlay.foe.Cell;
+        cell = InPlay.foe.cell;
     }
     MonsterEntry& monster = *InPlay.MonsterAt(cell);
     ::PutToSleep(monster);
@@ -243,25 +243,25 @@ void ActionItems::Leap(GridPoint cell, GridPoint direction) {
 void ActionItems::Mask(GridPoint cell) {
     const MonsterEntry old = *InPlay.MonsterAt(cell);
     Piece masked = PieceAt(cell);
-    int kind = Random::Range(0, old.Kind < commonKinds ? commonKinds - 1 : commonKinds);
-    if (kind >= old.Kind) ++kind;
-    Destroy(old.Body);
+    int kind = Random::Range(0, old.kind < commonKinds ? commonKinds - 1 : commonKinds);
+    if (kind >= old.kind) ++kind;
+    Destroy(old.body);
     InPlay.RemoveMonster(cell);
     masked.kind = kind;
     InPlay.Put(cell, masked);
     board.objects.PlaceMonster(cell);
     MonsterEntry& monster = *InPlay.MonsterAt(cell);
-    monster.State = old.State;
-    monster.StateTurns = old.StateTurns;
-    monster.Tier = old.Tier;
-    monster.Health = old.Health == -1 ? -1 : std::min(old.Health, MonsterList::HealthOf(InPlay, monster));
+    monster.state = old.state;
+    monster.stateTurns = old.stateTurns;
+    monster.tier = old.tier;
+    monster.health = old.health == -1 ? -1 : std::min(old.health, MonsterList::HealthOf(InPlay, monster));
     board.figures.Refresh(monster);
 }
 
 void ActionItems::CalmAll() {
     board.BreakAway();
     for (MonsterEntry& monster : InPlay.monsters) {
-        const GridPoint way = monster.Cell - InPlay.hero.cell;
+        const GridPoint way = monster.cell - InPlay.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
         ::PutToSleep(monster);
         board.figures.ShowState(monster);
@@ -277,7 +277,7 @@ void ActionItems::Jump(GridPoint cell) {
 // The covers of 13 cells let him see what lies below, for good.
 void ActionItems::Light(GridPoint cell) {
     AudioKit::Play("action-done");
-    Progress.boards[board.rules.Mode].VisitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
+    Progress.boards[board.rules.mode].visitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
     board.ShowLit(cell);
 }
 
@@ -309,7 +309,7 @@ void ActionItems::Reveal(int action) {
     }
     if (action == Actions::SeeMonsters) {
         for (const MonsterEntry& monster : InPlay.monsters) {
-            if (!IsHidden(InPlay, PieceAt(monster.Cell))) lift(monster.Body);
+            if (!IsHidden(InPlay, PieceAt(monster.cell))) lift(monster.body);
         }
     }
     board.After(revealSeconds, [this, lifted, shown] {
@@ -322,7 +322,7 @@ void ActionItems::Reveal(int action) {
             if (!object) continue;
             // He may have met one of them meanwhile.
             const MonsterEntry* monster = InPlay.MonsterAt(CellOf(object));
-            if (!monster || monster->Masked) object->SetActive(false);
+            if (!monster || monster->masked) object->SetActive(false);
         }
         board.figures.Lower();
         AudioKit::Play("action-done");
@@ -354,6 +354,6 @@ void ActionItems::CallHunter() {
     AudioKit::Play("omen");
     constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
     InPlay.Put(*cell, Piece::OfMonster(Random::Range(0, commonKinds), board.LevelOfHunter(), 0,
-                                            Random::Range(1, 5), grade, grade));
+                                       Random::Range(1, 5), grade, grade));
     board.objects.PlaceMonster(*cell);
 }

@@ -32,7 +32,7 @@ int MonsterSlot(const Piece& monster) {
 Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
     if (monster.kind == WallFace) place.z -= 0.101f; // in front of the wall's lower half
     // Where monsters are rolled, each may come from another world.
-    if (InPlay.Rules().MonsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
+    if (InPlay.Rules().monsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
         const std::string world = ToText(monster.world);
         return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
                                                    ToText(monster.kind + 1) + "-" + ToText(monster.grade) +
@@ -82,7 +82,7 @@ void BoardObjects::Build() {
 void BoardObjects::PlaceMonster(GridPoint cell) {
     const Piece monster = PieceAt(cell);
     const int kind = monster.kind, level = monster.level;
-    const bool boss = board.rules.MonsterFormula ? monster.boss != 0 : level >= InPlay.level.bossLevel;
+    const bool boss = board.rules.monsterFormula ? monster.boss != 0 : level >= InPlay.level.bossLevel;
     if (boss) InPlay.level.bossKind = kind;
     Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell), boss);
     board.cellObjects[cell] = body;

@@ -17,7 +17,7 @@
 #include <utility>
 
 void CellCovers::PlaceCovers() {
-    const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
+    const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.coverSlot];
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             if (!InPlay.cells.covered[column][row]) continue;
@@ -86,7 +86,7 @@ void CellCovers::ShowHealing(const OpenedCell& opened) {
                          ? PopupSlots::RevealHeal1
                          : std::min(PopupSlots::RevealHeal2 + InPlay.world - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = PlaceOfCell(opened.cell, -5);
-    if (board.rules.RevealHealShowsDigits)
+    if (board.rules.revealHealShowsDigits)
         DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
                                   opened.healed, "plus-");
     else

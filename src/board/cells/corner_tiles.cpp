@@ -80,7 +80,7 @@ CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed())
 
 void CornerTiles::BuildBoard() {
     InPlay.FillEdgeCells();
-    if (Settings.tileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == InPlay.worldInPlay);
+    if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorFixedInWorld == InPlay.worldInPlay);
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {
         for (int column = 0; column < InPlay.level.width - 1; ++column) {

@@ -29,7 +29,7 @@ void DiceFight::ResolveFight(GridPoint cell) {
     if (state == State::Throwing || state == State::Over) return;
     board.pointer.HideCursor();
     board.path.RemoveMarkers();
-    if (!InPlay.fight.On) {
+    if (!InPlay.fight.on) {
         const bool monsterBegan = !board.fight.monsterApproaches;
         if (!board.fight.Open(cell)) return;
         view.Open(monsterBegan);
@@ -42,8 +42,8 @@ void DiceFight::TakeTurn() {
     const BeforeThrow before = PrepareThrow(InPlay);
     Show(before);
     if (before.victory || InPlay.hero.health <= 0) return dice.PutAway();     // nobody throws any more
-    if (InPlay.hero.strikeArmed) return board.strike.Strike(InPlay.foe.Cell); // the next turn follows it
-    const bool monsterThrows = InPlay.fight.Way.empty();
+    if (InPlay.hero.strikeArmed) return board.strike.Strike(InPlay.foe.cell); // the next turn follows it
+    const bool monsterThrows = InPlay.fight.way.empty();
     if (Settings.throwsDice) {
         board.StartCoroutine(Throw(monsterThrows));
     } else {
@@ -108,7 +108,7 @@ void DiceFight::Show(const DiceTurn& turn) {
     if (turn.heroHealed > 0) board.numbers.ShowHeroChange(turn.heroHealed);
     if (const int gain = turn.drained + turn.monsterHealed; gain > 0) board.numbers.ShowMonsterGain(gain);
     board.fight.ShowDamage(turn.dealt.damage, turn.victory);
-    if (InPlay.fight.On) panel.monster.Refresh();
+    if (InPlay.fight.on) panel.monster.Refresh();
     panel.hero.Refresh();
 }
 
@@ -165,7 +165,7 @@ void DiceFight::MakeWay() {
 void DiceFight::Close() {
     if (state != State::Over) return;
     state = State::Closed;
-    if (InPlay.fight.On) board.fight.Close(); // the hero has fallen
+    if (InPlay.fight.on) board.fight.Close(); // the hero has fallen
     InputLocks::PathLocked.Release(LockHolder::Fight);
     view.Close();
     dice.PutAway();

@@ -34,8 +34,8 @@ const DiceSet& SetOfRow(int row) {
 
 int FaceAt(int row, int side) {
     const DiceSet& set = SetOfRow(row);
-    return row % 2 == 0 ? BoardTables::DieFacesA[set.FaceRowA][side]
-                        : BoardTables::DieFacesB[set.FaceRowB][side];
+    return row % 2 == 0 ? BoardTables::DieFacesA[set.faceRowA][side]
+                        : BoardTables::DieFacesB[set.faceRowB][side];
 }
 
 void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
@@ -56,7 +56,7 @@ void DicePanel::Start() {
 void DicePanel::TakeSet() {
     InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
     dice.ShowPictures();
-    board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].Group];
+    board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].group];
     board.look.RefreshMark();
 }
 
@@ -65,13 +65,13 @@ void DicePanel::Fill() {
         for (int side = 0; side < sides; ++side) {
             const auto sprites =
                 rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
-            ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).Group));
+            ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).group));
             ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side)));
         }
     }
     for (int set = 0; set < 2; ++set) {
         Show(chosenMarks[set], InPlay.hero.diceSetRow == set);
-        Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.On);
+        Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.on);
     }
     Write(words, "Point at a face to see what it does.");
 }
@@ -96,7 +96,7 @@ void DicePanel::Choose(int set) {
 }
 
 void DicePanel::TakeOther() {
-    if (InPlay.fight.On)
+    if (InPlay.fight.on)
         AudioKit::Play("refuse");
     else
         Choose(InPlay.hero.diceSetRow == 0 ? 2 : 1);

@@ -30,7 +30,7 @@ void SetPictures(const DiceSet& set, const Ref<GameObject>& first, const Ref<Gam
 
 void DiceThrow::ShowPictures() {
     SetPictures(BoardTables::HeroDice[InPlay.hero.dice], dice[0], dice[1]);
-    SetPictures(BoardTables::MonsterDice[InPlay.fight.MonsterDice], dice[2], dice[3]);
+    SetPictures(BoardTables::MonsterDice[InPlay.fight.monsterDice], dice[2], dice[3]);
 }
 
 void DiceThrow::PutAway() {

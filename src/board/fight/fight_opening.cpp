@@ -32,13 +32,13 @@ bool FightOpening::Open(GridPoint cell) {
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
     const MonsterEntry* entry = InPlay.MonsterAt(cell);
-    monsterObject = entry ? entry->Body : board.cellObjects[cell];
+    monsterObject = entry ? entry->body : board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    const bool immune = InPlay.foe.Kind == Venomous || InPlay.foe.Kind == Cursing;
+    const bool immune = InPlay.foe.kind == Venomous || InPlay.foe.kind == Cursing;
     if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
-    healthBar = entry ? entry->HealthBar : AddHealthBar(monsterObject);
+    healthBar = entry ? entry->healthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
     ShowHealth();
 
@@ -56,7 +56,7 @@ Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
 }
 
 void FightOpening::ShowMonsterMoved() {
-    monsterObject->transform.SetPosition(PlaceOfCell(InPlay.foe.Cell));
+    monsterObject->transform.SetPosition(PlaceOfCell(InPlay.foe.cell));
 }
 
 void FightOpening::ShowEffects(const BlowEffects& effects) {
@@ -67,7 +67,7 @@ void FightOpening::ShowEffects(const BlowEffects& effects) {
 
 void FightOpening::ShowHeroHit(int damage) {
     const float lands = blows.Show(monsterObject, board.mover.heroFigure, InPlay.hero.health <= 0);
-    const int kind = InPlay.foe.Kind;
+    const int kind = InPlay.foe.kind;
     board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
 }
@@ -95,7 +95,7 @@ void FightOpening::ShowHealth() {
     if (!healthBar) return;
     // Who drains others may have more than at the beginning.
     const float share =
-        Clamp01(static_cast<float>(InPlay.foe.Health) / static_cast<float>(InPlay.foe.HealthMax));
+        Clamp01(static_cast<float>(InPlay.foe.health) / static_cast<float>(InPlay.foe.healthMax));
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
 }
 
@@ -111,7 +111,7 @@ void FightOpening::BreakOff() {
 
 void FightOpening::ShowEnd() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
-    if (!board.rules.MonstersMove) Destroy(healthBar);
+    if (!board.rules.monstersMove) Destroy(healthBar);
     healthBar = nullptr;
     board.look.RefreshTint();
     board.ailments.ShowFire();

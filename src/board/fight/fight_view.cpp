@@ -98,7 +98,7 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
     const GridPoint cell = InPlay.hero.cell;
-    const int lowest = std::min(cell.y, InPlay.foe.Cell.y), highest = std::max(cell.y, InPlay.foe.Cell.y);
+    const int lowest = std::min(cell.y, InPlay.foe.cell.y), highest = std::max(cell.y, InPlay.foe.cell.y);
     board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
     const float lowerEdge = CellSize * (static_cast<float>(lowest) - 0.5f) - BoardLook.viewY;
     const bool low = lowerEdge * ZoomOfLevel(BoardLook.zoom) > lowPlace + panelHeight / 2;
@@ -158,7 +158,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    if (text.empty() && InPlay.fight.On && InPlay.hero.health > 0) text = "Tap for the next blow";
+    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = "Tap for the next blow";
     Tell(text);
     ShowHealth();
 }
@@ -168,14 +168,14 @@ void FightView::ShowHealth() {
         Gauge::Show(side.gauge, value, maximum);
         Write(side.health, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
     };
-    shownHealth = {InPlay.hero.health, InPlay.foe.Health};
+    shownHealth = {InPlay.hero.health, InPlay.foe.health};
     show(hero, InPlay.hero.health, InPlay.hero.healthMax);
-    show(monster, static_cast<float>(InPlay.foe.Health), static_cast<float>(InPlay.foe.HealthMax));
+    show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
 }
 
 // Potions, flasks and actions work between two blows.
 void FightView::Update() {
-    if (InPlay.fight.On && shownHealth != std::pair(InPlay.hero.health, InPlay.foe.Health)) ShowHealth();
+    if (InPlay.fight.on && shownHealth != std::pair(InPlay.hero.health, InPlay.foe.health)) ShowHealth();
 }
 
 void FightView::ShowEnd() {

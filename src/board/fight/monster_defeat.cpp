@@ -16,7 +16,7 @@
 void MonsterDefeat::Show(const Victory& victory) {
     StatusPanel& panel = *StatusPanel::Instance;
     panel.inspector.Clear();
-    AudioKit::Play("monster-cry-" + ToText(InPlay.foe.Kind));
+    AudioKit::Play("monster-cry-" + ToText(InPlay.foe.kind));
     const Ref<GameObject>& monster = board.fight.monsterObject;
     board.fight.ShowFall(monster, [=, this, place = monster->transform.Position()] {
         AudioKit::Play("monster-fall");
@@ -31,7 +31,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     panel.hero.Refresh();
     if (victory.leavesSomething) {
         AudioKit::Play("rustle");
-        board.objects.PlaceItem(InPlay.foe.Cell);
+        board.objects.PlaceItem(InPlay.foe.cell);
     }
     if (victory.endsBoard) board.Win();
 }

@@ -16,18 +16,18 @@ static bool IsFirstFight() {
 
 void PlainFight::ResolveFight(GridPoint cell) {
     board.pointer.HideCursor();
-    if (!InPlay.fight.On && board.mover.longPath && !board.fight.InReach(cell)) return WalkTo(cell);
+    if (!InPlay.fight.on && board.mover.longPath && !board.fight.InReach(cell)) return WalkTo(cell);
     board.path.RemoveMarkers();
-    if (!InPlay.fight.On) {
+    if (!InPlay.fight.on) {
         if (!board.fight.Open(cell)) return;
         if (IsFirstFight()) StatusPanel::Instance->ShowNotice("hud/first-fight-notice");
     }
 
     const PlainTurn turn = FightPlainly(InPlay);
     Show(turn);
-    if (turn.strike && InPlay.fight.On) return ResolveFight(InPlay.foe.Cell);
+    if (turn.strike && InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
     if (InPlay.hero.health <= 0) return;
-    BoardLook.pointedAt = InPlay.foe.Cell;
+    BoardLook.pointedAt = InPlay.foe.cell;
     StatusPanel::Instance->inspector.Inspect();
 }
 

@@ -10,9 +10,9 @@
 
 void SkillStrike::Strike(GridPoint cell) {
     board.path.RemoveMarkers();
-    if (!InPlay.fight.On && !board.fight.Open(cell)) return;
+    if (!InPlay.fight.on && !board.fight.Open(cell)) return;
     Show(StrikeWithSkill(InPlay));
-    if (InPlay.fight.On) board.ResolveFight(InPlay.foe.Cell);
+    if (InPlay.fight.on) board.ResolveFight(InPlay.foe.cell);
 }
 
 void SkillStrike::Show(const SkillBlow& blow) {

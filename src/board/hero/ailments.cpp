@@ -69,7 +69,7 @@ void Ailments::ShowFire() {
     const bool burns = InPlay.hero.burnTurns > 0;
     ::Show(burnEffect, burns);
     ::Show(burnStatusPanel, burns);
-    ::Show(burnFightPanel, burns && InPlay.fight.On);
+    ::Show(burnFightPanel, burns && InPlay.fight.on);
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
         Write(label, ToText(BurnLoss(InPlay, false)));

@@ -52,7 +52,7 @@ void BoardPath::RemoveMarkers() {
 void BoardPath::Request() {
     if (!Search()) return;
     const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
-    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->Masked));
+    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->masked));
 }
 
 bool BoardPath::Search() {
@@ -93,9 +93,9 @@ void BoardPath::ShowMarkers(bool monster) {
 
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
-    if (InPlay.hero.breakArmed && (!monster || rules.BreakMarkerOnMonsters)) return PathSlots::EndBreak;
+    if (InPlay.hero.breakArmed && (!monster || rules.breakMarkerOnMonsters)) return PathSlots::EndBreak;
     const bool burns = InPlay.cells.terrain[cells.back()] == Terrains::BurningGround;
-    if (InPlay.hero.strikeArmed && (monster || burns || !rules.StrikeMarkerNeedsFire))
+    if (InPlay.hero.strikeArmed && (monster || burns || !rules.strikeMarkerNeedsFire))
         return PathSlots::EndStrike;
     if (monster && InPlay.hero.armedPlace != 0) return PathSlots::EndDiceItem;
     return (monster ? PathSlots::AttackRight : PathSlots::EndRight) + directions.back() - 1;

@@ -21,7 +21,7 @@ bool BoardShop::Accept(Sale sale) {
 
 void BoardShop::Finish() {
     StatusPanel::Instance->hero.Refresh();
-    if (board.rules.ShopClosesAfterPurchase) Panels::Dismiss();
+    if (board.rules.shopClosesAfterPurchase) Panels::Dismiss();
 }
 
 void BoardShop::Buy(Potion potion) {
@@ -37,7 +37,7 @@ void BoardShop::Buy(Potion potion) {
 void BoardShop::BuyGear(int item) {
     const bool full = board.bag.FreePlace() == 0;
     const Sale sale =
-        Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].Price, IsSold(InPlay, item) && !full);
+        Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
     if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
     if (!Accept(sale)) return;
     BagPanel::Instance->TakeBought(item);

@@ -37,7 +37,7 @@ void EnergySkills::Press(int skill) {
         panel.hero.RefreshEnergy();
         panel.abilities.Arm(skill);
         board.hints.Show(skill == BreakSkill ? 0 : 1);
-        if (skill == StrikeSkill && InPlay.fight.On) board.strike.Strike(InPlay.foe.Cell);
+        if (skill == StrikeSkill && InPlay.fight.on) board.strike.Strike(InPlay.foe.cell);
     }
 }
 

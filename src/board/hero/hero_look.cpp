@@ -32,7 +32,7 @@ std::string WornMark(bool usesGear) {
 
 void HeroLook::RefreshFigure() {
     const std::string name = "hero-" + ToText(InPlay.hero.heroClass) + (HasSecondFigure() ? "b" : "") +
-                             WornMark(board.rules.UsesGear);
+                             WornMark(board.rules.usesGear);
     Ref<KitSprite> figure = board.mover.heroFigure->GetComponent<KitSprite>();
     figure->SetSpriteId(figure->GetSpriteIdByName(name));
 }
@@ -41,7 +41,7 @@ void HeroLook::RefreshPortrait() {
     if (!portrait) return;
     const int figure = 2 * InPlay.hero.heroClass + HasSecondFigure();
     if (InPlay.hero.health <= 0) return portrait->SetSpriteId(firstFallen + figure);
-    const bool fights = InPlay.fight.On;
+    const bool fights = InPlay.fight.on;
     const Mood mood = InPlay.hero.poisonDoses > 0  ? (fights ? FightingPoisoned : Poisoned)
                       : InPlay.hero.weakenings > 0 ? (fights ? FightingWeakened : Weakened)
                       : fights                     ? Fighting
@@ -67,7 +67,7 @@ void HeroLook::RefreshTint() {
 
 void HeroLook::RefreshMark() {
     if (!fightMark) return;
-    Color mark = InPlay.fight.On ? fightColour : restingMark;
+    Color mark = InPlay.fight.on ? fightColour : restingMark;
     if (InPlay.hero.unseen) mark.a = 0;
     fightMark->SetColor(mark);
 }

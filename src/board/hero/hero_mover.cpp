@@ -42,7 +42,7 @@ void HeroMover::StepTo(GridPoint cell) {
     board.path.RemoveMarkers();
     const bool looksLater = HurtsAtOnce(InPlay, cell);
     InPlay.MoveHero(cell);
-    if (board.rules.MonstersMove) {
+    if (board.rules.monstersMove) {
         if (!looksLater) board.covers.RevealAroundHero();
         board.MonstersAct();
     }
@@ -54,7 +54,7 @@ void HeroMover::StepTo(GridPoint cell) {
     Tweens::MoveTo(heroBase, PlaceOfCell(cell), StepSeconds).Snapping().Id(moveId).OnComplete([this] {
         FinishMove();
     });
-    Hop(8, board.rules.HopSeconds, 1);
+    Hop(8, board.rules.hopSeconds, 1);
     if (Settings.viewFollowsHero) board.view.CentreOnHero();
 }
 

@@ -41,7 +41,7 @@ void CampaignBoard::LoadBoard() {
 void CampaignBoard::Start() {
     RunBoard::Start();
     if (IsFresh()) {
-        ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+        ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
         Store(BoardStart::LevelStart);
     }
     if (IsFresh() || start == BoardStart::LevelStart) BeginBoard();
@@ -52,7 +52,7 @@ void CampaignBoard::EnterExit() {
     mover.LeaveBoard();
     if (CampaignRun::IsLast(InPlay)) {
         CampaignRun::OpenNextCampaign(InPlay);
-        ProgressStore::ForgetBoard(rules.Mode);
+        ProgressStore::ForgetBoard(rules.mode);
         return Board::Win();
     }
     CampaignRun::GoOn(InPlay);
@@ -83,7 +83,7 @@ void CampaignBoard::GiveUp() {
     record.endCause = EndCauses::None;
     if (ToOpen.origin == PlayModes::Course) RunRecords::File(record, InPlay.hard);
     InPlay.hero.health = 0; // there is nothing to go on with
-    ProgressStore::ForgetBoard(rules.Mode);
+    ProgressStore::ForgetBoard(rules.mode);
     ShowResult("panels/campaign-run-result", record);
 }
 

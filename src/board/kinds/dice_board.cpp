@@ -45,10 +45,10 @@ void DiceBoard::HandleDiceKeys() {
 
 void DiceBoard::AfterMonster(GridPoint cell) {
     MonsterEntry& monster = MonsterList::Add(InPlay, cell);
-    monster.Body = cellObjects[cell];
+    monster.body = cellObjects[cell];
     if (begun) {
-        monster.State = MonsterStates::Hunting; // somebody called it
-        monster.StateTurns = 0;
+        monster.state = MonsterStates::Hunting; // somebody called it
+        monster.stateTurns = 0;
     }
     figures.Dress(monster);
 }
@@ -57,8 +57,8 @@ void DiceBoard::LoadBoard() {
     Board::LoadBoard();
     OpenBag();
     if (!IsFresh()) return;
-    MonsterPlacement::Place(InPlay, rules.NineBandOffset);
-    Progress.boards[rules.Mode].VisitedCells.clear();
+    MonsterPlacement::Place(InPlay, rules.nineBandOffset);
+    Progress.boards[rules.mode].visitedCells.clear();
 }
 
 // A kept board knows what he owes to the things that he wears; a new hero puts them on.
@@ -75,10 +75,10 @@ void DiceBoard::Start() {
     else
         MonsterList::Restore(InPlay);
     for (const MonsterEntry& monster : InPlay.monsters) {
-        if (monster.Health != -1) figures.Unmask(monster.Cell);
+        if (monster.health != -1) figures.Unmask(monster.cell);
         figures.Refresh(monster);
     }
-    for (const std::string& lit : Progress.boards[rules.Mode].VisitedCells) {
+    for (const std::string& lit : Progress.boards[rules.mode].visitedCells) {
         const Piece cell = ReadPiece("item_" + lit);
         ShowLit({cell.kind, cell.number});
     }
@@ -88,13 +88,13 @@ void DiceBoard::Start() {
     begun = true;
     // That he has not chosen yet.
     After(1, [] {
-        if (!InPlay.fight.On) StatusPanel::Instance->levelUp.Offer();
+        if (!InPlay.fight.on) StatusPanel::Instance->levelUp.Offer();
     });
     if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
-    if (!InPlay.fight.On) {
+    if (!InPlay.fight.on) {
         figures.Settle();
         figures.Engage(cell);
     }
@@ -112,7 +112,7 @@ void DiceBoard::LeaveForInterlude() {
         return;
     }
     AudioKit::Play("open");
-    ToOpen.scene = rules.Scene;
+    ToOpen.scene = rules.scene;
     ToOpen.start = BoardStart::AsLeft;
     exit.GoTo("Loadout");
 }
@@ -133,7 +133,7 @@ void DiceBoard::ActOnTap(GridPoint cell) {
 }
 
 void DiceBoard::Act(GridPoint cell) {
-    if (InPlay.fight.On) return ResolveFight(InPlay.foe.Cell);
+    if (InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
     figures.Settle();
     steps = regained = 0;
     engager = -1;
@@ -194,7 +194,7 @@ void DiceBoard::Arrive() {
 }
 
 void DiceBoard::FightWhoAttacks() {
-    const GridPoint cell = InPlay.monsters[std::exchange(engager, -1)].Cell;
+    const GridPoint cell = InPlay.monsters[std::exchange(engager, -1)].cell;
     AudioKit::Play("monster-step");
     BoardLook.pointedAt = cell;
     fight.origin = InPlay.hero.cell;
@@ -231,14 +231,15 @@ void DiceBoard::WalkIntoFire() {
 void DiceBoard::ActOnMonster(GridPoint cell) {
     const int entry = InPlay.FindMonster(cell);
     if (entry == -1) return;
-    if (InPlay.monsters[entry].Kind == MonsterKinds::InWalls && InPlay.cells.solid[cell]) mover.OpenWall(cell);
+    if (InPlay.monsters[entry].kind == MonsterKinds::InWalls && InPlay.cells.solid[cell])
+        mover.OpenWall(cell);
     for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();
-        BoardLook.pointedAt = InPlay.monsters[entry].Cell;
+        BoardLook.pointedAt = InPlay.monsters[entry].cell;
         if (!path.Search()) return Arrive();
     }
     mover.afterMove = [this, entry] {
-        BoardLook.pointedAt = InPlay.monsters[entry].Cell;
+        BoardLook.pointedAt = InPlay.monsters[entry].cell;
         if (!path.Search()) return;
         fight.origin = InPlay.hero.cell;
         fight.monsterApproaches = true;
@@ -288,12 +289,12 @@ void DiceBoard::StrikeFoe(int damage) {
 }
 
 void DiceBoard::BreakAway() {
-    if (!InPlay.fight.On) return;
+    if (!InPlay.fight.on) return;
     diceFight.Leave();
     // His steps and the monster's were those of the fight.
     StatusPanel::Instance->hero.Refresh();
-    StatusPanel::Instance->inspector.Inspect(InPlay.foe.Cell);
-    if (const MonsterEntry* monster = InPlay.MonsterAt(InPlay.foe.Cell)) figures.Refresh(*monster);
+    StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell);
+    if (const MonsterEntry* monster = InPlay.MonsterAt(InPlay.foe.cell)) figures.Refresh(*monster);
     figures.Settle();
 }
 
@@ -320,6 +321,6 @@ void DiceBoard::ShowLit(GridPoint cell) {
 
 // Below the boss where the level tells who is one: his fall would end the board.
 int DiceBoard::LevelOfHunter() const {
-    if (!rules.SummonWithinWorld) return std::min(InPlay.hero.level + 1, 100);
+    if (!rules.summonWithinWorld) return std::min(InPlay.hero.level + 1, 100);
     return Clamp(InPlay.hero.level + 1 - 20 * (InPlay.world - 1), 1, std::max(InPlay.level.bossLevel - 1, 1));
 }

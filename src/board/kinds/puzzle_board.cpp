@@ -13,7 +13,7 @@ COMPONENT(PuzzleBoard)
     .order(Order::Board);
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
-    if (InPlay.fight.On) return ResolveFight(InPlay.foe.Cell);
+    if (InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
     if (cell == InPlay.hero.cell) return Wait();
     const std::optional<Deed> deed = FindDeed(cell);
     if (!deed) return;

@@ -58,7 +58,7 @@ void QuestBoard::ConfirmName() {
     named = true;
     caption->Show();
     StatusPanel::Instance->hero.InitLabels();
-    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+    ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     exit.Keep();
     StatusPanel::Instance->HelpOnFirstVisit();
 }
@@ -102,7 +102,7 @@ void QuestBoard::EndRun(bool finished) {
     result = RunRecords::OfThisRun(InPlay, finished);
     RunRecords::File(*result, InPlay.hard);
     InPlay.hero.health = 0;
-    ProgressStore::ForgetBoard(rules.Mode);
+    ProgressStore::ForgetBoard(rules.mode);
 }
 
 bool QuestBoard::ShowRunResult() {

@@ -21,7 +21,7 @@ COMPONENT(RunBoard)
 
 void RunBoard::LoadBoard() {
     // He had left that board when the program ended.
-    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.Mode, start) && InPlay.boardWon)
+    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.mode, start) && InPlay.boardWon)
         start = BoardStart::NextBoard;
     if (start == BoardStart::NewRun) BeginRun();
     if (IsFresh()) {
@@ -51,15 +51,15 @@ bool RunBoard::HasExit() const {
 void RunBoard::Win() {
     if (HasExit()) return;
     AudioKit::Play("level-up");
-    InPlay.Put(InPlay.foe.Cell, Piece::OfItem(ItemKinds::Exit));
-    objects.PlaceItem(InPlay.foe.Cell);
+    InPlay.Put(InPlay.foe.cell, Piece::OfItem(ItemKinds::Exit));
+    objects.PlaceItem(InPlay.foe.cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }
 
 void RunBoard::LeaveWon() {
     InPlay.boardWon = true;
     exit.Keep();
-    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+    ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     Board::Win();
 }
 

@@ -65,7 +65,7 @@ void BoardLife::LookAround() {
 
 void BoardLife::Enliven(GridPoint monster) {
     const MonsterEntry* entry = InPlay.MonsterAt(monster);
-    const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[monster];
+    const Ref<GameObject>& body = entry ? entry->body : board.cellObjects[monster];
     if (!body || !body->IsActive()) return;
     Breathe(body);
     if (const Ref<GameObject> flag = body->transform.FindChild("Flag")) {
@@ -74,7 +74,7 @@ void BoardLife::Enliven(GridPoint monster) {
     }
     const Ref<GameObject> lids = body->transform.FindChild("Lids");
     if (!lids || lids == blinking) return;
-    const bool sleeps = entry && entry->State == MonsterStates::Idle;
+    const bool sleeps = entry && entry->state == MonsterStates::Idle;
     lids->SetActive(sleeps);
     if (!sleeps) openEyes.Add(lids);
 }

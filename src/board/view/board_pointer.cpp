@@ -72,7 +72,7 @@ void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;
-    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || InPlay.fight.On || !InTapArea() ||
+    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || InPlay.fight.on || !InTapArea() ||
         Gui::PointerIsOverDialog()) {
         lookedAt = {-1, -1};
         return;

@@ -138,7 +138,7 @@ void BoardView::FollowHero() {
 
 // The hero stays in the picture.
 bool BoardView::CanPan(int columns, int rows) const {
-    if (!board.rules.PanBounded) return true;
+    if (!board.rules.panBounded) return true;
     const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
     const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
     const float edge = static_cast<float>(margin) * Scale();
@@ -167,7 +167,7 @@ void BoardView::HandleKeys() {
     if (wheel < 0 || Input::Pressed("zoom-out")) return Zoom(1);
     if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1);
     if (Input::Pressed("centre")) {
-        if (board.rules.HomeKeyShowsCorner)
+        if (board.rules.homeKeyShowsCorner)
             CentreOnCell({1, 1});
         else
             CentreOnHero();
@@ -186,7 +186,7 @@ void BoardView::PanByMouseAndKeys() {
 
 void BoardView::PanBySwipe(int columns, int rows) {
     Pan(columns, rows);
-    if (board.rules.SwipeSound && columns == -1) AudioKit::Play("open");
+    if (board.rules.swipeSound && columns == -1) AudioKit::Play("open");
 }
 
 void BoardView::ForgetPress() {

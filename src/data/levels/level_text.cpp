@@ -132,9 +132,9 @@ void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
     game.level.note = std::move(record.note);
     game.level.author = std::move(record.author);
     game.level.bossLevel = record.bossLevel;
-    if (game.Rules().LevelSetsWorld) {
+    if (game.Rules().levelSetsWorld) {
         game.world = game.worldOfGoods = record.world;
-        if (!game.Rules().RunHasWorlds) game.worldInPlay = record.world;
+        if (!game.Rules().runHasWorlds) game.worldInPlay = record.world;
         if (record.tileVariant) game.level.tileVariant = *record.tileVariant;
     }
     if (record.worldStyle) game.level.style = *record.worldStyle;
@@ -229,9 +229,9 @@ std::string Game::SaveToText() const {
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
-    const int world = game.*game.Rules().WorldOfLevel;
+    const int world = game.*game.Rules().worldOfLevel;
     std::string text;
-    const int fields = game.Rules().CellTextFields;
+    const int fields = game.Rules().cellTextFields;
     text.reserve(40000);
     for (const std::string& field :
          {ToText(game.level.stamp), ToText(game.level.modeIndex), ToText(game.level.sizeCode),

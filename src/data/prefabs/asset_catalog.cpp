@@ -267,7 +267,7 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
 
 void AssetCatalogRecord::LoadAll() {
     const RuleSet& rules = InPlay.Rules();
-    const bool worldsChange = rules.RunHasWorlds;
+    const bool worldsChange = rules.runHasWorlds;
     const int world = InPlay.worldInPlay == 5 || worldsChange ? InPlay.worldInPlay : InPlay.world;
     const PathNames names = {
         {"class", InPlay.hero.className},
@@ -277,9 +277,9 @@ void AssetCatalogRecord::LoadAll() {
         {"variant", InPlay.level.tileVariant},
         {"half", PathEndings::Half()},
         {"full", PathEndings::Full()},
-        {"prices", rules.HasHardCourse ? "-half" : ""},
-        {"mode", ToText(rules.Mode)},
-        {"plain", rules.DiceFights ? "" : "-mode-1"},
+        {"prices", rules.hasHardCourse ? "-half" : ""},
+        {"mode", ToText(rules.mode)},
+        {"plain", rules.diceFights ? "" : "-mode-1"},
         {"points", PathEndings::Points()},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);

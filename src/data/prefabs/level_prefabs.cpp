@@ -81,7 +81,7 @@ std::string TileWorld() {
 }
 
 void LevelDataRecord::LoadTilePrefabs() {
-    BoardLook.objectTheme = InPlay.Rules().RunHasWorlds ? InPlay.worldOfGoods : InPlay.world;
+    BoardLook.objectTheme = InPlay.Rules().runHasWorlds ? InPlay.worldOfGoods : InPlay.world;
 
     const bool numbered = Settings.tileScheme == 0;
     const PathNames names = {{"theme", ToText(InPlay.level.tileTheme)},

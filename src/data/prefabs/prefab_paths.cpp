@@ -38,10 +38,10 @@ const char* Full() {
     return InPlay.StrengthDivisor() == 1 ? "-full" : "";
 }
 const char* Hard() {
-    return InPlay.hard && InPlay.Rules().HasHardCourse ? "-hard" : "";
+    return InPlay.hard && InPlay.Rules().hasHardCourse ? "-hard" : "";
 }
 const char* Points() {
-    return InPlay.Rules().StatItemRaisesBase ? "-mode-3" : "";
+    return InPlay.Rules().statItemRaisesBase ? "-mode-3" : "";
 }
 
 } // namespace PathEndings

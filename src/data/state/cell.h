@@ -39,7 +39,7 @@ struct Piece {
 // A missing or unreadable number is 0, an unknown piece a free cell.
 Piece ReadPiece(std::string_view text);
 
-// The puzzle and journey board write 4 fields, the other two 8 (RuleSet::CellTextFields), rewards 2 or 3.
+// The puzzle and journey board write 4 fields, the other two 8 (RuleSet::cellTextFields), rewards 2 or 3.
 std::string TextOf(const Piece& piece, int fields = 4);
 
 // Some things stay on their cell when the hero steps on it: panels, traps, portals, signs, burning ground.

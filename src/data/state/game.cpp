@@ -21,7 +21,7 @@ void Game::MoveMonster(GridPoint from, GridPoint to) {
     const Piece monster = PieceAt(from);
     Clear(from);
     Put(to, monster);
-    if (MonsterEntry* entry = MonsterAt(from)) entry->Cell = to;
+    if (MonsterEntry* entry = MonsterAt(from)) entry->cell = to;
 }
 
 void Game::RemoveMonster(GridPoint cell) {
@@ -32,7 +32,7 @@ void Game::RemoveMonster(GridPoint cell) {
 // The last one counts, should two ever share a cell.
 int Game::FindMonster(GridPoint cell) const {
     for (int i = monsters.Count() - 1; i >= 0; --i) {
-        if (monsters[i].Cell == cell) return i;
+        if (monsters[i].cell == cell) return i;
     }
     return -1;
 }

@@ -335,7 +335,7 @@ struct BoardToOpen {
 
 // What the player has reached and collected.
 struct PlayerProgress {
-    Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {.KnownFlasks = List<bool>(6)}, {.KnownFlasks = List<bool>(6)}}};
+    Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {.knownFlasks = List<bool>(6)}, {.knownFlasks = List<bool>(6)}}};
     bool firstLook0 = true;                                  // first or second figure of each class
     bool firstLook1 = true;
     bool firstLook2 = true;

@@ -61,24 +61,24 @@ template<class... Values> std::string Joined(const Values&... values) {
 }
 
 std::string Show(const Fight& fight) {
-    return Joined(fight.On, fight.FirstBlow, fight.Opens, fight.MonsterDice, fight.Way, fight.Home,
-                  fight.Below, fight.Steps.heroAttack, fight.Steps.heroDefence, fight.Steps.monsterAttack,
-                  fight.Steps.monsterDefence);
+    return Joined(fight.on, fight.firstBlow, fight.opens, fight.monsterDice, fight.way, fight.home,
+                  fight.below, fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
+                  fight.steps.monsterDefence);
 }
 
 std::string Show(const HeroMove& move) {
-    return Joined(move.PoisonLoss, move.BurnLoss, move.CaughtFire);
+    return Joined(move.poisonLoss, move.BurnLoss, move.caughtFire);
 }
 
 std::string Show(const Foe& foe) {
-    return Joined(foe.Entry, foe.Cell, foe.Kind, foe.Variant, foe.LocalLevel, foe.Level, foe.World, foe.Grade,
-                  foe.StatGrade, foe.Health, foe.HealthMax, foe.AttackBase, foe.Attack, foe.AttackBonus,
-                  foe.DefenceBase, foe.DefenceBonus, foe.Defence, foe.Poisoned, foe.IsBoss);
+    return Joined(foe.entry, foe.cell, foe.kind, foe.variant, foe.localLevel, foe.level, foe.world, foe.grade,
+                  foe.statGrade, foe.health, foe.healthMax, foe.attackBase, foe.attack, foe.attackBonus,
+                  foe.defenceBase, foe.defenceBonus, foe.defence, foe.poisoned, foe.isBoss);
 }
 
 std::string Show(const BoardRecord& board) {
-    return Joined(board.CourseLevelCount, board.SaveExists, board.VisitedCells, board.KnownFlasks,
-                  board.KnownScrolls);
+    return Joined(board.courseLevelCount, board.saveExists, board.visitedCells, board.knownFlasks,
+                  board.knownScrolls);
 }
 
 // Takes the names from the source text of the macro's arguments.

@@ -12,7 +12,7 @@ static MenuChoice ChoiceInForce() {
                          Progress.voicePitch,
                          {},
                          InPlay.hard};
-    for (int hero = 0; hero < 5; ++hero) choice.FirstLooks[hero] = Progress.*HeroFirstLooks[hero];
+    for (int hero = 0; hero < 5; ++hero) choice.firstLooks[hero] = Progress.*HeroFirstLooks[hero];
     return choice;
 }
 
@@ -23,12 +23,12 @@ void SetMenuChoiceAside() {
 void SwapMenuChoice() {
     if (!Progress.chosenInMenu) return;
     const MenuChoice choice = std::exchange(*Progress.chosenInMenu, ChoiceInForce());
-    InPlay.hero.heroClass = choice.HeroClass;
-    InPlay.hero.className = choice.HeroClassName;
-    InPlay.hero.figure = choice.HeroVoiceSuffix;
-    Progress.voicePitch = choice.VoicePitch;
-    for (int hero = 0; hero < 5; ++hero) Progress.*HeroFirstLooks[hero] = choice.FirstLooks[hero];
-    InPlay.hard = choice.HardModeOn;
+    InPlay.hero.heroClass = choice.heroClass;
+    InPlay.hero.className = choice.heroClassName;
+    InPlay.hero.figure = choice.heroVoiceSuffix;
+    Progress.voicePitch = choice.voicePitch;
+    for (int hero = 0; hero < 5; ++hero) Progress.*HeroFirstLooks[hero] = choice.firstLooks[hero];
+    InPlay.hard = choice.hardModeOn;
 }
 
 void TakeMenuChoiceBack() {

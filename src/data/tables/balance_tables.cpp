@@ -85,7 +85,7 @@ void RaiseStats(Game& game, const HeroWeights& hero, int divisor) {
 } // namespace
 
 int Game::StrengthDivisor() const {
-    return Rules().HasHardCourse && !hard ? 2 : 1;
+    return Rules().hasHardCourse && !hard ? 2 : 1;
 }
 
 void Game::BuildBalanceTables() {
@@ -106,7 +106,7 @@ void Game::BuildBalanceTables() {
         }
     }
 
-    const bool dice = Rules().DiceFights || boardKind == BoardKinds::None;
+    const bool dice = Rules().diceFights || boardKind == BoardKinds::None;
     const MonsterWeights& weights = dice ? diceMonsters : plainMonsters;
     balance.monsterHealthWeight = weights.health;
     balance.monsterAttackWeight = weights.attack;
@@ -136,11 +136,12 @@ LevelGains Game::GainsOfLevel(int choice) const {
     const auto gain = [&](const Growth& growth, int place) {
         return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
     };
-    return {gain(weights.health, 1), gain(weights.energy, 2), gain(weights.attack, 3), gain(weights.defence, 4)};
+    return {gain(weights.health, 1), gain(weights.energy, 2), gain(weights.attack, 3),
+            gain(weights.defence, 4)};
 }
 
 void Game::ApplyLevelStats() {
-    const HeroGrowth growth = Rules().Growth;
+    const HeroGrowth growth = Rules().growth;
     if (growth == HeroGrowth::FreshAtEachLevel ||
         (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld(*this) == 1))
         return StartLevelStats();
@@ -150,7 +151,6 @@ void Game::ApplyLevelStats() {
 
 void Game::ApplyPoisonAttack() {
     const int tier = balance.levelTier[PlaceInWorld(*this)];
-    const int damage =
-        balance.poisonStrengthTable[3 * (worldInPlay - 1) + tier - 1] + hero.poisonAttackBonus;
+    const int damage = balance.poisonStrengthTable[3 * (worldInPlay - 1) + tier - 1] + hero.poisonAttackBonus;
     hero.poisonAttackDamage = hero.poisonAttackDoubled ? 2 * damage : damage;
 }

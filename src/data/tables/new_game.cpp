@@ -37,7 +37,7 @@ void BeginNewGame() {
     Progress.lastOpenCampaign = 0;
 
     // What was kept of boards, shared levels and the bag.
-    for (BoardRecord& board : Progress.boards) board.SaveExists = false;
+    for (BoardRecord& board : Progress.boards) board.saveExists = false;
     Progress.keptTexts = fresh.progress.keptTexts;
     Progress.keptNames = fresh.progress.keptNames;
     Progress.keptSizes = fresh.progress.keptSizes;
@@ -62,9 +62,9 @@ static void MendKeptBoards() {
 void MendProgress() {
     const GameStateData fresh;
     if (InPlay.hero.heroClass < 0 || InPlay.hero.heroClass >= 5) InPlay.hero.heroClass = 0;
-    const int longest[] = {Progress.boards[Modes::Puzzle].CourseLevelCount,
-                           Progress.boards[Modes::Journey].CourseLevelCount,
-                           Progress.boards[Modes::Journey].CourseLevelCount};
+    const int longest[] = {Progress.boards[Modes::Puzzle].courseLevelCount,
+                           Progress.boards[Modes::Journey].courseLevelCount,
+                           Progress.boards[Modes::Journey].courseLevelCount};
     for (int course = 0; course < 3; ++course) {
         int& reached = Progress.levelsReached[course];
         int& lastPlayed = Progress.levelsLastPlayed[course];

@@ -44,7 +44,7 @@ bool HasReward(int course, int level) {
     if (std::any_of(Openings.begin(), Openings.end(), opens)) return true;
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& dice = BoardTables::HeroDice[set];
-        if (dice.UnlockCounter == course && dice.UnlockThreshold == level && !OwnsDice(set)) return true;
+        if (dice.unlockCounter == course && dice.unlockThreshold == level && !OwnsDice(set)) return true;
     }
     return false;
 }

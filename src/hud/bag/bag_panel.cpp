@@ -139,7 +139,7 @@ Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
     Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
     Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
     sprite->SetSpriteAndCollection("bag", PictureOf(item));
-    sprite->SetColor(item.Cell == picked ? inHand : TintOf(item));
+    sprite->SetColor(item.cell == picked ? inHand : TintOf(item));
     pictures.Add(picture);
     return picture;
 }
@@ -150,9 +150,9 @@ void BagPanel::Draw() {
     carried = nullptr;
     for (const HeldItem& item : bag().items) {
         const Ref<GameObject> picture = DrawThing(item);
-        picture->transform.SetParent(item.Cell == picked ? panel : places[item.Cell - 1]);
+        picture->transform.SetParent(item.cell == picked ? panel : places[item.cell - 1]);
         picture->transform.SetLocalPosition({0, 0, -1});
-        if (item.Cell == picked) carried = picture;
+        if (item.cell == picked) carried = picture;
     }
     Show(hand, picked != 0);
     if (picked != 0)
@@ -176,13 +176,13 @@ HeldItem* BagPanel::Chosen() {
 }
 
 void BagPanel::ShowPreview(const HeldItem* item) {
-    shown = item ? item->Cell : 0;
+    shown = item ? item->cell : 0;
     Show(preview->gameObject, item != nullptr);
     Write(title, item ? NameOf(*item) : "Your bag");
     Write(words, item ? WordsAbout(*item)
                       : "Tap a thing to take it in hand, then a place to put it there, or a button.");
     Write(notice, !item                                           ? ""
-                  : item->Cursed && item->Identified              ? "Cursed! It takes what it should give"
+                  : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.className
                                                                   : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
@@ -247,9 +247,9 @@ void BagPanel::PutDown(int place) {
 
 void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
-    if (item.Cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
+    if (item.cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
     AudioKit::Play("stats-down");
-    Change([&] { ChangeWorn(InPlay, bag(), [&] { item.Cell = place; }); });
+    Change([&] { ChangeWorn(InPlay, bag(), [&] { item.cell = place; }); });
     picked = place;
     PutBack();
 }
@@ -260,7 +260,7 @@ bool BagPanel::Wear(int from) {
         Tell("What you wear there is cursed, and won't come off");
         return false;
     }
-    AudioKit::Play(item.Cursed ? "curse" : "stats-up");
+    AudioKit::Play(item.cursed ? "curse" : "stats-up");
     Learn(item);
     Change([&] { PutOn(InPlay, bag(), from); });
     if (Panels::Shows(panel)) ShowPreview(&item);
@@ -300,7 +300,7 @@ void BagPanel::Use() {
         if (Wear(picked)) PutBack();
         return;
     }
-    AudioKit::Play("use-kind-" + ToText(item->Kind));
+    AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     bag().Store();
     opened = std::exchange(picked, 0);
@@ -319,10 +319,10 @@ void BagPanel::FinishUse() {
     const HeldItem used = *bag().At(opened);
     bag().Remove(std::exchange(opened, 0));
     Panels::CloseAll();
-    if (used.Kind == HeldKinds::Flask)
-        BoardHooks::Current->Drink(used.Item);
+    if (used.kind == HeldKinds::Flask)
+        BoardHooks::Current->Drink(used.item);
     else
-        BoardHooks::Current->Read(used.Item);
+        BoardHooks::Current->Read(used.item);
     StatusPanel::Instance->inspector.ShowThing(used);
 }
 
@@ -345,7 +345,7 @@ void BagPanel::Identify() {
 void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (!item->Cursed) return Tell("There is no curse on it");
+    if (!item->cursed) return Tell("There is no curse on it");
     if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) {
         StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
         return Tell("You lack the skill points");
@@ -358,7 +358,7 @@ void BagPanel::LiftCurse() {
 void BagPanel::Sell() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (item->IsWorn() && !item->Cursed) return Refuse("Take it off first");
+    if (item->IsWorn() && !item->cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
     Change([&] { SellThing(InPlay, bag(), picked); });
     picked = 0;
@@ -370,6 +370,6 @@ void BagPanel::Sell() {
 bool BagPanel::TakeBought(int number) {
     const HeldItem item = BoughtItem(InPlay, number);
     if (!bag().Add(item)) return false;
-    if (!bag().At(item.WornPlace())) Wear(bag().items.back().Cell);
+    if (!bag().At(item.WornPlace())) Wear(bag().items.back().cell);
     return true;
 }

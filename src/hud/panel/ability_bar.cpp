@@ -39,7 +39,7 @@ void AbilityBar::ShowLearned() {
 }
 
 void AbilityBar::SetPickupLook() {
-    const int last = panel.hooks->rules.CountsPastThree ? skillCount : skillCount - 1;
+    const int last = panel.hooks->rules.countsPastThree ? skillCount : skillCount - 1;
     const char* look = books[std::min(InPlay.hero.energySkills, last)];
     for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
         Ref<KitSprite> sprite = book->GetComponent<KitSprite>();

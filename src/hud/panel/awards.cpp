@@ -24,7 +24,7 @@ void Awards::GrantFor(int counter, int level) {
     Unlock(counter, level);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& each = BoardTables::HeroDice[set];
-        if (each.UnlockCounter == counter && each.UnlockThreshold <= level) Grant(set);
+        if (each.unlockCounter == counter && each.unlockThreshold <= level) Grant(set);
     }
 }
 

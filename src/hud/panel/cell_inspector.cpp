@@ -82,7 +82,7 @@ void CellInspector::Update() {
 }
 
 void CellInspector::Inspect(GridPoint cell) {
-    if (InPlay.fight.On) return;
+    if (InPlay.fight.on) return;
     ShowCell(cell);
     shown = cell;
     shownPiece = VisiblePiece(cell);
@@ -97,7 +97,7 @@ void CellInspector::ShowCell(GridPoint cell) {
     if (there.IsMonster()) {
         const MonsterEntry* monster = InPlay.MonsterAt(cell);
         // Who stands still keeps his disguise until somebody touches him.
-        if (!(monster ? monster->Masked : !SeesMonster(InPlay, there.kind))) {
+        if (!(monster ? monster->masked : !SeesMonster(InPlay, there.kind))) {
             if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
         } else if (there.kind == MonsterKinds::InWalls) {
             ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
@@ -176,7 +176,7 @@ void CellInspector::ShowWorn(int slot) {
     if (!worn) return;
     const int place = Actions::FirstWorn + slot;
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
-    ShowThing(*worn, worn->Cursed                                  ? "\nCursed!"
+    ShowThing(*worn, worn->cursed                                  ? "\nCursed!"
                      : Actions::At(InPlay, place) == Actions::None ? ""
                      : victories == 0 ? "\nReady: press it, or " + ToText(slot + 7)
                                       : "\nReady after " + ToText(victories) + " more");
@@ -191,7 +191,7 @@ void CellInspector::ShowSkill(int skill) {
 // It teaches the next of three skills; what comes after them makes some heroes stronger.
 void CellInspector::ShowBook() {
     if (InPlay.hero.energySkills <= strike) return ShowSkill(InPlay.hero.energySkills);
-    ShowCard(Resources::Load<Prefab>(panel.hooks->rules.StrikeGrowsWithAbilities ? "hud/book-more-preview"
+    ShowCard(Resources::Load<Prefab>(panel.hooks->rules.strikeGrowsWithAbilities ? "hud/book-more-preview"
                                                                                  : "hud/book-known-preview"));
 }
 

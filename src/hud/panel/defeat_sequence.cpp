@@ -18,9 +18,9 @@ constexpr float pieceSeconds = 0.8f;
 
 // What would have helped him most.
 std::string AdviceNow() {
-    const int level = InPlay.foe.Level;
+    const int level = InPlay.foe.level;
     if (InPlay.hero.healPotions > 0) return "You still had a potion. Drink in time!";
-    if (InPlay.fight.On && level > InPlay.hero.level)
+    if (InPlay.fight.on && level > InPlay.hero.level)
         return "It was of level " + ToText(level) + ", you of level " + ToText(InPlay.hero.level) +
                ". Grow on the weaker ones first.";
     return "Every cell that you uncover heals you. Rest that way before a fight.";

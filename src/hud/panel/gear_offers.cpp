@@ -47,8 +47,8 @@ void GearOffers::Start() {
     int always = 3, found = 0;
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
         const CatalogueItem& entry = ItemCatalogue::Items[item];
-        if (!entry.ForClass[hero]) continue;
-        if (entry.Grade == "d")
+        if (!entry.forClass[hero]) continue;
+        if (entry.grade == "d")
             Place({.item = item}, alwaysAnchor, always++);
         else
             Place({.item = item}, foundAnchor, found++);
@@ -69,7 +69,7 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
     if (offer.item != -1) {
         button->press.argument = offer.item;
         picture->SetSpriteAndCollection("bag", ItemCatalogue::Items[offer.item].FileName());
-        offer.tile->price = ItemCatalogue::Items[offer.item].Price;
+        offer.tile->price = ItemCatalogue::Items[offer.item].price;
     } else {
         const std::string name = potions[offer.potion].picture;
         const std::size_t slash = name.find('/');

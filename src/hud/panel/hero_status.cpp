@@ -53,7 +53,7 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 std::string HeroStatus::ShownName() const {
     const bool secondFigure = InPlay.hero.figure == FigureSuffixB;
     const std::string& name = Progress.heroNames[secondFigure][InPlay.hero.heroClass];
-    const bool ofRun = panel.hooks->rules.FallEndsRun && !InPlay.hero.name.empty();
+    const bool ofRun = panel.hooks->rules.fallEndsRun && !InPlay.hero.name.empty();
     return ofRun ? InPlay.hero.name : name.empty() ? Player.name : name;
 }
 

@@ -28,7 +28,7 @@ std::string Plus(float gain) {
 
 void LevelUpChoice::Offer() {
     const bool enough = InPlay.hero.experience >= InPlay.hero.experienceNeeded;
-    if (panel.hooks->rules.ImmediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
+    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
         return;
     AudioKit::Play("level-choice");
     selected = 0;

@@ -52,7 +52,7 @@ void StatusPanel::Start() {
 }
 
 void StatusPanel::HelpOnFirstVisit() {
-    const int visit = hooks->rules.FirstVisitIndex;
+    const int visit = hooks->rules.firstVisitIndex;
     if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
     Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
@@ -71,7 +71,7 @@ void StatusPanel::ShowNotice(const std::string& prefab) {
 }
 
 void StatusPanel::ShowSaveNotice() {
-    if (hooks->rules.FallEndsRun) return ShowNotice("hud/run-saved-notice");
+    if (hooks->rules.fallEndsRun) return ShowNotice("hud/run-saved-notice");
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
@@ -86,7 +86,7 @@ void StatusPanel::ShowWornThings() {
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
         const Ref<KitButton> button = wornThings[slot]->GetComponent<KitButton>();
         button->press.argument = place;
-        if (!hooks->rules.UsesGear) button->press.target = nullptr; // it can do nothing there
+        if (!hooks->rules.usesGear) button->press.target = nullptr; // it can do nothing there
         button->point.argument = "Worn" + ToText(slot + 1);
         if (Actions::At(InPlay, place) != Actions::None) {
             button->key = "worn-" + ToText(slot + 1);
@@ -125,8 +125,8 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 static const char* DefeatMenu(const BoardHooks& board) {
     const std::string& mode = ToOpen.origin;
     if (mode == PlayModes::Course) {
-        const bool saved = ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
-        if (board.rules.End == BoardEnd::ExitPortal)
+        const bool saved = ProgressStore::HasBoardState(board.rules.mode, BoardStart::LastSave);
+        if (board.rules.ending == BoardEnd::ExitPortal)
             return saved ? "panels/defeat-run-saved" : "panels/defeat-run";
         return saved ? "panels/defeat-course-saved" : "panels/defeat-course";
     }
@@ -142,7 +142,7 @@ void StatusPanel::ShowDefeatMenu() {
 static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
     const std::string& mode = ToOpen.origin;
     const auto panel = [](const char* name) { return Resources::Load<Prefab>(name); };
-    if (board.rules.End == BoardEnd::ExitPortal) {
+    if (board.rules.ending == BoardEnd::ExitPortal) {
         if (board.IsLastBoard()) return panel("panels/result-run-last");
         return panel(mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run");
     }

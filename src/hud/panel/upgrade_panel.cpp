@@ -12,7 +12,7 @@
 #include "rules/hero/shop.h"
 
 void UpgradePanel::Open() {
-    if (panel.hooks->rules.UsesGear) {
+    if (panel.hooks->rules.usesGear) {
         BagPanel::Instance->AddButton(panel.OpenPanel(Resources::Load<Prefab>("panels/gear-offers")),
                                       "OpenOverOffers");
         return;

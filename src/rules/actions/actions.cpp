@@ -44,7 +44,7 @@ bool WorksInFight(const Game& game, int action) {
     case Jump:
     case Cloak:
     case Swap: return true;
-    case GhostStrike: return game.foe.Kind == MonsterKinds::Cursing;
+    case GhostStrike: return game.foe.kind == MonsterKinds::Cursing;
     default: return false;
     }
 }
@@ -60,7 +60,7 @@ bool LeavesSkillsReady(const Game& game, int action) {
     case Strike30:
     case GhostStrike:
     case Strike40:
-    case Swap: return game.fight.On;
+    case Swap: return game.fight.on;
     default: return false;
     }
 }
@@ -72,7 +72,7 @@ bool StillHolds(const Game& game, int action) {
     case WardPoison: return game.hero.wardsOffPoison;
     case Reach: return game.hero.reachesFarther;
     case Regrow: return game.hero.regenerates;
-    case GhostStrike: return !game.fight.On && game.hero.ghostStrikeReady;
+    case GhostStrike: return !game.fight.on && game.hero.ghostStrikeReady;
     case Cloak: return game.hero.unseen;
     default: return false;
     }
@@ -110,7 +110,7 @@ int Actions::Armed(const Game& game) {
 bool Actions::IsUsable(const Game& game, int action) {
     const bool skillReady = game.hero.breakArmed || game.hero.strikeArmed;
     if (game.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(game, action))) return false;
-    return action != None && !StillHolds(game, action) && (!game.fight.On || WorksInFight(game, action));
+    return action != None && !StillHolds(game, action) && (!game.fight.on || WorksInFight(game, action));
 }
 
 bool Actions::NeedsTarget(const Game& game, int action) {
@@ -122,7 +122,7 @@ bool Actions::NeedsTarget(const Game& game, int action) {
     case Calm:
     case Push:
     case Mask:
-    case Torch: return !game.fight.On;
+    case Torch: return !game.fight.on;
     default: return false;
     }
 }
@@ -132,7 +132,7 @@ bool Actions::AimsAtGround(int action) {
 }
 
 bool Actions::NeedsFight(const Game& game, int action) {
-    return !game.fight.On && (action == Strike30 || action == Strike40 || action == Swap);
+    return !game.fight.on && (action == Strike30 || action == Strike40 || action == Swap);
 }
 
 void Actions::Give(Game& game, int action) {
@@ -146,7 +146,7 @@ bool Actions::MakeReady(Game& game, int action) {
     case WardPoison: return game.hero.wardsOffPoison = true;
     case Reach: return game.hero.reachesFarther = true;
     case Regrow: game.hero.regenerationTurns = 4; return game.hero.regenerates = true;
-    case GhostStrike: return !game.fight.On && (game.hero.ghostStrikeReady = true);
+    case GhostStrike: return !game.fight.on && (game.hero.ghostStrikeReady = true);
     default: return false;
     }
 }
@@ -154,7 +154,7 @@ bool Actions::MakeReady(Game& game, int action) {
 // A fifth of what they would take at the opening.
 int Actions::DamageInFight(const Game& game, int action) {
     const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
-    const int opening = PercentUp(static_cast<float>(game.foe.HealthMax), percent);
+    const int opening = PercentUp(static_cast<float>(game.foe.healthMax), percent);
     return PercentUp(static_cast<float>(opening), 20);
 }
 
@@ -175,5 +175,5 @@ void Actions::ChargeByVictory(Game& game) {
 }
 
 int Actions::ChargesAtStart(const Game& game) {
-    return game.Rules().DiceFights && !game.hard ? fullCharge : 0;
+    return game.Rules().diceFights && !game.hard ? fullCharge : 0;
 }

@@ -27,7 +27,7 @@ int PushAway(Game& game, GridPoint monster, GridPoint direction) {
 }
 
 void PutToSleep(MonsterEntry& monster) {
-    monster.State = MonsterStates::Idle;
-    monster.StateTurns = 0;
-    monster.ReadyToStrike = false;
+    monster.state = MonsterStates::Idle;
+    monster.stateTurns = 0;
+    monster.readyToStrike = false;
 }

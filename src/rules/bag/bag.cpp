@@ -16,7 +16,7 @@ namespace {
 constexpr int fields = 8, lastPlace = 43;
 
 int KindOf(int number) {
-    const std::string_view category = ItemCatalogue::Items[number].Category;
+    const std::string_view category = ItemCatalogue::Items[number].category;
     return category == ItemCategories::Weapon   ? HeldKinds::Weapon
            : category == ItemCategories::Armour ? HeldKinds::Armour
                                                 : HeldKinds::Charm;
@@ -28,7 +28,7 @@ int WorldOfFinds(const Game& game) {
 
 List<bool>& KnownOf(Game& game, int kind) {
     BoardRecord& board = Progress.boards[game.mode];
-    List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+    List<bool>& known = kind == HeldKinds::Flask ? board.knownFlasks : board.knownScrolls;
     const std::size_t kinds = kind == HeldKinds::Flask ? FlaskKinds : ScrollKinds;
     if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
     return known;
@@ -58,32 +58,32 @@ bool Read(const std::string& text, HeldItem& item) {
 } // namespace
 
 HeldItem* Bag::At(int place) {
-    const auto found = std::ranges::find(items, place, &HeldItem::Cell);
+    const auto found = std::ranges::find(items, place, &HeldItem::cell);
     return found == items.end() ? nullptr : &*found;
 }
 
 int Bag::FreePlace() const {
     for (int place = 1; place <= Places; ++place) {
-        if (std::ranges::find(items, place, &HeldItem::Cell) == items.end()) return place;
+        if (std::ranges::find(items, place, &HeldItem::cell) == items.end()) return place;
     }
     return 0;
 }
 
 bool Bag::Add(HeldItem item) {
-    item.Cell = FreePlace();
-    if (item.Cell == 0) return false;
+    item.cell = FreePlace();
+    if (item.cell == 0) return false;
     items.Add(item);
     Store();
     return true;
 }
 
 void Bag::Remove(int place) {
-    std::erase_if(items, [=](const HeldItem& item) { return item.Cell == place; });
+    std::erase_if(items, [=](const HeldItem& item) { return item.cell == place; });
     Store();
 }
 
 void Bag::Move(int from, int to) {
-    if (HeldItem* item = At(from)) item->Cell = to;
+    if (HeldItem* item = At(from)) item->cell = to;
     Store();
 }
 
@@ -96,8 +96,8 @@ std::string Bag::SaveToText() const {
     std::string text;
     for (const HeldItem& item : items) {
         bool first = true;
-        for (const int value : {item.Kind, item.Item, item.World, static_cast<int>(item.Cursed),
-                                static_cast<int>(item.Identified), item.Cell, item.Maximum, item.Value}) {
+        for (const int value : {item.kind, item.item, item.world, static_cast<int>(item.cursed),
+                                static_cast<int>(item.identified), item.cell, item.maximum, item.value}) {
             if (!std::exchange(first, false)) text += Separators::Kind;
             text += ToText(value);
         }
@@ -111,7 +111,7 @@ void Bag::LoadFromText(const std::string& text) {
     for (const std::string& part : Split(text, Separators::List)) {
         if (part.empty()) continue;
         HeldItem item;
-        if (Read(part, item) && !At(item.Cell))
+        if (Read(part, item) && !At(item.cell))
             items.Add(item);
         else
             Log::Warning("something in the bag was damaged and is gone: " + part.substr(0, 60));
@@ -124,15 +124,15 @@ bool IsThing(int boardItem) {
 }
 
 HeldItem ThingOnBoard(Game& game, int boardItem, int number) {
-    HeldItem item = {.World = WorldOfFinds(game)};
+    HeldItem item = {.world = WorldOfFinds(game)};
     if (boardItem == ItemKinds::Wearable) {
-        item.Item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
-        item.Kind = KindOf(item.Item);
+        item.item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
+        item.kind = KindOf(item.item);
     } else {
         const bool flask = boardItem == ItemKinds::Flask;
-        item.Item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
-        item.Kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
-        item.Identified = IsKnown(game, item);
+        item.item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
+        item.kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
+        item.identified = IsKnown(game, item);
     }
     return item;
 }
@@ -140,12 +140,12 @@ HeldItem ThingOnBoard(Game& game, int boardItem, int number) {
 HeldItem FoundItem(Game& game, int boardItem, int number) {
     constexpr int cursed = 4, outOf = 11;
     HeldItem item = ThingOnBoard(game, boardItem, number);
-    item.Cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
+    item.cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
     return item;
 }
 
 HeldItem BoughtItem(const Game& game, int number) {
-    return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(game), .Identified = true};
+    return {.kind = KindOf(number), .item = number, .world = WorldOfFinds(game), .identified = true};
 }
 
 std::optional<HeldItem> WornThing(const Game& game, Bag& bag, int slot) {
@@ -154,16 +154,16 @@ std::optional<HeldItem> WornThing(const Game& game, Bag& bag, int slot) {
     constexpr int firstOfClass = 52, classes = 5; // in the catalogue
     if (!bought[slot]) return {};
     return HeldItem{
-        .Kind = slot, .Item = firstOfClass + classes * slot + game.hero.heroClass, .Identified = true};
+        .kind = slot, .item = firstOfClass + classes * slot + game.hero.heroClass, .identified = true};
 }
 
 bool IsKnown(Game& game, const HeldItem& item) {
-    return item.Identified || (!item.IsWearable() && KnownOf(game, item.Kind)[item.Item - 1]);
+    return item.identified || (!item.IsWearable() && KnownOf(game, item.kind)[item.item - 1]);
 }
 
 void MakeKnown(Game& game, HeldItem& item) {
-    item.Identified = true;
-    if (!item.IsWearable()) KnownOf(game, item.Kind)[item.Item - 1] = true;
+    item.identified = true;
+    if (!item.IsWearable()) KnownOf(game, item.kind)[item.item - 1] = true;
 }
 
 static List<List<bool>>& Found(const Game& game) {
@@ -171,7 +171,7 @@ static List<List<bool>>& Found(const Game& game) {
 }
 
 bool IsSold(const Game& game, int item) {
-    return ItemCatalogue::Items[item].Grade == "d" || Found(game)[item][WorldOfFinds(game) - 1];
+    return ItemCatalogue::Items[item].grade == "d" || Found(game)[item][WorldOfFinds(game) - 1];
 }
 
 // Boards that players build and play are no place to find things for good.
@@ -181,17 +181,17 @@ static bool FindsCount(const Game& game) {
 
 bool NoteFind(const Game& game, const HeldItem& item) {
     List<List<bool>>& found = Found(game);
-    if (!FindsCount(game) || !item.IsWearable() || item.Cursed || !item.Identified ||
-        item.Item >= found.Count())
+    if (!FindsCount(game) || !item.IsWearable() || item.cursed || !item.identified ||
+        item.item >= found.Count())
         return false;
-    auto&& noted = found[item.Item][WorldOfFinds(game) - 1];
+    auto&& noted = found[item.item][WorldOfFinds(game) - 1];
     if (noted) return false;
     noted = true;
     return true;
 }
 
 bool MayWear(const Game& game, const HeldItem& item) {
-    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[game.hero.heroClass];
+    return item.IsWearable() && ItemCatalogue::Items[item.item].forClass[game.hero.heroClass];
 }
 
 int ActionOfScroll(int scroll) {

@@ -14,31 +14,31 @@ void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing) {
 Fit FitOf(const Game& game, Bag& bag, const HeldItem& item) {
     if (!MayWear(game, item)) return Fit::NotForHim;
     const HeldItem* worn = bag.At(item.WornPlace());
-    return worn && worn->Cursed ? Fit::CursedThere : Fit::Good;
+    return worn && worn->cursed ? Fit::CursedThere : Fit::Good;
 }
 
 void PutOn(Game& game, Bag& bag, int place) {
     HeldItem& item = *bag.At(place);
     HeldItem* worn = bag.At(item.WornPlace());
     ChangeWorn(game, bag, [&] {
-        if (worn) worn->Cell = place;
-        item.Cell = item.WornPlace();
+        if (worn) worn->cell = place;
+        item.cell = item.WornPlace();
     });
 }
 
 void FreeOfCurse(Game& game, Bag& bag, int place) {
     HeldItem& item = *bag.At(place);
     ChangeWorn(game, bag, [&] {
-        item.Identified = true;
-        item.Cursed = false;
-        item.Value = -1;
+        item.identified = true;
+        item.cursed = false;
+        item.value = -1;
     });
 }
 
 int PriceOf(const HeldItem& item) {
     constexpr int smallPrice = 20; // of flasks and scrolls
     if (!item.IsWearable()) return smallPrice;
-    return item.Cursed && item.Identified ? 0 : ItemCatalogue::Items[item.Item].Price / 4;
+    return item.cursed && item.identified ? 0 : ItemCatalogue::Items[item.item].price / 4;
 }
 
 void SellThing(Game& game, Bag& bag, int place) {

@@ -18,7 +18,7 @@ struct Chances {
 
 Chances ChancesNow(const Game& game, bool promoted) {
     const int reached = Progress.levelsReached[game.hard ? 2 : 1];
-    const bool weaker = game.hero.level < game.foe.Level;
+    const bool weaker = game.hero.level < game.foe.level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
                       : reached < 63 ? Chances{1, 1, 5, 0, 3}
                                      : Chances{1, 1, 5, 1, 4};
@@ -26,7 +26,7 @@ Chances ChancesNow(const Game& game, bool promoted) {
         chances = reached < 32   ? Chances{2, 2, 6, 0, 0}
                   : reached < 63 ? Chances{2, 2, 6, 0, 4}
                                  : Chances{2, 2, 6, 2, 6};
-    if (promoted) chances.any = game.Rules().PromotedAlwaysDrops ? 10 : 5;
+    if (promoted) chances.any = game.Rules().promotedAlwaysDrops ? 10 : 5;
     return chances;
 }
 

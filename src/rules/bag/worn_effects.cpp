@@ -111,87 +111,87 @@ int PercentUpOf(float value, int percent) {
 void ChangeAmount(HeldItem& item, float& value, float* maximum, int amount, int least) {
     const int before = static_cast<int>(value);
     if (amount >= 0) {
-        const int gain = item.Value == -1 ? amount : std::min(item.Value, amount);
-        item.Maximum = amount;
+        const int gain = item.value == -1 ? amount : std::min(item.value, amount);
+        item.maximum = amount;
         if (maximum) *maximum += static_cast<float>(amount);
         value += static_cast<float>(gain);
-        item.Value = gain;
+        item.value = gain;
     } else {
         const int most = maximum ? std::max(static_cast<int>(*maximum) - least, 0) : -amount;
-        item.Maximum = -std::min(-amount, most);
-        if (maximum) *maximum += static_cast<float>(item.Maximum);
-        item.Value = std::min(-item.Maximum, std::max(before - least, 0));
-        value -= static_cast<float>(item.Value);
+        item.maximum = -std::min(-amount, most);
+        if (maximum) *maximum += static_cast<float>(item.maximum);
+        item.value = std::min(-item.maximum, std::max(before - least, 0));
+        value -= static_cast<float>(item.value);
     }
     if (maximum) value = std::min(value, *maximum);
 }
 
 void TakeBackAmount(HeldItem& item, float& value, float* maximum, int least) {
-    if (maximum) *maximum -= static_cast<float>(item.Maximum);
-    if (item.Maximum >= 0) {
-        const int taken = std::clamp(static_cast<int>(value) - least, 0, item.Maximum);
+    if (maximum) *maximum -= static_cast<float>(item.maximum);
+    if (item.maximum >= 0) {
+        const int taken = std::clamp(static_cast<int>(value) - least, 0, item.maximum);
         value -= static_cast<float>(taken);
-        item.Value = taken;
+        item.value = taken;
     } else {
-        value += static_cast<float>(item.Value);
-        item.Value = -1;
+        value += static_cast<float>(item.value);
+        item.value = -1;
     }
     if (maximum) value = std::min(value, *maximum);
-    item.Maximum = 0;
+    item.maximum = 0;
 }
 
 // Skill points that he has only while he wears it. What he has spent of them he owes; once all is given back,
 // the thing is like new.
 void ChangeSkillPoints(Game& game, HeldItem& item, bool on, int amount) {
     int& points = game.hero.skillPoints;
-    if (item.Cursed && on) {
-        item.Value = std::min(points, -amount);
-        points -= item.Value;
-    } else if (item.Cursed) {
-        Earn(game, Currency::SkillPoints, std::exchange(item.Value, -1));
+    if (item.cursed && on) {
+        item.value = std::min(points, -amount);
+        points -= item.value;
+    } else if (item.cursed) {
+        Earn(game, Currency::SkillPoints, std::exchange(item.value, -1));
     } else if (on) {
-        const bool isNew = item.Value == -1;
-        const int gift = isNew ? amount : item.Value, before = points;
+        const bool isNew = item.value == -1;
+        const int gift = isNew ? amount : item.value, before = points;
         Earn(game, Currency::SkillPoints, gift);
-        item.Value = points - before; // the purse may be too full for more
-        item.Maximum = (isNew ? amount : item.Maximum) - (gift - item.Value);
+        item.value = points - before; // the purse may be too full for more
+        item.maximum = (isNew ? amount : item.maximum) - (gift - item.value);
     } else {
-        item.Value = std::min(points, item.Maximum);
-        points -= item.Value;
-        if (item.Value == item.Maximum) item.Value = -1;
+        item.value = std::min(points, item.maximum);
+        points -= item.value;
+        if (item.value == item.maximum) item.value = -1;
     }
 }
 
 // Nothing but amounts works on a cursed thing.
 void ChangeWays(Game& game, const HeldItem& item, bool on) {
-    const bool ready = on && !item.Cursed;
-    switch (item.Item) {
+    const bool ready = on && !item.cursed;
+    switch (item.item) {
     case ThrowingSpear:
     case YewBow:
         game.ResetHeroReach();
-        if (ready) game.hero.reach[game.hero.heroClass] = item.Item == YewBow ? 0 : 1;
+        if (ready) game.hero.reach[game.hero.heroClass] = item.item == YewBow ? 0 : 1;
         break;
     case RuneStaff: game.hero.kindOneAdvantage = ready ? 0 : game.hero.heroClass == 3; break;
     case Ratcatcher: game.hero.kindOneAdvantage = ready ? 1 : game.hero.heroClass == 3; break;
-    case VenomFang: game.hero.poisonAttackBonus = ready ? 2 * item.World : 0; break;
+    case VenomFang: game.hero.poisonAttackBonus = ready ? 2 * item.world : 0; break;
     case ViperAmulet: game.hero.poisonAttackOn = ready || game.hero.heroClass == 4; break;
-    case FearsomeCharm: game.hero.monsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
+    case FearsomeCharm: game.hero.monsterAttackMalus += ready ? 1 : item.cursed ? 0 : -1; break;
     default: break;
     }
-    if (item.Item == VenomFang || item.Item == ViperAmulet) game.ApplyPoisonAttack();
+    if (item.item == VenomFang || item.item == ViperAmulet) game.ApplyPoisonAttack();
 }
 
 void Change(Game& game, HeldItem& item, bool on) {
-    const WornEffect& effect = effects[item.Item];
-    const int sign = (item.Cursed ? -1 : 1) * (on ? 1 : -1);
-    game.hero.attackGear += sign * effect.attack * item.World;
-    game.hero.defenceGear += sign * effect.defence * item.World;
+    const WornEffect& effect = effects[item.item];
+    const int sign = (item.cursed ? -1 : 1) * (on ? 1 : -1);
+    game.hero.attackGear += sign * effect.attack * item.world;
+    game.hero.defenceGear += sign * effect.defence * item.world;
     game.hero.attackBonus += sign * effect.attackSteps;
     game.hero.defenceBonus += sign * effect.defenceSteps;
-    if (item.Item == RatsTail) game.hero.kindOneAttackBonus += sign * 6 * item.World;
-    if (effect.flag && item.Item != ViperAmulet) game.hero.*effect.flag = on && !item.Cursed;
+    if (item.item == RatsTail) game.hero.kindOneAttackBonus += sign * 6 * item.world;
+    if (effect.flag && item.item != ViperAmulet) game.hero.*effect.flag = on && !item.cursed;
 
-    const int amount = (item.Cursed ? -1 : 1) * item.World;
+    const int amount = (item.cursed ? -1 : 1) * item.world;
     if (effect.health != 0 && on)
         ChangeAmount(item, game.hero.health, &game.hero.healthMax, amount * effect.health, 1);
     else if (effect.health != 0)
@@ -200,38 +200,38 @@ void Change(Game& game, HeldItem& item, bool on) {
         ChangeAmount(item, game.hero.energy, &game.hero.energyMax, amount * effect.energy, 0);
     else if (effect.energy != 0)
         TakeBackAmount(item, game.hero.energy, &game.hero.energyMax, 0);
-    if (item.Item == ScholarsShield) ChangeSkillPoints(game, item, on, 10 * amount);
+    if (item.item == ScholarsShield) ChangeSkillPoints(game, item, on, 10 * amount);
     ChangeWays(game, item, on);
 
-    game.hero.*wornItems[item.Kind] = on ? item.Item : -1;
-    game.hero.*wornActions[item.Kind] =
-        on && !item.Cursed && effect.action != Actions::None ? effect.action : -1;
+    game.hero.*wornItems[item.kind] = on ? item.item : -1;
+    game.hero.*wornActions[item.kind] =
+        on && !item.cursed && effect.action != Actions::None ? effect.action : -1;
     RecomputeHero(game);
 }
 
 // It raises what he has, then the maximum by a share of that.
 void ChangeMagesCharm(Game& game, HeldItem& item, bool on) {
     if (!on) {
-        item.Value = std::clamp(static_cast<int>(game.hero.energy), 0, item.Value);
-        game.hero.energy -= static_cast<float>(item.Value);
-        game.hero.energyMax -= static_cast<float>(item.Maximum);
+        item.value = std::clamp(static_cast<int>(game.hero.energy), 0, item.value);
+        game.hero.energy -= static_cast<float>(item.value);
+        game.hero.energyMax -= static_cast<float>(item.maximum);
         game.hero.energy = std::min(game.hero.energy, game.hero.energyMax);
         return;
     }
     const int percent = game.hero.energyBonusPercent + 20;
-    if (item.Value == -1) item.Value = PercentUpOf(game.hero.energy, percent);
-    game.hero.energy += static_cast<float>(item.Value);
-    if (item.Maximum == 0) item.Maximum = PercentUpOf(game.hero.energy, percent);
-    game.hero.energyMax += static_cast<float>(item.Maximum);
+    if (item.value == -1) item.value = PercentUpOf(game.hero.energy, percent);
+    game.hero.energy += static_cast<float>(item.value);
+    if (item.maximum == 0) item.maximum = PercentUpOf(game.hero.energy, percent);
+    game.hero.energyMax += static_cast<float>(item.maximum);
 }
 
 void PutOn(Game& game, HeldItem& item) {
-    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(game, item, true);
+    if (item.item == MagesCharm && !item.cursed) ChangeMagesCharm(game, item, true);
     Change(game, item, true);
 }
 
 void TakeOff(Game& game, HeldItem& item) {
-    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(game, item, false);
+    if (item.item == MagesCharm && !item.cursed) ChangeMagesCharm(game, item, false);
     Change(game, item, false);
 }
 
@@ -259,7 +259,7 @@ void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change) {
     }
     change();
     for (HeldItem& item : bag.items) {
-        if (!item.IsWorn() && item.IsWearable() && item.Item == MagesCharm) item.Maximum = 0;
+        if (!item.IsWorn() && item.IsWearable() && item.item == MagesCharm) item.maximum = 0;
     }
     PutAllOn(game, bag);
     HalveAgain(game);
@@ -269,15 +269,15 @@ void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change) {
 
 void Replenish(Bag& bag) {
     for (HeldItem& item : bag.items) {
-        if (!item.IsWorn() || item.Cursed) continue;
-        if (effects[item.Item].health != 0 || effects[item.Item].energy != 0) item.Value = -1;
+        if (!item.IsWorn() || item.cursed) continue;
+        if (effects[item.item].health != 0 || effects[item.item].energy != 0) item.value = -1;
     }
 }
 
 void WearFromStart(Game& game, Bag& bag) {
     for (HeldItem& item : bag.items) {
-        item.Maximum = 0;
-        item.Value = -1;
+        item.maximum = 0;
+        item.value = -1;
     }
     PutAllOn(game, bag);
     bag.Store();

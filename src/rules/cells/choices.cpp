@@ -18,16 +18,16 @@ constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
 int LevelOfSummoned(const Game& game, int written) {
-    if (game.Rules().SummonWithinWorld)
+    if (game.Rules().summonWithinWorld)
         return Clamp(written - levelsOfWorld * (game.world - 1), 1, levelsOfWorld);
     // A quest comes to a board at any level.
-    return std::min(game.Rules().FallEndsRun ? game.hero.level : written, highestLevel);
+    return std::min(game.Rules().fallEndsRun ? game.hero.level : written, highestLevel);
 }
 
 // As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
 void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
     const int level = LevelOfSummoned(game, written);
-    const bool boss = !game.Rules().FallEndsRun && level >= game.level.bossLevel;
+    const bool boss = !game.Rules().fallEndsRun && level >= game.level.bossLevel;
     Piece monster = MonsterOf(look);
     monster.level = level;
     monster.strength = monster.grade;
@@ -41,7 +41,7 @@ void Leave(Game& game, GridPoint cell, const std::string& reward) {
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
     const bool befalls = EventOf(reward) != 0;
-    if (!game.Rules().UsesGear && (befalls || IsThing(kind)))
+    if (!game.Rules().usesGear && (befalls || IsThing(kind)))
         return game.Put(cell, Piece::OfItem(ItemKinds::HealPotion));
     if (befalls) return game.Clear(cell);
     if (IsThing(kind)) {
@@ -70,7 +70,7 @@ Offer OfferOf(Game& game, const Piece& talker, int option) {
 }
 
 Currency CurrencyOf(const Game& game, int talker) {
-    return talker == merchant ? Currency::Coins : game.Rules().ChoiceFourCurrency;
+    return talker == merchant ? Currency::Coins : game.Rules().choiceFourCurrency;
 }
 
 Sale TakeOffer(Game& game, GridPoint cell, int option) {

@@ -25,7 +25,7 @@ bool SeesMonster(const Game& game, int kind) {
 }
 
 bool IsHidden(const Game& game, const Piece& there) {
-    if (!game.Rules().HidesThings) return false;
+    if (!game.Rules().hidesThings) return false;
     const int kind = there.kind;
     if (there.IsMonster()) return !SeesMonster(game, kind);
     if (!there.IsItem()) return false;

@@ -29,8 +29,8 @@ int& KeysFor(Game& game, int doorOrKey) {
 
 void TakeStatItem(Game& game, int item) {
     const bool attack = item == Strength;
-    if (game.Rules().CountsRun) ++(attack ? game.run.attackItems : game.run.defenceItems);
-    if (!game.Rules().StatItemRaisesBase) return attack ? ChangeAttack(game, 1) : ChangeDefence(game, 1);
+    if (game.Rules().countsRun) ++(attack ? game.run.attackItems : game.run.defenceItems);
+    if (!game.Rules().statItemRaisesBase) return attack ? ChangeAttack(game, 1) : ChangeDefence(game, 1);
     ++(attack ? game.hero.attackBase : game.hero.defenceBase);
     RecomputeHero(game);
 }
@@ -121,5 +121,5 @@ std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
 
 void LearnNextSkill(Game& game) {
     constexpr int skillsToLearn = 3;
-    if (game.hero.energySkills < skillsToLearn || game.Rules().CountsPastThree) ++game.hero.energySkills;
+    if (game.hero.energySkills < skillsToLearn || game.Rules().countsPastThree) ++game.hero.energySkills;
 }

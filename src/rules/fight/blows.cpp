@@ -15,16 +15,16 @@ using namespace MonsterKinds;
 
 int BlowOnHero(Game& game) {
     // The armoured kind strikes through what he wears.
-    const float worn = game.foe.Kind == Armoured ? game.hero.defenceBase : game.hero.defence;
+    const float worn = game.foe.kind == Armoured ? game.hero.defenceBase : game.hero.defence;
     int defence = CeilToInt(worn);
-    if (game.foe.Kind == Venomous && game.hero.resistsPoison) defence += PercentUp(worn, 20);
-    return std::max(game.foe.Attack - defence, PercentUp(game.hero.attack, 10));
+    if (game.foe.kind == Venomous && game.hero.resistsPoison) defence += PercentUp(worn, 20);
+    return std::max(game.foe.attack - defence, PercentUp(game.hero.attack, 10));
 }
 
 int BlowOnMonster(Game& game, int damageTaken) {
-    const int kind = game.foe.Kind;
-    int damage = std::max(CeilToInt(game.hero.attack) - game.foe.Defence,
-                          PercentUp(static_cast<float>(game.foe.Attack), 10));
+    const int kind = game.foe.kind;
+    int damage = std::max(CeilToInt(game.hero.attack) - game.foe.defence,
+                          PercentUp(static_cast<float>(game.foe.attack), 10));
     if (game.hero.poisonAttackOn && kind != Venomous && kind != Cursing)
         damage += game.hero.poisonAttackDamage;
     if (game.hero.strikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
@@ -34,21 +34,21 @@ int BlowOnMonster(Game& game, int damageTaken) {
 int StrikeDamage(const Game& game) {
     constexpr int skillsToLearn = 3;
     const int grown =
-        game.Rules().StrikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
+        game.Rules().strikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
     const int damage = game.balance.strikeDamage[game.worldInPlay - 1] + grown;
-    return game.hero.strikeStrengthened ? damage + Percent(damage, 20, game.Rules().PercentRounding) : damage;
+    return game.hero.strikeStrengthened ? damage + Percent(damage, 20, game.Rules().percentRounding) : damage;
 }
 
 int StrikeOnMonster(const Game& game) {
     const int damage = StrikeDamage(game);
-    return game.foe.Kind == game.Rules().StrikeResistKind
-               ? damage - Percent(damage, game.Rules().StrikeResistPercent, game.Rules().PercentRounding)
+    return game.foe.kind == game.Rules().strikeResistKind
+               ? damage - Percent(damage, game.Rules().strikeResistPercent, game.Rules().percentRounding)
                : damage;
 }
 
 BlowEffects TakeFirstBlow(Game& game) {
-    if (!std::exchange(game.fight.FirstBlow, false)) return {};
-    const int kind = game.foe.Kind;
+    if (!std::exchange(game.fight.firstBlow, false)) return {};
+    const int kind = game.foe.kind;
     BlowEffects effects = {.weakens = kind == Cursing || kind == Dreadful,
                            .poisons = kind == Venomous || kind == Dreadful,
                            .burns = kind == Burning};

@@ -19,7 +19,7 @@ using namespace MonsterKinds;
 constexpr int healPercent = 25, energyPercent = 25, revengePercent = 20;
 
 bool Falls(Game& game, std::optional<Victory>& victory) {
-    if (game.foe.Health > 0) return false;
+    if (game.foe.health > 0) return false;
     victory = DefeatFoe(game);
     return true;
 }
@@ -31,12 +31,12 @@ int TakeFinds(Game& game, const FaceEffects& effects) {
     if (effects.action != 0) Actions::Give(game, effects.action);
     if (!effects.givesEnergy) return 0;
     const float before = game.hero.energy;
-    GainEnergy(game, Percent(static_cast<int>(before), energyPercent, game.Rules().PercentRounding));
+    GainEnergy(game, Percent(static_cast<int>(before), energyPercent, game.Rules().percentRounding));
     return static_cast<int>(game.hero.energy - before);
 }
 
 void CountSteps(Game& game, const FightSteps& steps) {
-    game.fight.Steps = steps;
+    game.fight.steps = steps;
     RecomputeFoe(game, game.foe);
     RecomputeHero(game);
 }
@@ -45,22 +45,22 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const Foe& foe = game.foe;
     const int defence = CeilToInt(game.hero.defence);
     // He gives back a part of what the blow would take from him without dice, even when it does not land.
-    const int expected = turn.monsterStrikes ? foe.Attack - defence + turn.drained : 0;
+    const int expected = turn.monsterStrikes ? foe.attack - defence + turn.drained : 0;
     const int revenge = game.hero.strikesInRevenge && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
     const int attack =
-        CeilToInt(game.hero.attack) + (foe.Kind == EasyPrey ? game.hero.kindOneAttackBonus : 0);
-    turn.dealt = FiguresOf(attack, foe.Defence, revenge, turn.effects.dealtPercent);
+        CeilToInt(game.hero.attack) + (foe.kind == EasyPrey ? game.hero.kindOneAttackBonus : 0);
+    turn.dealt = FiguresOf(attack, foe.defence, revenge, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
-        turn.taken = FiguresOf(foe.Attack, defence, turn.drained, turn.effects.takenPercent);
+        turn.taken = FiguresOf(foe.attack, defence, turn.drained, turn.effects.takenPercent);
 }
 
 // Who drains others may have more than his maximum, and keeps it.
 int HealFoe(Foe& foe) {
-    const int before = foe.Health, healed = PercentUp(static_cast<float>(foe.HealthMax), healPercent);
-    foe.Health = std::max(before, std::min(before + healed, foe.HealthMax));
-    return foe.Health - before;
+    const int before = foe.health, healed = PercentUp(static_cast<float>(foe.healthMax), healPercent);
+    foe.health = std::max(before, std::min(before + healed, foe.healthMax));
+    return foe.health - before;
 }
 
 } // namespace
@@ -68,14 +68,14 @@ int HealFoe(Foe& foe) {
 BeforeThrow PrepareThrow(Game& game) {
     BeforeThrow turn;
     CountSteps(game, {});
-    if (game.foe.Poisoned) {
+    if (game.foe.poisoned) {
         turn.venom = game.hero.poisonAttackDamage;
-        game.foe.Health -= turn.venom;
+        game.foe.health -= turn.venom;
         if (Falls(game, turn.victory)) return turn;
     }
     turn.ailments = TickAilments(game, 1);
     turn.regenerated = Regenerate(game);
-    if (game.hero.health <= 0 || !std::exchange(game.fight.Opens, false)) return turn;
+    if (game.hero.health <= 0 || !std::exchange(game.fight.opens, false)) return turn;
     turn.openingStrike = TakeOpeningStrike(game);
     Falls(game, turn.victory);
     return turn;
@@ -86,24 +86,24 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     DiceTurn turn;
     turn.monsterStrikes = !ComeNearer(game);
     turn.faces = FacesOf(sides, BoardTables::HeroDice[game.hero.dice],
-                         BoardTables::MonsterDice[game.fight.MonsterDice]);
+                         BoardTables::MonsterDice[game.fight.monsterDice]);
     if (!turn.monsterStrikes) turn.faces.monsterFirst = turn.faces.monsterSecond = 0;
-    turn.effects = EffectsOf(turn.faces, foe.Kind);
+    turn.effects = EffectsOf(turn.faces, foe.kind);
     turn.energy = TakeFinds(game, turn.effects);
     if (turn.monsterStrikes) {
         turn.firstBlow = TakeFirstBlow(game);
-        if (foe.Kind == Draining) turn.drained = HealthDrainedBy(game, foe);
+        if (foe.kind == Draining) turn.drained = HealthDrainedBy(game, foe);
     }
     CountSteps(game, turn.effects.steps);
     WorkOutBlows(game, turn);
 
-    foe.Health += turn.drained - turn.dealt.damage;
+    foe.health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
-    if (game.Rules().CountsRun) game.run.damageDealt += turn.dealt.damage;
-    foe.Poisoned = game.hero.poisonAttackOn && foe.Kind != Venomous && foe.Kind != Cursing;
+    if (game.Rules().countsRun) game.run.damageDealt += turn.dealt.damage;
+    foe.poisoned = game.hero.poisonAttackOn && foe.kind != Venomous && foe.kind != Cursing;
 
     const bool lastWord = turn.effects.heroHasLastWord || game.hero.hasLastWord;
-    turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.Health <= 0);
+    turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals) {
         turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));

@@ -24,11 +24,11 @@ int FocusSteps(const Game& game, int kind) {
 
 // What lies where it stood comes to light again.
 void MoveFoe(Game& game, GridPoint to) {
-    const GridPoint from = game.foe.Cell;
-    const Piece below = std::exchange(game.fight.Below, game.cells.pieces[to]);
+    const GridPoint from = game.foe.cell;
+    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
     game.MoveMonster(from, to);
     game.Put(from, below);
-    game.foe.Cell = to;
+    game.foe.cell = to;
 }
 
 } // namespace
@@ -47,30 +47,30 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     const std::optional<Foe> foe = MeasureFoe(game, cell);
     if (!foe) return false;
     game.foe = *foe;
-    game.fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell};
-    if (game.Rules().DiceFights) game.fight.MonsterDice = DrawMonsterDice(game.monsters[foe->Entry].Tier);
+    game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
+    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game.monsters[foe->entry].tier);
     game.hero.reachesFarther = game.hero.unseen = false;
-    ChangeAttack(game, FocusSteps(game, foe->Kind));
+    ChangeAttack(game, FocusSteps(game, foe->kind));
     return true;
 }
 
 bool ComeNearer(Game& game) {
-    List<GridPoint>& way = game.fight.Way;
+    List<GridPoint>& way = game.fight.way;
     if (way.empty()) return false;
     MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (game.Rules().MonstersMove && game.fight.Below.IsFree()) game.fight.Home = game.foe.Cell;
+    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = game.foe.cell;
     return true;
 }
 
 void EndFight(Game& game) {
-    if (MonsterEntry* entry = game.MonsterAt(game.foe.Cell)) entry->Health = game.foe.Health;
+    if (MonsterEntry* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
     game.fight = {};
-    ChangeAttack(game, -FocusSteps(game, game.foe.Kind));
+    ChangeAttack(game, -FocusSteps(game, game.foe.kind));
 }
 
 void BreakOffFight(Game& game) {
-    if (game.foe.Cell != game.fight.Home) MoveFoe(game, game.fight.Home);
+    if (game.foe.cell != game.fight.home) MoveFoe(game, game.fight.home);
     EndFight(game);
-    if (MonsterEntry* monster = game.MonsterAt(game.foe.Cell)) monster->State = MonsterStates::Alert;
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
 }

@@ -20,24 +20,24 @@ int WithSteps(int base, int steps, bool awayFromZero) {
 
 // Bonus steps of 10 percent.
 void CountSteps(Game& game, Foe& foe) {
-    const bool easyStart = foe.Level <= game.Rules().EasyMonsterLevel &&
+    const bool easyStart = foe.level <= game.Rules().easyMonsterLevel &&
                            (!game.Rules().IsFirstBoard || game.Rules().IsFirstBoard());
-    const int common = (foe.IsBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
-    foe.AttackBonus = common - game.hero.monsterAttackMalus;
-    foe.DefenceBonus = common - game.hero.monsterDefenceMalus;
+    const int common = (foe.isBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
+    foe.attackBonus = common - game.hero.monsterAttackMalus;
+    foe.defenceBonus = common - game.hero.monsterDefenceMalus;
     const int favour = game.hero.kindOneAdvantage == 1 ? 2 : -2;
-    if (foe.Kind == EasyPrey) foe.DefenceBonus -= favour;
-    if (foe.Kind == Armoured) foe.DefenceBonus += favour;
+    if (foe.kind == EasyPrey) foe.defenceBonus -= favour;
+    if (foe.kind == Armoured) foe.defenceBonus += favour;
 }
 
 } // namespace
 
 MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade) {
-    const float percent = game.hard ? game.Rules().MonsterGradePercentHard : game.Rules().MonsterGradePercent;
+    const float percent = game.hard ? game.Rules().monsterGradePercentHard : game.Rules().monsterGradePercent;
     const auto graded = [&](int value) {
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
     };
-    if (!game.Rules().MonsterFormula) {
+    if (!game.Rules().monsterFormula) {
         const int entry = Clamp(level, 1, tableLevels) - 1;
         return {graded(game.balance.monsterHealthTable[kind][entry]),
                 graded(game.balance.monsterAttackTable[kind][entry]),
@@ -56,56 +56,56 @@ std::optional<Foe> MeasureFoe(Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
     const int place = game.FindMonster(cell);
     const MonsterEntry* entry = place == -1 ? nullptr : &game.monsters[place];
-    if (!there.IsMonster() || (!entry && game.Rules().MonstersMove)) return std::nullopt;
+    if (!there.IsMonster() || (!entry && game.Rules().monstersMove)) return std::nullopt;
 
     Foe foe;
-    foe.Cell = cell;
-    foe.Entry = place;
-    foe.Kind = there.kind;
-    foe.Variant = there.loose;
-    foe.World = entry ? entry->World : game.world;
-    if (game.Rules().MonsterFormula) {
-        foe.LocalLevel = entry->LocalLevel;
-        foe.Level = entry->Level;
-        foe.Grade = entry->Grade;
-        foe.StatGrade = entry->StatGrade;
-        foe.IsBoss = entry->Boss;
+    foe.cell = cell;
+    foe.entry = place;
+    foe.kind = there.kind;
+    foe.variant = there.loose;
+    foe.world = entry ? entry->world : game.world;
+    if (game.Rules().monsterFormula) {
+        foe.localLevel = entry->localLevel;
+        foe.level = entry->level;
+        foe.grade = entry->grade;
+        foe.statGrade = entry->statGrade;
+        foe.isBoss = entry->boss;
     } else {
-        foe.LocalLevel = there.level;
-        foe.Level = foe.LocalLevel + 20 * (game.world - 1);
-        foe.Grade = game.balance.levelTier[foe.LocalLevel];
-        foe.StatGrade = foe.Grade + 3 * (game.world - 1);
-        foe.IsBoss = foe.LocalLevel >= game.level.bossLevel;
+        foe.localLevel = there.level;
+        foe.level = foe.localLevel + 20 * (game.world - 1);
+        foe.grade = game.balance.levelTier[foe.localLevel];
+        foe.statGrade = foe.grade + 3 * (game.world - 1);
+        foe.isBoss = foe.localLevel >= game.level.bossLevel;
     }
-    const MonsterStrength strength = game.Rules().MonsterFormula
-                                         ? StrengthOfMonster(game, foe.Kind, foe.Level, foe.StatGrade)
-                                         : StrengthOfMonster(game, foe.Kind, foe.LocalLevel, foe.Grade);
-    foe.HealthMax = strength.health;
-    foe.Health = entry && entry->Health != -1 ? entry->Health : strength.health;
-    foe.AttackBase = strength.attack;
-    foe.DefenceBase = strength.defence;
+    const MonsterStrength strength = game.Rules().monsterFormula
+                                         ? StrengthOfMonster(game, foe.kind, foe.level, foe.statGrade)
+                                         : StrengthOfMonster(game, foe.kind, foe.localLevel, foe.grade);
+    foe.healthMax = strength.health;
+    foe.health = entry && entry->health != -1 ? entry->health : strength.health;
+    foe.attackBase = strength.attack;
+    foe.defenceBase = strength.defence;
     CountSteps(game, foe);
     RecomputeFoe(game, foe);
     return foe;
 }
 
 void RecomputeFoe(const Game& game, Foe& foe) {
-    const FightSteps& dice = game.fight.Steps;
-    foe.Attack = WithSteps(foe.AttackBase, foe.AttackBonus + dice.monsterAttack, game.Rules().RoundBonusUp);
-    foe.Defence =
-        WithSteps(foe.DefenceBase, foe.DefenceBonus + dice.monsterDefence, game.Rules().RoundBonusUp);
+    const FightSteps& dice = game.fight.steps;
+    foe.attack = WithSteps(foe.attackBase, foe.attackBonus + dice.monsterAttack, game.Rules().roundBonusUp);
+    foe.defence =
+        WithSteps(foe.defenceBase, foe.defenceBonus + dice.monsterDefence, game.Rules().roundBonusUp);
 }
 
 bool IsOfBossKind(const Game& game, const Foe& foe) {
-    return game.Rules().MonstersMove && game.hard && !foe.IsBoss && foe.Kind == game.level.bossKind;
+    return game.Rules().monstersMove && game.hard && !foe.isBoss && foe.kind == game.level.bossKind;
 }
 
 int HealthDrainedBy(const Game& game, const Foe& foe) {
-    const int divisor = game.hard ? 1 : game.Rules().DrainDivisor;
-    return (foe.Level + divisor - 1) / divisor;
+    const int divisor = game.hard ? 1 : game.Rules().drainDivisor;
+    return (foe.level + divisor - 1) / divisor;
 }
 
 int PoisonOf(const Game& game, const Foe& foe) {
-    const int tier = game.balance.levelTier[foe.LocalLevel];
+    const int tier = game.balance.levelTier[foe.localLevel];
     return game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1];
 }

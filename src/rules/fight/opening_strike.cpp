@@ -18,14 +18,14 @@ bool IsFree(const Game& game, GridPoint cell) {
 
 // Both stand on plain floor then, also where something lay before.
 void ChangePlaces(Game& game) {
-    const GridPoint hero = game.hero.cell, monster = game.foe.Cell;
+    const GridPoint hero = game.hero.cell, monster = game.foe.cell;
     const Piece other = game.cells.pieces[monster];
     MonsterEntry* entry = game.MonsterAt(monster);
     game.Clear(monster);
     game.MoveHero(monster);
     game.Put(hero, other);
-    if (entry) entry->Cell = hero;
-    game.foe.Cell = game.fight.Home = hero;
+    if (entry) entry->cell = hero;
+    game.foe.cell = game.fight.home = hero;
 }
 
 } // namespace
@@ -34,24 +34,24 @@ OpeningStrike TakeOpeningStrike(Game& game) {
     Foe& foe = game.foe;
     const auto strike = [&](int action, int percent) {
         return OpeningStrike{.action = action,
-                             .damage = Percent(foe.Health, percent, game.Rules().PercentRounding)};
+                             .damage = Percent(foe.health, percent, game.Rules().percentRounding)};
     };
     OpeningStrike done;
     const int armed = Actions::Armed(game);
     if (armed == Actions::Strike30) {
         done = strike(armed, 30);
-    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(game.hero.ghostStrikeReady, false)) {
+    } else if (foe.kind == MonsterKinds::Cursing && std::exchange(game.hero.ghostStrikeReady, false)) {
         done = strike(Actions::GhostStrike, 50);
     } else if (armed == Actions::Strike40) {
         done = strike(armed, 40);
-        if (foe.Kind == MonsterKinds::Armoured)
-            done.damage -= Percent(done.damage, 50, game.Rules().HalvingRounding);
-    } else if (armed == Actions::Swap && game.fight.Way.empty() && IsFree(game, game.hero.cell)) {
+        if (foe.kind == MonsterKinds::Armoured)
+            done.damage -= Percent(done.damage, 50, game.Rules().halvingRounding);
+    } else if (armed == Actions::Swap && game.fight.way.empty() && IsFree(game, game.hero.cell)) {
         done = strike(armed, 40);
-        done.changesPlaces = done.damage < foe.Health;
+        done.changesPlaces = done.damage < foe.health;
     }
     if (done.action != 0 && done.action == armed) Actions::Spend(game, game.hero.armedPlace);
-    foe.Health -= done.damage;
+    foe.health -= done.damage;
     if (done.changesPlaces) ChangePlaces(game);
     return done;
 }

@@ -11,7 +11,7 @@ namespace {
 
 void TakeBlow(Game& game, PlainTurn& turn) {
     turn.monsterStrikes = true;
-    if (game.foe.Kind == MonsterKinds::Draining) turn.drained = HealthDrainedBy(game, game.foe);
+    if (game.foe.kind == MonsterKinds::Draining) turn.drained = HealthDrainedBy(game, game.foe);
     turn.taken = BlowOnHero(game) + turn.drained;
     LoseHealth(game, turn.taken, EndCauses::Monster);
     if (game.hero.health > 0) turn.effects = TakeFirstBlow(game);
@@ -20,9 +20,9 @@ void TakeBlow(Game& game, PlainTurn& turn) {
 } // namespace
 
 std::optional<Victory> HitFoe(Game& game, int damage) {
-    game.foe.Health -= damage;
-    if (game.Rules().CountsRun) game.run.damageDealt += damage;
-    if (game.foe.Health > 0) return std::nullopt;
+    game.foe.health -= damage;
+    if (game.Rules().countsRun) game.run.damageDealt += damage;
+    if (game.foe.health > 0) return std::nullopt;
     return DefeatFoe(game);
 }
 

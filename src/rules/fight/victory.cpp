@@ -16,14 +16,14 @@ namespace {
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
 
 void TakeRewards(Game& game) {
-    const int lore = game.foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    const int lore = game.foe.kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
     Earn(game, Currency::Coins,
-         game.Rules().CoinReward * (game.hero.heroClass == rogue ? 2 : 1) + (game.hero.extraCoins ? 10 : 0));
+         game.Rules().coinReward * (game.hero.heroClass == rogue ? 2 : 1) + (game.hero.extraCoins ? 10 : 0));
     Earn(game, Currency::SkillPoints,
-         game.Rules().SkillPointReward * lore * (game.hero.heroClass == guardian ? 2 : 1));
-    game.hero.experience += game.Rules().ExperiencePerLevel * game.foe.Level;
-    if (game.Rules().CountsRun && game.foe.Kind < game.run.defeated.Count())
-        ++game.run.defeated[game.foe.Kind];
+         game.Rules().skillPointReward * lore * (game.hero.heroClass == guardian ? 2 : 1));
+    game.hero.experience += game.Rules().experiencePerLevel * game.foe.level;
+    if (game.Rules().countsRun && game.foe.kind < game.run.defeated.Count())
+        ++game.run.defeated[game.foe.kind];
 }
 
 int HealAfterVictory(Game& game) {
@@ -32,7 +32,7 @@ int HealAfterVictory(Game& game) {
     for (bool heals : {game.hero.victoryHealFromGear, game.hero.victoryHealFromSkill}) {
         if (!heals) continue;
         healed += share;
-        HealHero(game, static_cast<float>(game.Rules().SecondHealAddsSum ? healed : share));
+        HealHero(game, static_cast<float>(game.Rules().secondHealAddsSum ? healed : share));
     }
     return healed;
 }
@@ -41,19 +41,19 @@ int HealAfterVictory(Game& game) {
 
 Victory DefeatFoe(Game& game) {
     TakeRewards(game);
-    if (game.Rules().DiceFights) Actions::ChargeByVictory(game);
-    Victory victory = {.levelUp = game.Rules().ImmediateLevelUp && RaiseLevel(game)};
-    const Piece below = game.fight.Below;
-    const MonsterEntry* monster = game.MonsterAt(game.foe.Cell);
-    const bool promoted = monster && monster->Tier == 3;
-    game.RemoveMonster(game.foe.Cell);
-    game.Put(game.foe.Cell, below);
+    if (game.Rules().diceFights) Actions::ChargeByVictory(game);
+    Victory victory = {.levelUp = game.Rules().immediateLevelUp && RaiseLevel(game)};
+    const Piece below = game.fight.below;
+    const MonsterEntry* monster = game.MonsterAt(game.foe.cell);
+    const bool promoted = monster && monster->tier == 3;
+    game.RemoveMonster(game.foe.cell);
+    game.Put(game.foe.cell, below);
     EndFight(game);
     victory.healed = HealAfterVictory(game);
-    victory.endsBoard = game.foe.IsBoss || (game.Rules().MonstersMove && game.monsters.empty());
-    if (!victory.endsBoard && game.Rules().UsesGear && game.PieceAt(game.foe.Cell).IsFree()) {
+    victory.endsBoard = game.foe.isBoss || (game.Rules().monstersMove && game.monsters.empty());
+    if (!victory.endsBoard && game.Rules().usesGear && game.PieceAt(game.foe.cell).IsFree()) {
         if (const auto loot = RollLoot(game, promoted)) {
-            game.Put(game.foe.Cell, Piece::OfItem(loot->kind, loot->number));
+            game.Put(game.foe.cell, Piece::OfItem(loot->kind, loot->number));
             victory.leavesSomething = true;
         }
     }

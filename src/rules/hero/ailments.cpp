@@ -17,11 +17,11 @@ constexpr int poisoner = 4; // the hero class that knows poison
 
 void TakeNow(Game& game, int amount, int endCause) {
     game.hero.health -= static_cast<float>(amount);
-    if (amount > 0 && game.hero.health <= 0 && game.Rules().CountsRun) game.run.endCause = endCause;
+    if (amount > 0 && game.hero.health <= 0 && game.Rules().countsRun) game.run.endCause = endCause;
 }
 
 void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
-    if (game.fight.On)
+    if (game.fight.on)
         TakeNow(game, amount, endCause);
     else
         game.hero.move.*loss += amount;
@@ -32,7 +32,7 @@ void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
 int PoisonDose(const Game& game) {
     const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
     const bool resists = game.hero.resistsPoison || game.hero.poisonedHalf;
-    return resists ? Percent(dose, 50, game.Rules().HalfPoisonRounding) : dose;
+    return resists ? Percent(dose, 50, game.Rules().halfPoisonRounding) : dose;
 }
 
 int BurnLoss(const Game& game, bool firstHit) {
@@ -47,7 +47,7 @@ int StepsOfWeakening(const Game& game) {
 AilmentTurn TickPoison(Game& game, int steps) {
     if (!game.hero.poisoned || steps < 1) return {};
     const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
-    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &HeroMove::PoisonLoss,
+    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &HeroMove::poisonLoss,
                EndCauses::Poison);
     game.hero.poisonTurns -= steps;
     if (turn.poisonOver) CurePoison(game);
@@ -80,7 +80,7 @@ AilmentTurn TickAilments(Game& game, int steps) {
 }
 
 WayLosses TakeWayLosses(Game& game) {
-    const WayLosses losses = {std::exchange(game.hero.move.PoisonLoss, 0),
+    const WayLosses losses = {std::exchange(game.hero.move.poisonLoss, 0),
                               std::exchange(game.hero.move.BurnLoss, 0)};
     TakeNow(game, losses.poison, EndCauses::Poison);
     TakeNow(game, losses.burn, EndCauses::Fire);
@@ -115,11 +115,11 @@ void LiftAilments(Game& game) {
 
 void CatchFire(Game& game) {
     game.hero.burnTurns = turnsOfFire;
-    game.hero.move.CaughtFire = true;
+    game.hero.move.caughtFire = true;
 }
 
 int TakeFirstHit(Game& game) {
-    if (!std::exchange(game.hero.move.CaughtFire, false) || game.hero.burnTurns == 0) return 0;
+    if (!std::exchange(game.hero.move.caughtFire, false) || game.hero.burnTurns == 0) return 0;
     const int loss = BurnLoss(game, true);
     LoseHealth(game, loss, EndCauses::Fire);
     return loss;
@@ -132,7 +132,7 @@ bool QuenchBurn(Game& game) {
 int Regenerate(Game& game) {
     if (!game.hero.regenerates) return 0;
     int amount = PercentUp(game.hero.healthMax, 20);
-    if (game.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
+    if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
     game.hero.regenerates = --game.hero.regenerationTurns > 0;
     return HealHero(game, static_cast<float>(amount));
 }

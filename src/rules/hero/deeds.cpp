@@ -38,7 +38,7 @@ void GoToFight(Game& game, const List<GridPoint>& way) {
         LookAround(game);
         if (game.hero.health <= 0) return;
     }
-    game.fight.On = true;
+    game.fight.on = true;
     TickAilments(game, 1);
 }
 
@@ -108,7 +108,7 @@ void GoAtOnce(Game& game, const List<GridPoint>& way) {
     const int item = game.PieceAt(goal).kind;
     const bool enters = deed != Deed::UseThing || LetsIn(game, goal);
     // Where monsters have turns he looks around with every step, elsewhere when he has arrived.
-    const bool looksFirst = game.Rules().MonstersMove && !HurtsAtOnce(game, goal);
+    const bool looksFirst = game.Rules().monstersMove && !HurtsAtOnce(game, goal);
 
     const Departure departure = SetOut(game, way);
     if (deed == Deed::BreakWall) LoseHealth(game, BreakLoss(game), EndCauses::None);

@@ -16,11 +16,11 @@ SkillPress PressSkill(Game& game, int skill) {
     if (skill != CureSkill && IsArmed(game, skill)) {
         IsArmed(game, skill) = false;
         GainEnergy(game, EnergyFor(game, skill));
-        if (game.Rules().CountsRun) --game.run.skillsUsed[skill];
+        if (game.Rules().countsRun) --game.run.skillsUsed[skill];
         return SkillPress::TakenBack;
     }
     if (!SpendEnergy(game, EnergyFor(game, skill))) return SkillPress::Refused;
-    if (game.Rules().CountsRun) ++game.run.skillsUsed[skill];
+    if (game.Rules().countsRun) ++game.run.skillsUsed[skill];
     if (skill == CureSkill) {
         LiftAilments(game);
         return SkillPress::Cured;

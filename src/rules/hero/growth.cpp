@@ -7,7 +7,7 @@
 #include "rules/hero/hero_strength.h"
 
 int ExperienceFor(const Game& game, int level) {
-    if (game.Rules().QuickFirstLevels && level <= 2) return level == 1 ? 15 : 45;
+    if (game.Rules().quickFirstLevels && level <= 2) return level == 1 ? 15 : 45;
     return 30 * level;
 }
 

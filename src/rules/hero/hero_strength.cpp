@@ -17,10 +17,10 @@ float Strength(float base, int gear, bool halved) {
 
 // Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
 int DefenceSteps(const Game& game) {
-    const int steps = game.hero.defenceBonus + game.fight.Steps.heroDefence;
-    if (!game.Rules().DiceFights || !game.fight.On) return steps;
-    if (game.foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);
-    return game.foe.Kind == MonsterKinds::Venomous && game.hero.resistsPoison ? steps + 2 : steps;
+    const int steps = game.hero.defenceBonus + game.fight.steps.heroDefence;
+    if (!game.Rules().diceFights || !game.fight.on) return steps;
+    if (game.foe.kind == MonsterKinds::Armoured) return std::min(steps, 0);
+    return game.foe.kind == MonsterKinds::Venomous && game.hero.resistsPoison ? steps + 2 : steps;
 }
 
 } // namespace
@@ -37,9 +37,9 @@ float WithBonus(float base, int steps, bool wholeBonus) {
 HeroStrength RecomputeHero(Game& game) {
     const HeroStrength hero = {Strength(game.hero.attackBase, game.hero.attackGear, game.hero.halved[0]),
                                Strength(game.hero.defenceBase, game.hero.defenceGear, game.hero.halved[1]),
-                               game.hero.attackBonus + game.fight.Steps.heroAttack, DefenceSteps(game)};
-    game.hero.attack = WithBonus(hero.attack, hero.attackSteps, game.Rules().RoundBonusUp);
-    game.hero.defence = WithBonus(hero.defence, hero.defenceSteps, game.Rules().RoundBonusUp);
+                               game.hero.attackBonus + game.fight.steps.heroAttack, DefenceSteps(game)};
+    game.hero.attack = WithBonus(hero.attack, hero.attackSteps, game.Rules().roundBonusUp);
+    game.hero.defence = WithBonus(hero.defence, hero.defenceSteps, game.Rules().roundBonusUp);
     return hero;
 }
 
@@ -61,7 +61,7 @@ int HealHero(Game& game, float amount) {
 
 void LoseHealth(Game& game, int amount, int endCause) {
     game.hero.health -= static_cast<float>(amount);
-    if (!game.Rules().CountsRun) return;
+    if (!game.Rules().countsRun) return;
     game.run.damageTaken += amount;
     if (game.hero.health <= 0) game.run.endCause = endCause;
 }

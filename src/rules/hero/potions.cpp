@@ -12,7 +12,7 @@ int Swallow(Game& game, Potion potion) {
     const bool heals = potion == Potion::Health;
     int amount =
         (heals ? game.balance.healPotionAmount : game.balance.energyPotionAmount)[game.worldInPlay - 1];
-    if (game.fight.On) amount = PercentUp(static_cast<float>(amount), 20);
+    if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
     if (heals)
         HealHero(game, static_cast<float>(amount));
     else
@@ -38,7 +38,7 @@ int Drink(Game& game, Potion potion) {
 }
 
 int TakePotion(Game& game, Potion potion) {
-    if (CountOf(game, potion) >= MostPotions) return game.Rules().DrinksAtLimit ? Swallow(game, potion) : 0;
+    if (CountOf(game, potion) >= MostPotions) return game.Rules().drinksAtLimit ? Swallow(game, potion) : 0;
     ++CountOf(game, potion);
     return 0;
 }

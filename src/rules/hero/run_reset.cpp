@@ -25,7 +25,7 @@ void ResetHeroForRun(Game& game) {
     // The fourth class has an easy prey, the fifth poisons with every blow.
     game.hero.kindOneAdvantage = game.hero.heroClass == 3;
     game.hero.poisonAttackOn = game.hero.heroClass == 4;
-    game.hero.level = game.Rules().RunHasWorlds ? 1 : 20 * (game.world - 1) + 1;
+    game.hero.level = game.Rules().runHasWorlds ? 1 : 20 * (game.world - 1) + 1;
     game.hero.experienceNeeded = ExperienceFor(game, game.hero.level);
     game.ResetHeroReach();
     game.hero.charges = List<int>(3, Actions::ChargesAtStart(game));

@@ -101,6 +101,6 @@ Sale BuyCure(Game& game) {
     const Sale sale = Pay(game, Currency::SkillPoints, PriceOf(Ware::Cure));
     if (sale != Sale::Done) return sale;
     LiftAilments(game);
-    if (game.Rules().CureLiftsAll) CureLastingAilments(game);
+    if (game.Rules().cureLiftsAll) CureLastingAilments(game);
     return sale;
 }

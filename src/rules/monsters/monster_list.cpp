@@ -23,7 +23,7 @@ constexpr const char* tiers[4][4] = {
 };
 
 bool CanBePromoted(const MonsterEntry& monster) {
-    return !monster.Boss && monster.Kind < MonsterKinds::InDisguise;
+    return !monster.boss && monster.kind < MonsterKinds::InDisguise;
 }
 
 bool IsBeside(GridPoint a, GridPoint b) {
@@ -47,25 +47,25 @@ int MonsterList::TierOf(const Game& game, int level) {
 MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
     const Piece monster = game.PieceAt(cell);
     MonsterEntry entry;
-    entry.Cell = cell;
-    entry.Kind = monster.kind;
-    entry.LocalLevel = monster.level;
-    entry.Level = entry.LocalLevel + 20 * (game.world - 1);
-    entry.Grade = game.balance.levelTier[entry.LocalLevel];
-    entry.World = game.world;
-    entry.Boss = entry.LocalLevel >= game.level.bossLevel;
-    if (game.Rules().MonsterFormula) {
-        entry.Level = monster.level;
-        entry.LocalLevel = LevelWithinWorld(entry.Level);
-        entry.World = monster.world == 0 ? game.worldOfGoods : Clamp(monster.world, 1, 4);
-        entry.Grade = Clamp(monster.grade, 1, 3);
-        entry.StatGrade = std::max(monster.strength, 1);
-        entry.Boss = monster.boss != 0;
+    entry.cell = cell;
+    entry.kind = monster.kind;
+    entry.localLevel = monster.level;
+    entry.level = entry.localLevel + 20 * (game.world - 1);
+    entry.grade = game.balance.levelTier[entry.localLevel];
+    entry.world = game.world;
+    entry.boss = entry.localLevel >= game.level.bossLevel;
+    if (game.Rules().monsterFormula) {
+        entry.level = monster.level;
+        entry.localLevel = LevelWithinWorld(entry.level);
+        entry.world = monster.world == 0 ? game.worldOfGoods : Clamp(monster.world, 1, 4);
+        entry.grade = Clamp(monster.grade, 1, 3);
+        entry.statGrade = std::max(monster.strength, 1);
+        entry.boss = monster.boss != 0;
     }
-    entry.Tier = TierOf(game, monster.level);
-    const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
-    const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
-    entry.State = game.level.style != 0 && !leads            ? MonsterStates::Watching
+    entry.tier = TierOf(game, monster.level);
+    const bool hides = entry.kind == MonsterKinds::InDisguise || entry.kind == MonsterKinds::InWalls;
+    const bool leads = entry.kind == MonsterKinds::Burning || entry.kind == MonsterKinds::Dreadful;
+    entry.state = game.level.style != 0 && !leads            ? MonsterStates::Watching
                   : IsBeside(cell, game.hero.cell) && !hides ? MonsterStates::Alert
                                                              : MonsterStates::Idle;
     game.monsters.Add(entry);
@@ -87,7 +87,7 @@ void MonsterList::PromoteRandom(Game& game) {
     const int count = game.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
         MonsterEntry& monster = game.monsters[Random::Range(0, count)];
-        if (CanBePromoted(monster)) monster.Tier = promotedTier;
+        if (CanBePromoted(monster)) monster.tier = promotedTier;
     }
 }
 
@@ -97,33 +97,33 @@ void MonsterList::Store(Game& game) {
     game.saved.monsterStates.clear();
     for (auto& column : game.saved.monsterHealth) column.Fill(-1);
     for (const MonsterEntry& monster : game.monsters) {
-        game.saved.monsterHealth[monster.Cell] = monster.Health;
-        for (const int value : {monster.Cell.x, monster.Cell.y, monster.State, monster.StateTurns}) {
+        game.saved.monsterHealth[monster.cell] = monster.health;
+        for (const int value : {monster.cell.x, monster.cell.y, monster.state, monster.stateTurns}) {
             game.saved.monsterStates.Add(value);
         }
-        if (monster.Tier != promotedTier || !CanBePromoted(monster)) continue;
-        game.saved.promotedColumns.Add(monster.Cell.x);
-        game.saved.promotedRows.Add(monster.Cell.y);
+        if (monster.tier != promotedTier || !CanBePromoted(monster)) continue;
+        game.saved.promotedColumns.Add(monster.cell.x);
+        game.saved.promotedRows.Add(monster.cell.y);
     }
 }
 
 void MonsterList::Restore(Game& game) {
-    for (MonsterEntry& monster : game.monsters) monster.Health = game.saved.monsterHealth[monster.Cell];
+    for (MonsterEntry& monster : game.monsters) monster.health = game.saved.monsterHealth[monster.cell];
     const List<int>&columns = game.saved.promotedColumns, &rows = game.saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
-        if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->Tier = promotedTier;
+        if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
     }
     const List<int>& states = game.saved.monsterStates;
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         MonsterEntry* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
-        monster->State = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
-        monster->StateTurns = states[i + 3];
+        monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
+        monster->stateTurns = states[i + 3];
     }
 }
 
 int MonsterList::HealthOf(const Game& game, const MonsterEntry& monster) {
-    const int level = game.Rules().MonsterFormula ? monster.Level : monster.LocalLevel;
-    const int grade = game.Rules().MonsterFormula ? monster.StatGrade : monster.Grade;
-    return StrengthOfMonster(game, monster.Kind, level, grade).health;
+    const int level = game.Rules().monsterFormula ? monster.level : monster.localLevel;
+    const int grade = game.Rules().monsterFormula ? monster.statGrade : monster.grade;
+    return StrengthOfMonster(game, monster.kind, level, grade).health;
 }

@@ -26,8 +26,8 @@ bool IsFloor(const Game& game, GridPoint cell) {
 }
 
 void Enter(const Game& game, MonsterEntry& monster, State state) {
-    monster.State = state;
-    monster.StateTurns = state == Alert      ? game.alertTurns
+    monster.state = state;
+    monster.stateTurns = state == Alert      ? game.alertTurns
                          : state == Watching ? game.followTurns
                          : state == Hunting  ? game.huntTurns
                                              : 0;
@@ -35,7 +35,7 @@ void Enter(const Game& game, MonsterEntry& monster, State state) {
 
 // One turn without a sight of him. Only a count that ends at 0 leads back: who was never given any stays.
 bool LosesHim(const Game& game, MonsterEntry& monster, State next) {
-    if (--monster.StateTurns != 0) return false;
+    if (--monster.stateTurns != 0) return false;
     Enter(game, monster, next);
     return true;
 }
@@ -54,34 +54,34 @@ GridPoint MonsterStates::SightOfHero(const Game& game, GridPoint monster) {
 
 List<Change> MonsterStates::Advance(Game& game, bool heroIsHeld) {
     List<Change> changes;
-    for (MonsterEntry& monster : game.monsters) monster.ReadyToStrike = false;
+    for (MonsterEntry& monster : game.monsters) monster.readyToStrike = false;
     if (heroIsHeld || game.hero.unseen) return changes;
 
     const bool neverRests = game.level.style != 0;
     for (int i = 0; i < game.monsters.Count(); ++i) {
         MonsterEntry& monster = game.monsters[i];
-        if (game.cells.covered[monster.Cell]) continue;
-        if (monster.State == Idle) {
-            if (!CanWake(monster.Kind) || SquaredDistance(monster.Cell, game.hero.cell) != 1) continue;
+        if (game.cells.covered[monster.cell]) continue;
+        if (monster.state == Idle) {
+            if (!CanWake(monster.kind) || SquaredDistance(monster.cell, game.hero.cell) != 1) continue;
             Enter(game, monster, Alert);
             changes.Add({i, false});
             continue;
         }
-        const GridPoint sight = SightOfHero(game, monster.Cell);
+        const GridPoint sight = SightOfHero(game, monster.cell);
         const bool sees = sight != GridPoint();
-        if (monster.State != Hunting) {
+        if (monster.state != Hunting) {
             if (sees)
-                Enter(game, monster, monster.State == Alert ? Watching : Hunting);
+                Enter(game, monster, monster.state == Alert ? Watching : Hunting);
             else if (neverRests || !LosesHim(game, monster, Idle))
                 continue;
             changes.Add({i, false});
         } else if (!sees) {
             if (LosesHim(game, monster, Watching)) changes.Add({i, false});
-        } else if (monster.Cell + sight == game.hero.cell) {
-            monster.ReadyToStrike = true;
-            monster.StateTurns = 0;
-        } else if (CanWalk(monster.Kind)) {
-            game.MoveMonster(monster.Cell, monster.Cell + sight);
+        } else if (monster.cell + sight == game.hero.cell) {
+            monster.readyToStrike = true;
+            monster.stateTurns = 0;
+        } else if (CanWalk(monster.kind)) {
+            game.MoveMonster(monster.cell, monster.cell + sight);
             changes.Add({i, true});
         }
     }
@@ -91,7 +91,7 @@ List<Change> MonsterStates::Advance(Game& game, bool heroIsHeld) {
 // Of several the last one.
 int MonsterStates::FindEngager(const Game& game) {
     for (int i = game.monsters.Count() - 1; i >= 0; --i) {
-        if (game.monsters[i].ReadyToStrike) return i;
+        if (game.monsters[i].readyToStrike) return i;
     }
     return -1;
 }

@@ -111,9 +111,9 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     record.heroLevel = game.hero.level;
     record.board = game.run.place + 1;
     record.endCause = game.run.endCause;
-    record.monsterGrade = game.foe.Grade;
-    record.monsterKind = game.foe.Kind;
-    record.monsterWorld = game.foe.World;
+    record.monsterGrade = game.foe.grade;
+    record.monsterKind = game.foe.kind;
+    record.monsterWorld = game.foe.world;
     if (finished) {
         record.endCause = EndCauses::Monster; // the last one, whom he has beaten
         record.monsterGrade = 3;

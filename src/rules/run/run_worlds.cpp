@@ -18,8 +18,8 @@ void RunWorlds::Begin(Game& game, int mode) {
     game.run.damageDealt = game.run.damageTaken = game.run.actionsUsed = 0;
     game.run.endCause = 0;
     BoardRecord& board = Progress.boards[mode];
-    board.KnownFlasks = BoardRecord().KnownFlasks;
-    board.KnownScrolls = BoardRecord().KnownScrolls;
+    board.knownFlasks = BoardRecord().knownFlasks;
+    board.knownScrolls = BoardRecord().knownScrolls;
 }
 
 int RunWorlds::TakeStage(Game& game) {

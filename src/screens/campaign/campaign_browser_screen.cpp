@@ -63,7 +63,7 @@ void CampaignBrowserScreen::Start() {
     ToOpen.origin = PlayModes::Course;
     InPlay.mode = Modes::Campaign;
     ToOpen.campaignText.clear();
-    const bool goesOn = Progress.boards[Modes::Campaign].SaveExists;
+    const bool goesOn = Progress.boards[Modes::Campaign].saveExists;
     Show(goOnButton, goesOn);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
     ShowSource(gamesOwn);
@@ -176,7 +176,7 @@ void CampaignBrowserScreen::Look() {
 // ---- the ways on ----
 
 void CampaignBrowserScreen::AskToBegin() {
-    if (!Progress.boards[Modes::Campaign].SaveExists) return Begin();
+    if (!Progress.boards[Modes::Campaign].saveExists) return Begin();
     AudioKit::Play("click");
     Panels::Open({.object = askPanel});
 }

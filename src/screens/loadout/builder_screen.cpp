@@ -61,7 +61,7 @@ int& BuilderScreen::Slot(int slot) const {
 
 bool BuilderScreen::FromBoard() const {
     for (const RuleSet* rules : {&JourneyRules, &QuestRules, &CampaignRules}) {
-        if (ToOpen.scene == rules->Scene) return true;
+        if (ToOpen.scene == rules->scene) return true;
     }
     return false;
 }
@@ -111,8 +111,8 @@ void BuilderScreen::BuildCards() {
     for (int group = 0; group < 4; ++group) {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
-            if (dice.Group != group) continue;
-            if (dice.HeroClass == -1 || dice.HeroClass == InPlay.hero.heroClass) PutCard(set);
+            if (dice.group != group) continue;
+            if (dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass) PutCard(set);
         }
     }
     const int rows = (static_cast<int>(cards.size()) + cardsInRow - 1) / cardsInRow;
@@ -147,7 +147,7 @@ void BuilderScreen::PutCard(int diceSet) {
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     button->press.method = "TellHowToWin";
     WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
-                courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
+                courseWords[dice.unlockCounter] + ToText(dice.unlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
     const Ref<GameObject> lock = card->transform.FindChild("Lock");
     lock->GetComponent<KitSprite>()->SetColor(Color::White);
@@ -177,13 +177,13 @@ void BuilderScreen::ShowDetails(int diceSet) {
 
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     Write(detailTitle,
-          DiceCard::NameOf(diceSet) + ": " + groupWords[dice.Group] + ", for " +
-              (dice.HeroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.HeroClass])));
+          DiceCard::NameOf(diceSet) + ": " + groupWords[dice.group] + ", for " +
+              (dice.heroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.heroClass])));
     for (int face = 0; face < 2 * sides; ++face) {
         const auto sprites = faceRows[face / sides]
                                  ->transform.Child(face % sides)
                                  ->gameObject->GetComponentsInChildren<KitSprite>();
-        ShowSprite(sprites[0], "frame-" + ToText(dice.Group));
+        ShowSprite(sprites[0], "frame-" + ToText(dice.group));
         ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face)));
     }
     diceModels[0]->GetComponent<Renderer>()->SetTexture(
@@ -195,8 +195,8 @@ void BuilderScreen::ShowDetails(int diceSet) {
 
 int BuilderScreen::FaceAt(int face) const {
     const DiceSet& dice = BoardTables::HeroDice[inspected];
-    return face < sides ? BoardTables::DieFacesA[dice.FaceRowA][face]
-                        : BoardTables::DieFacesB[dice.FaceRowB][face - sides];
+    return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
+                        : BoardTables::DieFacesB[dice.faceRowB][face - sides];
 }
 
 void BuilderScreen::PreviewFace(int face) {
@@ -220,9 +220,9 @@ void BuilderScreen::TellHowToWin(int diceSet) {
     constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
                                        "in the quest", "in the hard quest"};
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
-    const std::string number = ToText(dice.UnlockThreshold), where = courses[dice.UnlockCounter];
+    const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
     AudioKit::Play("refuse");
-    Write(words, dice.UnlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
+    Write(words, dice.unlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
                                         : "Yours when a hero comes to level " + number + " " + where + ".");
 }
 

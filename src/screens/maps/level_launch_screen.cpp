@@ -181,7 +181,7 @@ void LevelLaunchScreen::PickLevel(int level) {
 }
 
 int LevelLaunchScreen::CourseLength() const {
-    return Progress.boards[course == 0 ? Modes::Puzzle : Modes::Journey].CourseLevelCount;
+    return Progress.boards[course == 0 ? Modes::Puzzle : Modes::Journey].courseLevelCount;
 }
 
 // As long as there is only one map, nothing leads to others.

@@ -88,8 +88,8 @@ void MenuPanelScreen::Start() {
     Editing.fileWasPicked = false;
     Player.menuStarted = true;
     InPlay.mode = -1;
-    Progress.boards[Modes::Puzzle].CourseLevelCount = puzzleLevels;
-    Progress.boards[Modes::Journey].CourseLevelCount = journeyLevels;
+    Progress.boards[Modes::Puzzle].courseLevelCount = puzzleLevels;
+    Progress.boards[Modes::Journey].courseLevelCount = journeyLevels;
     OpenWhatIsReached();
 
     monster.PickPicture();
@@ -99,7 +99,7 @@ void MenuPanelScreen::Start() {
     ShowRun();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(Progress.stamp));
-    const int next = Progress.levelsReached[0], levels = Progress.boards[Modes::Puzzle].CourseLevelCount;
+    const int next = Progress.levelsReached[0], levels = Progress.boards[Modes::Puzzle].courseLevelCount;
     Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
                                      : "Board " + ToText(next) + " of " + ToText(levels));
     AudioKit::PlayMusic("music-menu");
@@ -116,7 +116,7 @@ void MenuPanelScreen::Update() {
 
 // Then it goes on, and the best runs have a button of their own.
 void MenuPanelScreen::ShowRun() {
-    const bool waits = Progress.campaignsOpen && Progress.boards[Modes::Quest].SaveExists;
+    const bool waits = Progress.campaignsOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
     if (waits)
         Write(modeThreeButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
@@ -159,7 +159,7 @@ void MenuPanelScreen::StartModeThree() {
         AudioKit::Play("click");
         return;
     }
-    if (!Progress.boards[Modes::Quest].SaveExists) return OpenRecords();
+    if (!Progress.boards[Modes::Quest].saveExists) return OpenRecords();
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(QuestRules);
     OpenBoard(QuestRules, BoardStart::AsLeft);

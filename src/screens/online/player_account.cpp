@@ -117,7 +117,7 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     Player.account = account;
     Player.restricted = restricted;
     // The boards that were left on this machine are not those of the copy.
-    for (BoardRecord& board : Progress.boards) board.SaveExists = false;
+    for (BoardRecord& board : Progress.boards) board.saveExists = false;
     ProgressStore::SaveProgress();
     return true;
 }

@@ -51,8 +51,8 @@ void Begin(int kind, const char* playMode) {
     ToOpen.origin = playMode;
     ToOpen.recordName = record;
     if (kind != campaignKind) return BeginLevel(*kinds[kind]);
-    InPlay.boardKind = CampaignRules.BoardKind;
-    InPlay.mode = CampaignRules.Mode;
+    InPlay.boardKind = CampaignRules.boardKind;
+    InPlay.mode = CampaignRules.mode;
     ProgressStore::SaveProgress();
     LoadScene(story);
 }
@@ -71,7 +71,7 @@ void RememberRecent(const std::string& id) {
 } // namespace
 
 bool SharedPlay::CanPlay(int kind) {
-    return SceneExists(kind == campaignKind ? story : kinds[kind]->Scene);
+    return SceneExists(kind == campaignKind ? story : kinds[kind]->scene);
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {

@@ -78,7 +78,7 @@ void RecordListScreen::Start() {
     AssetCatalog.LoadAll(); // the names of monsters
     Show(hardTab->gameObject, Progress.hardCourseOpen);
     hardCourse = InPlay.hard; // that of the run which has just ended
-    if (Progress.boards[Modes::Quest].SaveExists)
+    if (Progress.boards[Modes::Quest].saveExists)
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
     Fill();
     TakeMenuChoiceBack();
@@ -174,7 +174,7 @@ void RecordListScreen::StartRun() {
     }
     AudioKit::Play("open");
     ToOpen.origin = PlayModes::Course;
-    OpenBoard(QuestRules, Progress.boards[Modes::Quest].SaveExists ? BoardStart::AsLeft : BoardStart::NewRun);
+    OpenBoard(QuestRules, Progress.boards[Modes::Quest].saveExists ? BoardStart::AsLeft : BoardStart::NewRun);
 }
 
 void RecordListScreen::GoBack() {
