@@ -42,7 +42,8 @@ protected:
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"ViewX", "ViewY", "TargetCell", "Boards"}.count(name))
+            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards"}.count(
+                    name))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {

@@ -32,7 +32,7 @@ protected:
 TEST_F(Gifts, AreOfThreeKinds) {
     Take("JourneyBoard", "item_25_4");
     EXPECT_EQ(Left().kind, ItemKinds::Flask);
-    EXPECT_EQ(Left().level, 4);
+    EXPECT_EQ(Left().number, 4);
     EXPECT_TRUE(Progress.boards[Modes::Journey].knownFlasks[3]) << "he has been told what it is";
 
     Take("JourneyBoard", "item_26_30");

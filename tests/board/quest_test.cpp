@@ -55,7 +55,8 @@ protected:
         }
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (name != "Foe" && name != "TargetCell" && name != "MenuStarted") lines.insert(line);
+            if (name != "game.foe" && name != "look.pointedAt" && name != "player.menuStarted")
+                lines.insert(line);
         }
         return lines;
     }

@@ -62,11 +62,12 @@ protected:
     // What the player reads on the screen, and what the game knows of the board and the hero.
     static std::set<std::string> All() {
         // But for what the last action and the last fight left behind.
-        static const std::set<std::string> past = {"ViewX",         "ViewY",     "TargetCell", "StopCell",
-                                                   "StopStepCount", "LevelText", "Boards",     "Foe"};
+        static const std::set<std::string> past = {"look.viewX",      "look.viewY",     "look.pointedAt",
+                                                   "look.stopCell",   "look.stopSteps", "toOpen.levelText",
+                                                   "progress.boards", "game.foe"};
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
-            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("Monster"))
+            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("game.saved."))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {

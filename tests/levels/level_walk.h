@@ -90,7 +90,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
                 EXPECT_TRUE(InPlay.level.signs[cell.level - 1]) << "an empty sign";
             }
             if (cell.IsItem() && cell.kind >= FirstTalker && cell.kind <= LastTalker) {
-                EXPECT_FALSE(ChoiceRecord(InPlay, cell.kind, cell.level)[1].empty())
+                EXPECT_FALSE(ChoiceRecord(InPlay, cell.kind, cell.number)[1].empty())
                     << "a figure without words";
             }
         }

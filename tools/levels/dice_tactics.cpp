@@ -51,7 +51,7 @@ public:
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
             if (!InPlay.fight.on || InPlay.hero.health <= 0) break;
-            while (counts && NeedsPotion()) hands.Drink(Potion::Health);
+            while (counts && NeedsPotion(InPlay)) hands.Drink(Potion::Health);
             hands.Act(InPlay.foe.cell);
         }
         return turns;

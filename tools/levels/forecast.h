@@ -30,5 +30,5 @@ struct DicePlan {
     bool potions = false;     // too, when the next blow may be the last
     Remedies remedies = {};
 };
-bool NeedsPotion(); // in the fight
+bool NeedsPotion(const Game& game); // in the fight
 Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health, RandomSource& random);
