@@ -74,7 +74,6 @@ private:
 
 inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
     InPlay.ResetCellFlags();
-    InPlay.ResetCellFlags();
     const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
@@ -87,7 +86,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
                 << TextOf(InPlay.cells.pieces[column][row]) << " at " << column << ", " << row;
             bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;
             if (cell.IsItem() && cell.kind == 23) {
-                EXPECT_TRUE(InPlay.level.signs[cell.level - 1]) << "an empty sign";
+                EXPECT_TRUE(InPlay.level.signs[cell.number - 1]) << "an empty sign";
             }
             if (cell.IsItem() && cell.kind >= FirstTalker && cell.kind <= LastTalker) {
                 EXPECT_FALSE(ChoiceRecord(InPlay, cell.kind, cell.number)[1].empty())

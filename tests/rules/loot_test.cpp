@@ -1,3 +1,4 @@
+#include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "rules/bag/loot.h"
 

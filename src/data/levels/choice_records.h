@@ -1,7 +1,7 @@
 // What the talking figures of a level say and offer: item kinds 28 to 32, each with records of its own.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include <string>
 #include <vector>

@@ -1,6 +1,6 @@
 // Preparing and inspecting the cells of the board in use.
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"

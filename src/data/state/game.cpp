@@ -1,4 +1,4 @@
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 
 bool Game::IsBlocked(GridPoint cell) const {

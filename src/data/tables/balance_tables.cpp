@@ -1,6 +1,6 @@
 // The numbers that decide how hard the game is. World tables grow with the world; in the normal course most
 // values are half as high.
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"

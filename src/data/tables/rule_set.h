@@ -3,7 +3,8 @@
 #pragma once
 
 #include "data/prefabs/prefab_slots.h"
-#include "data/state/game_state.h"
+#include "data/state/board_start.h"
+#include "data/state/game.h"
 
 enum class Rounding { Nearest, Up, Down };
 enum class Currency { Coins, SkillPoints };
@@ -61,7 +62,7 @@ struct RuleSet {
     float monsterGradePercent = 15;          // stronger by this for each grade above the first
     float monsterGradePercentHard = 20;
     int easyMonsterLevel = -1;               // up to it they have a step less of attack and defence
-    bool (*IsFirstBoard)() = nullptr;        // they have it there only; null: everywhere
+    bool (*isFirstBoard)(const Game&) = nullptr;    // they have it there only; null: everywhere
     int nineBandOffset = -1;                 // added to the nine levels by which monsters are spread
     bool summonWithinWorld = true;           // summoned monsters have a level of this world; else any up to 100
     bool digitsAddWorld = true;              // levels count within the world; shown with 20 more per world

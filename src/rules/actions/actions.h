@@ -3,7 +3,7 @@
 // target or a fight is armed first; only when it has acted it is used up.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/hero_actions.h"
 #include "data/tables/rule_set.h"

@@ -1,6 +1,6 @@
 #include "rules/actions/events.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/random.h"

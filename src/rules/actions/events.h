@@ -1,7 +1,7 @@
 // What befalls the hero by a scroll or by somebody he met: 21 to 30.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include <optional>
 

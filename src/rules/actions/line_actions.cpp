@@ -1,6 +1,6 @@
 #include "rules/actions/line_actions.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "rules/monsters/monster_states.h"
 

@@ -1,7 +1,7 @@
 // Actions on a monster that stands in the hero's row or column.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 // The direction from the hero to the monster. None when it is not in line with him, or something lies
 // between.

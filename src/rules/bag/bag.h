@@ -2,7 +2,7 @@
 // same as a text, so that nobody who saves has to think of it.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/state/records.h"
 #include "engine/base/containers.h"

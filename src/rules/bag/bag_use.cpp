@@ -1,6 +1,6 @@
 #include "rules/bag/bag_use.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/bag/worn_effects.h"

@@ -1,7 +1,7 @@
 // What the hero does with things: he takes them up, puts them on and sells them.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/bag/bag.h"
 
 void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing); // that lay there

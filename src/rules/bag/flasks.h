@@ -1,7 +1,7 @@
 // What the eight flasks do to who drinks them. He cannot know beforehand, so none is ever his end.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

@@ -1,7 +1,7 @@
 // What a fallen monster leaves: something to wear, a flask or a scroll.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

@@ -1,6 +1,6 @@
 #include "rules/bag/worn_effects.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"

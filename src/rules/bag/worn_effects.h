@@ -1,7 +1,7 @@
 // What worn things do to the hero. Taking one off gives back exactly what putting it on gave or took.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/records.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"

@@ -1,7 +1,7 @@
 // What talking figures offer: two things to choose from, some at a price.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/hero/purse.h"
 
 #include <string>

@@ -1,6 +1,6 @@
 #include "rules/cells/hidden_things.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 

@@ -1,7 +1,7 @@
 // What lies on the board and is not seen by every hero: each has an eye for one kind of trap or of monster.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/state/cell.h"
 #include "data/tables/rule_set.h"

@@ -1,7 +1,7 @@
 // What lies on the board for the hero: things to take, traps, doors, portals, and figures that talk.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/hero/ailments.h"
 
 #include <optional>

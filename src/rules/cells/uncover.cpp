@@ -1,6 +1,6 @@
 #include "rules/cells/uncover.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/hero/ailments.h"

@@ -1,7 +1,7 @@
 // The hero uncovers the board around him, and recovers a little with each cell.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 struct OpenedCell {
     GridPoint cell, from; // the latter is in the middle of what he uncovered

@@ -3,7 +3,7 @@
 
 #include "rules/cells/path_finder.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 PathGrid WaysOf(const Game& game); // where one can walk
 

@@ -2,7 +2,7 @@
 // tenth of the attack of the one who is hit.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

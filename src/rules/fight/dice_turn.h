@@ -2,7 +2,7 @@
 // that the faces decide.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/die_faces.h"
 #include "rules/fight/fight_formula.h"

@@ -2,7 +2,7 @@
 // game.foe are the fight; what is won is in victory.h.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 int ReachOfHero(const Game& game); // how many cells farther than the next one
 // In a straight line, as far as the hero reaches.

@@ -1,6 +1,6 @@
 #include "rules/fight/foe_strength.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
@@ -21,7 +21,7 @@ int WithSteps(int base, int steps, bool awayFromZero) {
 // Bonus steps of 10 percent.
 void CountSteps(Game& game, Foe& foe) {
     const bool easyStart = foe.level <= game.Rules().easyMonsterLevel &&
-                           (!game.Rules().IsFirstBoard || game.Rules().IsFirstBoard());
+                           (!game.Rules().isFirstBoard || game.Rules().isFirstBoard(game));
     const int common = (foe.isBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
     foe.attackBonus = common - game.hero.monsterAttackMalus;
     foe.defenceBonus = common - game.hero.monsterDefenceMalus;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "data/state/foe.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 // A strike that the hero has prepared for the start of his next fight.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 struct OpeningStrike {
     int action = 0; // that prepared it, 0 none; it is used up

@@ -1,7 +1,7 @@
 // The fight without dice: each turn a blow from both sides.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/victory.h"
 #include "rules/hero/ailments.h"

@@ -1,6 +1,6 @@
 #include "rules/fight/victory.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"

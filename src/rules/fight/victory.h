@@ -1,7 +1,7 @@
 // The monster of the fight falls: what it pays, and what follows.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 struct Victory {
     bool levelUp = false;         // at once; on most boards the player chooses what grows

@@ -1,7 +1,7 @@
 // Weakening, poison and fire on the hero, and what heals him turn by turn.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/state/grid_point.h"
 #include "data/tables/rule_set.h"

@@ -2,7 +2,7 @@
 // game on paper and a forecast take them all at once.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "rules/cells/uncover.h"
 #include "rules/hero/ailments.h"
 

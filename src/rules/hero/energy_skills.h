@@ -1,7 +1,7 @@
 // The three skills paid with energy.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

@@ -1,7 +1,7 @@
 // The hero gathers experience and reaches new levels.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"

@@ -1,7 +1,7 @@
 // Attack, defence, health and energy of the hero: every change goes through here.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

@@ -1,7 +1,7 @@
 // The potions that the hero carries, and the big heal.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

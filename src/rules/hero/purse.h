@@ -1,7 +1,7 @@
 // What the hero owns to pay with.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "data/tables/rule_set.h"
 

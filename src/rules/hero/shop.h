@@ -1,7 +1,7 @@
 // What stands on the board sell for coins.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "rules/hero/potions.h"
 #include "rules/hero/purse.h"

@@ -1,7 +1,7 @@
 // Twenty skills paid with skill points. Each hero class has four: two branches of a first and a second tier.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "rules/hero/purse.h"
 

@@ -2,7 +2,7 @@
 // of them. The list itself is BoardCells::monsters.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 namespace MonsterList {
 

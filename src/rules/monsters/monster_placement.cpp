@@ -1,7 +1,7 @@
 #include "rules/monsters/monster_placement.h"
 
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"

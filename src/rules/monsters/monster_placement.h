@@ -2,7 +2,7 @@
 // the farther from the hero the stronger they are.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 namespace MonsterPlacement {
 

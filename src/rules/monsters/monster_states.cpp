@@ -1,6 +1,6 @@
 #include "rules/monsters/monster_states.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 

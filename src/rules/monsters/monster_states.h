@@ -3,7 +3,7 @@
 // lost him counts his turns, and falls back.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 namespace MonsterStates {
 

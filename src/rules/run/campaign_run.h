@@ -1,7 +1,7 @@
 // A campaign as a run: the same hero on board after board, whose monsters grow with him.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 namespace CampaignRun {
 

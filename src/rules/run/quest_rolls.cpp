@@ -1,7 +1,7 @@
 #include "rules/run/quest_rolls.h"
 
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/random.h"

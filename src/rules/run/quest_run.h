@@ -2,7 +2,7 @@
 // one another.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 namespace QuestRun {
 

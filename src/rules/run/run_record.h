@@ -2,7 +2,7 @@
 // texts.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 #include "engine/base/containers.h"
 

@@ -2,7 +2,7 @@
 // hard as he is strong.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 
 namespace RunWorlds {
 
