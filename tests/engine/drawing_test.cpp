@@ -14,6 +14,7 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <cmath>
 #include <limits>
 #include <set>
@@ -250,6 +251,11 @@ TEST_F(DrawingTest, TextIsBrokenIntoLines) {
     float width = KitTextLabel::Measure("The hero walks along the covered board and finds a key", 20, 130).x;
     EXPECT_LE(width, 130);
     EXPECT_GT(width, 90);
+
+    // Of other players may come anything.
+    const auto begin = std::chrono::steady_clock::now();
+    EXPECT_GT(lines(std::string(60000, 'w'), 300), 1000);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
 }
 
 TEST_F(DrawingTest, SpriteIsSetByNumberAndName) {

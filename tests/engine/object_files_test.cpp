@@ -25,6 +25,7 @@ struct Gadget : Component {
     Ref<Gadget> other;
     List<Ref<GameObject>> slots;
     SceneCall press;
+    std::string next;
 };
 COMPONENT(Gadget)
     .field("size", &Gadget::size)
@@ -32,7 +33,8 @@ COMPONENT(Gadget)
     .field("partner", &Gadget::partner)
     .field("other", &Gadget::other)
     .field("slots", &Gadget::slots)
-    .field("press", &Gadget::press);
+    .field("press", &Gadget::press)
+    .field("scene", &Gadget::next, SceneExists);
 
 class ObjectFilesOnDisk : public testing::Test {
 protected:
@@ -133,6 +135,13 @@ TEST_F(ObjectFilesOnDisk, MistakesAreToldWithFileAndLine) {
         {"objects:\n  - name: A\n    name: B", "Wrong.yaml:3: 'name' is given twice"},
         {"objects:\n  - {change: Nobody, active: false}",
          "Wrong.yaml:2: there is no object 'Nobody' to change"},
+        {"objects:\n  - {name: A, components: {Gadget: 3}}", "Wrong.yaml:2: the fields of Gadget"},
+        {"objects:\n  - {name: A, components: {Gadget: {partner: B}}}",
+         "Wrong.yaml:2: there is no object 'B'"},
+        {"objects:\n  - {name: A, components: {Gadget: {press: {to: self, call: Dial.Tern}}}}",
+         "Wrong.yaml:2: 'self' does not answer 'Dial.Tern'"},
+        {"objects:\n  - {name: A, components: {Gadget: {scene: Rong}}}",
+         "Wrong.yaml:2: there is no scene 'Rong'"},
     };
     for (const Case& wrong : cases) {
         Write("scenes/Wrong.yaml", wrong.text);
@@ -142,6 +151,25 @@ TEST_F(ObjectFilesOnDisk, MistakesAreToldWithFileAndLine) {
         ASSERT_EQ(mistakes.Count(), 1) << wrong.text;
         EXPECT_NE(mistakes[0].find(wrong.told), std::string::npos) << mistakes[0];
     }
+}
+
+TEST_F(ObjectFilesOnDisk, APrefabWithAMistakeIsToldAndTheOthersStay) {
+    Write("prefabs/some.yaml", "test/row-{i}:\nfor: {i: 1..3}\ntest/good: {name: Good}");
+    Write("prefabs/broken.yaml", "test/open: {name: [");
+    Write("prefabs/later.yaml", "test/later: {components: {Gadget: {partner: Nobody}}}");
+    std::string told;
+    Log::SetQuiet(true);
+    const Log::Listener log(
+        [&](const std::string& text, const std::string&, LogKind) { told += text + "\n"; });
+    List<std::string> mistakes;
+    Prefabs::CheckAll(mistakes);
+    Log::SetQuiet(false);
+    EXPECT_NE(told.find("some.yaml:2: 'for' is no prefab"), std::string::npos) << told;
+    EXPECT_NE(told.find("broken.yaml:1: "), std::string::npos) << told;
+    ASSERT_EQ(mistakes.Count(), 1);
+    EXPECT_NE(mistakes[0].find("later.yaml:1: there is no object 'Nobody'"), std::string::npos)
+        << mistakes[0];
+    EXPECT_NE(Resources::Load<Prefab>("test/good"), nullptr);
 }
 
 TEST_F(ObjectFilesOnDisk, TheFirstSceneAskedForWins) {

@@ -242,12 +242,14 @@ TEST(Program, ExitStatusAndOptions) {
     std::filesystem::create_directories(folder);
     std::ofstream(folder + "/good") << "tap 120 440\nscreenshot " << folder << "/picture.png\n";
     std::ofstream(folder + "/bad") << "wait 3\ntapp 3 4\n";
+    std::ofstream(folder + "/flat") << "film " << folder << "/film.png 0 0 100 -1\n";
     struct Case {
         std::vector<std::string> arguments;
         int status;
     } cases[] = {
         {{"--headless", "--input", folder + "/good"}, 0},
         {{"--headless", "--input", folder + "/bad"}, 1},
+        {{"--headless", "--input", folder + "/flat"}, 1},
         {{"--headless", "--input", folder + "/missing"}, 1},
         {{"--headless", "--frames", "2", "--scene", "Nowhere"}, 1},
         {{"--headless", "--frames", "two"}, 2},

@@ -2,10 +2,25 @@
 #include "engine/frames.h"
 #include "service/small_server.h"
 
+#include <chrono>
+#include <dlfcn.h>
 #include <filesystem>
 #include <fstream>
+#include <netdb.h>
 #include <thread>
 #include <unistd.h>
+
+static std::atomic<bool> nameServerHangs = false;
+static std::atomic<int> namesAskedFor = 0;
+
+// In place of the system's own: a name server that is silent for ten seconds, if a test wants it.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    ++namesAskedFor;
+    for (int i = 0; i < 1000 && nameServerHangs; ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return real(name, service, hints, found);
+}
 
 namespace {
 
@@ -87,6 +102,21 @@ TEST_F(WebTest, HangsUpWhenNobodyWaitsAnyMore) {
     WaitUntil([&] { return server.Holds(); });
     World::Clear();
     WaitUntil([&] { return server.HungUp(); });
+}
+
+TEST_F(WebTest, ANameThatNobodyFindsKeepsNeitherOthersWaitingNorTheEndOfTheGame) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    nameServerHangs = true;
+    const int before = namesAskedFor;
+    const auto begin = std::chrono::steady_clock::now();
+    asker->StartCoroutine(asker->Ask("http://far.invalid/"));
+    WaitUntil([&] { return namesAskedFor > before; });
+    EXPECT_EXIT(std::exit(0), testing::ExitedWithCode(0), "");
+    DestroyNow(asker->gameObject);
+    asker = CreateObject("Asker")->AddComponent<Asker>();
+    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello")).error, "");
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(8));
+    nameServerHangs = false;
 }
 
 TEST_F(WebTest, GivesAddressesToTheBrowserAsTheyAre) {

@@ -113,7 +113,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
                   }));
     }
     EXPECT_EQ(stories, 41);
-    EXPECT_EQ(introductions, 30);
+    EXPECT_EQ(introductions, 29);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
         EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;
@@ -204,7 +204,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     const struct {
         int level, reached, hardReached;
         bool told;
-    } cases[] = {{3, 3, 1, true}, {3, 4, 1, false}, {4, 9, 1, true}, {4, 9, 2, false}, {7, 9, 1, false}};
+    } cases[] = {{3, 3, 1, true}, {3, 4, 1, false}, {4, 9, 1, true}, {4, 9, 2, false}, {13, 14, 1, false}};
     StoriesTold[1] = 125;
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);

@@ -61,6 +61,7 @@ struct Transfer {
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         set(CURLOPT_LOW_SPEED_TIME, request->patience);
         set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_QUICK_EXIT, 1L); // whoever gives up does not wait for the name server
         set(CURLOPT_FAILONERROR, 1L);
         set(CURLOPT_COOKIEFILE, "");
         set(CURLOPT_SHARE, cookies);

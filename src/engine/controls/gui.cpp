@@ -68,16 +68,18 @@ ImVec2 DrawText(float width, const std::string& text, const Gui::Style& style,
     ImVec2 size = font->CalcTextSizeA(font->FontSize, FLT_MAX, wrap, text.data(), text.data() + text.size());
     if (width == 0) width = size.x;
     ImVec2 corner = ImGui::GetCursorScreenPos();
-    const char* line = text.data();
-    const char* end = line + text.size();
-    while (line < end) {
-        const char* stop = std::find(line, end, '\n');
-        if (wrap > 0) stop = std::max(line + 1, font->CalcWordWrapPositionA(1, line, stop, wrap));
-        DrawLine(corner, width, line, stop, style, font);
-        corner.y += font->FontSize;
-        line = stop;
-        // The space or line break at which a line ends belongs to neither.
-        if (line < end && (*line == '\n' || *line == ' ')) ++line;
+    const char* const end = text.data() + text.size();
+    for (const char* line = text.data(); line < end; ++line) {
+        const char* const lineBreak = std::find(line, end, '\n');
+        do {
+            const char* stop = lineBreak;
+            if (wrap > 0 && line < lineBreak)
+                stop = std::max(line + 1, font->CalcWordWrapPositionA(1, line, lineBreak, wrap));
+            DrawLine(corner, width, line, stop, style, font);
+            corner.y += font->FontSize;
+            line = stop;
+            if (line < lineBreak && *line == ' ') ++line; // where it was broken
+        } while (line < lineBreak);
     }
     return {width, size.y};
 }

@@ -6,82 +6,85 @@
 
 namespace {
 
-using Line = std::vector<Letters::Kind>;
+struct Letter {
+    Letters::Kind kind;
+    double from, to; // where it stands when the text is one line; shares of the font's size
+};
+using Part = std::vector<Letter>; // between two line breaks of the text
+struct Line {
+    const Letter *begin, *end;
+    float width;
+};
+
+Part Measured(const std::string& text, bool bold) {
+    Part part;
+    double x = 0;
+    for (char32_t code : LettersOf(text)) {
+        if (code == U'\t') code = U' ';
+        if (code < U' ') continue;
+        const Letters::Kind kind = {code, bold};
+        if (!part.empty()) x += Letters::Kerning(part.back().kind, kind);
+        const double from = x;
+        x += Letters::Advance(kind);
+        part.push_back({kind, from, x});
+    }
+    return part;
+}
+
+bool IsSpace(const Letter& letter) {
+    return letter.kind.code == U' ';
+}
 
 // Words may part here without a space between them.
-bool IsWordByItself(char32_t code) {
-    return code >= 0x2E80 && code < 0xA000;
+bool IsWordByItself(const Letter& letter) {
+    return letter.kind.code >= 0x2E80 && letter.kind.code < 0xA000;
 }
 
-float WidthOf(const Line& line, std::size_t from, std::size_t to) {
-    float width = 0;
-    for (std::size_t i = from; i < to; ++i) {
-        width += Letters::Advance(line[i]);
-        if (i > from) width += Letters::Kerning(line[i - 1], line[i]);
-    }
-    return width;
+float Width(const Letter* begin, const Letter* end, float size) {
+    return begin == end ? 0 : static_cast<float>((end - 1)->to - begin->from) * size;
 }
 
-std::size_t WithoutSpaces(const Line& line, std::size_t from, std::size_t to) {
-    while (to > from && line[to - 1].code == U' ') --to;
-    return to;
+// As many whole words as there is room for; a single one that is too long is cut.
+const Letter* EndOfLine(const Letter* begin, const Letter* end, float size, float room) {
+    const Letter* words = begin;
+    for (const Letter* at = begin; at != end; ++at) {
+        if (at != begin && (IsSpace(*at) || IsWordByItself(*at) || IsWordByItself(*(at - 1)))) words = at;
+        if (IsSpace(*at) || Width(begin, at + 1, size) <= room) continue;
+        return words != begin ? words : std::max(at, begin + 1);
+    }
+    return end;
 }
 
-// Puts a line that is too long into several.
-void Break(const Line& line, float width, std::vector<Line>& lines) {
-    std::size_t start = 0, end = 0; // what fits, in whole words
-    for (std::size_t i = 0; i <= line.size(); ++i) {
-        bool isEnd = i == line.size() || line[i].code == U' ' || IsWordByItself(line[i].code) ||
-                     (i > 0 && IsWordByItself(line[i - 1].code));
-        if (!isEnd || i == start) continue;
-        if (WidthOf(line, start, WithoutSpaces(line, start, i)) <= width) {
-            end = i;
-            continue;
-        }
-        if (end == start) { // a single word is too long
-            end = start + 1;
-            while (end < i && WidthOf(line, start, end + 1) <= width) ++end;
-        }
-        lines.emplace_back(line.begin() + static_cast<std::ptrdiff_t>(start),
-                           line.begin() + static_cast<std::ptrdiff_t>(WithoutSpaces(line, start, end)));
-        while (end < line.size() && line[end].code == U' ') ++end;
-        start = end;
-        i = start;
-    }
-    if (start < line.size() || line.empty()) {
-        lines.emplace_back(line.begin() + static_cast<std::ptrdiff_t>(start), line.end());
-    }
+void Break(const Part& part, float size, float room, std::vector<Line>& lines) {
+    const Letter *begin = part.data(), *const end = begin + part.size();
+    do {
+        const Letter* next = room > 0 ? EndOfLine(begin, end, size, room) : end;
+        const Letter* last = next;
+        while (next != end && last != begin && IsSpace(*(last - 1))) --last;
+        lines.push_back({begin, last, Width(begin, last, size)});
+        while (next != end && IsSpace(*next)) ++next;
+        begin = next;
+    } while (begin != end);
 }
 
 } // namespace
 
 TextLayout::TextLayout(const std::string& text, float size, float wrap, bool bold, float side) {
+    std::vector<Part> parts;
     std::vector<Line> lines;
     for (const std::string& part : Split(text, '\n')) {
-        Line line;
-        for (char32_t code : LettersOf(part)) {
-            if (code == U'\t') code = U' ';
-            if (code >= U' ') line.push_back({code, bold});
-        }
-        if (wrap > 0)
-            Break(line, wrap / size, lines);
-        else
-            lines.push_back(std::move(line));
+        parts.push_back(Measured(part, bold));
+        Break(parts.back(), size, wrap, lines);
     }
-    std::vector<float> widths;
-    for (const Line& line : lines) {
-        widths.push_back(WidthOf(line, 0, line.size()) * size);
-        width = std::max(width, widths.back());
-    }
+    for (const Line& line : lines) width = std::max(width, line.width);
     height = static_cast<float>(lines.size()) * Letters::LineHeight * size;
     for (std::size_t i = 0; i < lines.size(); ++i) {
-        float x = (width - widths[i]) * side;
-        float y = -(static_cast<float>(i) * Letters::LineHeight + Letters::Ascent) * size;
-        for (std::size_t k = 0; k < lines[i].size(); ++k) {
-            const Letters::Kind& letter = lines[i][k];
-            if (k > 0) x += Letters::Kerning(lines[i][k - 1], letter) * size;
-            spots.push_back({letter, x, y});
-            x += Letters::Advance(letter) * size;
+        const Line& line = lines[i];
+        const float x = (width - line.width) * side;
+        const float y = -(static_cast<float>(i) * Letters::LineHeight + Letters::Ascent) * size;
+        for (const Letter* letter = line.begin; letter != line.end; ++letter) {
+            spots.push_back(
+                {letter->kind, x + static_cast<float>(letter->from - line.begin->from) * size, y});
         }
     }
 }

@@ -7,19 +7,12 @@ void ClipFile::Read(const std::string& section,
                     List<std::string>& mistakes) {
     std::string path = Resources::Folder() + "/clips.yaml";
     if (!std::filesystem::exists(path)) return;
-    auto attempt = [&](const std::function<void()>& step) {
-        try {
-            step();
-        } catch (const Failure& mistake) {
-            mistakes.Add(mistake.what());
-        }
-    };
-    attempt([&] {
+    Attempt(mistakes, [&] {
         DataNode file = DataNode::ReadFile(path);
         const DataNode* clips = file.Find(section);
         if (!clips) return;
         for (const auto& [name, node] : clips->entries) {
-            attempt([&, &clipName = name, &clip = node] { take(clipName, clip); });
+            Attempt(mistakes, [&, &clipName = name, &clip = node] { take(clipName, clip); });
         }
     });
 }

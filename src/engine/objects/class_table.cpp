@@ -10,8 +10,8 @@ void ClassTable::Register(const char* className) {
     All()[name] = this;
 }
 
-void ClassTable::AddField(const char* fieldName, Member member, Locate locate, Read read) {
-    fields[fieldName] = {member, locate, read};
+void ClassTable::AddField(const char* fieldName, Member member, Locate locate, Read read, Exists exists) {
+    fields[fieldName] = {member, locate, read, exists};
 }
 
 void ClassTable::AddMessage(const char* messageName, Member method, Call call) {
@@ -32,7 +32,11 @@ FieldSetter ClassTable::ReadField(const std::string& field, const DataNode& valu
         return [=](void* object, Links& links) { set(locate(object, member), links); };
     };
     if (auto own = fields.find(field); own != fields.end()) {
-        return within(own->second.locate, own->second.member, own->second.read(value));
+        const auto& [member, locate, read, exists] = own->second;
+        FieldSetter set = read(value);
+        if (exists && !value.text.empty() && !exists(value.text))
+            value.Fail("there is no " + field + " '" + value.text + "'");
+        return within(locate, member, std::move(set));
     }
     for (const Part& part : parts) {
         if (!field.starts_with(part.prefix)) continue;

@@ -4,7 +4,8 @@
 //       .inherits<Board>()
 //       .field("backdrop", &PuzzleBoard::backdrop)
 //       .message("Leave", &PuzzleBoard::Leave)
-//       .module("BoardView", &PuzzleBoard::view); // scenes write BoardView.margin, BoardView.Zoom
+//       .field("next", &PuzzleBoard::next, SceneExists) // a name, and who knows whether there is such a
+//       thing .module("BoardView", &PuzzleBoard::view); // scenes write BoardView.margin, BoardView.Zoom
 //
 // MODULE(BoardView) and RECORD(AudioItem) describe plain classes the same way. The members must be public.
 //
@@ -75,7 +76,8 @@ protected:
     using Locate = void* (*)(void* object, const Member& member);
     using Call = void (*)(void* object, const Member& method, const MessageValue& value);
     using Read = FieldSetter (*)(const DataNode& node);
-    void AddField(const char* fieldName, Member member, Locate locate, Read read);
+    using Exists = bool (*)(const std::string& name);
+    void AddField(const char* fieldName, Member member, Locate locate, Read read, Exists exists = nullptr);
     void AddMessage(const char* messageName, Member method, Call call);
     // A module, or the class it inherits from.
     void AddPart(std::string prefix, const ClassTable& table, Locate locate, Member member = {});
@@ -91,6 +93,7 @@ private:
         Member member;
         Locate locate;
         Read read;
+        Exists exists; // of a text that names something
     };
     struct Message {
         Member method;
@@ -114,6 +117,12 @@ public:
     template<class Value, class Owner> TableOf& field(const char* fieldName, Value Owner::*member) {
         static_assert(std::is_base_of_v<Owner, T>);
         AddField(fieldName, Member(member), &LocateMember<Value Owner::*>, &ReadValue<Value>);
+        return *this;
+    }
+    template<class Owner> TableOf& field(const char* fieldName, std::string Owner::*member, Exists exists) {
+        static_assert(std::is_base_of_v<Owner, T>);
+        AddField(fieldName, Member(member), &LocateMember<std::string Owner::*>, &ReadValue<std::string>,
+                 exists);
         return *this;
     }
 

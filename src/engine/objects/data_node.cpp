@@ -69,6 +69,7 @@ std::vector<std::string> ValuesOf(const DataNode& range) {
 // One set of variables for each node that the entry stands for.
 std::vector<Variables> Combinations(const DataNode& ranges) {
     std::vector<Variables> all;
+    if (ranges.kind == DataNode::Kind::Text) ranges.Fail("'for' takes {name: 1..5} or a list of such");
     if (ranges.kind == DataNode::Kind::List) {
         for (const DataNode& row : ranges.items) {
             for (Variables& variables : Combinations(row)) all.push_back(std::move(variables));
@@ -96,6 +97,14 @@ std::vector<Variables> Combinations(const DataNode& ranges) {
 }
 
 } // namespace
+
+void Attempt(List<std::string>& mistakes, const std::function<void()>& read) {
+    try {
+        read();
+    } catch (const Failure& mistake) {
+        mistakes.Add(mistake.what());
+    }
+}
 
 DataNode DataNode::ReadText(const std::string& text, const std::string& nameForErrors) {
     auto file = std::make_shared<const std::string>(nameForErrors);

@@ -2,8 +2,10 @@
 // Everything that reads assets goes through it, so that every mistake is reported the same way.
 #pragma once
 
+#include "engine/base/containers.h"
 #include "engine/base/failures.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <utility>
@@ -49,3 +51,5 @@ public:
 struct AssetError : Failure {
     using Failure::Failure;
 };
+// Reads one of many things. What is wrong with it joins the other mistakes, and the rest can still be read.
+void Attempt(List<std::string>& mistakes, const std::function<void()>& read);

@@ -1,5 +1,6 @@
 #include "engine/objects/object_files.h"
 
+#include "engine/base/log.h"
 #include "engine/objects/resources.h"
 
 #include <algorithm>
@@ -11,22 +12,22 @@ namespace {
 using Prefabs = std::map<std::string, DataNode>;
 std::unique_ptr<Prefabs> prefabs;
 
-void ReadPrefabFile(const std::string& file, Prefabs& all) {
-    for (const auto& [key, body] : DataNode::ReadFile(file).entries) {
-        // The range of an entry also fills its path.
-        DataNode entry;
-        entry.kind = DataNode::Kind::Map;
-        entry.line = body.line;
-        entry.file = body.file;
-        DataNode rest = body;
-        if (const DataNode* range = body.Find("for")) entry.entries.emplace_back("for", *range);
-        std::erase_if(rest.entries, [](const auto& part) { return part.first == "for"; });
-        entry.entries.emplace_back(key, std::move(rest));
-        for (DataNode& single : entry.Expanded()) {
-            auto& [path, prefab] = single.entries.front();
-            if (!all.emplace(path, std::move(prefab)).second)
-                body.Fail("the prefab '" + path + "' is given twice");
-        }
+// One prefab, or several when it has a range, which also fills its path.
+void ReadPrefab(const std::string& key, const DataNode& body, Prefabs& all) {
+    if (key == "for" || body.kind != DataNode::Kind::Map)
+        body.Fail("'" + key + "' is no prefab; what belongs to one is indented");
+    DataNode entry;
+    entry.kind = DataNode::Kind::Map;
+    entry.line = body.line;
+    entry.file = body.file;
+    DataNode rest = body;
+    if (const DataNode* range = body.Find("for")) entry.entries.emplace_back("for", *range);
+    std::erase_if(rest.entries, [](const auto& part) { return part.first == "for"; });
+    entry.entries.emplace_back(key, std::move(rest));
+    for (DataNode& single : entry.Expanded()) {
+        auto& [path, prefab] = single.entries.front();
+        if (!all.emplace(path, std::move(prefab)).second)
+            body.Fail("the prefab '" + path + "' is given twice");
     }
 }
 
@@ -40,7 +41,14 @@ const Prefabs& AllPrefabs() {
         if (entry.path().extension() == ".yaml") files.push_back(entry.path().string());
     }
     std::sort(files.begin(), files.end());
-    for (const std::string& file : files) ReadPrefabFile(file, *prefabs);
+    List<std::string> mistakes;
+    for (const std::string& file : files) {
+        Attempt(mistakes, [&] {
+            for (const auto& entry : DataNode::ReadFile(file).entries)
+                Attempt(mistakes, [&] { ReadPrefab(entry.first, entry.second, *prefabs); });
+        });
+    }
+    for (const std::string& mistake : mistakes) Log::Error(mistake);
     return *prefabs;
 }
 
@@ -140,6 +148,8 @@ void Forget() {
 }
 
 std::vector<DataNode> Items(const DataNode& list) {
+    if (!list.IsNothing() && list.kind != DataNode::Kind::List)
+        list.Fail("a list of objects is expected here");
     std::vector<DataNode> all;
     for (const DataNode& item : list.items) {
         for (DataNode& single : item.Expanded()) all.push_back(std::move(single));

@@ -1,6 +1,7 @@
 #include "engine/objects/prefab.h"
 
 #include "engine/objects/object_files.h"
+#include "engine/objects/world.h"
 #include "engine/pictures/pictures.h"
 
 #include <algorithm>
@@ -12,6 +13,8 @@ ObjectPlan::Part ReadComponent(const std::string& className, const DataNode& fie
     ObjectPlan::Part part;
     part.table = ClassTable::Find(className);
     if (!part.table) fields.Fail("there is no component class '" + className + "'");
+    if (!fields.IsNothing() && fields.kind != DataNode::Kind::Map)
+        fields.Fail("the fields of " + className + " are expected here, each with its name");
     for (const auto& [field, value] : fields.entries) {
         if (field == "enabled") {
             part.enabled = value.AsBool();
@@ -26,6 +29,7 @@ ObjectPlan::Part ReadComponent(const std::string& className, const DataNode& fie
 
 // A map by class names, or a list for those that stand there twice or have no fields to set.
 std::vector<ObjectPlan::Part> ReadComponents(const DataNode& node) {
+    if (node.kind == DataNode::Kind::Text) node.Fail("components are expected here: {Class: {field: value}}");
     std::vector<ObjectPlan::Part> parts;
     for (const auto& [className, fields] : node.entries) parts.push_back(ReadComponent(className, fields));
     for (const DataNode& item : node.items) {
@@ -34,6 +38,21 @@ std::vector<ObjectPlan::Part> ReadComponents(const DataNode& node) {
             parts.push_back(ReadComponent(className, fields));
     }
     return parts;
+}
+
+int ReadTag(const DataNode& node) {
+    const std::string& tag = node.AsText();
+    try {
+        return Tags::Number(tag);
+    } catch (const Failure& mistake) {
+        node.Fail(mistake.what());
+    }
+}
+
+int ReadLayer(const DataNode& node) {
+    const int layer = node.AsInt();
+    if (layer < 0 || layer > 31) node.Fail("layers are numbered from 0 to 31");
+    return layer;
 }
 
 // One number turns it in the plane of the board.
@@ -63,8 +82,8 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     plan.where = node.Where();
     plan.layer = parentLayer;
     if (const DataNode* name = node.Find("name")) plan.name = name->AsText();
-    if (const DataNode* tag = node.Find("tag")) plan.tag = tag->AsText();
-    if (const DataNode* layer = node.Find("layer")) plan.layer = layer->AsInt();
+    if (const DataNode* tag = node.Find("tag")) plan.tag = ReadTag(*tag);
+    if (const DataNode* layer = node.Find("layer")) plan.layer = ReadLayer(*layer);
     if (const DataNode* active = node.Find("active")) plan.active = active->AsBool();
     if (const DataNode* place = node.Find("position")) plan.position = FieldValues::ReadVector(*place, 3);
     if (const DataNode* rotation = node.Find("rotation")) plan.rotation = ReadRotation(*rotation);
@@ -103,18 +122,9 @@ List<std::string> Prefabs::Paths() {
 }
 
 int Prefabs::CheckAll(List<std::string>& mistakes) {
-    List<std::string> paths;
-    try {
-        paths = Paths();
-    } catch (const Failure& failure) {
-        mistakes.Add(failure.what());
-    }
+    const List<std::string> paths = Paths();
     for (const std::string& path : paths) {
-        try {
-            Resources::Load<Prefab>(path);
-        } catch (const Failure& failure) {
-            mistakes.Add(failure.what());
-        }
+        Attempt(mistakes, [&] { World::Check({&Resources::Load<Prefab>(path)->plan, 1}, mistakes); });
     }
     return paths.Count();
 }

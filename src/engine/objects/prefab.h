@@ -9,8 +9,8 @@
 
 // One object of a scene or prefab file, read and checked: making it needs no further look-up.
 struct ObjectPlan {
-    std::string name, tag;
-    int layer = 0;
+    std::string name;
+    int tag = 0, layer = 0;
     bool active = true;
     Vector3 position, rotation, scale = {1, 1, 1}; // local
     struct Part {

@@ -1,14 +1,17 @@
 #include "engine/objects/scene_files.h"
 
 #include "engine/objects/object_files.h"
+#include "engine/objects/world.h"
 
 #include <algorithm>
 #include <filesystem>
 #include <map>
+#include <set>
 
 namespace {
 
 std::map<std::string, std::vector<ObjectPlan>> plans;
+std::set<std::string> bases; // what others extend: it may lack objects that those bring
 
 std::string PathOf(const std::string& name) {
     return Resources::Folder() + "/scenes/" + name + ".yaml";
@@ -18,9 +21,10 @@ std::vector<DataNode> ObjectsOf(const std::string& name) {
     DataNode file = DataNode::ReadFile(PathOf(name));
     std::vector<DataNode> objects;
     for (const auto& [key, value] : file.entries) {
-        if (key == "extends")
-            objects = ObjectsOf(value.AsText());
-        else if (key != "objects")
+        if (key == "extends") {
+            bases.insert(value.AsText());
+            objects = ObjectsOf(value.text);
+        } else if (key != "objects")
             value.Fail("a scene has only: extends, objects");
     }
     for (const DataNode& object : ObjectFiles::Items(file.Get("objects"))) {
@@ -52,17 +56,20 @@ const std::vector<ObjectPlan>& Plan(const std::string& name) {
 }
 
 int CheckAll(List<std::string>& mistakes) {
-    int scenes = 0;
     std::filesystem::path folder = Resources::Folder() + "/scenes";
     if (!std::filesystem::exists(folder)) return 0;
+    int scenes = 0;
+    List<std::string> found;
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.path().extension() != ".yaml") continue;
         ++scenes;
-        try {
-            Plan(entry.path().stem().string());
-        } catch (const Failure& failure) {
-            mistakes.Add(failure.what());
-        }
+        Attempt(found, [&] { Plan(entry.path().stem().string()); });
     }
+    for (const auto& [name, plan] : plans) {
+        if (!bases.contains(name)) World::Check(plan, found);
+    }
+    // A scene has the mistakes of the one that it extends as well.
+    for (const std::string& mistake : std::set(found.begin(), found.end())) mistakes.Add(mistake);
     return scenes;
 }
 

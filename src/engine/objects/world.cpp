@@ -32,7 +32,7 @@ void RunStep(World::Step step) {
 // Objects of a small prefab are found one by one, those of a scene through a map.
 class BranchLinks : public Links {
 public:
-    explicit BranchLinks(const std::vector<std::pair<GameObject*, const ObjectPlan*>>& made) : made(made) {}
+    explicit BranchLinks(const World::Made& made) : made(made) {}
 
     Ref<GameObject> Find(const std::string& name) override {
         if (byName.empty()) {
@@ -44,7 +44,7 @@ public:
     }
 
 private:
-    const std::vector<std::pair<GameObject*, const ObjectPlan*>>& made;
+    const World::Made& made;
     std::unordered_map<std::string, GameObject*> byName;
 };
 
@@ -112,11 +112,10 @@ GameObject* World::NewObject(const std::string& name) {
     return object;
 }
 
-GameObject* World::MakeTree(const ObjectPlan& plan, const std::string& name, GameObject* parent,
-                            std::vector<std::pair<GameObject*, const ObjectPlan*>>& made) {
+GameObject* World::MakeTree(const ObjectPlan& plan, const std::string& name, GameObject* parent, Made& made) {
     GameObject* object = NewObject(name);
     made.emplace_back(object, &plan);
-    if (!plan.tag.empty()) object->tag = Tags::Number(plan.tag);
+    object->tag = plan.tag;
     object->layer = plan.layer;
     object->selfActive = plan.active;
     object->transform.localPosition = plan.position;
@@ -133,41 +132,48 @@ GameObject* World::MakeTree(const ObjectPlan& plan, const std::string& name, Gam
     return object;
 }
 
-void World::SetFields(const std::vector<std::pair<GameObject*, const ObjectPlan*>>& made, Links& links) {
+List<std::string> World::SetFields(const Made& made) {
+    List<std::string> mistakes;
+    BranchLinks links(made);
     for (const auto& [object, plan] : made) {
         for (std::size_t i = 0; i < plan->components.size(); ++i) {
             const auto& fields = plan->components[i].fields;
             if (fields.empty()) continue;
             void* component = dynamic_cast<void*>(object->components[i].get());
-            for (const auto& set : fields) {
-                Guard([&] { return plan->where; }, [&] { set(component, links); });
-            }
+            for (const auto& set : fields) Attempt(mistakes, [&] { set(component, links); });
         }
     }
+    return mistakes;
 }
 
 Ref<GameObject> World::Build(const ObjectPlan& plan, const std::string& name, const Vector3* position,
                              const Quaternion* rotation) {
-    std::vector<std::pair<GameObject*, const ObjectPlan*>> made;
+    Made made;
     GameObject* object = MakeTree(plan, name, nullptr, made);
     if (position) object->transform.localPosition = *position;
     if (rotation) object->transform.localRotation = *rotation;
-    BranchLinks links(made);
-    SetFields(made, links);
+    for (const std::string& mistake : SetFields(made)) Log::Error(mistake);
     object->RefreshActive();
     return object;
 }
 
 void World::BuildScene(const std::vector<ObjectPlan>& plans) {
-    std::vector<std::pair<GameObject*, const ObjectPlan*>> made;
+    Made made;
     std::vector<GameObject*> roots;
     for (const ObjectPlan& plan : plans) roots.push_back(MakeTree(plan, plan.name, nullptr, made));
     if (roots.empty()) return;
-    BranchLinks links(made);
-    SetFields(made, links);
+    for (const std::string& mistake : SetFields(made)) Log::Error(mistake);
     std::vector<Component*> shown;
     for (GameObject* root : roots) root->MarkActive(shown);
     Wake(shown);
+}
+
+void World::Check(std::span<const ObjectPlan> plans, List<std::string>& mistakes) {
+    Made made;
+    for (const ObjectPlan& plan : plans) MakeTree(plan, plan.name, nullptr, made);
+    for (const std::string& mistake : SetFields(made)) mistakes.Add(mistake);
+    for (const auto& [object, plan] : made) Remove(object); // none has been woken
+    FreeMemory();
 }
 
 void World::Wake(std::vector<Component*>& shown) {

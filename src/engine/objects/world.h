@@ -5,6 +5,8 @@
 #include "engine/objects/scene.h"
 #include "engine/objects/schedule.h"
 
+#include <span>
+
 class World {
 public:
     // One frame in its order: scene switch, starts, updates, delayed calls, coroutines, tweens, late updates,
@@ -29,10 +31,13 @@ public:
     static void SetPaused(bool paused);
 
     // For the parts of the engine that make and remove objects.
+    using Made = std::vector<std::pair<GameObject*, const ObjectPlan*>>;
     static GameObject* NewObject(const std::string& name);
     static Ref<GameObject> Build(const ObjectPlan& plan, const std::string& name, const Vector3* position,
                                  const Quaternion* rotation);
     static void BuildScene(const std::vector<ObjectPlan>& plans);
+    // Adds what leads nowhere: objects and calls are looked up only when all objects are there.
+    static void Check(std::span<const ObjectPlan> plans, List<std::string>& mistakes);
     static void Wake(std::vector<Component*>& shown);
     static void Remove(GameObject* object);
     static void RemoveLater(const Ref<GameObject>& object, float afterSeconds);
@@ -43,8 +48,8 @@ public:
 
 private:
     static GameObject* MakeTree(const ObjectPlan& plan, const std::string& name, GameObject* parent,
-                                std::vector<std::pair<GameObject*, const ObjectPlan*>>& made);
-    static void SetFields(const std::vector<std::pair<GameObject*, const ObjectPlan*>>& made, Links& links);
+                                Made& made);
+    static List<std::string> SetFields(const Made& made); // returns what could not be set
     static void RemoveMarked();
     static void FreeMemory();
 };

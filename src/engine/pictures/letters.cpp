@@ -10,6 +10,7 @@
 #include <cmath>
 #include <map>
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 namespace {
@@ -55,11 +56,15 @@ struct Fonts : std::vector<Font> {
         TTF_Quit();
     }
 } fonts;
-std::map<std::pair<char32_t, bool>, int> fontOf;
-std::map<std::pair<int, char32_t>, float> advances;
-std::map<std::tuple<int, char32_t, char32_t>, float> kernings;
+std::unordered_map<std::uint64_t, int> fontOf;
+std::unordered_map<std::uint64_t, float> advances, kernings;
 std::map<Key, DrawnLetter> drawnLetters;
 std::vector<std::unique_ptr<Page>> pages;
+
+// A letter takes 21 bits.
+std::uint64_t Together(int first, char32_t letter, char32_t next = 0) {
+    return static_cast<std::uint64_t>(first) << 42 | static_cast<std::uint64_t>(letter) << 21 | next;
+}
 
 void OpenFonts() {
     if (!fonts.empty()) return;
@@ -80,9 +85,9 @@ void OpenFonts() {
 
 // The text font in its weight, or the first that has the letter.
 int FontOf(Letters::Kind letter) {
-    auto [place, isNew] = fontOf.try_emplace({letter.code, letter.bold}, 0);
-    if (!isNew) return place->second;
     OpenFonts();
+    auto [place, isNew] = fontOf.try_emplace(Together(letter.bold, letter.code), 0);
+    if (!isNew) return place->second;
     int wanted = letter.bold && fonts.size() > 1 ? 1 : 0;
     place->second = wanted;
     if (TTF_GlyphIsProvided32(fonts[static_cast<std::size_t>(wanted)].measuring, letter.code)) return wanted;
@@ -195,7 +200,7 @@ namespace Letters {
 
 float Advance(Kind letter) {
     int font = FontOf(letter);
-    auto [place, isNew] = advances.try_emplace({font, letter.code}, 0);
+    auto [place, isNew] = advances.try_emplace(Together(font, letter.code), 0);
     if (isNew) {
         int advance = 0;
         TTF_GlyphMetrics32(fonts[static_cast<std::size_t>(font)].measuring, letter.code, nullptr, nullptr,
@@ -208,7 +213,7 @@ float Advance(Kind letter) {
 float Kerning(Kind left, Kind right) {
     int font = FontOf(left);
     if (font != FontOf(right)) return 0;
-    auto [place, isNew] = kernings.try_emplace({font, left.code, right.code}, 0);
+    auto [place, isNew] = kernings.try_emplace(Together(font, left.code, right.code), 0);
     if (isNew) {
         // The font's own table of pairs can only be had through the width of the pair.
         TTF_Font* measuring = fonts[static_cast<std::size_t>(font)].measuring;

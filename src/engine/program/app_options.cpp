@@ -129,18 +129,16 @@ CommandLine::Outcome CommandLine::Read(int argumentCount, char** arguments, AppO
 }
 
 int CommandLine::Check() {
-    std::size_t mistakes = 0;
+    List<std::string> mistakes;
     for (const CheckCall& check : Checks()) {
-        List<std::string> found;
         std::string looked;
-        if (!World::Guard([] { return std::string("asset check"); }, [&] { looked = check(found); }))
-            ++mistakes;
-        for (const std::string& mistake : found) std::fprintf(stderr, "%s\n", mistake.c_str());
-        mistakes += found.size();
+        World::Guard([] { return std::string("asset check"); }, [&] { looked = check(mistakes); });
         if (!looked.empty()) std::printf("%s\n", looked.c_str());
     }
-    std::printf(mistakes ? "%zu mistakes\n" : "No mistakes\n", mistakes);
-    return mistakes || Log::FailureCount() ? 1 : 0;
+    for (const std::string& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
+    const int all = mistakes.Count() + Log::FailureCount(); // the log has told its own
+    std::printf(all ? "%d mistakes\n" : "No mistakes\n", all);
+    return all ? 1 : 0;
 }
 
 int App::Run(int argumentCount, char** arguments) {

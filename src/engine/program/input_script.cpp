@@ -10,6 +10,7 @@
 
 #include <SDL_keyboard.h>
 
+#include <climits>
 #include <map>
 #include <sstream>
 
@@ -20,6 +21,13 @@ constexpr int filmPictures = 10, filmFrames = 6; // from one picture to the next
 std::map<std::string, std::function<void(const std::string&)>>& GameCommands() {
     static std::map<std::string, std::function<void(const std::string&)>> commands;
     return commands;
+}
+
+int Number(const std::string& text, int least, int most) {
+    const int number = ParseInt(text);
+    if (number < least || number > most)
+        throw ScriptError("'" + text + "' is not between " + ToText(least) + " and " + ToText(most));
+    return number;
 }
 
 Vector2 Place(const std::string& x, const std::string& y) {
@@ -76,7 +84,7 @@ InputScript::Step InputScript::Read(const std::string& line) {
 
     if (name == "wait") {
         takes(1);
-        return {nullptr, ParseInt(given[0])};
+        return {nullptr, Number(given[0], 0, INT_MAX)};
     }
     if (name == "tap" || name == "press") {
         takes(2);
@@ -129,9 +137,10 @@ InputScript::Step InputScript::Read(const std::string& line) {
     }
     if (name == "film") {
         takes(5);
-        return {
-            Film(given[0], ParseInt(given[1]), ParseInt(given[2]), ParseInt(given[3]), ParseInt(given[4])),
-            filmFrames, filmPictures};
+        const int width = Screen::Width(), height = Screen::Height();
+        return {Film(given[0], Number(given[1], 0, width), Number(given[2], 0, height),
+                     Number(given[3], 1, width), Number(given[4], 1, height)),
+                filmFrames, filmPictures};
     }
     if (name == "quit") {
         takes(0);

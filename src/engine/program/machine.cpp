@@ -18,6 +18,22 @@ std::string FirstLine(const char* path) {
     return line;
 }
 
+std::string Kind() {
+    const SDL_PowerState battery = SDL_GetPowerInfo(nullptr, nullptr);
+    if (battery == SDL_POWERSTATE_UNKNOWN) return "";
+    return battery == SDL_POWERSTATE_NO_BATTERY ? "Desktop" : "Laptop";
+}
+
+// Of the device that draws the window, if its driver tells.
+std::size_t GraphicsMemory() {
+    constexpr unsigned WholeMemory = 0x9048; // in kilobytes
+    if (!SDL_GL_GetCurrentContext() || !SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info")) return 0;
+    auto getInteger = reinterpret_cast<void (*)(unsigned, int*)>(SDL_GL_GetProcAddress("glGetIntegerv"));
+    int kilobytes = 0;
+    if (getInteger) getInteger(WholeMemory, &kilobytes);
+    return static_cast<std::size_t>(kilobytes) * 1024;
+}
+
 } // namespace
 
 std::size_t Machine::MemoryInUse() {
@@ -29,6 +45,8 @@ std::size_t Machine::MemoryInUse() {
 Machine::Facts Machine::Describe() {
     Facts facts;
     facts.model = FirstLine("/sys/devices/virtual/dmi/id/product_name");
+    facts.kind = Kind();
+    facts.graphicsMemory = GraphicsMemory();
     facts.memory = static_cast<std::size_t>(sysconf(_SC_PHYS_PAGES)) * pageSize;
     if (utsname system; uname(&system) == 0) {
         facts.name = system.nodename;

@@ -11,8 +11,9 @@ std::size_t MemoryInUse(); // bytes, by this program
 // What can't be found out stays empty or 0.
 struct Facts {
     std::string model, name, system, graphics;
-    std::size_t memory = 0; // bytes
-    int largestTexture = 0; // pixels along a side
+    std::string kind;                           // "Laptop" or "Desktop"
+    std::size_t memory = 0, graphicsMemory = 0; // bytes
+    int largestTexture = 0;                     // pixels along a side
 };
 Facts Describe();
 
