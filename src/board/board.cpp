@@ -16,6 +16,8 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/growth.h"
+#include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
@@ -91,7 +93,6 @@ void Board::Start() {
     view.Start();
     if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
-    InPlay.boardReady = true;
 
     AudioKit::SetCategoryVolume("music", Settings.musicVolume);
     AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
@@ -107,10 +108,16 @@ void Board::LoadBoard() {
         InPlay.ResetCellFlags();
         ToOpen.startText = ToOpen.levelText;
     }
-    if (kept) MendRun();
+    if (kept) {
+        MendRun();
+        FindOwnStrength(InPlay);
+    }
     if (start == BoardStart::NewRun) ResetHeroForRun(InPlay);
     PrepareLevel();
-    if (start == BoardStart::NewRun) InPlay.StartLevelStats();
+    if (start == BoardStart::NewRun)
+        StartHero(InPlay);
+    else
+        RecomputeHero(InPlay);
 }
 
 // The first of its files that can be read, from the one asked for on.
@@ -126,7 +133,6 @@ void Board::PrepareLevel() {
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     InPlay.BuildBalanceTables();
-    InPlay.ApplyPoisonAttack();
 }
 
 void Board::Build() {

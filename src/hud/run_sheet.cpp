@@ -108,7 +108,7 @@ void RunSheet::FillPictures(const RunRecord& record) {
     for (int i = 0; i < 3; ++i) {
         ::Show(worn[i]->gameObject, record.worn[i] != -1);
         if (record.worn[i] != -1)
-            worn[i]->SetSpriteAndCollection("bag", ItemCatalogue::Items[record.worn[i]].FileName());
+            worn[i]->SetSpriteAndCollection("bag", ItemCatalogue::Items[record.worn[i]].Picture());
     }
     ::Show(path->gameObject, record.stepsOnPath > 0);
     if (record.stepsOnPath > 0) {

@@ -4,6 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "rules/cells/way.h"
+#include "rules/teach.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -100,7 +101,7 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
 
 TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
-    InPlay.hero.health = InPlay.hero.healthMax = 1000;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     play.Do("key Right\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
@@ -118,8 +119,8 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         GameState = {};
         InPlay.hero.heroClass = each.heroClass;
         Open({".....", ".@#..", "....."});
-        InPlay.hero.breakCostHalved = each.skilled;
-        InPlay.hero.health = InPlay.hero.healthMax = 100;
+        if (each.skilled) Teach(Skills::WallCraft);
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
         EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * InPlay.balance.revealHeal[0]);
@@ -170,7 +171,7 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
 // It costs 20, and he sees three new cells behind it.
 TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
-    InPlay.hero.healthMax = 20;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
     InPlay.hero.health = 11;
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
@@ -216,7 +217,7 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Open({"......", "@.....", "......"});
     for (int column = 2; column <= 6; ++column) Board().covers.RevealAround({column, 2});
-    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     InPlay.hero.poisoned = true;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
     InPlay.hero.poisonTurns = 2;
@@ -235,7 +236,7 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
 
 TEST_F(BoardMoves, WaterPutsTheFireOut) {
     Open({"....", "@~..", "...."});
-    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     InPlay.hero.burnTurns = 4;
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));

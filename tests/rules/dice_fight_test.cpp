@@ -3,6 +3,7 @@
 #include "rules/actions/actions.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
+#include "rules/teach.h"
 
 #include <gtest/gtest.h>
 
@@ -81,7 +82,7 @@ protected:
             InPlay.monsters.Add(entry);
         }
         InPlay.hero.dice = 0;
-        InPlay.hero.health = InPlay.hero.healthMax = 20;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
         InPlay.hero.attackBase = 10;
         InPlay.hero.defenceBase = 2;
     }
@@ -158,7 +159,7 @@ TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
 TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     Begin();
     InPlay.foe.kind = MonsterKinds::Draining;
-    InPlay.hero.strikesInRevenge = true;
+    Teach(Skills::Revenge);
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
     EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);

@@ -40,10 +40,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     InPlay.ResetCellFlags();
     if (newHero) ResetHeroForRun(InPlay);
     InPlay.BuildBalanceTables();
-    InPlay.ApplyPoisonAttack();
-    if (newHero) InPlay.StartLevelStats();
-    if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
-    bag.Store();
+    if (newHero) StartHero(InPlay);
     if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     if (prepare) prepare();
     RecomputeHero(InPlay);
@@ -67,8 +64,7 @@ void PaperBoard::Act(GridPoint cell) {
     if (DeedAt(InPlay, cell) == Deed::Fight) return GoToFight(cell);
     Regenerate(InPlay);
     GoAtOnce(InPlay, {InPlay.hero.cell, cell});
-    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell)
-        TakeThing(InPlay, bag, cell, there);
+    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell) TakeThing(InPlay, cell, there);
     LetMonstersAct();
 }
 
@@ -148,7 +144,7 @@ void PaperBoard::BuyCure() {
 }
 
 void PaperBoard::Grow(Growth choice) {
-    GrowMostIn(InPlay, bag, choice);
+    GrowMostIn(InPlay, choice);
 }
 
 void PaperBoard::UseAction(int place) {
@@ -227,15 +223,15 @@ void PaperBoard::GoInLine(GridPoint direction, int steps) {
 }
 
 void PaperBoard::UseThing(int place) {
-    HeldItem& item = *bag.At(place);
+    HeldItem& item = *InPlay.hero.bag.At(place);
     MakeKnown(InPlay, item);
     NoteFind(InPlay, item);
     if (item.IsWearable()) {
-        if (FitOf(InPlay, bag, item) == Fit::Good) PutOn(InPlay, bag, place);
+        if (FitOf(InPlay, item) == Fit::Good) PutOn(InPlay, place);
         return;
     }
     const HeldItem used = item;
-    bag.Remove(place);
+    InPlay.hero.bag.Remove(place);
     if (used.kind == HeldKinds::Flask)
         Flasks::Drink(InPlay, used.item);
     else if (const int action = ActionOfScroll(used.item))
@@ -243,14 +239,14 @@ void PaperBoard::UseThing(int place) {
 }
 
 void PaperBoard::SellThing(int place) {
-    ::SellThing(InPlay, bag, place);
+    ::SellThing(InPlay, place);
 }
 
 void PaperBoard::BuyThing(int item) {
-    const bool available = IsSold(InPlay, item) && bag.FreePlace() != 0;
+    const bool available = IsSold(InPlay, item) && InPlay.hero.bag.FreePlace() != 0;
     if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
-    bag.Add(BoughtItem(InPlay, item));
+    InPlay.hero.bag.Add(BoughtItem(InPlay, item));
     // He wears it at once when nothing is there.
-    if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace()))
-        PutOn(InPlay, bag, bought.cell);
+    if (const HeldItem& bought = InPlay.hero.bag.items.back(); !InPlay.hero.bag.At(bought.WornPlace()))
+        PutOn(InPlay, bought.cell);
 }

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "hands.h"
-#include "rules/bag/bag.h"
 
 #include <functional>
 #include <string>
@@ -44,7 +43,6 @@ private:
     void GoInLine(GridPoint direction, int steps);
 
     const RuleSet& rules;
-    Bag bag;
     GridPoint talker;
     bool won = false;
 };

@@ -30,8 +30,8 @@ void CellItems::Enter(GridPoint cell) {
         mover.onArrival = [=, this] {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
-            TakeThing(InPlay, board.bag, cell, item);
-            StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nPut into your bag");
+            TakeThing(InPlay, cell, item);
+            StatusPanel::Instance->inspector.ShowThing(InPlay.hero.bag.items.back(), "\nPut into your bag");
         };
     } else if (IsUsedUp(kind)) {
         const bool unseen = IsHidden(InPlay, item);

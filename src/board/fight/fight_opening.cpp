@@ -35,7 +35,7 @@ bool FightOpening::Open(GridPoint cell) {
     monsterObject = entry ? entry->body : board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = InPlay.foe.kind == Venomous || InPlay.foe.kind == Cursing;
-    if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
+    if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
     healthBar = entry ? entry->healthBar : AddHealthBar(monsterObject);

@@ -52,7 +52,6 @@ public:
 private:
     void HandleDiceKeys();
     void Act(GridPoint cell);
-    void OpenBag();
     void ActOnMonster(GridPoint cell);
     void ActOnItem(GridPoint cell);
     void WalkIntoFire();

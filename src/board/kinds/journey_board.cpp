@@ -50,7 +50,7 @@ std::string JourneyBoard::BagAtStart() const {
 }
 
 void JourneyBoard::Win() {
-    if (ToOpen.origin == PlayModes::Course) KeptBag() = InPlay.hero.bagText;
+    if (ToOpen.origin == PlayModes::Course) KeptBag() = TextOf(InPlay.hero.bag);
     DiceBoard::Win();
 }
 
