@@ -20,6 +20,7 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
