@@ -9,6 +9,7 @@
 
 #include "engine/objects/coroutine.h"
 
+#include <cstddef>
 #include <memory>
 #include <string>
 
@@ -32,7 +33,9 @@ private:
 
 namespace Web {
 
-WebRequest Get(const std::string& address);
+// A reply that is longer, in bytes, is an error: nobody lets a stranger fill his memory.
+inline constexpr std::size_t LongestReply = 32 << 20;
+WebRequest Get(const std::string& address, std::size_t longestReply = LongestReply);
 // Sends "name=value&..." in the body; for everything that must not stand in an address.
 // It goes to this address only, wherever the service may point.
 WebRequest Post(const std::string& address, const std::string& body);
