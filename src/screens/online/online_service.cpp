@@ -13,7 +13,7 @@
 namespace {
 
 constexpr const char* anything = "*"; // for a filter that lets all through
-constexpr std::size_t longestId = 64, longestSentence = 160;
+constexpr std::size_t longestId = 64, longestSentence = 160, longestShownName = 60;
 constexpr std::size_t longestList = 64 << 10, longestText = 4 << 20; // bytes of a reply
 constexpr int mostScores = 100;
 constexpr std::size_t longestNameOfScore = 40;
@@ -164,6 +164,8 @@ WebRequest OnlineService::BringProgress() {
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
     const std::vector<std::string> parts = Split(reply, '/');
     if (parts.size() != 3 || parts[0] != "ok" || parts[1].empty() || parts[1] == DefaultFileText) return {};
+    // It becomes a part of levels, and of file names.
+    if (parts[1].size() > longestShownName || TextRules::NameFailsPattern(parts[1])) return {};
     return Account{parts[1], parts[2] == "restricted"};
 }
 
