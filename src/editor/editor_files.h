@@ -23,7 +23,7 @@ public:
     static inline bool triedOut = false; // until he is back
     void TestBoard();
     void OpenOnline(); // boards of others; whoever plays one finds his own again
-    void Leave(); // asks nothing
+    void Leave();      // asks nothing
 
 private:
     bool KeepOrSay();

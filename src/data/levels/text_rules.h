@@ -1,4 +1,5 @@
-// What players may type as a name or a text that becomes part of a level, and what the game takes from others.
+// What players may type as a name or a text that becomes part of a level, and what the game takes from
+// others.
 #pragma once
 
 #include "data/levels/separators.h"

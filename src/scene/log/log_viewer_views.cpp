@@ -282,7 +282,7 @@ void LogViewerOverlay::DrawGraph() {
 
 void LogViewerOverlay::DrawFacts() {
     Drag(facts);
-    const Gui::ScrollView scrolls(facts.place, facts.corner, {0, 20 * unit});
+    const Gui::ScrollView scrolls(facts.place, facts.corner, {0, 19 * unit});
     float top = unit / 2;
     const auto add = [&](const char* icon, const char* what, const std::string& text) {
         if (*icon) Icon({unit, top, unit, unit}, icon);

@@ -188,7 +188,8 @@ WebRequest OnlineService::SendText(const std::string& id, const std::string& tex
 }
 
 WebRequest OnlineService::BringText(const std::string& id) {
-    return IsId(id) ? Ask("/text/" + id, {}, longestText) : Web::Refuse("A code has letters and digits only.");
+    return IsId(id) ? Ask("/text/" + id, {}, longestText)
+                    : Web::Refuse("A code has letters and digits only.");
 }
 
 WebRequest OnlineService::BringList(const BoardQuery& query) {

@@ -26,7 +26,9 @@ Coroutine ScoreServiceClient::FetchScores() {
     auto reply = co_await OnlineService::BringScores();
     const List<PlayerScore> scores = OnlineService::ReadScores(reply.text);
     const bool nobody = reply.error.empty() && TextRules::Trimmed(reply.text).empty();
-    Write(notice, !scores.empty() ? "" : nobody ? "Nobody is on this list yet." : OnlineService::Refusal(reply));
+    Write(notice, !scores.empty() ? ""
+                  : nobody        ? "Nobody is on this list yet."
+                                  : OnlineService::Refusal(reply));
     ShowRows(scores);
 }
 
@@ -35,7 +37,8 @@ void ScoreServiceClient::ShowRows(const List<PlayerScore>& scores) {
     for (int i = 0; i < scores.Count(); ++i) {
         Ref<GameObject> object = Instantiate(row);
         object->transform.SetParent(area->Content());
-        object->transform.SetLocalPosition({area->size.x / 2, -rowHeight * (static_cast<float>(i) + 0.5f), 0});
+        object->transform.SetLocalPosition(
+            {area->size.x / 2, -rowHeight * (static_cast<float>(i) + 0.5f), 0});
         const auto label = [&](const char* part) {
             return object->transform.FindChild(part)->GetComponent<KitTextLabel>();
         };
