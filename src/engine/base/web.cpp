@@ -229,16 +229,19 @@ WebReply WebRequest::await_resume() {
     return state->reply;
 }
 
-WebRequest Web::Get(const std::string& address, std::size_t longestReply) {
+static std::shared_ptr<WebRequest::State> RequestTo(const std::string& address, std::size_t longestReply) {
     auto request = std::make_shared<WebRequest::State>();
     request->address = address;
     request->longestReply = longestReply;
-    return Start(request);
+    return request;
 }
 
-WebRequest Web::Post(const std::string& address, const std::string& body) {
-    auto request = std::make_shared<WebRequest::State>();
-    request->address = address;
+WebRequest Web::Get(const std::string& address, std::size_t longestReply) {
+    return Start(RequestTo(address, longestReply));
+}
+
+WebRequest Web::Post(const std::string& address, const std::string& body, std::size_t longestReply) {
+    auto request = RequestTo(address, longestReply);
     request->body = body;
     request->hasBody = true;
     return Start(request);

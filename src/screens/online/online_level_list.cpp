@@ -203,11 +203,14 @@ Coroutine OnlineLevelList::BringPage() {
     if (pending > 0) co_return;
     idle = true;
     const bool answered = reply.error.empty() && reply.text.empty();
-    const std::string what = query.kinds[campaignKind] ? "campaign" : "board";
+    const std::string what = query.kinds[campaignKind] ? "campaign"
+                             : query.kinds[0]          ? "puzzle board"
+                                                       : "journey board";
     if (!answered) AudioKit::Play("refuse");
-    Say(!answered          ? OnlineService::Refusal(reply)
-        : query.offset > 0 ? "There are no more " + what + "s."
-                           : "There is no such " + what + " yet.");
+    Say(!answered                                ? OnlineService::Refusal(reply)
+        : query.offset > 0                       ? "There are no more " + what + "s."
+        : query.mode == BoardQuery::PlayedLately ? "You have not played a " + what + " of others yet."
+                                                 : "There is no such " + what + " yet.");
 }
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {

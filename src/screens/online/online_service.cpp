@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* anything = "*"; // for a filter that lets all through
 constexpr std::size_t longestId = 64, longestSentence = 160, longestShownName = 60;
-constexpr std::size_t longestList = 64 << 10, longestText = 4 << 20; // bytes of a reply
+constexpr std::size_t longestList = 64 << 10, longestText = 2 << 20; // bytes of a reply
 constexpr int mostScores = 100;
 constexpr std::size_t longestNameOfScore = 40;
 constexpr const char* notUnderstood = "The service gives an answer that this game does not understand.";
@@ -56,16 +56,17 @@ WebRequest Ask(const std::string& path, const Values& values, std::size_t longes
                            : Web::Refuse(missing);
 }
 
-WebRequest Tell(const std::string& path, const Values& values) {
+WebRequest Tell(const std::string& path, const Values& values, std::size_t longestReply = longestList) {
     const std::string missing = OnlineService::WhatIsMissing();
-    return missing.empty() ? Web::Post(Address() + path, Join(values)) : Web::Refuse(missing);
+    return missing.empty() ? Web::Post(Address() + path, Join(values), longestReply) : Web::Refuse(missing);
 }
 
-WebRequest TellInPrivate(const std::string& path, const Values& values) {
+WebRequest TellInPrivate(const std::string& path, const Values& values,
+                         std::size_t longestReply = longestList) {
     if (OnlineService::WhatIsMissing().empty() && !IsPrivate(Address())) {
         return Web::Refuse("The connection to this service is not safe enough for passwords.");
     }
-    return Tell(path, values);
+    return Tell(path, values, longestReply);
 }
 
 std::string Digits(const List<bool>& chosen) {
@@ -158,7 +159,7 @@ WebRequest OnlineService::SendProgress(const std::string& progressFile) {
 }
 
 WebRequest OnlineService::BringProgress() {
-    return TellInPrivate("/progress/down", {{"name", Player.account}});
+    return TellInPrivate("/progress/down", {{"name", Player.account}}, Web::LongestReply);
 }
 
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
