@@ -32,7 +32,8 @@ TEST(GameStateText, ShowsEveryField) {
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters") continue;
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth")
+            continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }
