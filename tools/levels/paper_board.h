@@ -3,6 +3,7 @@
 #pragma once
 
 #include "hands.h"
+#include "rules/turn/turn.h"
 
 #include <functional>
 #include <string>
@@ -32,11 +33,8 @@ public:
     void BuyThing(int item) override;
 
 private:
-    void GoToFight(GridPoint monster);
-    void Fight(); // one exchange
-    void FightWithDice();
+    void Follow(const Turn& turn); // dice that are due are drawn
     void StrikeFoe(int damage);
-    bool LetMonstersAct(); // true: one has attacked
 
     void CarryOut(int action, GridPoint target);
     void BreakAway();

@@ -4,9 +4,11 @@
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
+#include "ui/scene_parts.h"
 
 namespace {
 
@@ -100,6 +102,7 @@ std::string AboutWorn(const HeldItem& item) {
     if (const char* more = ItemCatalogue::Items[item.item].words) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
+    if (!item.identified) add("Not identified: it may be cursed");
     return text;
 }
 
@@ -131,4 +134,10 @@ std::string PictureOf(const HeldItem& item) {
 Color TintOf(const HeldItem& item) {
     constexpr Color cursed = {1, 0.45f, 0.45f, 1};
     return item.cursed && item.identified ? cursed : Color::White;
+}
+
+void ShowThing(const HeldItem& item, const Ref<KitSprite>& picture) {
+    picture->SetSpriteAndCollection("bag", PictureOf(item));
+    picture->SetColor(TintOf(item));
+    Show(picture->gameObject->transform.FindChild("Unknown"), item.IsWearable() && !item.identified);
 }

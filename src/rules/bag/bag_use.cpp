@@ -6,9 +6,11 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 
-void TakeThing(Game& game, GridPoint cell, const Piece& thing) {
+HeldItem TakeThing(Game& game, GridPoint cell, const Piece& thing) {
     game.Put(cell, Piece::OfHero());
-    game.hero.bag.Add(FoundItem(game, thing.kind, thing.number));
+    const HeldItem found = FoundItem(game, thing.kind, thing.number);
+    game.hero.bag.Add(found);
+    return found;
 }
 
 Fit FitOf(const Game& game, const HeldItem& item) {
