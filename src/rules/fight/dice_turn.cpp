@@ -75,9 +75,7 @@ BeforeThrow PrepareThrow(Game& game) {
     }
     turn.ailments = TickPoison(game, 1);
     turn.regenerated = Regenerate(game);
-    const AilmentTurn fire = TickBurn(game, 1);
-    turn.ailments.loss += fire.loss;
-    turn.ailments.fireOut = fire.fireOut;
+    turn.ailments += TickBurn(game, 1);
     if (game.hero.health <= 0 || !std::exchange(game.fight.opens, false)) return turn;
     turn.openingStrike = TakeOpeningStrike(game);
     Falls(game, turn.victory);
