@@ -142,7 +142,7 @@ std::string GameStateData::Describe() const {
            game.hero.ghostStrikeReady, game.hero.unseen);
     FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus);
     FIELDS(game.alertTurns, game.followTurns, game.huntTurns, game.saved.promotedColumns,
-           game.saved.promotedRows, game.saved.monsterStates);
+           game.saved.promotedRows, game.saved.monsterStates, game.saved.monsterTiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
