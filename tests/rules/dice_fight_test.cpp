@@ -5,11 +5,8 @@
 #include "rules/bag/flasks.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
-<<<<<<< HEAD
-#include "rules/teach.h"
-=======
 #include "rules/fight/plain_turn.h"
->>>>>>> main
+#include "rules/teach.h"
 
 #include <gtest/gtest.h>
 
