@@ -173,7 +173,9 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
     Begin();
     InPlay.foe.kind = MonsterKinds::EasyPrey;
-    InPlay.hero.kindOneAttackBonus = 60;
+    constexpr int ratsTail = 44;
+    InPlay.hero.bag.items = {
+        {.kind = HeldKinds::Charm, .item = ratsTail, .world = 10, .cell = Bag::LastWorn}};
     EXPECT_EQ(Exchange().dealt.damage, 8 + 60);
     InPlay.foe.defenceBase = 90;
     EXPECT_EQ(Exchange().dealt.damage, 1) << "a tenth of his own attack";
