@@ -38,7 +38,6 @@ std::string Show(const PngPicture& value) {
 
 std::string Show(const Fight& fight);
 std::string Show(const Foe& foe);
-std::string Show(const Gifts& gifts);
 std::string Show(const HeroMove& move);
 std::string Show(const BoardRecord& board);
 
@@ -72,12 +71,6 @@ std::string Show(const Fight& fight) {
 
 std::string Show(const HeroMove& move) {
     return Joined(move.poisonLoss, move.BurnLoss, move.caughtFire);
-}
-
-std::string Show(const Gifts& gifts) {
-    return Joined(gifts.attack, gifts.defence, gifts.attackSteps, gifts.defenceSteps, gifts.attackOnRats,
-                  gifts.reach, gifts.venom, gifts.knowsRats, gifts.poisons, gifts.moreCoins,
-                  gifts.healsByVictory, gifts.keepsKeys, gifts.seesAll, gifts.burnsHalf, gifts.poisonedHalf);
 }
 
 std::string Show(const Foe& foe) {
@@ -133,7 +126,12 @@ std::string GameStateData::Describe() const {
            game.hero.keys);
     FIELDS(game.hero.skillTree, game.hero.skillTier, game.hero.skillsTaken, game.hero.resistsPoison,
            game.hero.resistsWeakening);
-    FIELDS(game.hero.wornCharges, game.hero.gifts, game.hero.poisonAttackDamage);
+    FIELDS(game.hero.wornCharges, game.hero.gifts.attack, game.hero.gifts.defence,
+           game.hero.gifts.attackSteps, game.hero.gifts.defenceSteps, game.hero.gifts.attackOnRats,
+           game.hero.gifts.reach, game.hero.gifts.venom, game.hero.gifts.knowsRats, game.hero.gifts.poisons,
+           game.hero.gifts.moreCoins, game.hero.gifts.healsByVictory, game.hero.gifts.keepsKeys,
+           game.hero.gifts.seesAll, game.hero.gifts.burnsHalf, game.hero.gifts.poisonedHalf,
+           game.hero.poisonAttackDamage);
     FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.bagsFullNormal,
            progress.bagsFullHard, progress.foundNormal, progress.foundHard);
     FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
