@@ -9,6 +9,7 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
 
 #include <functional>

@@ -3,8 +3,11 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
+#include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/monsters/monster_list.h"
 
 #include <algorithm>
 #include <deque>
@@ -32,6 +35,12 @@ bool IsFree(const Game& game, GridPoint cell) {
     return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
 }
 
+// Below the boss where the level tells who is one: his fall would end the board.
+int LevelOfHunter(const Game& game) {
+    if (!game.Rules().summonWithinWorld) return std::min(game.hero.level + 1, 100);
+    return Clamp(game.hero.level + 1 - 20 * (game.world - 1), 1, std::max(game.level.bossLevel - 1, 1));
+}
+
 } // namespace
 
 bool Events::Befall(Game& game, int event) {
@@ -46,7 +55,7 @@ bool Events::Befall(Game& game, int event) {
     case Rock: {
         const int loss = game.balance.spikeDamage[game.worldInPlay - 1];
         const int most = std::max(static_cast<int>(game.hero.health) - 1, 0); // he does not know what comes
-        LoseHealth(game, std::min(loss, most), 0);
+        game.hero.health -= static_cast<float>(std::min(loss, most));
         break;
     }
     case Ignorance: game.hero.skillPoints = 0; break;
@@ -82,10 +91,16 @@ void HalveAgain(Game& game) {
     halve(game.hero.halved[3], game.hero.energy, game.hero.energyMax, game.hero.energyTaken, 0);
 }
 
-std::optional<GridPoint> Events::CellBesideHero(const Game& game) {
+std::optional<GridPoint> Events::CallHunter(Game& game) {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
+    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
     for (const GridPoint offset : around) {
-        if (IsFree(game, game.hero.cell + offset)) return game.hero.cell + offset;
+        const GridPoint cell = game.hero.cell + offset;
+        if (!IsFree(game, cell)) continue;
+        game.Put(cell, Piece::OfMonster(Random::Range(0, MonsterKinds::InDisguise), LevelOfHunter(game), 0,
+                                        Random::Range(1, 5), grade, grade));
+        MonsterList::Call(game, cell);
+        return cell;
     }
     return std::nullopt;
 }

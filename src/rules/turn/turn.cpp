@@ -48,7 +48,9 @@ Turn GoAlong(Game& game, const List<GridPoint>& way) {
 }
 
 Turn Throw(Game& game, const ThrownSides& sides) {
-    return {ExchangeBlows(game, sides)};
+    Turn turn;
+    turn.Add(ExchangeBlows(game, sides));
+    return turn;
 }
 
 Turn StrikeNow(Game& game) {
@@ -64,6 +66,7 @@ const Victory* VictoryIn(const Happening& happening) {
     if (const auto* before = std::get_if<BeforeThrow>(&happening)) return in(before->victory);
     if (const auto* blows = std::get_if<DiceTurn>(&happening)) return in(blows->victory);
     if (const auto* blow = std::get_if<SkillBlow>(&happening)) return in(blow->victory);
+    if (const auto* blow = std::get_if<ActionBlow>(&happening)) return in(blow->victory);
     return nullptr;
 }
 
@@ -138,8 +141,9 @@ void Teller::StepOnto(GridPoint cell, bool intoWall) {
     game.MoveHero(cell);
     moved = true;
     Tell(Stepped{cell, intoWall});
-    if (!looksLater) Tell(LookAround(game));
-    LetMonstersAct();
+    const Look look = looksLater ? Look() : LookAround(game);
+    LetMonstersAct(); // they walk in step with him
+    Tell(look);
 }
 
 void Teller::LetMonstersAct() {
@@ -301,8 +305,12 @@ void Teller::LeadOn(GridPoint cell, const Piece& thing) {
     const std::optional<GridPoint> goal =
         IsPortal(thing.kind) ? PortalBeyond(game, thing.kind) : std::nullopt;
     if (!goal) return FightAttacker();
-    game.MoveHero(*goal);
-    Tell(Jumped{*goal, LookAround(game)});
+    JumpTo(*goal);
+}
+
+void Teller::JumpTo(GridPoint cell) {
+    game.MoveHero(cell);
+    Tell(Jumped{cell, LookAround(game)});
 }
 
 void Teller::OpenWall(GridPoint cell, int loss) {
