@@ -55,7 +55,7 @@ void ActionItems::Press(int place) {
     const bool waits = InPlay.hero.armedPlace == place;
     if (place == Actions::Slot && InPlay.hero.action != Actions::None && !waits &&
         !std::exchange(slotReady, !slotReady)) {
-        AudioKit::Play("close");
+        AudioKit::Play("click");
         return;
     }
     const PressedAction pressed = PressAction(InPlay, place);

@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
+#include "rules/fight/fight.h"
 #include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 
@@ -147,7 +148,10 @@ void DiceFight::MakeWay() {
 void DiceFight::Close() {
     if (state != State::Over) return;
     state = State::Closed;
-    if (InPlay.fight.on) board.fight.ShowEnd(); // the hero has fallen
+    if (InPlay.fight.on) { // the hero has fallen
+        EndFight(InPlay);
+        board.fight.ShowEnd();
+    }
     InputLocks::PathLocked.Release(LockHolder::Fight);
     view.Close();
     dice.PutAway();

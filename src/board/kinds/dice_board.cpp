@@ -93,7 +93,10 @@ void DiceBoard::ShowOwn(const Happening& happening) {
                        diceFight.Open(begun);
                    },
                    [this](const BeforeThrow& before) { diceFight.Show(before); },
-                   [this](const ThrowDue& due) { diceFight.Throw(due.monsterThrows); },
+                   [this](const ThrowDue& due) {
+                       dicePanel.TakeSet();
+                       diceFight.Throw(due.monsterThrows);
+                   },
                    [this](const DiceTurn& blows) { diceFight.Show(blows); },
                    [this](const FightLeft& left) { ShowLeft(left); },
                    [this](const ActionUsed& used) { actions.Show(used); },
@@ -161,6 +164,7 @@ void DiceBoard::Befall(int event) {
 
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
+    dicePanel.TakeSet();
     if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
 }
 

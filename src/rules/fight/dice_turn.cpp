@@ -73,8 +73,9 @@ BeforeThrow PrepareThrow(Game& game) {
         game.foe.health -= turn.venom;
         if (Falls(game, turn.victory)) return turn;
     }
-    turn.ailments = TickAilments(game, 1);
+    turn.ailments = TickPoison(game, 1);
     turn.regenerated = Regenerate(game);
+    turn.ailments += TickBurn(game, 1);
     if (game.hero.health <= 0 || !std::exchange(game.fight.opens, false)) return turn;
     turn.openingStrike = TakeOpeningStrike(game);
     Falls(game, turn.victory);

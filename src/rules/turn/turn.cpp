@@ -1,6 +1,7 @@
 #include "rules/turn/turn.h"
 
 #include "data/state/kinds.h"
+#include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
@@ -81,6 +82,15 @@ bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
 
 bool IsHisEnd(const Game& game, GridPoint cell) {
     return IsHisEnd(game, FindWay(game, cell));
+}
+
+std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
+    Game trial = game;
+    const Random::Kept numbers;
+    if (trial.PieceAt(wall).IsMonster())
+        trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
+    if (GoTo(trial, wall).empty()) return std::nullopt;
+    return std::max(CeilToInt(trial.hero.health), 0);
 }
 
 void Teller::Go(const List<GridPoint>& way) {
