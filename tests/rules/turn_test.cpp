@@ -3,6 +3,7 @@
 #include "engine/base/files.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"

@@ -97,8 +97,8 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
-        game.Put(cell, Piece::OfMonster(Random::Range(0, MonsterKinds::InDisguise), LevelOfHunter(game), 0,
-                                        Random::Range(1, 5), grade, grade));
+        const int kind = Random::Range(0, MonsterKinds::InDisguise), world = Random::Range(1, 5);
+        game.Put(cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         MonsterList::Call(game, cell);
         return cell;
     }
