@@ -183,6 +183,30 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
 }
 
+// What the card says is what he has then.
+TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
+    Open({".....", ".@#..", "....."});
+    InPlay.hero.healthMax = InPlay.hero.health = 50;
+    const auto says = [&](const std::string& words) {
+        const auto labels =
+            StatusPanel::Instance->inspector.previewAnchor->GetComponentsInChildren<KitTextLabel>();
+        return std::ranges::any_of(labels, [&](const auto& label) { return label->GetText() == words; });
+    };
+    play.Do("key Right\nwait 10");
+    EXPECT_TRUE(InPlay.cells.solid[3][2]);
+    EXPECT_TRUE(says("Breaking it leaves you 39"));
+    play.Do("key Left\nwait 20\nkey Right\nwait 20\nkey Right\nwait 20");
+    EXPECT_TRUE(InPlay.cells.solid[3][2]) << "another key takes that back";
+    play.Do("key Right\nwait 20");
+    EXPECT_FALSE(InPlay.cells.solid[3][2]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 39);
+
+    Open({".....", ".@#..", "....."});
+    InPlay.hero.breakArmed = true;
+    Press(3, 2);
+    EXPECT_TRUE(says("Breaking it costs no health"));
+}
+
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
     Board().covers.RevealAround({4, 2});

@@ -1,6 +1,7 @@
 #include "board/kinds/quest_board.h"
 #include "board/open_board.h"
 #include "data/state/kinds.h"
+#include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/base/files.h"
@@ -149,6 +150,19 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
     EXPECT_TRUE(RunRecord::Parse(Progress.recordsNormal[0])->finished);
     EXPECT_TRUE(OwnsDice(21));
     play.Do("key Return\nwait 20");
+    EXPECT_TRUE(play.Object("EndNewRunButton"));
+}
+
+// There is nothing new to win then, which leads on by itself on other boards.
+TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
+    InPlay.hero.level = 100;
+    Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
+    for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
+    WinBoard();
+    play.Frames(100);
+    ASSERT_EQ(InPlay.run.levels[1], 125);
+    WinBoard();
+    play.Frames(200);
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
