@@ -247,7 +247,8 @@ void Board::ActOnTap(GridPoint cell) {
 // do. As walls appear while one walks, the first press towards one only asks.
 void Board::ActOnStepKey(GridPoint cell) {
     const bool breaks = !InPlay.fight.on && DeedAt(InPlay, cell) == Deed::BreakWall;
-    if (breaks && std::exchange(askedWall, cell) != cell) return pointer.PointAt(cell);
+    const bool asked = std::exchange(askedWall, breaks ? cell : GridPoint()) == cell;
+    if (breaks && !asked) return pointer.PointAt(cell);
     if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();

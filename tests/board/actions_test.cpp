@@ -54,7 +54,7 @@ protected:
         play.Frames(80);
     }
     void Use() {
-        if (InPlay.hero.armedPlace != Actions::Slot) play.Do("key F\nwait 3"); // makes it ready
+        if (InPlay.hero.armedPlace != Actions::Slot) play.Do("key F\nwait 20"); // makes it ready
         play.Do("key F\nwait 3");
     }
     void BeginFight() {

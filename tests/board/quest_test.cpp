@@ -162,7 +162,7 @@ TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
     play.Frames(100);
     ASSERT_EQ(InPlay.run.levels[1], 125);
     WinBoard();
-    play.Frames(200);
+    play.Do("key Return\nwait 20");
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 

@@ -107,12 +107,14 @@ TEST_F(Turns, AreToldFromThePressToTheEnd) {
         {"@*", 2, "step fire arrives"},
         {"@m", 2, "fight before throw"},
         {"@...m", 5, "step step step monsters arrives fight before throw"},
-        {"@#.", 3, ""},
     };
     for (const auto& each : cases) {
         Open(each.row);
         EXPECT_EQ(Go(each.goal), each.told) << each.row;
     }
+    Open("@..");
+    InPlay.cells.covered[3][2] = true;
+    EXPECT_EQ(Go(3), "") << "nobody knows a way there";
 }
 
 TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
@@ -125,7 +127,7 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     Open("@....c.m");
     InPlay.monsters[0].state = MonsterStates::Hunting;
     InPlay.Clear({6, 2});
-    EXPECT_EQ(Go(6), "step monsters step monsters step arrives attacked before throw");
+    EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }

@@ -61,7 +61,7 @@ private:
     void Tell(const Look& look);
 
     Game& game;
-    bool moved = false; // he left his cell, and looks around where he arrives
+    bool waited = false, moved = false; // else no time has passed
     int regained = 0;
     std::optional<GridPoint> attacker; // a monster that stops him
 };

@@ -114,6 +114,7 @@ void Teller::UseSkill(GridPoint cell, Deed deed) {
 void Teller::Wait() {
     const GridPoint cell = game.hero.cell;
     const Piece here = game.PieceAt(cell); // a stand, a sign or a portal: once more
+    waited = true;
     Tell(Waited());
     AilmentTurn ailments = TickPoison(game, 1);
     regained += Regenerate(game);
@@ -288,7 +289,7 @@ void Teller::Tell(const Look& look) {
 }
 
 void Teller::Arrive() {
-    if (turn.empty()) return; // he is where he was
+    if (!waited && !moved) return;
     turn.Add(Arrived{TakeWayLosses(game), regained, moved ? LookAround(game) : Look()});
 }
 
