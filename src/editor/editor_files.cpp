@@ -12,7 +12,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/game_data.h"
-#include "save/kit/save_kit.h"
+#include "save/guarded_files.h"
 #include "save/progress_store.h"
 
 #include <utility>
@@ -54,6 +54,8 @@ bool EditorFiles::OpenPicked() {
         InPlay.OpenFromText(ToOpen.levelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
+        if (!file && ToOpen.recordName == workCopy) // which is soon written anew
+            GuardedFiles::PutAside(GameData::LevelRecordFile(workCopy));
         AudioKit::Play("refuse");
         editor.Say("This board is damaged and cannot be opened");
         return false;
@@ -67,7 +69,7 @@ bool EditorFiles::OpenPicked() {
 }
 
 bool EditorFiles::OpenKept() {
-    if (!SaveKitApi::Exists(GameData::LevelRecordFile(workCopy))) return false;
+    if (!GuardedFiles::Exists(GameData::LevelRecordFile(workCopy))) return false;
     ToOpen.recordName = workCopy;
     Editing.recordWasPicked = true;
     return OpenPicked();
@@ -76,7 +78,7 @@ bool EditorFiles::OpenKept() {
 bool EditorFiles::Keep() {
     InPlay.FindBossLevel();
     InPlay.FindWorldStyle();
-    return ProgressStore::SaveLevelRecord(workCopy);
+    return ProgressStore::KeepLevelRecord(workCopy);
 }
 
 // Whoever closes the window finds the board again as well, and the settings that were still open.

@@ -68,7 +68,7 @@ std::string WalkWithSaves(const std::string& told) {
 // -1: there is no such file yet.
 int StepsIn(const std::string& state) {
     if (!Files::Exists(state)) return -1;
-    const std::string text = Files::Read(state), name = "\nHeroCell = ";
+    const std::string text = Files::Read(state), name = "\ngame.hero.cell = ";
     GridPoint cell;
     std::sscanf(text.c_str() + text.find(name) + name.size(), "%d,%d", &cell.x, &cell.y);
     return StepsUntil(cell);
