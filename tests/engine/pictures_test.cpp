@@ -153,6 +153,7 @@ TEST(PicturePart, RefusesWhatWouldNotBeDrawn) {
         {"<path fill=\"red\"/>", "x.svg:2: 'red' is no colour; write #rrggbb, $name or none"},
         {"<path fill=\"url(#sky)\"/>", "x.svg:2: the gradient 'url(#sky)' must stand before its use"},
         {"<linearGradient id=\"a\" x1=\"3\"/>", "x.svg:2: places in a gradient are given in %"},
+        {"<linearGradient id=\"a\" x1=\"\"/>", "x.svg:2: places in a gradient are given in %"},
         {"<g opacity=\"0.5\"><path opacity=\"0.5\"/></g>",
          "x.svg:2: opacity inside opacity: only the inner one would count"},
         {"<g><path/>", "x.svg:3: </svg> closes nothing"},

@@ -145,17 +145,12 @@ bool FolderExists(const std::string& path) {
 
 std::string Read(const std::string& path) {
     OpenFile file(path, O_RDONLY);
-    struct stat about;
-    if (fstat(file.handle, &about) != 0) Fail(path, errno);
-    std::string bytes(static_cast<std::size_t>(about.st_size), '\0');
-    std::size_t length = 0;
-    while (length < bytes.size()) {
-        ssize_t count = read(file.handle, bytes.data() + length, bytes.size() - length);
+    std::string bytes;
+    char part[1 << 16];
+    while (ssize_t count = read(file.handle, part, sizeof part)) {
         if (count < 0 && errno != EINTR) Fail(path, errno);
-        if (count == 0) break;
-        if (count > 0) length += static_cast<std::size_t>(count);
+        if (count > 0) bytes.append(part, static_cast<std::size_t>(count));
     }
-    bytes.resize(length);
     return bytes;
 }
 

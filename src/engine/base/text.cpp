@@ -19,7 +19,7 @@ bool TryParse(std::string_view text, Number& value, Format... format) {
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
     Number number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, format...);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
+    if (error != std::errc() || end != text.data() + text.size() || number - number != 0) return false;
     value = number;
     return true;
 }
@@ -67,11 +67,13 @@ std::vector<std::string> Split(std::string_view text, char separator) {
     }
 }
 
-std::string Replaced(std::string text, std::string_view what, std::string_view with) {
-    for (std::size_t at = text.find(what); at != std::string::npos; at = text.find(what, at + with.size())) {
-        text.replace(at, what.size(), with);
+std::string Replaced(std::string_view text, std::string_view what, std::string_view with) {
+    std::string replaced;
+    std::size_t from = 0;
+    for (std::size_t at; (at = text.find(what, from)) != std::string_view::npos; from = at + what.size()) {
+        replaced.append(text, from, at - from).append(with);
     }
-    return text;
+    return replaced.append(text, from);
 }
 
 std::u32string LettersOf(std::string_view text) {

@@ -17,7 +17,7 @@ std::string ToText(float value); // the shortest text that reads back as the sam
 
 // Always gives one part more than there are separators.
 std::vector<std::string> Split(std::string_view text, char separator);
-std::string Replaced(std::string text, std::string_view what, std::string_view with);
+std::string Replaced(std::string_view text, std::string_view what, std::string_view with);
 
 // The letters of a UTF-8 text. What is no valid UTF-8 gives the sign for an unknown letter.
 std::u32string LettersOf(std::string_view text);

@@ -12,7 +12,7 @@
 #include <cmath>
 
 COMPONENT(Animation)
-    .field("clip", &Animation::clip)
+    .field("clip", &Animation::clip, ObjectClips::Exists)
     .field("speed", &Animation::speed)
     .message("Play", &Animation::Play)
     .message("Stop", &Animation::Stop);
@@ -90,6 +90,9 @@ void Animation::AdvanceAll() {
 [[maybe_unused]] const bool advances =
     (World::AddStep(World::Step::BeforeDrawing, Animation::AdvanceAll), true);
 
+bool ObjectClips::Exists(const std::string& name) {
+    return clips.Find(name);
+}
 int ObjectClips::Check(List<std::string>& mistakes) {
     return clips.Check(mistakes);
 }

@@ -47,6 +47,7 @@ private:
 };
 
 namespace ObjectClips {
+bool Exists(const std::string& name);
 // Reads them all and adds a line for each mistake; returns their number.
 int Check(List<std::string>& mistakes);
 } // namespace ObjectClips

@@ -24,16 +24,19 @@ public:
     // Null when there is none.
     const Clip* Find(const std::string& name) {
         if (folder != Resources::Folder()) {
-            folder = Resources::Folder();
             List<std::string> mistakes;
-            clips = ReadAll(mistakes);
+            Check(mistakes);
             for (const std::string& mistake : mistakes) Log::Error(mistake);
         }
         auto found = clips.find(name);
         return found == clips.end() ? nullptr : &found->second;
     }
     // Adds a line for each mistake; returns the number of clips.
-    int Check(List<std::string>& mistakes) const { return static_cast<int>(ReadAll(mistakes).size()); }
+    int Check(List<std::string>& mistakes) {
+        folder = Resources::Folder();
+        clips = ReadAll(mistakes);
+        return static_cast<int>(clips.size());
+    }
 
 private:
     std::map<std::string, Clip> ReadAll(List<std::string>& mistakes) const {

@@ -6,7 +6,7 @@
 #include "engine/objects/game_object.h"
 
 COMPONENT(KitSpriteAnimator)
-    .field("clip", &KitSpriteAnimator::clip)
+    .field("clip", &KitSpriteAnimator::clip, SpriteClips::Exists)
     .message("PlayClip", &KitSpriteAnimator::PlayClip);
 
 struct SpriteClip {
@@ -45,6 +45,9 @@ ClipSection<SpriteClip>& Clips() {
 
 } // namespace
 
+bool SpriteClips::Exists(const std::string& name) {
+    return Clips().Find(name);
+}
 int SpriteClips::Check(List<std::string>& mistakes) {
     return Clips().Check(mistakes);
 }

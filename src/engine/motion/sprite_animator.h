@@ -31,6 +31,7 @@ private:
 };
 
 namespace SpriteClips {
+bool Exists(const std::string& name);
 // Reads them all and adds a line for each mistake; returns their number.
 int Check(List<std::string>& mistakes);
 } // namespace SpriteClips

@@ -56,7 +56,10 @@ void AdvanceAll() {
     // Completions may start more, which begin with the next frame.
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {
         std::shared_ptr<State> tween = all[i];
-        if (tween->running) tween->Advance(Time::FrameSeconds());
+        if (!tween->running) continue;
+        const bool works = World::Guard([&] { return "tween '" + tween->id + "'"; },
+                                        [&] { tween->Advance(Time::FrameSeconds()); });
+        if (!works) tween->End();
     }
     std::erase_if(all, [](const auto& tween) { return !tween->running; });
 }
@@ -141,7 +144,6 @@ void State::End() {
     running = false;
     displacement = nullptr;
     completion = nullptr;
-    show = nullptr;
 }
 
 Vector3 State::Snapped(Vector3 place) const {

@@ -1,11 +1,9 @@
 #include "engine/objects/data_node.h"
 
+#include "engine/base/files.h"
 #include "engine/base/text.h"
 
 #include <yaml-cpp/yaml.h>
-
-#include <fstream>
-#include <sstream>
 
 namespace {
 
@@ -116,11 +114,7 @@ DataNode DataNode::ReadText(const std::string& text, const std::string& nameForE
 }
 
 DataNode DataNode::ReadFile(const std::string& path) {
-    std::ifstream stream(path, std::ios::binary);
-    if (!stream) throw AssetError(path + ": cannot be read");
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return ReadText(text.str(), path);
+    return ReadText(Files::Read(path), path);
 }
 
 const DataNode* DataNode::Find(const std::string& key) const {

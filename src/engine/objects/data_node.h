@@ -22,7 +22,7 @@ public:
     int line = 0;
     std::shared_ptr<const std::string> file;
 
-    // Reads a YAML file. Throws AssetError: not readable, not valid, a key given twice.
+    // Reads a YAML file. Throws FileError, or AssetError when it is not valid or has a key twice.
     static DataNode ReadFile(const std::string& path);
     static DataNode ReadText(const std::string& text, const std::string& nameForErrors);
 

@@ -98,12 +98,13 @@ RunningCoroutine Schedule::Run(Component& component, Coroutine routine) {
 
 void Schedule::Step(Waiting& waiting) {
     Coroutine::Handle handle = waiting.routine.Get();
-    std::string owner = waiting.owner->Description();
+    const Component* owner = waiting.owner.Try(); // its memory outlives this frame, whatever the routine does
     waiting.running = true;
     handle.resume();
     waiting.running = false;
     if (auto failure = std::exchange(handle.promise().failure, nullptr)) {
-        World::Guard([=] { return owner + ", coroutine"; }, [=] { std::rethrow_exception(failure); });
+        World::Guard([=] { return owner->Description() + ", coroutine"; },
+                     [=] { std::rethrow_exception(failure); });
     }
     if (handle.done()) *waiting.ended = true;
 }

@@ -329,7 +329,7 @@ const PicturePart& PicturePainter::Part(const PictureLayer& layer) {
         try {
             found =
                 parts.emplace(layer.source, PicturePart::ReadFile(partsFolder + "/" + layer.source)).first;
-        } catch (const AssetError& error) {
+        } catch (const Failure& error) {
             layer.described.Fail(error.what());
         }
     }

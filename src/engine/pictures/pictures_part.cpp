@@ -1,13 +1,12 @@
 #include "engine/pictures/pictures_part.h"
 
+#include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/objects/data_node.h"
 
 #include <algorithm>
 #include <cctype>
-#include <fstream>
 #include <set>
-#include <sstream>
 #include <vector>
 
 namespace {
@@ -165,7 +164,7 @@ private:
         if (name == "fill" || name == "stroke" || name == "stop-color") Colour(value);
         bool gradient = element.name == "linearGradient" || element.name == "radialGradient";
         if (gradient && name == "id") gradients.insert(value);
-        if (gradient && name != "id" && value.back() != '%') Fail("places in a gradient are given in %");
+        if (gradient && name != "id" && !value.ends_with('%')) Fail("places in a gradient are given in %");
         if (name == "opacity") {
             if (element.seeThrough) Fail("opacity inside opacity: only the inner one would count");
             element.seeThrough = true;
@@ -200,11 +199,7 @@ private:
 } // namespace
 
 PicturePart PicturePart::ReadFile(const std::string& path) {
-    std::ifstream stream(path, std::ios::binary);
-    if (!stream) throw AssetError(path + ": cannot be read");
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return ReadText(text.str(), path);
+    return ReadText(Files::Read(path), path);
 }
 
 PicturePart PicturePart::ReadText(const std::string& svg, const std::string& nameForErrors) {
