@@ -18,7 +18,7 @@ void LoadNumberedCampaign(int number);             // ToOpen.campaignText
 void LoadLevelRecord(const std::string& name); // ToOpen.levelText
 std::string LevelRecordFile(const std::string& name);
 
-void LoadCampaignFile(const std::string& name);  // ToOpen.campaignText and CampaignLoaded
+void LoadCampaignFile(const std::string& name);  // ToOpen.campaignText and what it holds
 void LoadCampaignFileB(const std::string& name); // the same, from the campaigns of other players
 // Outside the editors, boards of the game; there, the player's own of the list that is open.
 void LoadBoardFile(const std::string& name); // ToOpen.levelText

@@ -1,8 +1,8 @@
 #include "data/state/game_state.h"
+#include "engine/base/files.h"
 
 #include <gtest/gtest.h>
 
-#include <fstream>
 #include <set>
 #include <sstream>
 
@@ -15,12 +15,13 @@ TEST(GameStateText, ShowsEveryField) {
     const std::string text = "\n" + GameState.Describe();
 
     // The board tells its cells, and the balance follows from the world.
-    const std::set<std::string> elsewhere = {"Cells", "Balance", "TierTable", "LevelGains"};
+    const std::set<std::string> elsewhere = {"Cells", "Balance", "TierTable", "LevelGains", "GameStateData"};
     std::set<std::string> groups;
-    std::ifstream header(PROJECT_FOLDER "/src/data/state/game_state.h");
+    std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
+                               Files::Read(PROJECT_FOLDER "/src/data/state/game_state.h"));
     int fields = 0;
     std::string group;
-    for (std::string line; std::getline(header, line);) {
+    for (std::string line; std::getline(headers, line);) {
         std::istringstream words(line.substr(0, line.find_first_of("=;{")));
         std::string type, name;
         words >> type;
@@ -31,7 +32,8 @@ TEST(GameStateText, ShowsEveryField) {
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters") continue;
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth")
+            continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }

@@ -29,7 +29,7 @@ protected:
     }
     void Turn(GridPoint hero) {
         InPlay.MoveHero(hero);
-        Advance(InPlay, false);
+        Advance(InPlay);
     }
     MonsterEntry& First() { return InPlay.monsters[0]; }
 };
@@ -40,7 +40,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Turn({5, 2});
     EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
     InPlay.MoveHero({2, 2});
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().state, Alert);
     Turn({4, 2});
     EXPECT_EQ(First().state, Watching);
@@ -50,29 +50,30 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().cell, GridPoint(2, 2)) << "a step for each of his";
     EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
     EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
-    Advance(InPlay, false);
-    Advance(InPlay, false);
-    Advance(InPlay, false);
+    Advance(InPlay);
+    Advance(InPlay);
+    Advance(InPlay);
     EXPECT_EQ(FindEngager(InPlay), -1);
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().cell, GridPoint(5, 2));
     EXPECT_EQ(FindEngager(InPlay), 0);
-    Advance(InPlay, true);
-    EXPECT_EQ(FindEngager(InPlay), -1) << "a fight of somebody else's calls it back";
+    InPlay.hero.unseen = true;
+    Advance(InPlay);
+    EXPECT_EQ(FindEngager(InPlay), -1);
 }
 
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
     First().state = Watching;
     First().stateTurns = 2;
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().state, Watching);
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().state, Idle);
     // Summoned ones and those that have struck were given no turns: they hunt for ever.
     First().state = Hunting;
     First().stateTurns = 0;
-    for (int i = 0; i < 20; ++i) Advance(InPlay, false);
+    for (int i = 0; i < 20; ++i) Advance(InPlay);
     EXPECT_EQ(First().state, Hunting);
 }
 

@@ -21,7 +21,7 @@ public:
 
     // From the hero to BoardLook.pointedAt. There is none while InputLocks::PathLocked, to a
     // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
-    // BoardLook.stopCell and StopStepCount tell where he stops.
+    // BoardLook.stopCell and stopSteps tell where he stops.
     void Request();
     bool Search(); // the same without markers; true: found
     void RemoveMarkers();

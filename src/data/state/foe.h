@@ -21,6 +21,6 @@ struct Foe {
     int defenceBase = 1;
     int defenceBonus = 0;
     int defence = 1;
-    bool poisoned = false; // takes PoisonAttackDamage when the next exchange starts
+    bool poisoned = false; // takes poisonAttackDamage when the next exchange starts
     bool isBoss = false;   // its fall ends the level
 };

@@ -107,11 +107,11 @@ struct Hero {
     float healthTaken = 0;                                   // what the third of them took from the maximum
     float energyTaken = 0;                                   // and the fourth
     bool poisoned = false;
-    int poisonDoses = 0;                                     // loses PoisonStackCount x PoisonStrength health a turn
+    int poisonDoses = 0;                                     // loses poisonDoses x poisonStrength health a turn
     int poisonStrength = 0;
     int poisonTurns = 0;                                     // turns left
     int burnTurns = 0;                                       // steps left, 4 when it starts
-    int weakenings = 0;                                      // each took 2 steps of AttackBonus, 1 with a skill
+    int weakenings = 0;                                      // each took 2 steps of attackBonus, 1 with a skill
     int regenerationTurns = 0;                               // turns that action 8 still heals
     int energySkills = 0;                                    // energy skills learned; above 3 the strike grows stronger
     bool breakArmed = false;                                 // paid for, waits for its cell
@@ -175,7 +175,7 @@ struct Hero {
     bool wardsOffWeakening = false;                          // action 2: wards off the next weakening
     bool wardsOffPoison = false;                             // action 3: wards off the next poisoning
     bool reachesFarther = false;                             // action 5: reach 1 longer until the next attack
-    bool regenerates = false;                                // action 8: heals while RegenerationTurns lasts
+    bool regenerates = false;                                // action 8: heals while regenerationTurns last
     bool ghostStrikeReady = false;                           // action 13: 50 % against monster kind 5
     bool unseen = false;                                     // action 19: no monster acts until the next fight or trap
 };
@@ -302,7 +302,7 @@ struct Game {
     void StartLevelStats();
     LevelGains GainsOfLevel(int choice) const; // 1 to 4: what grows more, in this order
     void ApplyLevelStats();
-    void ApplyPoisonAttack(); // PoisonAttackDamage for the hero's level
+    void ApplyPoisonAttack(); // poisonAttackDamage for the hero's level
     int StrengthDivisor() const;   // 2: most values are halved, as in the normal course
 
     // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each

@@ -21,7 +21,7 @@ struct BoardToOpen {
     std::string scene = "Start";                             // where the loadout screen goes on to
     BoardStart start = BoardStart::NewRun;                   // of the board whose scene opens next, see OpenBoard
     std::string levelText = DefaultLevelText;                // the whole level as one text
-    std::string startText;                                   // LevelText at the start of the board, for a restart
+    std::string startText;                                   // levelText at the start of the board, for a restart
     OptionalTexts campaignLevels = OptionalTexts(10);        // level k in element k - 1
     OptionalTexts campaignStories = OptionalTexts(11);       // 0 intro, k after level k
     std::string recordName = "level-1";                      // resource, file or record that holds the level in play
@@ -37,7 +37,7 @@ struct PlayerProgress {
     bool firstLook3 = true;
     bool firstLook4 = true;
     int voicePitch = -2;                                     // semitones
-    List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: PlayerName
+    List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     std::optional<MenuChoice> chosenInMenu;                  // set aside while a saved board has brought another hero
     List<bool> heroesUnlocked = List<bool>(5);               // by class
     List<std::string> bagsNormal = List<std::string>(5);     // kept for each hero class, normal course
@@ -54,7 +54,7 @@ struct PlayerProgress {
     int newRecordRank = 0;                                   // place of the last run in that list, from 1
     bool newRecordPending = false;                           // the record screen still has to mark it
     List<int> levelsReached = List<int>(5);                  // puzzle board; journey, hard; longest run of quest, hard
-    List<int> levelsLastPlayed = List<int>(5);               // the same courses; 0: use LevelsReached
+    List<int> levelsLastPlayed = List<int>(5);               // the same courses; 0: use levelsReached
     bool hardCourseOpen = false;
     bool questOpen = false;
     bool campaignsOpen = false;
@@ -111,7 +111,7 @@ struct EditorState {
     int firstHeroLevel = 1;                                  // first hero level of the world that is worked on
     bool pieceCarried = false;                               // a picked-up piece is being carried
     bool fileWasPicked = false;                              // a file was picked: the editor opens it on its next frame
-    bool recordWasPicked = false;                            // the editor opens the record named by LevelRecordName
+    bool recordWasPicked = false;                            // the editor opens the record named by recordName
     int listTab = 1;                                         // saved-board list: 1 boards of mode 1, 2 the others
     bool campaignWasPicked = false;                          // a campaign text waits for the campaign editor
 };

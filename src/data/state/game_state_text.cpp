@@ -140,7 +140,7 @@ std::string GameStateData::Describe() const {
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
            game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.regenerates,
            game.hero.ghostStrikeReady, game.hero.unseen);
-    FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus,
+    FIELDS(progress.boards, game.fight, game.foe, game.hero.reach, game.hero.monsterAttackMalus,
            game.hero.monsterDefenceMalus);
     FIELDS(game.alertTurns, game.followTurns, game.huntTurns, game.saved.promotedColumns,
            game.saved.promotedRows, game.saved.monsterStates);

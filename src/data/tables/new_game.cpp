@@ -26,7 +26,7 @@ void BeginNewGame() {
         Progress.loadout[1][hero] = 1;
     }
 
-    // The courses. A chapter that was left would open by LevelsLastPlayed.
+    // The courses. A chapter that was left would open by levelsLastPlayed.
     for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     StoriesTold = List<int>(StoriesTold.size());

@@ -21,8 +21,8 @@ struct RuleSet {
 
     // Worlds and strength
     bool hasHardCourse = true;               // in the normal one most values are halved
-    bool runHasWorlds = false;               // CurrentWorld changes with the run; else it is the level's
-    bool levelSetsWorld = true;              // World, AltWorld and the look of the tiles
+    bool runHasWorlds = false;               // worldInPlay changes with the run; else it is the level's
+    bool levelSetsWorld = true;              // world, worldOfGoods and the look of the tiles
     int Game::*worldOfLevel = &Game::worldInPlay; // that its text keeps
     HeroGrowth growth = HeroGrowth::FreshInEachWorld;
 

@@ -13,7 +13,7 @@ struct HeroStrength {
     float attack = 0, defence = 0;
     int attackSteps = 0, defenceSteps = 0;
 };
-// Works out game.hero.attack and Defence, with the dice and the monster of the fight.
+// Works out game.hero.attack and defence, with the dice and the monster of the fight.
 HeroStrength RecomputeHero(Game& game);
 
 void ChangeAttack(Game& game, int steps);
