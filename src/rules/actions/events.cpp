@@ -52,12 +52,7 @@ bool Events::Befall(Game& game, int event) {
     switch (event) {
     case HalfHealth: Halve(game.hero.health, game.hero.healthMax, game.hero.healthTaken); break;
     case HalfEnergy: Halve(game.hero.energy, game.hero.energyMax, game.hero.energyTaken); break;
-    case Rock: {
-        const int loss = game.balance.spikeDamage[game.worldInPlay - 1];
-        const int most = std::max(static_cast<int>(game.hero.health) - 1, 0); // he does not know what comes
-        game.hero.health -= static_cast<float>(std::min(loss, most));
-        break;
-    }
+    case Rock: LoseHealthUnawares(game, game.balance.spikeDamage[game.worldInPlay - 1]); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;
