@@ -7,6 +7,7 @@
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/random.h"
+#include "engine/base/text.h"
 #include "engine/drawing/drawing.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
@@ -67,50 +68,49 @@ void MeasureWays(BenchTable& table) {
 }
 
 void FillLargestLevel() {
-    GameState.BoardSizeCode = 3;
-    GameState.BoardWidth = PathGrid::Columns;
-    GameState.BoardHeight = PathGrid::Rows;
-    LevelData.ResetGrids();
+    InPlay.level.sizeCode = 3;
+    InPlay.level.width = PathGrid::Columns;
+    InPlay.level.height = PathGrid::Rows;
+    InPlay.ResetGrids();
     RandomSource random(5);
     for (int i = 0; i < 500; ++i) {
         const int column = random.Range(3, 34), row = random.Range(3, 30);
         if (i < 300)
-            LevelData.CellSolid[column][row] = true;
+            InPlay.cells.solid[column][row] = true;
         else
-            LevelData.CellText[column][row] = CellTextOf(i < 420 ? CellKinds::Monster : CellKinds::Item,
-                                                         {random.Below(6), random.Range(1, 20)});
+            InPlay.cells.pieces[column][row] = ReadPiece(
+                (i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" + ToText(random.Range(1, 20)));
     }
-    GameState.LevelText = LevelData.SaveToText();
+    ToOpen.levelText = InPlay.SaveToText();
 }
 
 // Monsters on open ground, all awake and hunting.
 void MeasureMonsters(BenchTable& table) {
     StartGame();
-    GameState.FirstVisitFlags = List<bool>(4);
-    GameState.BoardSizeCode = 3;
-    GameState.BoardWidth = PathGrid::Columns;
-    GameState.BoardHeight = PathGrid::Rows;
-    LevelData.ResetGrids();
-    LevelData.CellText[1][1] = CellTextOf(CellKinds::Free);
-    LevelData.CellText[17][15] = CellTextOf(CellKinds::Hero);
+    Progress.firstVisits = List<bool>(4);
+    InPlay.level.sizeCode = 3;
+    InPlay.level.width = PathGrid::Columns;
+    InPlay.level.height = PathGrid::Rows;
+    InPlay.ResetGrids();
+    InPlay.cells.pieces[1][1] = Piece();
+    InPlay.cells.pieces[17][15] = Piece::OfHero();
     for (int i = 0; i < 150; ++i) {
-        LevelData.CellText[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
-            CellTextOf(CellKinds::Monster, {i % 6, 1 + i % 19});
+        InPlay.cells.pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
+            Piece::OfMonster(i % 6, 1 + i % 19);
     }
-    LevelData.FindBossLevel();
-    GameState.LevelText = LevelData.SaveToText();
+    InPlay.FindBossLevel();
+    ToOpen.levelText = InPlay.SaveToText();
     OpenScene("JourneyBoard");
-    BoardCells& cells = Board::Instance->cells;
-    for (auto& column : LevelData.CellCovered) column.Fill(false);
-    if (cells.monsters.Count() != 150) std::abort();
-    for (MonsterEntry& monster : cells.monsters) monster.State = MonsterStates::Hunting; // and for ever
+    for (auto& column : InPlay.cells.covered) column.Fill(false);
+    if (InPlay.monsters.Count() != 150) std::abort();
+    for (MonsterEntry& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // and for ever
     RandomSource random(7);
     const auto turn = [&] {
         // Each time others see him.
         GridPoint hero;
         do hero = {random.Range(1, 34), random.Range(1, 30)};
-        while (!ParseCell(hero).IsFree());
-        cells.MoveHero(hero);
+        while (!PieceAt(hero).IsFree());
+        InPlay.MoveHero(hero);
         Board::Instance->MonstersAct();
     };
     table.Limit("150 monsters, all awake, have a turn", 1, turn);
@@ -129,7 +129,7 @@ void MeasureBoard(BenchTable& table) {
     FillLargestLevel();
     table.Print("the largest board opens, the first time", BenchTable::Milliseconds(open), "at most", 150);
     table.Print("it is seen, after the menu", BenchTable::Milliseconds(show), "at most", 150);
-    GameState.World = GameState.CurrentWorld = 3;
+    InPlay.world = InPlay.worldInPlay = 3;
     FillLargestLevel();
     open();
     table.Print("that of another world is seen", BenchTable::Milliseconds(show), "at most", 150);

@@ -16,7 +16,7 @@ void MeasureEditor(BenchTable& table) {
     OpenScene("BoardEditor");
     BoardEditorScene& editor = *BoardEditorScene::Instance;
     Panels::Close(); // the help of the first visit
-    GameState.BoardSizeCode = 3;
+    InPlay.level.sizeCode = 3;
     editor.BeginBoard();
     editor.PlaceRandomly();
     for (int frame = 0; frame < 20; ++frame) App::RunFrame(); // until the view rests
@@ -33,7 +33,7 @@ void MeasureEditor(BenchTable& table) {
         editor.TakeTool(erases ? 2 : 1);
         draw("press 331 329\nrelease");
         const GridPoint cell = editor.tools.PointedCell();
-        if (LevelData.CellSolid[cell] == erases) std::abort();
+        if (InPlay.cells.solid[cell] == erases) std::abort();
         erases = !erases;
     };
     table.Compare("one cell drawn on 36 × 32", drawCell, "the board built anew", [&] {

@@ -25,24 +25,24 @@ std::vector<std::string_view> Pieces(std::string_view text) {
 
 void MeasureLevelText(BenchTable& table) {
     GameState = {};
-    GameState.BoardSizeCode = 3;
-    GameState.BoardWidth = 36;
-    GameState.BoardHeight = 32;
-    LevelData.ResetGrids();
-    for (int i = 1; i < 30; ++i) LevelData.CellText[i][i] = CellTextOf(CellKinds::Monster, {i % 10, i, 1});
+    InPlay.level.sizeCode = 3;
+    InPlay.level.width = 36;
+    InPlay.level.height = 32;
+    InPlay.ResetGrids();
+    for (int i = 1; i < 30; ++i) InPlay.cells.pieces[i][i] = Piece::OfMonster(i % 10, i, 1);
 
-    const std::string level = LevelData.SaveToText();
+    const std::string level = InPlay.SaveToText();
     const std::vector<std::string_view> pieces = Pieces(level);
     std::string text;
     std::vector<std::string> copies(pieces.size());
     table.Compare(
-        "level text written", [&] { text = LevelData.SaveToText(); }, "its pieces joined",
+        "level text written", [&] { text = InPlay.SaveToText(); }, "its pieces joined",
         [&] {
             text = "";
             for (std::string_view piece : pieces) text += piece;
         });
     table.Compare(
-        "level text read", [&] { LevelData.LoadFromText(level); }, "its pieces cut out",
+        "level text read", [&] { InPlay.LoadFromText(level); }, "its pieces cut out",
         [&] {
             const std::vector<std::string_view> cut = Pieces(level);
             for (std::size_t i = 0; i < cut.size(); ++i) copies[i] = cut[i];

@@ -15,17 +15,17 @@ namespace {
 
 void FillProgress() {
     GameState = {};
-    LevelData.ResetGrids();
-    std::string level = LevelData.SaveToText();
+    InPlay.ResetGrids();
+    std::string level = InPlay.SaveToText();
     PngPicture preview = {PixelImage(64, 64).ToPng()};
     for (int list = 0; list < 5; ++list) {
         for (int i = 0; i < 10; ++i) {
-            GameState.SavedListTexts[list].Add(level);
-            GameState.SavedListNames[list].Add("a level");
-            GameState.SavedListPreviews[list].Add(preview);
+            Progress.keptTexts[list].Add(level);
+            Progress.keptNames[list].Add("a level");
+            Progress.keptPreviews[list].Add(preview);
         }
     }
-    GameState.RunRecordsNormal = GameState.RunRecordsHard = List<std::string>(15, std::string(300, '1'));
+    Progress.recordsNormal = Progress.recordsHard = List<std::string>(15, std::string(300, '1'));
 }
 
 void WritePlainly(const std::string& path, const std::string& bytes) {
@@ -46,7 +46,7 @@ void MeasureSaving(BenchTable& table) {
     table.Compare(
         "progress saved",
         [] {
-            ++GameState.UnusedProgressValue;
+            ++Progress.unusedValue;
             ProgressStore::SaveProgress();
         },
         "its bytes written, flushed, renamed", [&] { WritePlainly(folder + "/plain", bytes); });

@@ -42,8 +42,8 @@ void AudioKit::Awake() {
     if (keepAcrossScenes) KeepAcrossScenes(gameObject);
     categories = SoundCatalogue::Load();
     // The player's own, also in a scene that has no volume sliders.
-    FindCategory("music")->volume = GameState.MusicVolume;
-    FindCategory("sound")->volume = GameState.SoundVolume;
+    FindCategory("music")->volume = Settings.musicVolume;
+    FindCategory("sound")->volume = Settings.soundVolume;
     SoundClips::Prepare();
     if (!soundObjectPrefab) soundObjectPrefab = Resources::Load<Prefab>("SoundObject");
     if (!soundObjectPrefab)

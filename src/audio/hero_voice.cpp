@@ -4,7 +4,7 @@
 #include "data/state/game_state.h"
 
 void PlayHeroVoice(const std::string& feeling) {
-    if (Ref<AudioObject> voice = AudioKit::Play(feeling + GameState.HeroVoiceSuffix)) {
-        voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(GameState.VoicePitch));
+    if (Ref<AudioObject> voice = AudioKit::Play(feeling + InPlay.hero.figure)) {
+        voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(Progress.voicePitch));
     }
 }

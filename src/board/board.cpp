@@ -62,9 +62,9 @@ COMPONENT(Board)
 void Board::Awake() {
     Instance = this;
     Current = this;
-    GameState.Mode = rules.Mode;
-    GameState.BoardKind = rules.BoardKind;
-    start = std::exchange(GameState.NextStart, BoardStart::NewRun);
+    InPlay.mode = rules.mode;
+    InPlay.boardKind = rules.boardKind;
+    start = std::exchange(ToOpen.start, BoardStart::NewRun);
     SubscribeGestures();
 }
 
@@ -80,7 +80,7 @@ void Board::Start() {
     InputLocks::ViewLocked.Hold(LockHolder::Start);
     After(1, &Board::UnlockInput);
 
-    Show(testNotice, GameState.PlayModeText == PlayModes::Editor);
+    Show(testNotice, ToOpen.origin == PlayModes::Editor);
     pointer.Start();
     LoadBoard(); // a kept one brings its own hero
     Build();
@@ -91,11 +91,11 @@ void Board::Start() {
     view.Start();
     if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
-    GameState.BoardReady = true;
+    InPlay.boardReady = true;
 
-    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
-    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
-    AudioKit::PlayMusic(GameState.WorldStyle != 0 ? "music-boss" : "music-board");
+    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
+    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
+    AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
 }
 
@@ -103,20 +103,20 @@ void Board::LoadBoard() {
     const bool kept = start >= BoardStart::AsLeft && LoadKept();
     if (!kept) {
         if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
-        LevelData.OpenFromText(GameState.LevelText);
-        LevelData.ResetCellFlags();
-        GameState.LevelStartText = GameState.LevelText;
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetCellFlags();
+        ToOpen.startText = ToOpen.levelText;
     }
     if (kept) MendRun();
-    if (start == BoardStart::NewRun) ResetHeroForRun(rules);
+    if (start == BoardStart::NewRun) ResetHeroForRun(InPlay);
     PrepareLevel();
-    if (start == BoardStart::NewRun) LevelData.StartLevelStats();
+    if (start == BoardStart::NewRun) InPlay.StartLevelStats();
 }
 
 // The first of its files that can be read, from the one asked for on.
 bool Board::LoadKept() {
     for (const BoardStart state : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
-        if (state >= start && ProgressStore::LoadBoardState(rules.Mode, state)) return true;
+        if (state >= start && ProgressStore::LoadBoardState(rules.mode, state)) return true;
     }
     return false;
 }
@@ -125,22 +125,22 @@ void Board::PrepareLevel() {
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
-    LevelData.BuildBalanceTables();
-    LevelData.ApplyPoisonAttack();
+    InPlay.BuildBalanceTables();
+    InPlay.ApplyPoisonAttack();
 }
 
 void Board::Build() {
     cellObjects = coverObjects = {};
-    cells.Begin();
+    InPlay.monsters.clear();
     path.Clear();
     mover.Clear();
-    GameState.Fight = {};
+    InPlay.fight = {};
     won = false;
 
     covers.PlaceCovers();
-    if (!rules.ObjectsBeforeTiles) tiles.BuildBoard();
+    if (!rules.objectsBeforeTiles) tiles.BuildBoard();
     objects.Build();
-    if (rules.ObjectsBeforeTiles) tiles.BuildBoard();
+    if (rules.objectsBeforeTiles) tiles.BuildBoard();
 }
 
 void Board::Update() {
@@ -158,7 +158,7 @@ void Board::HandleTap() {
     LeaveFight();
     // In a fight every press is a blow, wherever it falls.
     if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) {
-        ActOnTap(GameState.TargetCell);
+        ActOnTap(BoardLook.pointedAt);
         mover.longPath = false;
     }
     ButtonLock::HoldTapUntilRelease();
@@ -167,8 +167,8 @@ void Board::HandleTap() {
 // Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
-    fight.origin = GameState.HeroCell;
-    return !Panels::AnyOpen() && (GameState.Fight.On || !InputLocks::PathLocked);
+    fight.origin = InPlay.hero.cell;
+    return !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -184,7 +184,7 @@ void Board::HandleKeys() {
 }
 
 void Board::HandleBackKey() {
-    if (rules.BackLeavesTest && GameState.PlayModeText == PlayModes::Editor)
+    if (rules.backLeavesTest && ToOpen.origin == PlayModes::Editor)
         exit.Leave();
     else
         settings.Open();
@@ -198,10 +198,10 @@ bool Board::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         LeaveFight();
-        if (LevelData.CellBorder[GameState.HeroCell + move] && !GameState.Fight.On) {
+        if (InPlay.cells.border[InPlay.hero.cell + move] && !InPlay.fight.on) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
-            ActOnStepKey(GameState.HeroCell + move);
+            ActOnStepKey(InPlay.hero.cell + move);
             mover.longPath = false;
         }
         ButtonLock::HoldViewUntilRelease(key);
@@ -216,12 +216,12 @@ void Board::HandleCommandKeys() {
         bool available;
         std::function<void()> act;
     } commands[] = {
-        {"break", GameState.AbilityTier >= 1, [this] { skills.Press(0); }},
-        {"cure", GameState.AbilityTier >= 2, [this] { skills.Press(1); }},
-        {"strike", GameState.AbilityTier >= 3, [this] { skills.Press(2); }},
-        {"heal-potion", GameState.HealPotionCount >= 1, [this] { potions.Use(Potion::Health); }},
-        {"energy-potion", GameState.EnergyPotionCount >= 1, [this] { potions.Use(Potion::Energy); }},
-        {"heal-item", GameState.HealItemHeld, [this] { potions.Use(Potion::BigHeal); }},
+        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }},
+        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }},
+        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }},
+        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }},
+        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
+        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };
@@ -237,10 +237,10 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
     path.RemoveMarkers();
     path.Request();
     mover.longPath = path.cells.Count() > 2;
-    const Deed deed = DeedAt(rules, cell);
-    const bool possible = !LevelData.CellCovered[cell] && (path.found || deed == Deed::BlastFire);
+    const Deed deed = DeedAt(InPlay, cell);
+    const bool possible = !InPlay.cells.covered[cell] && (path.found || deed == Deed::BlastFire);
     // Who clicks twice in a hurry has not seen the warning.
-    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(cells, cell))) return deed;
+    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))) return deed;
     Refuse(possible ? "hud/danger-notice" : "hud/no-way-notice");
     return std::nullopt;
 }
@@ -248,8 +248,8 @@ std::optional<Deed> Board::FindDeed(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do.
 void Board::ActOnStepKey(GridPoint cell) {
-    if (!GameState.Fight.On && IsHisEnd(cells, cell)) return Refuse("hud/danger-notice");
-    GameState.TargetCell = cell;
+    if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
@@ -269,9 +269,9 @@ void Board::ShowHealth() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
-    if (!Panels::AnyOpen() && !GameState.Fight.On) return true;
+    if (!Panels::AnyOpen() && !InPlay.fight.on) return true;
     AudioKit::Play("refuse");
-    if (GameState.Fight.On) StatusPanel::Instance->ShowNotice("hud/fight-notice");
+    if (InPlay.fight.on) StatusPanel::Instance->ShowNotice("hud/fight-notice");
     return false;
 }
 
@@ -279,7 +279,7 @@ void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
     const auto& prefabs = AssetCatalog.PanelPrefabs;
     const auto first = prefabs.begin() + PanelSlots::GuidePage1;
-    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.HelpPageCount),
+    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.helpPageCount),
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, 0, -8}});
 }
@@ -294,7 +294,7 @@ void Board::DismissAndStartCompletion() {
 }
 
 bool Board::Store(BoardStart state) {
-    return ProgressStore::SaveBoardState(rules.Mode, state);
+    return ProgressStore::SaveBoardState(rules.mode, state);
 }
 
 void Board::Win() {
@@ -303,7 +303,7 @@ void Board::Win() {
 }
 
 bool Board::AimsAtCells() const {
-    return !GameState.Fight.On;
+    return !InPlay.fight.on;
 }
 
 bool Board::FightActive() const {

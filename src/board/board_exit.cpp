@@ -44,30 +44,30 @@ void BoardExit::GoTo(const std::string& scene) {
 // test and those of other players are kept beside it, for as long as they are played.
 bool BoardExit::Save(std::initializer_list<BoardStart> states) {
     board.mover.Settle(); // a loss that waits for the end of the move belongs to the board
-    if (GameState.Health <= 0) return false;
+    if (InPlay.hero.health <= 0) return false;
     for (const BoardStart state : states) {
         if (!board.Store(state)) return false;
     }
-    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[board.rules.Mode].SaveExists = true;
+    if (ToOpen.origin == PlayModes::Course) Progress.boards[board.rules.mode].saveExists = true;
     return ProgressStore::SaveProgress();
 }
 
 void BoardExit::ShowSavesLeft() {
-    Write(savesLabel, ToText(GameState.RemainingSaveCount));
+    Write(savesLabel, ToText(InPlay.savesLeft));
 }
 
 void BoardExit::SaveInPlace() {
-    const bool counted = board.rules.SavesAreCounted;
+    const bool counted = board.rules.savesAreCounted;
     if (!board.MakesWayForPanel()) return;
-    const bool usedUp = counted && GameState.RemainingSaveCount == 0;
+    const bool usedUp = counted && InPlay.savesLeft == 0;
     if (usedUp || InputLocks::PathLocked) {
         AudioKit::Play("refuse");
         if (usedUp) StatusPanel::Instance->ShowNotice("hud/saves-used-up-notice");
         return;
     }
-    if (counted) --GameState.RemainingSaveCount;
+    if (counted) --InPlay.savesLeft;
     if (!Save(hisSave)) {
-        if (counted) ++GameState.RemainingSaveCount;
+        if (counted) ++InPlay.savesLeft;
         AudioKit::Play("refuse");
         return;
     }
@@ -82,7 +82,7 @@ bool BoardExit::Keep() {
 
 // A board that was won or lost is not to be continued.
 bool BoardExit::Finish(std::initializer_list<BoardStart> states) {
-    if (!board.IsWon()) return GameState.Health <= 0 || Save(states);
+    if (!board.IsWon()) return InPlay.hero.health <= 0 || Save(states);
     StatusPanel::Instance->stageClear.Count();
     return ProgressStore::SaveProgress();
 }
@@ -93,7 +93,7 @@ void BoardExit::SaveAndLeave() {
         AudioKit::Play("refuse");
         return;
     }
-    GameState.PieceCarried = false;
+    Editing.pieceCarried = false;
     GoTo("MainMenu");
 }
 
@@ -101,9 +101,9 @@ void BoardExit::SaveAndLeave() {
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
-    if (GameState.PlayModeText != PlayModes::Course) return;
+    if (ToOpen.origin != PlayModes::Course) return;
     board->mover.Settle(); // perhaps into a fight
-    if (GameState.Fight.On) board->fight.BreakOff();
+    if (InPlay.fight.on) board->fight.BreakOff();
     board->exit.Keep();
 });
 
@@ -114,7 +114,7 @@ bool BoardExit::SaveAndReload() {
 }
 
 bool BoardExit::HasSave() const {
-    return ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
+    return ProgressStore::HasBoardState(board.rules.mode, BoardStart::LastSave);
 }
 
 void BoardExit::RestoreSaved() {
@@ -124,23 +124,23 @@ void BoardExit::RestoreSaved() {
 
 // His save stays for another try. A run goes on from where he came to the board.
 void BoardExit::StartAnew() {
-    const int kind = board.rules.Mode;
+    const int kind = board.rules.mode;
     ProgressStore::ForgetBoardState(kind, BoardStart::AsLeft);
-    if (GameState.PlayModeText == PlayModes::Course)
-        GameState.Boards[kind].SaveExists = HasSave() || board.rules.StartAgain == BoardStart::LevelStart;
-    Open(board.rules.StartAgain);
+    if (ToOpen.origin == PlayModes::Course)
+        Progress.boards[kind].saveExists = HasSave() || board.rules.startAgain == BoardStart::LevelStart;
+    Open(board.rules.startAgain);
 }
 
 void BoardExit::Open(BoardStart start) {
     if (loadingPanel) loadingPanel->SetActive(true);
-    GameState.LevelText = GameState.LevelStartText; // also for a saved board that cannot be read
+    ToOpen.levelText = ToOpen.startText; // also for a saved board that cannot be read
     OpenBoard(board.rules, start);
 }
 
 void BoardExit::Leave() {
-    GameState.LevelRecordPicked = true;
-    GameState.PieceCarried = false;
-    GoTo(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "BoardEditor");
+    Editing.recordWasPicked = true;
+    Editing.pieceCarried = false;
+    GoTo(ToOpen.origin == PlayModes::CampaignEditor ? "CampaignEditor" : "BoardEditor");
 }
 
 void BoardExit::LeaveWithClick() {
@@ -151,7 +151,7 @@ void BoardExit::LeaveWithClick() {
 // Back to his save, if there is one.
 void BoardExit::LeaveUnsaved() {
     AudioKit::Play("click");
-    if (HasSave()) ProgressStore::ForgetBoardState(board.rules.Mode, BoardStart::AsLeft);
+    if (HasSave()) ProgressStore::ForgetBoardState(board.rules.mode, BoardStart::AsLeft);
     GoTo("MainMenu");
 }
 

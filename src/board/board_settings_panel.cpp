@@ -22,7 +22,7 @@ MODULE(BoardSettingsPanel)
 void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     Panels::Open({.object = panel, .closes = [this] {
                       TakeOverSwitches();
                       ProgressStore::SaveProgress();
@@ -34,16 +34,16 @@ void BoardSettingsPanel::Open() {
 
     // Where a fall ends the run, there is no other beginning.
     const bool saved = board.exit.HasSave();
-    Show(restartButton, saved || !board.rules.FallEndsRun);
+    Show(restartButton, saved || !board.rules.fallEndsRun);
     for (const Ref<KitTextLabel>& label : restartButton->GetComponentsInChildren<KitTextLabel>(true))
         Write(label, saved ? "Last save" : "Start again");
     ShowSettings();
 }
 
 void BoardSettingsPanel::ToggleTileScheme() {
-    GameState.TileScheme = 1 - GameState.TileScheme;
+    Settings.tileScheme = 1 - Settings.tileScheme;
     if (!board.exit.SaveAndReload()) {
-        GameState.TileScheme = 1 - GameState.TileScheme;
+        Settings.tileScheme = 1 - Settings.tileScheme;
         AudioKit::Play("refuse");
     }
     ShowTileScheme();

@@ -14,20 +14,20 @@ constexpr int outroPlace = 10;
 
 const std::string& TextAt(int place) {
     static const std::string none;
-    const std::optional<std::string>& text = GameState.CampaignStoryTexts[place];
+    const std::optional<std::string>& text = ToOpen.campaignStories[place];
     return text ? *text : none;
 }
 
 void BeginTest(const CampaignTextRecord& campaign, int won) {
     BeginCampaign(campaign);
-    GameState.PlayModeText = PlayModes::CampaignEditor;
-    GameState.CampaignLevelNumber = won;
+    ToOpen.origin = PlayModes::CampaignEditor;
+    InPlay.campaign.place = won;
 }
 
 } // namespace
 
 bool CampaignPlay::IsOver() {
-    return GameState.CampaignLevelNumber >= GameState.CampaignLevelCount;
+    return InPlay.campaign.place >= InPlay.campaign.levelCount;
 }
 
 StoryText CampaignPlay::ReadSoundStory(const std::string& text) {
@@ -41,9 +41,9 @@ StoryText CampaignPlay::ReadSoundStory(const std::string& text) {
 }
 
 StoryPack CampaignPlay::Story() {
-    const int board = GameState.CampaignLevelNumber;
+    const int board = InPlay.campaign.place;
     StoryPack story;
-    story.title = GameState.CampaignTitle;
+    story.title = InPlay.campaign.title;
     if (board == 0 || IsOver()) story.end = ReadPair(TextAt(board == 0 ? 0 : outroPlace));
     // The introduction is told where the first story takes place.
     const int place = board == 0 ? 1 : board;
@@ -54,7 +54,7 @@ StoryPack CampaignPlay::Story() {
 
 void CampaignPlay::Begin(const CampaignTextRecord& campaign, int builtIn) {
     BeginCampaign(campaign);
-    GameState.BuiltInCampaignIndex = builtIn;
+    InPlay.campaign.number = builtIn;
     TellStory();
 }
 
@@ -70,8 +70,8 @@ void CampaignPlay::TryBoard(const CampaignTextRecord& campaign, int board) {
 
 bool CampaignPlay::GoOn() {
     for (const BoardStart start : {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart}) {
-        if (!ProgressStore::LoadBoardState(CampaignRules.Mode, start)) continue;
-        if (GameState.BoardWon)
+        if (!ProgressStore::LoadBoardState(CampaignRules.mode, start)) continue;
+        if (InPlay.boardWon)
             TellStory();
         else
             OpenBoard(CampaignRules, start);
@@ -88,9 +88,9 @@ void CampaignPlay::TellStory() {
 
 void CampaignPlay::LeaveStory() {
     if (IsOver()) return Leave();
-    OpenBoard(CampaignRules, GameState.BoardWon ? BoardStart::NextBoard : BoardStart::NewRun);
+    OpenBoard(CampaignRules, InPlay.boardWon ? BoardStart::NextBoard : BoardStart::NewRun);
 }
 
 void CampaignPlay::Leave() {
-    LoadScene(GameState.PlayModeText == PlayModes::CampaignEditor ? "CampaignEditor" : "CampaignBrowser");
+    LoadScene(ToOpen.origin == PlayModes::CampaignEditor ? "CampaignEditor" : "CampaignBrowser");
 }

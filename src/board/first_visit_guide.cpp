@@ -10,12 +10,11 @@
 MODULE(FirstVisitGuide).field("pages", &FirstVisitGuide::pages);
 
 void FirstVisitGuide::Start() {
-    const bool due = GameState.FirstVisitFlags[board.rules.FirstVisitIndex];
-    if (pages.empty() || !due || GameState.PlayModeText != PlayModes::Course ||
-        GameState.LevelRecordName != "level-1") {
+    const bool due = Progress.firstVisits[board.rules.firstVisitIndex];
+    if (pages.empty() || !due || ToOpen.origin != PlayModes::Course || ToOpen.recordName != "level-1") {
         return;
     }
-    GameState.FirstVisitFlags[board.rules.FirstVisitIndex] = false;
+    Progress.firstVisits[board.rules.firstVisitIndex] = false;
     ProgressStore::SaveProgress();
     board.caption->Hide();
     // In the first levels the hero begins at the upper left; he and the open cells stay in sight.

@@ -22,9 +22,9 @@ const RuleSet& RulesOf(int course) {
 
 void Choose(int course, int level) {
     LevelLauncher::ChooseBoard(RulesOf(course));
-    GameState.LevelRecordName = "level-" + ToText(level);
-    GameState.CourseLevel = level;
-    GameState.LevelsLastPlayed[course] = level;
+    ToOpen.recordName = "level-" + ToText(level);
+    InPlay.courseLevel = level;
+    Progress.levelsLastPlayed[course] = level;
 }
 
 int OtherWay(int course) { // of the journey
@@ -40,13 +40,13 @@ bool HasStoryToTell(int course, int level) {
 namespace LevelLauncher {
 
 void ChooseBoard(const RuleSet& rules) {
-    GameState.PlayModeText = PlayModes::Course;
-    GameState.BoardKind = rules.BoardKind;
-    GameState.Mode = rules.Mode;
+    ToOpen.origin = PlayModes::Course;
+    InPlay.boardKind = rules.boardKind;
+    InPlay.mode = rules.mode;
 }
 
 int JourneyCourse() {
-    return GameState.HardModeOn ? 2 : 1;
+    return InPlay.hard ? 2 : 1;
 }
 
 void Launch(int course, int level) {
@@ -63,7 +63,7 @@ void LaunchChosen(int course) {
 
 void TellStory(int number) {
     ChooseBoard(JourneyRules);
-    GameState.CourseLevel = number;
+    InPlay.courseLevel = number;
     LoadScene("JourneyStory");
 }
 
@@ -75,7 +75,7 @@ void ResumeLast(int course) {
 }
 
 bool Pick(int course, int level, const Ref<GameObject>& screen) {
-    const bool waits = GameState.Boards[RulesOf(course).Mode].SaveExists, waitsHere = IsResumable(course);
+    const bool waits = Progress.boards[RulesOf(course).mode].saveExists, waitsHere = IsResumable(course);
     const int last = waits ? LevelToResume(course) : 0;
     if (!waits || (waitsHere && level == last)) {
         waits ? ResumeLast(course) : Launch(course, level);
@@ -102,27 +102,27 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
 
 // Both courses of the journey share what is kept of a board.
 bool IsResumable(int course) {
-    const int kind = RulesOf(course).Mode;
-    if (!GameState.Boards[kind].SaveExists || course == 0) return GameState.Boards[kind].SaveExists;
+    const int kind = RulesOf(course).mode;
+    if (!Progress.boards[kind].saveExists || course == 0) return Progress.boards[kind].saveExists;
     const std::optional<KeptLevel> kept = LevelOfKeptBoard(kind);
-    return !kept || kept->Hard == (course == 2);
+    return !kept || kept->hard == (course == 2);
 }
 
 int LevelToResume(int course) {
-    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).Mode);
-    return kept ? kept->Level : LastPlayed(course);
+    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).mode);
+    return kept ? kept->level : LastPlayed(course);
 }
 
 int LastPlayed(int course) {
-    const int last = GameState.LevelsLastPlayed[course];
-    return last != 0 ? last : GameState.LevelsReached[course];
+    const int last = Progress.levelsLastPlayed[course];
+    return last != 0 ? last : Progress.levelsReached[course];
 }
 
 void OpenJourney() {
     const int course = JourneyCourse(), level = LastPlayed(course);
-    const bool over = GameState.LevelsReached[course] > GameState.Boards[Modes::Journey].CourseLevelCount;
+    const bool over = Progress.levelsReached[course] > Progress.boards[Modes::Journey].courseLevelCount;
     if (over && StoriesTold[course] < Ending) return TellStory(Ending);
-    const int page = GameState.AccountRestricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
+    const int page = Player.restricted || level < 32 ? 1 : level < 63 ? 2 : level < 94 ? 3 : 4;
     LoadScene("JourneyMap" + ToText(page));
 }
 

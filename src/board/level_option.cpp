@@ -15,20 +15,20 @@
         if (Files::Exists(level)) {
             const std::string text = Files::Read(level);
             ReadForeignLevel(text);
-            GameState.LevelText = text;
+            ToOpen.levelText = text;
         } else {
-            const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.Scene;
-            GameState.Mode = puzzle ? Modes::Puzzle : Modes::Journey; // whose levels the other boards share
-            GameState.CourseLevel = ParseInt(level);
-            GameState.LevelRecordName = "level-" + level;
-            GameData::LoadBundledLevel(GameState.LevelRecordName);
+            const bool puzzle = App::OrderedScene().empty() || App::OrderedScene() == PuzzleRules.scene;
+            InPlay.mode = puzzle ? Modes::Puzzle : Modes::Journey; // whose levels the other boards share
+            InPlay.courseLevel = ParseInt(level);
+            ToOpen.recordName = "level-" + level;
+            GameData::LoadBundledLevel(ToOpen.recordName);
         }
     });
 
 // In input files: uncover
 [[maybe_unused]] static bool commandAdded = App::AddCommand("uncover", [](const std::string&) {
-    for (int column = 1; column <= GameState.BoardWidth; column += 3) {
-        for (int row = 1; row <= GameState.BoardHeight; row += 3) {
+    for (int column = 1; column <= InPlay.level.width; column += 3) {
+        for (int row = 1; row <= InPlay.level.height; row += 3) {
             Board::Instance->covers.OpenBlock({column, row});
         }
     }
@@ -36,6 +36,6 @@
 
 // In input files: won 70. As if the journey had been won up to there, on the course that is chosen.
 [[maybe_unused]] static bool wonAdded = App::AddCommand("won", [](const std::string& level) {
-    GameState.LevelsReached[LevelLauncher::JourneyCourse()] = ParseInt(level) + 1;
+    Progress.levelsReached[LevelLauncher::JourneyCourse()] = ParseInt(level) + 1;
     OpenWhatIsReached();
 });

@@ -8,8 +8,8 @@
 #include "ui/save_notice.h"
 
 static void Choose(const RuleSet& rules) {
-    GameState.Mode = rules.Mode;
-    GameState.BoardKind = rules.BoardKind;
+    InPlay.mode = rules.mode;
+    InPlay.boardKind = rules.boardKind;
 }
 
 // A run that can't be read any more is over, but nothing begins in its place unasked.
@@ -18,7 +18,7 @@ static void TellOfLostRun(int kind) {
                         !ProgressStore::HasBoardState(kind, BoardStart::LastSave) &&
                         !ProgressStore::HasBoardState(kind, BoardStart::LevelStart);
     if (isGone) {
-        GameState.Boards[kind].SaveExists = false;
+        Progress.boards[kind].saveExists = false;
         ProgressStore::SaveProgress();
     }
     SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
@@ -29,27 +29,27 @@ static void TellOfLostRun(int kind) {
 
 void OpenBoard(const RuleSet& rules, BoardStart start) {
     Choose(rules);
-    if (start >= BoardStart::AsLeft && rules.End == BoardEnd::ExitPortal &&
-        !ProgressStore::CanGoOn(rules.Mode, start))
-        return TellOfLostRun(rules.Mode);
-    GameState.NextStart = start;
-    LoadScene(rules.Scene);
+    if (start >= BoardStart::AsLeft && rules.ending == BoardEnd::ExitPortal &&
+        !ProgressStore::CanGoOn(rules.mode, start))
+        return TellOfLostRun(rules.mode);
+    ToOpen.start = start;
+    LoadScene(rules.scene);
 }
 
 void HandOverLevel(const RuleSet& rules) {
     Choose(rules);
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     if (mode == PlayModes::Course)
-        GameData::LoadBundledLevel(GameState.LevelRecordName);
+        GameData::LoadBundledLevel(ToOpen.recordName);
     else if (mode == PlayModes::SavedList)
-        GameState.LevelText = GameState.SavedListTexts[rules.SavedList][GameState.LevelListIndex];
+        ToOpen.levelText = Progress.keptTexts[rules.savedList][Visiting.placeInList];
     else
-        GameData::LoadLevelRecord(GameState.LevelRecordName);
-    LevelData.OpenFromText(GameState.LevelText);
+        GameData::LoadLevelRecord(ToOpen.recordName);
+    InPlay.OpenFromText(ToOpen.levelText);
 }
 
 void BeginLevel(const RuleSet& rules) {
     HandOverLevel(rules);
-    ProgressStore::ForgetBoard(rules.Mode);
+    ProgressStore::ForgetBoard(rules.mode);
     OpenBoard(rules, BoardStart::NewRun);
 }

@@ -3,7 +3,7 @@
 
 #include "data/tables/rule_set.h"
 
-// The only way into a board's scene. A fresh board has the level of GameState.LevelText.
+// The only way into a board's scene. A fresh board has the level of ToOpen.levelText.
 void OpenBoard(const RuleSet& rules, BoardStart start);
 
 // The text of the level to play, from where the play mode says, goes into LevelData and GameState. Throws

@@ -56,9 +56,9 @@ void BoardEditorScene::Awake() {
 
 // So that a new board never takes the file of the one before.
 static void NameAnew() {
-    GameState.LevelAuthor = GameState.PlayerName;
-    GameState.LevelTitle = DefaultTitleText;
-    GameState.LevelNote = DefaultNoteText;
+    InPlay.level.author = Player.name;
+    InPlay.level.title = DefaultTitleText;
+    InPlay.level.note = DefaultNoteText;
 }
 
 void BoardEditorScene::Start() {
@@ -67,43 +67,43 @@ void BoardEditorScene::Start() {
     files.loadingCover->SetActive(false);
     view.Start();
 
-    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
-    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
+    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
+    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
     AudioKit::PlayMusic("music-editor");
 
-    GameState.PieceCarried = false;
-    GameState.PlayModeText = GameState.BoardKind = PlayModes::Editor;
+    Editing.pieceCarried = false;
+    ToOpen.origin = InPlay.boardKind = PlayModes::Editor;
     NameAnew();
-    GameState.Mode = Modes::Journey;
-    GameState.TileTheme = 1;
-    GameState.World = GameState.CurrentWorld = GameState.AltWorld = GameState.EditorLevel = 1;
-    GameState.LevelModeIndex = GameState.Mode - 1;
-    GameState.TileVariant = TileVariantA;
-    GameState.BoardSizeCode = 1;
+    InPlay.mode = Modes::Journey;
+    InPlay.level.tileTheme = 1;
+    InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = Editing.firstHeroLevel = 1;
+    InPlay.level.modeIndex = InPlay.mode - 1;
+    InPlay.level.tileVariant = TileVariantA;
+    InPlay.level.sizeCode = 1;
     if (!files.OpenPicked() && !files.OpenKept())
         BeginBoard();
     else if (std::exchange(files.triedOut, false) && !stock.CanBeWon())
         Say("Without a monster nobody can win your board");
 
-    if (!GameState.FirstVisitFlags[0]) return;
-    GameState.FirstVisitFlags[0] = false;
+    if (!Progress.firstVisits[0]) return;
+    Progress.firstVisits[0] = false;
     panels.OpenHelp();
     ProgressStore::SaveProgress();
 }
 
 void BoardEditorScene::BeginBoard() {
     NameAnew();
-    const BoardSize& size = *FindBoardSize(GameState.BoardSizeCode);
-    GameState.BoardWidth = size.columns;
-    GameState.BoardHeight = size.rows;
-    GameState.WorldStyle = 0;
-    LevelData.ResetGrids();
+    const BoardSize& size = *FindBoardSize(InPlay.level.sizeCode);
+    InPlay.level.width = size.columns;
+    InPlay.level.height = size.rows;
+    InPlay.level.style = 0;
+    InPlay.ResetGrids();
     PieceRecords::RemoveAll();
     ShowNewBoard();
 }
 
 void BoardEditorScene::ShowNewBoard() {
-    newPiecesMove = GameState.Mode == 2;
+    newPiecesMove = InPlay.mode == 2;
     stock.limited = true;
     monsters.Reset();
     items.Reset();
@@ -117,7 +117,7 @@ void BoardEditorScene::ShowBoard() {
     LevelData.LoadTilePrefabs();
     LevelData.LoadPrefabs();
     EditorPrefabTable.Load();
-    LevelData.BuildBalanceTables();
+    InPlay.BuildBalanceTables();
     ground.Build();
     pieces.Build();
     stock.CountBoard();
@@ -208,7 +208,7 @@ void BoardEditorScene::ToggleBadge() {
 void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
-    if (pieces.AreThere() && LevelData.CellText != scattered)
+    if (pieces.AreThere() && InPlay.cells.pieces != scattered)
         panels.Ask(EditorSlots::NewPiecesQuestion);
     else
         ScatterPieces();
@@ -217,22 +217,22 @@ void BoardEditorScene::PlaceRandomly() {
 void BoardEditorScene::ScatterPieces() {
     Panels::Close();
     AudioKit::Play("shuffle");
-    const GridPoint hero = GameState.HeroCell;
+    const GridPoint hero = InPlay.hero.cell;
     List<GridPoint> free;
-    for (GridPoint cell : SpiralCells(hero, GameState.BoardWidth, GameState.BoardHeight)) {
-        const int terrain = LevelData.CellTerrain[cell];
-        if (!LevelData.CellSolid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
+    for (GridPoint cell : SpiralCells(hero, InPlay.level.width, InPlay.level.height)) {
+        const int terrain = InPlay.cells.terrain[cell];
+        if (!InPlay.cells.solid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
     }
-    LevelData.FillDefaultCells();
+    InPlay.FillDefaultCells();
     PieceRecords::RemoveAll();
     RandomSource random(Random::NewSeed());
-    const FillingRules rules = {GameState.BoardSizeCode, monsters.Kinds(), newPiecesMove};
+    const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
-        LevelData.CellText[piece.cell.x][piece.cell.y] = piece.text;
+        InPlay.cells.pieces[piece.cell] = piece.piece;
     }
-    LevelData.CellText[hero] = CellTextOf(CellKinds::Hero);
+    InPlay.cells.pieces[hero] = Piece::OfHero();
     ShowBoard();
-    scattered = LevelData.CellText;
+    scattered = InPlay.cells.pieces;
 }
 
 // ---- dialogs ----

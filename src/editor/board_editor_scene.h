@@ -66,5 +66,5 @@ private:
     bool HandlePaletteKeys();
     void HandleToolKeys();
     int noticeNumber = 0;
-    CellGrid<std::string> scattered; // the cells as chance has filled them last
+    CellGrid<Piece> scattered; // the cells as chance has filled them last
 };

@@ -26,11 +26,11 @@ namespace {
 
 // Nothing but the hero on plain ground.
 bool IsBoardEmpty() {
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord piece = ParseCell({column, row});
-            if (LevelData.CellSolid[column][row] || LevelData.CellTerrain[column][row] != 0 ||
-                !(piece.IsFree() || piece.Kind == CellKinds::Hero)) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+            const Piece piece = PieceAt({column, row});
+            if (InPlay.cells.solid[column][row] || InPlay.cells.terrain[column][row] != 0 ||
+                !(piece.IsFree() || piece.IsHero())) {
                 return false;
             }
         }
@@ -44,19 +44,19 @@ void BoardOptions::Refresh() {
     // Only opened boards are of the fifth world, and its ground has one look.
     for (int value : {1, 2}) {
         std::string picture = "editor/variant-";
-        if (GameState.World < 5) picture += value == 1 ? "a-" : "b-";
-        variant->SetPicture(value, picture + ToText(GameState.World));
+        if (InPlay.world < 5) picture += value == 1 ? "a-" : "b-";
+        variant->SetPicture(value, picture + ToText(InPlay.world));
     }
-    size->Show(GameState.BoardSizeCode);
-    world->Show(std::min(GameState.World, 4));
-    variant->Show(GameState.TileVariant == TileVariantA ? 1 : 2);
-    style->Show(GameState.TileTheme);
-    mode->Show(GameState.Mode);
+    size->Show(InPlay.level.sizeCode);
+    world->Show(std::min(InPlay.world, 4));
+    variant->Show(InPlay.level.tileVariant == TileVariantA ? 1 : 2);
+    style->Show(InPlay.level.tileTheme);
+    mode->Show(InPlay.mode);
 }
 
 void BoardOptions::ChooseSize(int code) {
     sizeAskedFor = code;
-    size->Show(GameState.BoardSizeCode);
+    size->Show(InPlay.level.sizeCode);
     if (IsBoardEmpty())
         TakeSize();
     else
@@ -64,35 +64,35 @@ void BoardOptions::ChooseSize(int code) {
 }
 
 void BoardOptions::BeginAnew() {
-    ChooseSize(GameState.BoardSizeCode);
+    ChooseSize(InPlay.level.sizeCode);
 }
 
 void BoardOptions::TakeSize() {
     Panels::Close();
-    GameState.BoardSizeCode = sizeAskedFor;
+    InPlay.level.sizeCode = sizeAskedFor;
     editor.BeginBoard();
 }
 
 void BoardOptions::ChooseWorld(int number) {
-    GameState.World = GameState.CurrentWorld = GameState.AltWorld = number;
-    GameState.EditorLevel = 20 * (number - 1) + 1;
+    InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = number;
+    Editing.firstHeroLevel = 20 * (number - 1) + 1;
     editor.ShowBoard();
 }
 
 void BoardOptions::ChooseVariant(int number) {
-    GameState.TileVariant = std::string(number == 1 ? TileVariantA : TileVariantB);
+    InPlay.level.tileVariant = std::string(number == 1 ? TileVariantA : TileVariantB);
     editor.ShowBoard();
 }
 
 void BoardOptions::ChooseStyle(int number) {
-    GameState.TileTheme = number;
+    InPlay.level.tileTheme = number;
     editor.ShowBoard();
-    if (GameState.TileScheme == 1) editor.Say("Players with plain walls see this colour");
+    if (Settings.tileScheme == 1) editor.Say("Players with plain walls see this colour");
 }
 
 void BoardOptions::ChooseMode(int number) {
-    GameState.Mode = number;
-    GameState.LevelModeIndex = number - 1;
+    InPlay.mode = number;
+    InPlay.level.modeIndex = number - 1;
     editor.newPiecesMove = number == 2;
     editor.ShowBoard();
 }

@@ -28,12 +28,12 @@ constexpr const char* workCopy = "work"; // a name that no slot has
 
 // Figures without a record cannot be played.
 void CompleteRecords() {
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
-            const CellRecord piece = ParseCell({column, row});
-            const int kind = piece.Value[1], number = piece.Value[2];
-            if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(kind)) continue;
-            if (RecordsOf(kind)[number - 1]) continue;
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
+            const Piece piece = PieceAt({column, row});
+            const int kind = piece.kind, number = piece.number;
+            if (!piece.IsItem() || !PieceRecords::HasOne(kind)) continue;
+            if (RecordsOf(InPlay, kind)[number - 1]) continue;
             PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);
         }
     }
@@ -42,16 +42,16 @@ void CompleteRecords() {
 } // namespace
 
 bool EditorFiles::OpenPicked() {
-    const bool file = std::exchange(GameState.BoardFilePicked, false);
-    if (!std::exchange(GameState.LevelRecordPicked, false) && !file) return false;
+    const bool file = std::exchange(Editing.fileWasPicked, false);
+    if (!std::exchange(Editing.recordWasPicked, false) && !file) return false;
     try {
         if (file)
-            GameData::LoadBoardFile(GameState.LevelRecordName);
+            GameData::LoadBoardFile(ToOpen.recordName);
         else
-            GameData::LoadLevelRecord(GameState.LevelRecordName);
-        ReadForeignLevel(GameState.LevelText);
-        GameState.TileVariant = TileVariantA; // old boards do not say it
-        LevelData.OpenFromText(GameState.LevelText);
+            GameData::LoadLevelRecord(ToOpen.recordName);
+        ReadForeignLevel(ToOpen.levelText);
+        InPlay.level.tileVariant = TileVariantA; // old boards do not say it
+        InPlay.OpenFromText(ToOpen.levelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
         AudioKit::Play("refuse");
@@ -59,24 +59,23 @@ bool EditorFiles::OpenPicked() {
         return false;
     }
     CompleteRecords();
-    if (GameState.LevelModeIndex == 0 || GameState.LevelModeIndex == 1)
-        GameState.Mode = GameState.LevelModeIndex + 1;
-    GameState.LevelModeIndex = GameState.Mode - 1;
-    GameState.CurrentWorld = GameState.World;
+    if (InPlay.level.modeIndex == 0 || InPlay.level.modeIndex == 1) InPlay.mode = InPlay.level.modeIndex + 1;
+    InPlay.level.modeIndex = InPlay.mode - 1;
+    InPlay.worldInPlay = InPlay.world;
     editor.ShowNewBoard();
     return true;
 }
 
 bool EditorFiles::OpenKept() {
     if (!SaveKitApi::Exists(GameData::LevelRecordFile(workCopy))) return false;
-    GameState.LevelRecordName = workCopy;
-    GameState.LevelRecordPicked = true;
+    ToOpen.recordName = workCopy;
+    Editing.recordWasPicked = true;
     return OpenPicked();
 }
 
 bool EditorFiles::Keep() {
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
     return ProgressStore::SaveLevelRecord(workCopy);
 }
 
@@ -89,19 +88,19 @@ static const bool keepsAtExit = App::AtExit([] {
 
 void EditorFiles::TestBoard() {
     editor.tools.PutBack();
-    if (GameState.LevelTitle.empty()) GameState.LevelTitle = DefaultTitleText;
-    if (GameState.LevelNote.empty()) GameState.LevelNote = DefaultNoteText;
+    if (InPlay.level.title.empty()) InPlay.level.title = DefaultTitleText;
+    if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
     if (!Keep()) {
         AudioKit::Play("refuse");
         editor.Say("There is no room to save the board");
         return;
     }
-    GameState.LevelRecordName = workCopy;
-    GameState.PlayModeText = PlayModes::Editor;
+    ToOpen.recordName = workCopy;
+    ToOpen.origin = PlayModes::Editor;
     triedOut = true;
     AudioKit::Play("open");
     PrepareToLeave();
-    BeginLevel(GameState.Mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
+    BeginLevel(InPlay.mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
 }
 
 void EditorFiles::Leave() {
@@ -116,6 +115,6 @@ void EditorFiles::LeaveTo(const std::string& scene) {
 }
 
 void EditorFiles::PrepareToLeave() {
-    GameState.PieceCarried = false;
+    Editing.pieceCarried = false;
     loadingCover->SetActive(true);
 }

@@ -21,15 +21,15 @@ void EditorGround::Build() {
         }
     }
 
-    LevelData.FillEdgeCells();
-    if (GameState.TileScheme == 1) floor = LayFloor(random);
+    InPlay.FillEdgeCells();
+    if (Settings.tileScheme == 1) floor = LayFloor(random);
     edge = LayEdge();
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
             // Nothing stands on barriers and fire: the cell says what it is.
-            const int terrain = LevelData.CellTerrain[column][row];
+            const int terrain = InPlay.cells.terrain[column][row];
             if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround) {
-                LevelData.CellText[column][row] = CellTextOf(CellKinds::Terrain, {terrain});
+                InPlay.cells.pieces[column][row] = Piece::OfTerrain(terrain);
             }
             for (int layer = 0; layer < 4; ++layer) {
                 tiles[layer][column][row] = LayCornerTile({column, row}, layer);

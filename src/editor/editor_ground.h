@@ -7,7 +7,7 @@
 
 class GameObject;
 
-// What the brushes lay. All but walls are a cell's LevelData.CellTerrain.
+// What the brushes lay. All but walls are a cell's InPlay.cells.terrain.
 enum class Ground { Wall, Barrier, Fire, Water };
 
 class EditorGround {

@@ -36,8 +36,8 @@ void EditorPanels::Ask(int slot) {
 void EditorPanels::OpenDialog(const std::string& prefab) {
     AudioKit::Play("click");
     editor.tools.PutBack();
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
     OpenForm({.pages = {Resources::Load<Prefab>(prefab)}, .at = anchor})
         ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject));
 }

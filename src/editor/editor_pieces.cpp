@@ -32,10 +32,10 @@ void EditorPieces::Build() {
     bool hasStart = false;
     for (int column = 0; column < 36; ++column) {
         for (int row = 0; row < 32; ++row) {
-            const bool onBoard = column < GameState.BoardWidth - 1 && row < GameState.BoardHeight - 1;
+            const bool onBoard = column < InPlay.level.width - 1 && row < InPlay.level.height - 1;
             if (onBoard) {
                 Show({column, row});
-                hasStart = hasStart || ParseCell({column, row}).Kind == CellKinds::Hero;
+                hasStart = hasStart || PieceAt({column, row}).IsHero();
             } else if (pieces[column][row]) {
                 DestroyNow(pieces[column][row]);
             }
@@ -49,24 +49,24 @@ void EditorPieces::Show(GridPoint cell) {
     if (piece) DestroyNow(piece);
     piece = nullptr;
 
-    const CellRecord record = ParseCell(cell);
+    const Piece record = PieceAt(cell);
     const Vector3 place = PlaceOfCell(cell);
-    const int levelsBefore = 20 * (GameState.World - 1);
-    if (record.Kind == CellKinds::Hero) {
-        GameState.HeroCell = cell;
+    const int levelsBefore = 20 * (InPlay.world - 1);
+    if (record.IsHero()) {
+        InPlay.hero.cell = cell;
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
-    } else if (record.Kind == CellKinds::Monster) {
+    } else if (record.IsMonster()) {
         piece = MakeMonster(record, place);
-        LevelDigits::ShowOnBody(piece, record.Value[2] + levelsBefore);
+        LevelDigits::ShowOnBody(piece, record.level + levelsBefore);
         Hide(piece, {"Strength"});
-    } else if (record.Kind == CellKinds::Item) {
+    } else if (record.IsItem()) {
         piece = MakeItem(record, place);
     }
     if (!piece) return;
     piece->SetTag("BoardPiece");
     // On the puzzle board everything stays where it was put.
-    if (GameState.Mode != 1) AddBadge(piece, record.Kind != CellKinds::Hero && record.Value[3] == 1);
+    if (InPlay.mode != 1) AddBadge(piece, !record.IsHero() && record.loose == 1);
 }
 
 bool EditorPieces::AreThere() const {

@@ -5,7 +5,7 @@
 #include "rules/cells/path_finder.h"
 
 class GameObject;
-struct CellRecord;
+struct Piece;
 
 class EditorPieces {
 public:

@@ -19,7 +19,7 @@ void EditorSettings::Open() {
 
 void EditorSettings::ToggleTileScheme() {
     AudioKit::Play("click");
-    GameState.TileScheme = 1 - GameState.TileScheme;
+    Settings.tileScheme = 1 - Settings.tileScheme;
     ShowTileScheme();
     editor.ShowBoard();
 }

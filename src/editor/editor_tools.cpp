@@ -31,21 +31,17 @@ constexpr int lastMovableMonster = 9; // then come persons, whose look takes the
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
-std::string& TextOf(GridPoint cell) {
-    return LevelData.CellText[cell];
+Piece& PieceOn(GridPoint cell) {
+    return InPlay.cells.pieces[cell];
 }
 int& TerrainOf(GridPoint cell) {
-    return LevelData.CellTerrain[cell];
+    return InPlay.cells.terrain[cell];
 }
 bool& SolidAt(GridPoint cell) {
-    return LevelData.CellSolid[cell];
+    return InPlay.cells.solid[cell];
 }
-CellRecord RecordAt(GridPoint cell) {
-    return ParseCell(cell);
-}
-bool IsPiece(const CellRecord& record) {
-    return record.Kind == CellKinds::Hero || record.Kind == CellKinds::Monster ||
-           record.Kind == CellKinds::Item;
+bool IsPiece(const Piece& record) {
+    return record.IsHero() || record.IsMonster() || record.IsItem();
 }
 
 } // namespace
@@ -60,7 +56,7 @@ void EditorTools::Take(Tool newTool) {
 void EditorTools::Update() {
     const bool onBoard = editor.view.IsOnBoard(Input::PointerPosition()) && !Gui::PointerIsOverDialog();
     if (onBoard) FollowPointer();
-    cursor->gameObject->SetActive(!Panels::AnyOpen() && !GameState.PieceCarried);
+    cursor->gameObject->SetActive(!Panels::AnyOpen() && !Editing.pieceCarried);
 
     if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
         press = Press::None;
@@ -74,7 +70,7 @@ void EditorTools::Update() {
     }
     if (press == Press::None || !onBoard) return;
     const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
-    if (!placesPieces && !GameState.PieceCarried) DrawTo(pointed);
+    if (!placesPieces && !Editing.pieceCarried) DrawTo(pointed);
     if (press != Press::New) return;
     if (placesPieces && Place(pointed))
         press = Press::Drawing;
@@ -87,7 +83,7 @@ void EditorTools::FollowPointer() {
     pointed = NearestInnerCell(under);
     const float middle = IsWide() ? CellSize / 2 : 0;
     cursor->gameObject->transform.SetPosition(PlaceOfCell(pointed, 0) + Vector3{middle, middle, 0});
-    if (!GameState.PieceCarried) return;
+    if (!Editing.pieceCarried) return;
     const Vector3 place = PlaceOfCell(under, 0);
     editor.pieces.At(from)->transform.SetPosition(place);
     marker->transform.SetPosition(place + Vector3{16, 16, -3});
@@ -113,7 +109,7 @@ bool EditorTools::DrawOn(GridPoint cell) {
     for (GridPoint offset : {GridPoint{0, 0}, GridPoint{1, 0}, GridPoint{0, 1}, GridPoint{1, 1}}) {
         const GridPoint each = cell + offset;
         if (each != cell && !IsWide()) break;
-        if (each.x > GameState.BoardWidth - 2 || each.y > GameState.BoardHeight - 2) continue;
+        if (each.x > InPlay.level.width - 2 || each.y > InPlay.level.height - 2) continue;
         drawn = (Erases() ? Erase(each) : Paint(each)) || drawn;
     }
     return drawn;
@@ -121,7 +117,7 @@ bool EditorTools::DrawOn(GridPoint cell) {
 
 bool EditorTools::Paint(GridPoint cell) {
     const Ground brush = editor.terrain.Brush();
-    const bool free = RecordAt(cell).IsFree() && !SolidAt(cell);
+    const bool free = PieceAt(cell).IsFree() && !SolidAt(cell);
     const int terrain = TerrainOf(cell);
     if (brush == Ground::Water) {
         // It also flows under pieces and walls.
@@ -133,7 +129,7 @@ bool EditorTools::Paint(GridPoint cell) {
             SolidAt(cell) = true;
         } else {
             TerrainOf(cell) = static_cast<int>(brush);
-            TextOf(cell) = CellTextOf(CellKinds::Terrain, {static_cast<int>(brush)});
+            PieceOn(cell) = Piece::OfTerrain(static_cast<int>(brush));
         }
     }
     AudioKit::Play("paint");
@@ -144,8 +140,8 @@ bool EditorTools::Paint(GridPoint cell) {
 // The uppermost thing on the cell: a piece, a wall with what is in it, the ground. One for each press.
 bool EditorTools::Erase(GridPoint cell) {
     if (erased[cell]) return false;
-    const CellRecord record = RecordAt(cell);
-    const bool removable = IsPiece(record) && record.Kind != CellKinds::Hero;
+    const Piece record = PieceAt(cell);
+    const bool removable = IsPiece(record) && !record.IsHero();
     if (SolidAt(cell)) {
         SolidAt(cell) = false;
         AudioKit::Play("erase");
@@ -157,7 +153,7 @@ bool EditorTools::Erase(GridPoint cell) {
     } else if (TerrainOf(cell) != 0) {
         const auto ground = static_cast<Ground>(TerrainOf(cell));
         TerrainOf(cell) = 0;
-        if (record.Kind != CellKinds::Hero) TextOf(cell) = CellTextOf(CellKinds::Free);
+        if (!record.IsHero()) PieceOn(cell) = Piece();
         AudioKit::Play("erase");
         editor.ground.RebuildAround(cell, ground);
     } else {
@@ -169,22 +165,22 @@ bool EditorTools::Erase(GridPoint cell) {
 // ---- pieces ----
 
 bool EditorTools::Place(GridPoint cell) {
-    if (GameState.PieceCarried || !RecordAt(cell).IsFree()) return false;
-    CellRecord piece = tool == Tool::Monsters ? editor.monsters.Piece() : editor.items.Piece();
-    const int kind = piece.Value[1];
-    const bool isMonster = piece.Kind == CellKinds::Monster, hides = isMonster && kind == WallFace;
+    if (Editing.pieceCarried || !PieceAt(cell).IsFree()) return false;
+    Piece piece = tool == Tool::Monsters ? editor.monsters.Chosen() : editor.items.Chosen();
+    const int kind = piece.kind;
+    const bool isMonster = piece.IsMonster(), hides = isMonster && kind == WallFace;
     if (SolidAt(cell) && !hides) return false;
-    if (isMonster ? !editor.stock.HasMonster(piece.Value[2]) : !editor.stock.HasItem(PaletteItem(kind)))
+    if (isMonster ? !editor.stock.HasMonster(piece.level) : !editor.stock.HasItem(PaletteItem(kind)))
         return false;
     const bool speaks = !isMonster && PieceRecords::HasOne(kind);
     if (speaks) {
-        piece.Value[2] = PieceRecords::FindFree(kind);
-        if (piece.Value[2] == 0) return false;
-        PieceRecords::Begin(kind, piece.Value[2], editor.records.LastLook(kind));
+        piece.number = PieceRecords::FindFree(kind);
+        if (piece.number == 0) return false;
+        PieceRecords::Begin(kind, piece.number, editor.records.LastLook(kind));
     }
 
     AudioKit::Play("place");
-    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], piece.Value[3]});
+    PieceOn(cell) = piece;
     if (hides && !SolidAt(cell)) {
         SolidAt(cell) = true;
         editor.ground.RebuildAround(cell, Ground::Wall);
@@ -197,8 +193,8 @@ bool EditorTools::Place(GridPoint cell) {
 }
 
 bool EditorTools::UsePiece(GridPoint cell) {
-    const CellRecord record = RecordAt(cell);
-    if (GameState.PieceCarried) {
+    const Piece record = PieceAt(cell);
+    if (Editing.pieceCarried) {
         if (cell == from) {
             PutBack();
             AudioKit::Play("place");
@@ -220,7 +216,7 @@ bool EditorTools::UsePiece(GridPoint cell) {
 
 void EditorTools::PickUp(GridPoint cell) {
     AudioKit::Play("select");
-    GameState.PieceCarried = true;
+    Editing.pieceCarried = true;
     from = cell;
     editor.pieces.At(cell)->GetComponent<KitSprite>()->SetColor(carriedColor);
     marker = Instantiate(EditorPrefabTable.EditorPrefabs[EditorSlots::CarryMarker]);
@@ -228,33 +224,33 @@ void EditorTools::PickUp(GridPoint cell) {
 }
 
 void EditorTools::PutBack() {
-    if (!GameState.PieceCarried) return;
-    GameState.PieceCarried = false;
+    if (!Editing.pieceCarried) return;
+    Editing.pieceCarried = false;
     DestroyNow(marker);
     editor.pieces.Show(from);
 }
 
 void EditorTools::Drop(GridPoint cell) {
     AudioKit::Play("place");
-    TextOf(cell) = TextOf(from);
-    TextOf(from) = CellTextOf(CellKinds::Free);
+    PieceOn(cell) = PieceOn(from);
+    PieceOn(from) = Piece();
     PutBack();
     editor.pieces.Show(cell);
 }
 
 void EditorTools::Remove(GridPoint cell, bool weakensHero) {
-    const CellRecord piece = RecordAt(cell);
-    TextOf(cell) = CellTextOf(CellKinds::Free);
-    if (piece.Kind == CellKinds::Item) PieceRecords::Remove(piece.Value[1], piece.Value[2]);
+    const Piece piece = PieceAt(cell);
+    PieceOn(cell) = Piece();
+    if (piece.IsItem()) PieceRecords::Remove(piece.kind, piece.number);
     editor.stock.GiveBack(piece, weakensHero);
     editor.pieces.Show(cell);
     editor.RefreshPalette();
 }
 
 void EditorTools::DeleteCarried() {
-    const bool carried = GameState.PieceCarried;
+    const bool carried = Editing.pieceCarried;
     PutBack();
-    if (!carried || RecordAt(from).Kind == CellKinds::Hero) {
+    if (!carried || PieceAt(from).IsHero()) {
         AudioKit::Play("refuse");
         return editor.Say(carried ? "Every board needs its hero" : "Tap a piece first, to lift it");
     }
@@ -272,21 +268,21 @@ void EditorTools::ToggleMoveMode() {
 }
 
 void EditorTools::ShowMode() {
-    const bool piecesMove = GameState.Mode != 1;
+    const bool piecesMove = InPlay.mode != 1;
     moveMode = moveMode || !piecesMove;
     moveSwitch->gameObject->SetActive(piecesMove);
     moveSwitch->SetSpriteAndCollection("editor", moveMode ? "move" : "move-chosen");
 }
 
 void EditorTools::SwitchBadge(GridPoint cell) {
-    const CellRecord piece = RecordAt(cell);
-    const int kind = piece.Value[1];
-    const bool fixed = piece.Kind == CellKinds::Item ? kind > LastMovableItem : kind > lastMovableMonster;
-    if (piece.Kind == CellKinds::Hero || fixed) {
+    const Piece piece = PieceAt(cell);
+    const int kind = piece.kind;
+    const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind > lastMovableMonster;
+    if (piece.IsHero() || fixed) {
         AudioKit::Play("refuse");
         return;
     }
     AudioKit::Play("select");
-    TextOf(cell) = CellTextOf(piece.Kind, {kind, piece.Value[2], 1 - piece.Value[3]});
+    PieceOn(cell).loose = 1 - piece.loose;
     editor.pieces.Show(cell);
 }

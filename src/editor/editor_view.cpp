@@ -36,7 +36,7 @@ void EditorView::Start() {
     constexpr float bottom = 62;
     area = {0, bottom, width - std::round(width / 640 * 198),
             height - std::round(height / 480 * 60) - bottom};
-    GameState.ZoomLevel = firstZoomLevel;
+    BoardLook.zoom = firstZoomLevel;
     camera->SetZoom(ZoomOfLevel(firstZoomLevel));
 }
 
@@ -55,21 +55,21 @@ void EditorView::CentreOnPoint(Vector2 point) {
 }
 
 void EditorView::CentreOnBoard() {
-    CentreOnPoint({CellSize * static_cast<float>(GameState.BoardWidth - 1) / 2,
-                   CellSize * static_cast<float>(GameState.BoardHeight - 1) / 2});
+    CentreOnPoint({CellSize * static_cast<float>(InPlay.level.width - 1) / 2,
+                   CellSize * static_cast<float>(InPlay.level.height - 1) / 2});
 }
 
 void EditorView::Zoom(int step, GridPoint middle) {
-    const int level = GameState.ZoomLevel + step;
+    const int level = BoardLook.zoom + step;
     if (level < 0 || level > 2) return;
-    GameState.ZoomLevel = level;
+    BoardLook.zoom = level;
     camera->SetZoom(ZoomOfLevel(level));
     CentreOnPoint({CellSize * static_cast<float>(middle.x), CellSize * static_cast<float>(middle.y)});
 }
 
 void EditorView::Pan(int columns, int rows) {
-    MoveTo({GameState.ViewX + CellSize * static_cast<float>(columns),
-            GameState.ViewY + CellSize * static_cast<float>(rows)});
+    MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
+            BoardLook.viewY + CellSize * static_cast<float>(rows)});
 }
 
 void EditorView::PanByArrow(const std::string& direction) {
@@ -94,5 +94,5 @@ void EditorView::PanBySwipe(int columns, int rows) {
 }
 
 void EditorView::ZoomByPinch(int step) {
-    Zoom(step, GameState.HeroCell);
+    Zoom(step, InPlay.hero.cell);
 }

@@ -80,7 +80,7 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
                                ToText(limited ? std::max(left, 0) : editor.stock.HeroLevel())));
     carousel.chosen->SetColor(!limited || left > 0 ? full : soldOut);
     limitSwitch->SetSpriteAndCollection("editor", limited ? "limits-on" : "limits-off");
-    badgeSwitch->gameObject->SetActive(GameState.Mode != 1 && mayMove);
+    badgeSwitch->gameObject->SetActive(InPlay.mode != 1 && mayMove);
     badgeSwitch->SetSpriteAndCollection("editor", editor.newPiecesMove ? "objects-on" : "objects-off");
 }
 
@@ -92,8 +92,8 @@ void MonsterPalette::Reset() {
     kinds = 10;
 }
 
-CellRecord MonsterPalette::Piece() const {
-    return ParseCell(CellTextOf(CellKinds::Monster, {kind, level, editor.newPiecesMove && kind != WallFace}));
+Piece MonsterPalette::Chosen() const {
+    return Piece::OfMonster(kind, level, editor.newPiecesMove && kind != WallFace);
 }
 
 void MonsterPalette::Refresh() {
@@ -104,23 +104,22 @@ void MonsterPalette::Refresh() {
     carousel.after->SetColor(carousel.before->GetColor());
 
     // The same as the board will say of it, but for what bosses and beginners are given.
-    const RuleSet& rules = RulesInForce();
-    const int tier = LevelData.LevelTier[level];
+    const int tier = InPlay.balance.levelTier[level];
     Foe foe;
-    foe.LocalLevel = level;
-    foe.Level = level + 20 * (GameState.World - 1);
-    const MonsterStrength strength = StrengthOfMonster(rules, kind, level, tier);
-    const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(rules, foe)}
-                              : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(foe)}
+    foe.localLevel = level;
+    foe.level = level + 20 * (InPlay.world - 1);
+    const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, tier);
+    const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(InPlay, foe)}
+                              : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(InPlay, foe)}
                                                                : List<int>{};
     ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
-                AssetCatalog.MonsterNames[std::min(GameState.World, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
-    Write(levelLabel, ToText(foe.Level));
+                AssetCatalog.MonsterNames[std::min(InPlay.world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
+    Write(levelLabel, ToText(foe.level));
     Write(healthLabel, ToText(strength.health));
     Write(attackLabel, ToText(strength.attack));
     Write(defenceLabel, ToText(strength.defence));
-    fireBossSwitch->SetColor(GameState.WorldStyle == 1 ? full : soldOut);
-    darkBossSwitch->SetColor(GameState.WorldStyle == 2 ? full : soldOut);
+    fireBossSwitch->SetColor(InPlay.level.style == 1 ? full : soldOut);
+    darkBossSwitch->SetColor(InPlay.level.style == 2 ? full : soldOut);
     ShowStock(editor.stock.MonstersLeft(level), kind != WallFace);
 }
 
@@ -138,8 +137,8 @@ void MonsterPalette::StepLevel(int step) {
 
 void MonsterPalette::ToggleBoss(int style) {
     AudioKit::Play("click");
-    GameState.WorldStyle = GameState.WorldStyle == 0 ? style : 0;
-    kinds = 8 + GameState.WorldStyle;
+    InPlay.level.style = InPlay.level.style == 0 ? style : 0;
+    kinds = 8 + InPlay.level.style;
     kind = std::min(kind, kinds - 1);
     editor.ShowBoard();
 }
@@ -150,9 +149,8 @@ void ItemPalette::Reset() {
     item = 0;
 }
 
-CellRecord ItemPalette::Piece() const {
-    return ParseCell(CellTextOf(
-        CellKinds::Item, {KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem}));
+Piece ItemPalette::Chosen() const {
+    return Piece::OfItem(KindOfPaletteItem(item), 0, editor.newPiecesMove && item <= LastMovableItem);
 }
 
 void ItemPalette::Refresh() {

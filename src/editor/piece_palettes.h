@@ -49,13 +49,13 @@ public:
     Ref<KitTextLabel> levelLabel, healthLabel, attackLabel, defenceLabel;
     Ref<KitSprite> fireBossSwitch, darkBossSwitch;
 
-    void Reset();             // for a new board
-    void Refresh();           // after a change of the stock, the world or the choice
-    CellRecord Piece() const; // that would be placed
+    void Reset();         // for a new board
+    void Refresh();       // after a change of the stock, the world or the choice
+    Piece Chosen() const; // that would be placed
 
     void StepKind(int step);
     void StepLevel(int step);
-    void ToggleBoss(int style); // GameState.WorldStyle: a board for one of the two great bosses
+    void ToggleBoss(int style); // InPlay.level.style: a board for one of the two great bosses
     int Kinds() const { return kinds; }
 
 private:
@@ -69,7 +69,7 @@ public:
 
     void Reset();
     void Refresh();
-    CellRecord Piece() const;
+    Piece Chosen() const;
     void Step(int step);
 
 private:

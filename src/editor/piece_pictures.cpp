@@ -7,7 +7,7 @@
 
 std::string MonsterPicture(int kind, int level) {
     // The fifth world has those of the fourth.
-    const int world = std::min(GameState.World, 4), tier = kind <= 5 ? LevelData.LevelTier[level] : 1;
+    const int world = std::min(InPlay.world, 4), tier = kind <= 5 ? InPlay.balance.levelTier[level] : 1;
     return "monsters-" + ToText(world) + "/kind-" + ToText(kind) + "-" + ToText(tier);
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/levels/choice_records.h"
 #include "data/levels/separators.h"
+#include "data/state/game_state.h"
 
 namespace {
 
@@ -19,17 +20,17 @@ bool PieceRecords::HasOne(int itemKind) {
 }
 
 int PieceRecords::FindFree(int itemKind) {
-    return RecordsOf(itemKind).IndexOf(std::nullopt) + 1;
+    return RecordsOf(InPlay, itemKind).IndexOf(std::nullopt) + 1;
 }
 
 void PieceRecords::Begin(int itemKind, int number, const std::string& look) {
-    RecordsOf(itemKind)[number - 1] = itemKind == SignItem ? "" : OptionsOf(itemKind) + look;
+    RecordsOf(InPlay, itemKind)[number - 1] = itemKind == SignItem ? "" : OptionsOf(itemKind) + look;
 }
 
 void PieceRecords::Remove(int itemKind, int number) {
-    if (HasOne(itemKind) && number >= 1 && number <= 10) RecordsOf(itemKind)[number - 1].reset();
+    if (HasOne(itemKind) && number >= 1 && number <= 10) RecordsOf(InPlay, itemKind)[number - 1].reset();
 }
 
 void PieceRecords::RemoveAll() {
-    for (int kind : {SignItem, 28, 29, 30, 31, 32}) RecordsOf(kind) = OptionalTexts(10);
+    for (int kind : {SignItem, 28, 29, 30, 31, 32}) RecordsOf(InPlay, kind) = OptionalTexts(10);
 }

@@ -48,32 +48,32 @@ void PieceStock::Reset(int sizeCode) {
 }
 
 void PieceStock::CountBoard() {
-    Reset(GameState.BoardSizeCode);
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) Take(ParseCell({column, row}));
+    Reset(InPlay.level.sizeCode);
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) Take(PieceAt({column, row}));
     }
 }
 
 // Null for what is no piece. Levels that other boards have and this one lacks count as the highest.
-int* PieceStock::CountOf(const CellRecord& piece) {
-    if (piece.Kind == CellKinds::Monster) return &monsters[Clamp(piece.Value[2], 1, Levels()) - 1];
-    if (piece.Kind == CellKinds::Item) return &items[PaletteItem(piece.Value[1])];
+int* PieceStock::CountOf(const Piece& piece) {
+    if (piece.IsMonster()) return &monsters[Clamp(piece.level, 1, Levels()) - 1];
+    if (piece.IsItem()) return &items[PaletteItem(piece.kind)];
     return nullptr;
 }
 
-void PieceStock::Take(const CellRecord& piece) {
+void PieceStock::Take(const Piece& piece) {
     if (int* count = CountOf(piece)) --*count;
-    if (piece.Kind != CellKinds::Monster) return;
+    if (!piece.IsMonster()) return;
     ++monsterCount;
-    levelSum += piece.Value[2];
-    highestLevel = std::max(highestLevel, piece.Value[2]);
+    levelSum += piece.level;
+    highestLevel = std::max(highestLevel, piece.level);
 }
 
-void PieceStock::GiveBack(const CellRecord& piece, bool weakensHero) {
+void PieceStock::GiveBack(const Piece& piece, bool weakensHero) {
     if (int* count = CountOf(piece)) ++*count;
-    if (piece.Kind != CellKinds::Monster || !weakensHero) return;
+    if (!piece.IsMonster() || !weakensHero) return;
     --monsterCount;
-    levelSum -= piece.Value[2];
+    levelSum -= piece.level;
 }
 
 bool PieceStock::HasAnyMonster() const {
@@ -89,10 +89,10 @@ int PieceStock::FindItem(int from, int step) const {
 }
 
 int PieceStock::HeroLevel() const {
-    const RuleSet& rules = RulesInForce();
-    const int levelsBefore = 20 * (GameState.World - 1);
+    const RuleSet& rules = InPlay.Rules();
+    const int levelsBefore = 20 * (InPlay.world - 1);
     int level = levelsBefore + 1;
-    int experience = rules.ExperiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
-    while (experience >= ExperienceFor(rules, level)) experience -= ExperienceFor(rules, level++);
+    int experience = rules.experiencePerLevel * (levelSum - highestLevel + levelsBefore * (monsterCount - 1));
+    while (experience >= ExperienceFor(InPlay, level)) experience -= ExperienceFor(InPlay, level++);
     return level;
 }

@@ -20,8 +20,8 @@ public:
     void Reset(int sizeCode); // of an empty board
     void CountBoard();        // less all that stands on the board
 
-    void Take(const CellRecord& piece);
-    void GiveBack(const CellRecord& piece, bool weakensHero = true);
+    void Take(const Piece& piece);
+    void GiveBack(const Piece& piece, bool weakensHero = true);
 
     int Levels() const { return monsters.Count(); }
     int Items() const { return items.Count(); }
@@ -41,7 +41,7 @@ public:
     int HeroLevel() const;
 
 private:
-    int* CountOf(const CellRecord& piece);
+    int* CountOf(const Piece& piece);
 
     List<int> monsters, items;
     int monsterCount = 0, levelSum = 0, highestLevel = 1;

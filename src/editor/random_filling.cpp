@@ -80,15 +80,15 @@ private:
     bool PlaceMonster(GridPoint cell) {
         --monstersLeft;
         const int kind = random.Below(rules.monsterKinds - 4);
-        return Place(cell, CellTextOf(CellKinds::Monster, {kind, level, rules.badge}));
+        return Place(cell, Piece::OfMonster(kind, level, rules.badge));
     }
     bool PlaceItem(int kind, GridPoint cell) {
         --itemsLeft;
-        return Place(cell, CellTextOf(CellKinds::Item, {kind, 0, rules.badge}));
+        return Place(cell, Piece::OfItem(kind, 0, rules.badge));
     }
-    bool Place(GridPoint cell, const std::string& text) {
-        stock.Take(ParseCell(text));
-        pieces.Add({cell, text});
+    bool Place(GridPoint cell, const Piece& piece) {
+        stock.Take(piece);
+        pieces.Add({cell, piece});
         return true;
     }
 

@@ -6,11 +6,9 @@
 #include "engine/base/random.h"
 #include "rules/cells/path_finder.h"
 
-#include <string>
-
 struct ScatteredPiece {
     GridPoint cell;
-    std::string text; // for LevelData.CellText
+    Piece piece;
 };
 
 struct FillingRules {

@@ -44,7 +44,7 @@ bool PictureButton(Rect at, const std::string& picture, bool& pressed) {
 
 // Townsfolk, heroes, and the monsters of this world.
 std::vector<std::string> Looks() {
-    const std::string monsters = "mon" + ToText(std::min(GameState.World, 4));
+    const std::string monsters = "mon" + ToText(std::min(InPlay.world, 4));
     std::vector<std::string> looks;
     Ref<SpriteCollection> figures = Resources::Load<SpriteCollection>("figures");
     for (const auto& [id, frame] : figures->frames) {
@@ -65,16 +65,16 @@ const std::string& RecordDialog::LastLook(int kind) const {
 }
 
 void RecordDialog::Open(GridPoint at) {
-    const CellRecord piece = ParseCell(at);
-    if (piece.Kind != CellKinds::Item || !PieceRecords::HasOne(piece.Value[1])) return;
+    const Piece piece = PieceAt(at);
+    if (!piece.IsItem() || !PieceRecords::HasOne(piece.kind)) return;
     cell = at;
-    itemKind = piece.Value[1];
-    number = piece.Value[2];
+    itemKind = piece.kind;
+    number = piece.number;
     if (itemKind == SignItem) {
-        fields = {RecordsOf(itemKind)[number - 1].value_or("")};
+        fields = {RecordsOf(InPlay, itemKind)[number - 1].value_or("")};
     } else {
-        fields = ChoiceRecord(itemKind, number);
-        fields.back() = ChoiceLook(itemKind, number);
+        fields = ChoiceRecord(InPlay, itemKind, number);
+        fields.back() = ChoiceLook(InPlay, itemKind, number);
     }
     page = Page::Words;
     wantsKeyboard = true;
@@ -199,7 +199,7 @@ void RecordDialog::Finish() {
     }
     std::string text = fields[0];
     for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Record + fields[i];
-    RecordsOf(itemKind)[number - 1] = text;
+    RecordsOf(InPlay, itemKind)[number - 1] = text;
     if (itemKind == SignItem) return;
     lastLooks[itemKind - FirstTalker] = fields.back();
     editor.pieces.Show(cell);

@@ -33,13 +33,13 @@ std::vector<std::string> Rewards() {
     std::vector<std::string> rewards = {NoReward};
     for (int item = 0; item < 30; ++item) {
         const int kind = KindOfPaletteItem(item);
-        if (!PieceRecords::HasOne(kind)) rewards.push_back(CellTextOf(CellKinds::Item, {kind}, 2));
+        if (!PieceRecords::HasOne(kind)) rewards.push_back(TextOf(Piece::OfItem(kind), 2));
     }
-    if (GameState.Mode == Modes::Puzzle) return rewards;
+    if (InPlay.mode == Modes::Puzzle) return rewards;
     for (int flask = 1; flask <= 8; ++flask)
-        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Flask, flask}, 3));
+        rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Flask, flask), 3));
     for (int scroll = 1; scroll <= 30; ++scroll)
-        rewards.push_back(CellTextOf(CellKinds::Item, {ItemKinds::Scroll, scroll}, 3));
+        rewards.push_back(TextOf(Piece::OfItem(ItemKinds::Scroll, scroll), 3));
     for (int event = Events::Hunter; event <= Events::Elsewhere; ++event)
         rewards.push_back(EventReward(event));
     return rewards;
@@ -47,21 +47,21 @@ std::vector<std::string> Rewards() {
 
 std::string RewardPicture(const std::string& reward) {
     if (const int event = EventOf(reward)) return "actions/action-" + ToText(event);
-    const CellRecord item = ParseCell(reward);
-    const std::string number = ToText(item.Value[2]);
-    if (item.Value[1] == ItemKinds::Flask) return "bag/flask-" + number;
-    if (item.Value[1] == ItemKinds::Scroll) return "bag/scroll-" + number;
-    return item.Kind == CellKinds::Item ? ItemPicture(item.Value[1]) : "icons/minus";
+    const Piece item = ReadPiece(reward);
+    const std::string number = ToText(item.number);
+    if (item.kind == ItemKinds::Flask) return "bag/flask-" + number;
+    if (item.kind == ItemKinds::Scroll) return "bag/scroll-" + number;
+    return item.IsItem() ? ItemPicture(item.kind) : "icons/minus";
 }
 
 // An event is what the scroll of its number does.
 std::string WordsAboutReward(const std::string& reward) {
-    const CellRecord item = ParseCell(reward);
+    const Piece item = ReadPiece(reward);
     const int event = EventOf(reward);
-    if (event == 0 && item.Kind != CellKinds::Item) return "Nothing";
-    if (event == 0 && !IsThing(item.Value[1])) return WordsOnCard(item.Value[1]);
-    HeldItem thing =
-        event != 0 ? ThingOnBoard(ItemKinds::Scroll, event) : ThingOnBoard(item.Value[1], item.Value[2]);
-    thing.Identified = true;
+    if (event == 0 && !item.IsItem()) return "Nothing";
+    if (event == 0 && !IsThing(item.kind)) return WordsOnCard(item.kind);
+    HeldItem thing = event != 0 ? ThingOnBoard(InPlay, ItemKinds::Scroll, event)
+                                : ThingOnBoard(InPlay, item.kind, item.number);
+    thing.identified = true;
     return (event != 0 ? "At once" : NameOf(thing)) + (": " + WordsAbout(thing));
 }

@@ -35,10 +35,10 @@ void TerrainPalette::Refresh() {
     preview = PlaceAt(previewAnchor,
                       prefabs[(wide ? TerrainSlots::WallPreviewWide : TerrainSlots::WallPreview) + chosen],
                       editor.gameObject);
-    const int world = GameState.World - 1;
-    if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({LevelData.BreakCost[world]});
+    const int world = InPlay.world - 1;
+    if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({InPlay.balance.breakCost[world]});
     if (brush == Ground::Fire) {
         preview->GetComponent<InfoCard>()->Fill(
-            {LevelData.BurnDamage[world][0], LevelData.BurnDamage[world][1]});
+            {InPlay.balance.burnDamage[world][0], InPlay.balance.burnDamage[world][1]});
     }
 }

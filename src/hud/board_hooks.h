@@ -1,9 +1,9 @@
 // What the panels beside a board ask of it. They know no board by name, and none which of the four is played.
 #pragma once
 
+#include "data/state/game_state.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"
-#include "rules/cells/board_cells.h"
 
 class BoardHooks {
 public:
@@ -11,7 +11,6 @@ public:
     static inline BoardHooks* Current = nullptr;
 
     const RuleSet& rules;
-    BoardCells cells{rules};
     Bag bag; // empty on boards without gear
 
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}
@@ -34,8 +33,8 @@ public:
     virtual bool GoesOnByItself() const { return false; } // unless something was won
     virtual bool ShowRunResult() { return false; }        // false: the run is not over
     virtual bool IsLastBoard() const {                    // of the course
-        return rules.End == BoardEnd::EndPanel && GameState.PlayModeText == PlayModes::Course &&
-               GameState.CourseLevel >= GameState.Boards[rules.Mode].CourseLevelCount;
+        return rules.ending == BoardEnd::EndPanel && ToOpen.origin == PlayModes::Course &&
+               InPlay.courseLevel >= Progress.boards[rules.mode].courseLevelCount;
     }
 
     // For the bag. False: nothing opens now.

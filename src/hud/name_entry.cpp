@@ -32,7 +32,7 @@ bool NameEntry::Accept() {
         Write(message, fault);
         return false;
     }
-    GameState.RunHeroName = input->Text();
+    InPlay.hero.name = input->Text();
     AudioKit::Play("blessing");
     Panels::Close();
     return true;

@@ -1,5 +1,6 @@
 #include "hud/shop_offer.h"
 
+#include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
@@ -10,7 +11,7 @@ COMPONENT(ShopOffer).field("ware", &ShopOffer::ware).field("currency", &ShopOffe
 static constexpr Color tooDear = {1, 0.5f, 0.53f};
 
 void ShopOffer::WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency) {
-    const int purse = currency == Currency::Coins ? GameState.Coins : GameState.SkillPoints;
+    const int purse = currency == Currency::Coins ? InPlay.hero.coins : InPlay.hero.skillPoints;
     label->SetColor(purse < price ? tooDear : Color::White);
     Write(label, ToText(price));
 }

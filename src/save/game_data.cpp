@@ -25,8 +25,8 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
 }
 
 void LoadCampaign(SavedFolder folder, const std::string& name) {
-    GameState.CampaignText = SavedTexts::Load(folder, name);
-    GameState.CampaignLoaded = true;
+    ToOpen.campaignText = SavedTexts::Load(folder, name);
+    Editing.campaignWasPicked = true;
 }
 
 } // namespace
@@ -34,20 +34,20 @@ void LoadCampaign(SavedFolder folder, const std::string& name) {
 namespace GameData {
 
 const std::string& BuildLevelText() {
-    LevelData.FindBossLevel();
-    return GameState.LevelText = LevelData.SaveToText();
+    InPlay.FindBossLevel();
+    return ToOpen.levelText = InPlay.SaveToText();
 }
 
 void LoadBundledLevel(const std::string& name) {
-    GameState.LevelText = ReadBundled(GameState.Mode == 1 ? "levels/puzzle/" : "levels/journey/", name);
+    ToOpen.levelText = ReadBundled(InPlay.mode == 1 ? "levels/puzzle/" : "levels/journey/", name);
 }
 
 void LoadBundledCampaign(const std::string& name) {
-    GameState.CampaignText = ReadBundled("campaigns/", name);
+    ToOpen.campaignText = ReadBundled("campaigns/", name);
 }
 
 void LoadNumberedCampaign(int number) {
-    GameState.CampaignText = ReadBundled("packs/", ToText(number));
+    ToOpen.campaignText = ReadBundled("packs/", ToText(number));
 }
 
 std::string LevelRecordFile(const std::string& name) {
@@ -55,7 +55,7 @@ std::string LevelRecordFile(const std::string& name) {
 }
 
 void LoadLevelRecord(const std::string& name) {
-    GameState.LevelText = SaveKitApi::Load<std::string>(LevelRecordFile(name));
+    ToOpen.levelText = SaveKitApi::Load<std::string>(LevelRecordFile(name));
 }
 
 void LoadCampaignFile(const std::string& name) {
@@ -66,10 +66,9 @@ void LoadCampaignFileB(const std::string& name) {
 }
 
 void LoadBoardFile(const std::string& name) {
-    bool inEditor =
-        GameState.PlayModeText == PlayModes::Editor || GameState.PlayModeText == PlayModes::CampaignEditor;
-    SavedFolder folder = GameState.BoardListTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
-    GameState.LevelText = inEditor ? SavedTexts::Load(folder, name) : ReadBundled("boards/", name);
+    bool inEditor = ToOpen.origin == PlayModes::Editor || ToOpen.origin == PlayModes::CampaignEditor;
+    SavedFolder folder = Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    ToOpen.levelText = inEditor ? SavedTexts::Load(folder, name) : ReadBundled("boards/", name);
 }
 
 } // namespace GameData

@@ -6,21 +6,21 @@
 
 namespace GameData {
 
-// Writes the level in play into GameState.LevelText.
+// Writes the level in play into ToOpen.levelText.
 const std::string& BuildLevelText();
 
 // Levels and campaigns of the game. A copy of each lies in the save folder afterwards.
-void LoadBundledLevel(const std::string& name);    // GameState.LevelText
-void LoadBundledCampaign(const std::string& name); // GameState.CampaignText
-void LoadNumberedCampaign(int number);             // GameState.CampaignText
+void LoadBundledLevel(const std::string& name);    // ToOpen.levelText
+void LoadBundledCampaign(const std::string& name); // ToOpen.campaignText
+void LoadNumberedCampaign(int number);             // ToOpen.campaignText
 
 // What ProgressStore saved under the name.
-void LoadLevelRecord(const std::string& name); // GameState.LevelText
+void LoadLevelRecord(const std::string& name); // ToOpen.levelText
 std::string LevelRecordFile(const std::string& name);
 
-void LoadCampaignFile(const std::string& name);  // GameState.CampaignText and CampaignLoaded
+void LoadCampaignFile(const std::string& name);  // ToOpen.campaignText and what it holds
 void LoadCampaignFileB(const std::string& name); // the same, from the campaigns of other players
 // Outside the editors, boards of the game; there, the player's own of the list that is open.
-void LoadBoardFile(const std::string& name); // GameState.LevelText
+void LoadBoardFile(const std::string& name); // ToOpen.levelText
 
 } // namespace GameData

@@ -4,7 +4,7 @@
 #include <optional>
 
 struct KeptLevel {
-    int Level;
-    bool Hard;
+    int level;
+    bool hard;
 };
 std::optional<KeptLevel> LevelOfKeptBoard(int kind); // of Modes

@@ -15,7 +15,7 @@ namespace {
 constexpr const char* CurrentPlayerFile = "current.player";
 
 SaveKitSettings ProgressSettings() {
-    return SaveKitSettings(FileNameOf(GameState.PlayerName) + ".progress");
+    return SaveKitSettings(FileNameOf(Player.name) + ".progress");
 }
 
 std::optional<std::string> RememberedPlayer() {
@@ -27,8 +27,7 @@ std::optional<std::string> RememberedPlayer() {
 }
 
 void RememberPlayer() {
-    if (RememberedPlayer() != GameState.PlayerName)
-        SaveKitApi::SaveValue(GameState.PlayerName, CurrentPlayerFile);
+    if (RememberedPlayer() != Player.name) SaveKitApi::SaveValue(Player.name, CurrentPlayerFile);
 }
 
 } // namespace
@@ -51,7 +50,7 @@ bool SaveProgress() {
 bool LoadProgress() {
     std::unique_ptr<SaveKitEntries> entries;
     GuardedFiles::Try("the progress was not read", [&] {
-        GameState.PlayerName = RememberedPlayer().value_or(GameState.PlayerName);
+        Player.name = RememberedPlayer().value_or(Player.name);
         entries = GuardedFiles::Read(ProgressSettings());
     });
     if (!entries) return false;
@@ -81,8 +80,8 @@ bool ReplaceProgressFile(const std::string& content) {
 }
 
 bool SaveLevelRecord(const std::string& name) {
-    bool isCampaign = GameState.BoardKind == BoardKinds::Campaign;
-    std::string text = isCampaign ? GameState.CampaignText : GameData::BuildLevelText();
+    bool isCampaign = InPlay.boardKind == BoardKinds::Campaign;
+    std::string text = isCampaign ? ToOpen.campaignText : GameData::BuildLevelText();
     bool saved = GuardedFiles::Try("the level was not saved",
                                    [&] { SaveKitApi::SaveValue(text, GameData::LevelRecordFile(name)); });
     return SaveProgress() && saved;
@@ -90,12 +89,12 @@ bool SaveLevelRecord(const std::string& name) {
 
 bool SaveCampaignFile(const std::string& name) {
     return GuardedFiles::Try("the campaign was not saved",
-                             [&] { SavedTexts::Save(SavedFolder::Campaigns, name, GameState.CampaignText); });
+                             [&] { SavedTexts::Save(SavedFolder::Campaigns, name, ToOpen.campaignText); });
 }
 
 bool SaveBoardFile(const std::string& name) {
     std::string text = GameData::BuildLevelText();
-    SavedFolder folder = GameState.Mode == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    SavedFolder folder = InPlay.mode == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
     return GuardedFiles::Try("the board was not saved", [&] { SavedTexts::Save(folder, name, text); });
 }
 

@@ -8,12 +8,12 @@
 
 namespace ProgressStore {
 
-// Each player has a progress file of his own, named after GameState.PlayerName.
+// Each player has a progress file of his own, named after Player.name.
 bool SaveProgress();
 // Of the player who played last. Values that the file lacks stay as they are. False when there is no file, or
 // only a damaged one, which is then put aside.
 bool LoadProgress();
-// Remembers GameState.PlayerName for the next start, without saving the progress.
+// Remembers Player.name for the next start, without saving the progress.
 bool SaveProgressFileName();
 
 // The progress file as one piece, for copies elsewhere. Replacing it checks the copy first; then call

@@ -23,9 +23,9 @@ constexpr BoardStart allKept[] = {BoardStart::AsLeft, BoardStart::LastSave, Boar
 std::string FileOf(int kind, BoardStart state) {
     constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
                                      BoardKinds::Campaign};
-    const bool isGuest = GameState.PlayerName == DefaultFileText;
-    std::string name = (isGuest ? "" : FileNameOf(GameState.PlayerName) + ".") + kinds[kind - 1];
-    if (GameState.PlayModeText != PlayModes::Course) name += "-visit";
+    const bool isGuest = Player.name == DefaultFileText;
+    std::string name = (isGuest ? "" : FileNameOf(Player.name) + ".") + kinds[kind - 1];
+    if (ToOpen.origin != PlayModes::Course) name += "-visit";
     if (state == BoardStart::LastSave) name += "-saved";
     if (state == BoardStart::LevelStart) name += "-start";
     return name + ".board";
@@ -126,7 +126,7 @@ std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
 namespace ProgressStore {
 
 bool SaveBoardState(int kind, BoardStart state) {
-    GameState.LevelText = LevelData.SaveToText(); // the boss stays the measure, also when he has fallen
+    ToOpen.levelText = InPlay.SaveToText(); // the boss stays the measure, also when he has fallen
     List<std::string> entries;
     for (const BoardField& row : BoardFields()) {
         if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());
@@ -137,8 +137,8 @@ bool SaveBoardState(int kind, BoardStart state) {
 bool SaveWaitingBoards() {
     for (const auto& [file, board] : std::map(waiting)) {
         if (!Write(file, board)) continue;
-        if (GameState.PlayModeText == PlayModes::Course && file == FileOf(board.kind, board.state))
-            GameState.Boards[board.kind].SaveExists = true;
+        if (ToOpen.origin == PlayModes::Course && file == FileOf(board.kind, board.state))
+            Progress.boards[board.kind].saveExists = true;
     }
     return waiting.empty();
 }
@@ -153,7 +153,7 @@ bool LoadBoardState(int kind, BoardStart state) {
         const KeptBoard board = ReadBoard(*entries, kind);
         SetMenuChoiceAside();
         // Also sets values that the file holds as well: those follow, and hold.
-        LevelData.OpenFromText(board.levelText);
+        InPlay.OpenFromText(board.levelText);
         for (const auto& take : board.takeOver) take();
         loaded = true;
     });
@@ -178,7 +178,7 @@ void ForgetBoardState(int kind, BoardStart state) {
 }
 
 void ForgetBoard(int kind) {
-    if (GameState.PlayModeText == PlayModes::Course) GameState.Boards[kind].SaveExists = false;
+    if (ToOpen.origin == PlayModes::Course) Progress.boards[kind].saveExists = false;
     std::erase_if(waiting, [&](const auto& each) { return each.second.kind == kind; });
     for (const BoardStart state : allKept) {
         if (HasBoardState(kind, state)) forgotten.insert(FileOf(kind, state));

@@ -24,14 +24,14 @@ namespace {
 
 struct Switch {
     Ref<KitUiItem> SettingsControls::*widget;
-    bool GameStateData::*setting;
+    bool PlayerSettings::*setting;
 };
 constexpr Switch switches[] = {
-    {&SettingsControls::physicsThrowToggle, &GameStateData::PhysicsThrowOn},
-    {&SettingsControls::waitForTapToggle, &GameStateData::WaitForTapOn},
-    {&SettingsControls::hintPicturesToggle, &GameStateData::HintPicturesOn},
-    {&SettingsControls::throwResultsToggle, &GameStateData::ThrowResultsShown},
-    {&SettingsControls::followHeroToggle, &GameStateData::ViewFollowsHero},
+    {&SettingsControls::physicsThrowToggle, &PlayerSettings::throwsDice},
+    {&SettingsControls::waitForTapToggle, &PlayerSettings::waitsForTap},
+    {&SettingsControls::hintPicturesToggle, &PlayerSettings::showsHints},
+    {&SettingsControls::throwResultsToggle, &PlayerSettings::showsThrow},
+    {&SettingsControls::followHeroToggle, &PlayerSettings::viewFollowsHero},
 };
 
 bool IsShown(const Ref<KitUiItem>& widget) {
@@ -42,32 +42,32 @@ bool IsShown(const Ref<KitUiItem>& widget) {
 
 void SettingsControls::ShowSettings() {
     for (const auto& [widget, setting] : switches) {
-        if (IsShown(this->*widget)) (this->*widget)->SetOn(GameState.*setting);
+        if (IsShown(this->*widget)) (this->*widget)->SetOn(Settings.*setting);
     }
-    soundSlider->SetValue(GameState.SoundVolume);
-    musicSlider->SetValue(GameState.MusicVolume);
+    soundSlider->SetValue(Settings.soundVolume);
+    musicSlider->SetValue(Settings.musicVolume);
     ShowTileScheme();
 }
 
 void SettingsControls::ShowTileScheme() {
-    const bool worlds = GameState.TileScheme == 1;
+    const bool worlds = Settings.tileScheme == 1;
     Write(tileSchemeLabel, worlds ? "Each world its own" : "Plain");
     tileSchemeSprite->SetSpriteAndCollection("menu", worlds ? "tiles-world" : "tiles-numbered");
 }
 
 void SettingsControls::TakeOverSwitches() {
     for (const auto& [widget, setting] : switches) {
-        if (IsShown(this->*widget)) GameState.*setting = (this->*widget)->IsOn();
+        if (IsShown(this->*widget)) Settings.*setting = (this->*widget)->IsOn();
     }
 }
 
 void SettingsControls::ApplySoundVolume() {
-    GameState.SoundVolume = soundSlider->Value();
-    AudioKit::SetCategoryVolume("sound", GameState.SoundVolume);
+    Settings.soundVolume = soundSlider->Value();
+    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
     AudioKit::Play("click"); // to hear how loud that is
 }
 
 void SettingsControls::ApplyMusicVolume() {
-    GameState.MusicVolume = musicSlider->Value();
-    AudioKit::SetCategoryVolume("music", GameState.MusicVolume);
+    Settings.musicVolume = musicSlider->Value();
+    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
 }

@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
@@ -22,23 +23,23 @@ protected:
     // A monster hunts him, two cells away.
     void Open(int action) {
         GameState = {};
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PhysicsThrowOn = false;
+        Progress.firstVisits = List<bool>(4);
+        Settings.throwsDice = false;
         OpenDrawnLevel({"..........", "..........", "...@.m....", "..........", "..........", "b........."},
                        {{'m', "mon_0_9_0"}, {'b', "mon_3_15_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
         play.Do("uncover");
-        GameState.HealthMax = GameState.Health = 1000;
-        GameState.ActionCode = action;
-        Foe().State = MonsterStates::Hunting;
-        Foe().StateTurns = 9;
+        InPlay.hero.healthMax = InPlay.hero.health = 1000;
+        InPlay.hero.action = action;
+        Foe().state = MonsterStates::Hunting;
+        Foe().stateTurns = 9;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     // The one that this is about, wherever it is.
     MonsterEntry& Foe() {
-        for (MonsterEntry& each : Board().cells.monsters) {
-            if (!each.Boss) return each;
+        for (MonsterEntry& each : InPlay.monsters) {
+            if (!each.boss) return each;
         }
         throw std::runtime_error("it is gone");
     }
@@ -53,8 +54,8 @@ protected:
     void Use() { play.Do("key F\nwait 3"); }
     void BeginFight() {
         play.Do("key Right\nwait 30");
-        ASSERT_TRUE(GameState.Fight.On);
-        ASSERT_EQ(Foe().Cell, (GridPoint{6, 4}));
+        ASSERT_TRUE(InPlay.fight.on);
+        ASSERT_EQ(Foe().cell, (GridPoint{6, 4}));
     }
     static GridPoint CellOf(const Ref<GameObject>& figure) {
         const Vector3 place = figure->transform.Position();
@@ -81,19 +82,19 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.action);
         Open(each.action);
-        const int kind = Foe().Kind;
+        const int kind = Foe().kind;
         Use();
-        EXPECT_EQ(Actions::Armed(), each.action) << "it waits for its target";
+        EXPECT_EQ(Actions::Armed(InPlay), each.action) << "it waits for its target";
         Press(each.target);
-        EXPECT_EQ(GameState.ActionCode, 0) << "it is used up";
-        EXPECT_EQ(GameState.HeroCell, each.hero);
+        EXPECT_EQ(InPlay.hero.action, 0) << "it is used up";
+        EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
-        EXPECT_EQ(Foe().Cell, each.foe);
-        EXPECT_EQ(CellOf(Foe().Body), each.foe);
-        EXPECT_EQ(Foe().State, each.state);
-        EXPECT_EQ(Foe().Kind != kind, each.action == Actions::Mask);
-        EXPECT_EQ(Foe().LocalLevel, 9);
-        EXPECT_FALSE(GameState.Fight.On);
+        EXPECT_EQ(Foe().cell, each.foe);
+        EXPECT_EQ(CellOf(Foe().body), each.foe);
+        EXPECT_EQ(Foe().state, each.state);
+        EXPECT_EQ(Foe().kind != kind, each.action == Actions::Mask);
+        EXPECT_EQ(Foe().localLevel, 9);
+        EXPECT_FALSE(InPlay.fight.on);
         EXPECT_FALSE(InputLocks::PathLocked);
     }
 }
@@ -102,13 +103,13 @@ TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
     for (const int action : {Actions::Push, Actions::Shove, Actions::Leap}) {
         Open(action);
         Use();
-        Board().cells.MoveMonster(monster, {6, 5});
+        InPlay.MoveMonster(monster, {6, 5});
         Press({6, 5});
-        EXPECT_EQ(Actions::Armed(), action);
-        EXPECT_EQ(GameState.HeroCell, hero);
+        EXPECT_EQ(Actions::Armed(InPlay), action);
+        EXPECT_EQ(InPlay.hero.cell, hero);
         Use();
-        EXPECT_EQ(Actions::Armed(), Actions::None) << "taken back";
-        EXPECT_EQ(GameState.ActionCode, action);
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::None) << "taken back";
+        EXPECT_EQ(InPlay.hero.action, action);
     }
 }
 
@@ -128,19 +129,19 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         SCOPED_TRACE(each.action);
         Open(each.action);
         BeginFight();
-        const int health = GameState.Foe.Health;
+        const int health = InPlay.foe.health;
         Use();
         if (each.action == Actions::Jump) Press(each.hero);
         play.Frames(80);
-        EXPECT_FALSE(GameState.Fight.On);
+        EXPECT_FALSE(InPlay.fight.on);
         EXPECT_FALSE(FindObject("FightPanel"));
-        EXPECT_EQ(GameState.ActionCode, 0);
-        EXPECT_EQ(GameState.HeroCell, each.hero);
+        EXPECT_EQ(InPlay.hero.action, 0);
+        EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
-        EXPECT_EQ(Foe().Cell, each.foe);
-        EXPECT_EQ(CellOf(Foe().Body), each.foe);
-        EXPECT_EQ(Foe().State, each.state);
-        EXPECT_EQ(Foe().Health, health) << "it keeps its wounds";
+        EXPECT_EQ(Foe().cell, each.foe);
+        EXPECT_EQ(CellOf(Foe().body), each.foe);
+        EXPECT_EQ(Foe().state, each.state);
+        EXPECT_EQ(Foe().health, health) << "it keeps its wounds";
         EXPECT_FALSE(InputLocks::PathLocked);
     }
 }
@@ -150,18 +151,18 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
          {std::pair{Actions::Strike30, 30}, {Actions::Strike40, 40}, {Actions::Swap, 40}}) {
         SCOPED_TRACE(action);
         Open(action);
-        GameState.AttackBase = 0;
+        InPlay.hero.attackBase = 0;
         Use();
-        EXPECT_EQ(Actions::Armed(), action);
+        EXPECT_EQ(Actions::Armed(InPlay), action);
         play.Do("key Right\nwait 30");
-        ASSERT_TRUE(GameState.Fight.On);
-        EXPECT_LE(GameState.Foe.Health, GameState.Foe.HealthMax * (100 - percent) / 100);
-        EXPECT_EQ(GameState.ActionCode, 0);
+        ASSERT_TRUE(InPlay.fight.on);
+        EXPECT_LE(InPlay.foe.health, InPlay.foe.healthMax * (100 - percent) / 100);
+        EXPECT_EQ(InPlay.hero.action, 0);
         const bool swapped = action == Actions::Swap;
-        EXPECT_EQ(GameState.HeroCell, (GridPoint{swapped ? 6 : 5, 4}));
-        EXPECT_EQ(CellOf(Board().mover.heroBase), GameState.HeroCell);
-        EXPECT_EQ(Foe().Cell, (GridPoint{swapped ? 5 : 6, 4}));
-        EXPECT_EQ(CellOf(Foe().Body), Foe().Cell);
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{swapped ? 6 : 5, 4}));
+        EXPECT_EQ(CellOf(Board().mover.heroBase), InPlay.hero.cell);
+        EXPECT_EQ(Foe().cell, (GridPoint{swapped ? 5 : 6, 4}));
+        EXPECT_EQ(CellOf(Foe().body), Foe().cell);
     }
 }
 
@@ -169,13 +170,13 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
     for (const int action : {Actions::Strike30, Actions::Strike40, Actions::Swap}) {
         SCOPED_TRACE(action);
         Open(action);
-        GameState.BreakAbilityArmed = true; // he was on his way to a wall
+        InPlay.hero.breakArmed = true; // he was on his way to a wall
         BeginFight();
-        const int health = GameState.Foe.Health;
+        const int health = InPlay.foe.health;
         Use();
-        EXPECT_LT(GameState.Foe.Health, health);
-        EXPECT_EQ(GameState.ActionCode, 0);
-        EXPECT_TRUE(GameState.BreakAbilityArmed);
+        EXPECT_LT(InPlay.foe.health, health);
+        EXPECT_EQ(InPlay.hero.action, 0);
+        EXPECT_TRUE(InPlay.hero.breakArmed);
     }
 }
 
@@ -183,31 +184,31 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
 TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};
     Open(Actions::None);
-    GameState.HeroClass = 3; // sees spikes
-    GameState.WornActionB = Actions::Break;
-    Foe().State = MonsterStates::Idle;
-    Board().cells.SetWall(wall, true);
-    Board().cells.Put(trap, CellKinds::Item, {ItemKinds::Spikes});
+    InPlay.hero.heroClass = 3; // sees spikes
+    InPlay.hero.wornActionB = Actions::Break;
+    Foe().state = MonsterStates::Idle;
+    InPlay.SetWall(wall, true);
+    InPlay.Put(trap, Piece::OfItem(ItemKinds::Spikes));
     Board().objects.PlaceItem(trap);
     for (const GridPoint target : {wall, trap}) {
-        GameState.WornActionChargeB = 3;
+        InPlay.hero.wornChargeB = 3;
         Board().actions.Press(Actions::FirstWorn + 1);
         Press(hero); // who waits for a wall can do other things meanwhile
-        EXPECT_EQ(Actions::Armed(), Actions::Break);
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::Break);
         Press(target);
-        EXPECT_TRUE(Board().cells.Ways().IsFree(target));
-        EXPECT_EQ(GameState.HeroCell, hero);
-        EXPECT_EQ(Actions::Armed(), Actions::None);
-        EXPECT_EQ(GameState.WornActionChargeB, 0);
+        EXPECT_TRUE(WaysOf(InPlay).IsFree(target));
+        EXPECT_EQ(InPlay.hero.cell, hero);
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
+        EXPECT_EQ(InPlay.hero.wornChargeB, 0);
     }
 }
 
 TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
-    Board().cells.Put(cell, CellKinds::Monster, {MonsterKinds::InDisguise, 3});
+    InPlay.Put(cell, Piece::OfMonster(MonsterKinds::InDisguise, 3));
     Board().objects.PlaceMonster(cell);
-    const Ref<GameObject> body = Board().cells.MonsterAt(cell)->Body;
+    const Ref<GameObject> body = InPlay.MonsterAt(cell)->body;
     EXPECT_FALSE(body->IsActive());
     Use();
     EXPECT_TRUE(body->IsActive());
@@ -220,28 +221,28 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
 TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
     Open(Actions::Jump);
     Use();
-    Actions::Give(Actions::Calm);
-    EXPECT_EQ(Actions::At(Actions::Slot), Actions::Calm);
-    EXPECT_EQ(Actions::Armed(), Actions::None);
+    Actions::Give(InPlay, Actions::Calm);
+    EXPECT_EQ(Actions::At(InPlay, Actions::Slot), Actions::Calm);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
 }
 
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
-    Board().cells.Put({1, 1}, CellKinds::Monster, {0, 3});
+    InPlay.Put({1, 1}, Piece::OfMonster(0, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
-        const MonsterEntry* called = Board().cells.MonsterAt(cell);
+        const MonsterEntry* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
-        EXPECT_EQ(called->State, MonsterStates::Hunting);
+        EXPECT_EQ(called->state, MonsterStates::Hunting);
     }
 }
 
 TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
     Open(Actions::None);
-    GameState.HeroLevel = 18;
+    InPlay.hero.level = 18;
     Board().actions.Befall(Events::Hunter);
-    EXPECT_FALSE(Board().cells.MonsterAt({4, 3})->Boss) << "its fall would end the board";
+    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->boss) << "its fall would end the board";
 }
 
 TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
@@ -249,18 +250,18 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     Use();
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 0.5f);
     play.Do("key Up\nwait 15\nkey Down\nwait 15");
-    EXPECT_EQ(Foe().Cell, monster) << "it does not see him";
+    EXPECT_EQ(Foe().cell, monster) << "it does not see him";
     play.Do("key Right\nwait 15\nkey Right\nwait 30");
-    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 1);
 
     Open(Actions::Regrow);
-    Foe().State = MonsterStates::Idle;
-    GameState.Health = 100;
+    Foe().state = MonsterStates::Idle;
+    InPlay.hero.health = 100;
     Use();
     for (int turn = 1; turn <= 5; ++turn) {
         play.Do("key " + std::string(turn % 2 ? "Up" : "Down") + "\nwait 15");
-        EXPECT_EQ(GameState.Health, 100 + 200 * std::min(turn, 4));
+        EXPECT_EQ(InPlay.hero.health, 100 + 200 * std::min(turn, 4));
     }
 }
 

@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // After whatever a player does, what a cell says, what stands on it and where he can walk agree.
 #include "board/board_play.h"
 #include "engine/base/random.h"
@@ -11,19 +12,19 @@ protected:
     // A hero who can do everything and hardly dies.
     void OpenLevel() {
         GameState = {};
-        GameState.HeroClass = GetParam() % 5;
+        InPlay.hero.heroClass = GetParam() % 5;
         GameData::LoadBundledLevel("level-" + ToText(GetParam()));
         play.Open("PuzzleBoard");
         play.Frames(65);
         play.Do("uncover");
-        GameState.AbilityTier = 3;
-        GameState.KeyCounts = {3, 3, 3};
-        GameState.BossLevel = 99; // it shall not end
+        InPlay.hero.energySkills = 3;
+        InPlay.hero.keys = {3, 3, 3};
+        InPlay.level.bossLevel = 99; // it shall not end
     }
     void Strengthen() {
-        GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 9999;
-        GameState.AttackBase = 60 * GameState.World;
-        GameState.Coins = GameState.SkillPoints = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.energy = InPlay.hero.energyMax = 9999;
+        InPlay.hero.attackBase = 60 * InPlay.world;
+        InPlay.hero.coins = InPlay.hero.skillPoints = 500;
     }
     void Act() {
         static constexpr const char* keys[] = {"Left", "Right", "Up",     "Down",  "1",
@@ -34,7 +35,7 @@ protected:
         GridPoint cell;
         for (int tries = 0; tries < 10; ++tries) {
             cell = NearestInnerCell(Hero() + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-            if (LevelData.CellSolid[cell.x][cell.y] || !ParseCell({cell.x, cell.y}).IsFree()) break;
+            if (InPlay.cells.solid[cell.x][cell.y] || !PieceAt({cell.x, cell.y}).IsFree()) break;
         }
         for (int press = random.Below(5) > 0 ? 2 : 1; press > 0 && Board::Instance; --press)
             Press(cell.x, cell.y);
@@ -42,22 +43,21 @@ protected:
     }
     void ExpectAgreement() {
         int heroes = 0;
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-                const CellRecord cell = ParseCell({column, row});
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
+                const Piece cell = PieceAt({column, row});
                 const std::string where =
-                    ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
-                const bool isHero = column == GameState.HeroCell.x && row == GameState.HeroCell.y;
-                heroes += cell.Kind == CellKinds::Hero;
-                EXPECT_TRUE(isHero || cell.Kind != CellKinds::Hero) << where;
-                const bool thing = cell.Kind == CellKinds::Monster || cell.Kind == CellKinds::Item;
+                    ToText(column) + "," + ToText(row) + " " + TextOf(InPlay.cells.pieces[column][row]);
+                const bool isHero = column == InPlay.hero.cell.x && row == InPlay.hero.cell.y;
+                heroes += cell.IsHero();
+                EXPECT_TRUE(isHero || !cell.IsHero()) << where;
+                const bool thing = cell.IsMonster() || cell.IsItem();
                 EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
-                const bool blocked =
-                    LevelData.CellCovered[column][row] || Board().cells.IsBlocked({column, row});
-                EXPECT_TRUE(isHero || blocked != Board().cells.Ways().IsFree({column, row})) << where;
+                const bool blocked = InPlay.cells.covered[column][row] || InPlay.IsBlocked({column, row});
+                EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree({column, row})) << where;
             }
         }
-        EXPECT_TRUE(heroes == 1 || KeepsText(ParseCell({GameState.HeroCell.x, GameState.HeroCell.y})));
+        EXPECT_TRUE(heroes == 1 || StaysBelow(PieceAt({InPlay.hero.cell.x, InPlay.hero.cell.y})));
     }
     RandomSource random{5};
 };
@@ -67,11 +67,11 @@ TEST_P(Agreement, OutlastsWhateverHeDoes) {
     for (int i = 0; i < Amount(250, 6000) && !HasFailure(); ++i) {
         Strengthen();
         Act();
-        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || GameState.Health <= 0) OpenLevel();
-        if (i % 10 != 0 || GameState.Fight.On) continue;
+        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || InPlay.hero.health <= 0) OpenLevel();
+        if (i % 10 != 0 || InPlay.fight.on) continue;
         Settle();
         play.Frames(65);
-        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || GameState.Fight.On) continue;
+        if (CurrentScene() != "PuzzleBoard" || Board().IsWon() || InPlay.fight.on) continue;
         SCOPED_TRACE(i);
         ExpectAgreement();
     }

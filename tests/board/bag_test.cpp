@@ -23,7 +23,7 @@ protected:
     BagOnTheBoard() {
         GameState = {};
         BeginNewGame();
-        GameState.FirstVisitFlags = List<bool>(4);
+        Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({"......", "@wfs..", "......", ".....b"},
                        {{'w', "item_24_0"}, {'f', "item_25_3"}, {'s', "item_26_1"}, {'b', "mon_0_9_0"}});
         play.Open("JourneyBoard");
@@ -37,16 +37,16 @@ protected:
 TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     TakeAll();
     ASSERT_EQ(TheBag().items.Count(), 3);
-    TheBag().items[0].Cursed = false;
+    TheBag().items[0].cursed = false;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 123 378\nwait 30");
-    EXPECT_EQ(GameState.WornItemA, 0);
-    EXPECT_EQ(GameState.Attack, 8);
-    GameState.Energy = 1;
+    EXPECT_EQ(InPlay.hero.wornItemA, 0);
+    EXPECT_EQ(InPlay.hero.attack, 8);
+    InPlay.hero.energy = 1;
     play.Do("tap 99 130\nwait 10\nkey 1\nwait 80");
-    EXPECT_EQ(GameState.Energy, GameState.EnergyMax);
+    EXPECT_EQ(InPlay.hero.energy, InPlay.hero.energyMax);
     EXPECT_FALSE(Panels::AnyOpen());
     play.Do("key B\nwait 30\ntap 145 130\nwait 10\nkey 1\nwait 80");
-    EXPECT_EQ(GameState.ActionCode, ActionOfScroll(1));
+    EXPECT_EQ(InPlay.hero.action, ActionOfScroll(1));
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 
@@ -74,24 +74,24 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
          "It won't come off. Sell it, or have its curse lifted"},
         {-1, -1, false, sell, "Take something in hand first"},
     };
-    GameState.Coins = 29;
+    InPlay.hero.coins = 29;
     play.Do("key B\nwait 20");
     for (const Case& each : cases) {
         TheBag().items.clear();
-        ChangeWorn(JourneyRules, TheBag(), [&] {
-            HeldItem worn = BoughtItem(std::max(each.worn, 0));
-            worn.Cursed = each.cursed;
-            worn.Cell = worn.WornPlace();
+        ChangeWorn(InPlay, TheBag(), [&] {
+            HeldItem worn = BoughtItem(InPlay, std::max(each.worn, 0));
+            worn.cursed = each.cursed;
+            worn.cell = worn.WornPlace();
             if (each.worn != -1) TheBag().items.Add(worn);
         });
-        HeldItem item = BoughtItem(std::max(each.item, 0));
-        item.Identified = false;
+        HeldItem item = BoughtItem(InPlay, std::max(each.item, 0));
+        item.identified = false;
         if (each.item != -1) TheBag().Add(item);
         const std::string before = TheBag().SaveToText();
         play.Do(std::string("tap 53 130\nwait 10\n") + each.press + "\nwait 10");
         EXPECT_EQ(play.Object("BagNotice")->GetComponent<KitTextLabel>()->GetText(), each.words);
         EXPECT_EQ(TheBag().SaveToText(), before) << each.words;
-        EXPECT_EQ(GameState.Coins, 29);
+        EXPECT_EQ(InPlay.hero.coins, 29);
         play.Do("key Escape\nwait 20\nkey B\nwait 20");
         if (!Panels::AnyOpen()) play.Do("key B\nwait 20"); // the first Escape put back what was in hand
     }
@@ -100,65 +100,65 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
 TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
     constexpr int viperAmulet = 51;
     EXPECT_FALSE(FindObject("PoisonAttackPanel"));
-    ChangeWorn(JourneyRules, TheBag(), [&] {
-        HeldItem amulet = BoughtItem(viperAmulet);
-        amulet.Cell = amulet.WornPlace();
+    ChangeWorn(InPlay, TheBag(), [&] {
+        HeldItem amulet = BoughtItem(InPlay, viperAmulet);
+        amulet.cell = amulet.WornPlace();
         TheBag().items.Add(amulet);
     });
     StatusPanel::Instance->hero.Refresh();
     ASSERT_TRUE(FindObject("PoisonAttackPanel"));
     EXPECT_EQ(play.Object("PoisonAttackLabel")->GetComponent<KitTextLabel>()->GetText(),
-              "+" + ToText(GameState.PoisonAttackDamage));
+              "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 
 TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     TakeAll();
-    TheBag().items[0].Cursed = true;
-    GameState.Coins = 100;
-    GameState.SkillPoints = 100;
+    TheBag().items[0].cursed = true;
+    InPlay.hero.coins = 100;
+    InPlay.hero.skillPoints = 100;
     play.Do("key B\nwait 20\nkey Right\nwait 5\nkey Return\nwait 10\nkey 2\nwait 10");
-    EXPECT_TRUE(TheBag().items[0].Identified);
+    EXPECT_TRUE(TheBag().items[0].identified);
     play.Do("key Return\nwait 10\nkey 3\nwait 10\nkey Return\nwait 10\nkey 1\nwait 10");
-    EXPECT_EQ(GameState.WornItemA, 0);
-    EXPECT_EQ(GameState.Attack, 8);
-    EXPECT_EQ(GameState.Coins, 70);
-    EXPECT_EQ(GameState.SkillPoints, 20);
+    EXPECT_EQ(InPlay.hero.wornItemA, 0);
+    EXPECT_EQ(InPlay.hero.attack, 8);
+    EXPECT_EQ(InPlay.hero.coins, 70);
+    EXPECT_EQ(InPlay.hero.skillPoints, 20);
     play.Do("key Right\nwait 5\nkey 4\nwait 10\nkey Escape\nwait 20");
-    EXPECT_EQ(GameState.Coins, 90);
+    EXPECT_EQ(InPlay.hero.coins, 90);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
-    HeldItem shield = BoughtItem(33);
-    shield.Cell = shield.WornPlace();
-    ChangeWorn(JourneyRules, TheBag(), [&] { TheBag().items.Add(shield); });
+    HeldItem shield = BoughtItem(InPlay, 33);
+    shield.cell = shield.WornPlace();
+    ChangeWorn(InPlay, TheBag(), [&] { TheBag().items.Add(shield); });
     play.Do("wait 10\nkey 8\nwait 10");
-    EXPECT_EQ(Actions::Armed(), Actions::Jump);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
     play.Do("key 8\nwait 10");
-    EXPECT_EQ(Actions::Armed(), Actions::None);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
 }
 
 TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
-    while (TheBag().Add(BoughtItem(1))) {
+    while (TheBag().Add(BoughtItem(InPlay, 1))) {
     }
-    const GridPoint before = GameState.HeroCell;
+    const GridPoint before = InPlay.hero.cell;
     play.Do("key Right\nwait 30");
-    EXPECT_EQ(GameState.HeroCell, before);
-    EXPECT_EQ(ParseCell(GridPoint{before.x + 1, before.y}).Kind, CellKinds::Item);
+    EXPECT_EQ(InPlay.hero.cell, before);
+    EXPECT_EQ(PieceAt(GridPoint{before.x + 1, before.y}).what, Piece::Item);
 }
 
 // What he has found once is sold at the stands of that world from then on.
 TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
-    GameState.Coins = 1000;
+    InPlay.hero.coins = 1000;
     const int sword = 0, knightsSword = 5;
-    GameState.ItemsFoundNormal[sword][0] = true;
+    Progress.foundNormal[sword][0] = true;
     StatusPanel::Instance->upgrades.Open();
     play.Do("wait 30");
     Board::Instance->shop.BuyGear(sword);
-    EXPECT_EQ(GameState.Coins, 900);
-    EXPECT_EQ(GameState.WornItemA, sword);
+    EXPECT_EQ(InPlay.hero.coins, 900);
+    EXPECT_EQ(InPlay.hero.wornItemA, sword);
     Board::Instance->shop.BuyGear(knightsSword);
-    EXPECT_EQ(GameState.Coins, 900);
+    EXPECT_EQ(InPlay.hero.coins, 900);
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }
@@ -172,10 +172,10 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
     for (int i = 0; i < Amount(300, 5000); ++i) {
         while (TheBag().items.Count() < 20) {
             const int kind = Random::Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
-            TheBag().Add(FoundItem(kind, Random::Range(1, kind == ItemKinds::Wearable ? 67 : 9)));
+            TheBag().Add(FoundItem(InPlay, kind, Random::Range(1, kind == ItemKinds::Wearable ? 67 : 9)));
         }
-        GameState.Coins = GameState.SkillPoints = Random::Range(0, 100);
-        GameState.Health = GameState.HealthMax;
+        InPlay.hero.coins = InPlay.hero.skillPoints = Random::Range(0, 100);
+        InPlay.hero.health = InPlay.hero.healthMax;
         const std::string press[] = {place(Random::Range(0, 8), Random::Range(0, 5)),
                                      "tap " + ToText(123 + 46 * Random::Range(0, 3)) + " 378",
                                      "key " + ToText(Random::Range(1, 5)),
@@ -187,20 +187,20 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
         play.Do(presses.substr(presses.rfind('\n', presses.size() - 2) + 1) + "wait " +
                 ToText(Random::Range(1, 30)));
         std::set<int> places;
-        for (const HeldItem& item : TheBag().items) places.insert(item.Cell);
+        for (const HeldItem& item : TheBag().items) places.insert(item.cell);
         ASSERT_EQ(static_cast<int>(places.size()), TheBag().items.Count()) << presses;
-        ASSERT_EQ(TheBag().SaveToText(), GameState.BagText) << presses;
-        ASSERT_GE(GameState.Health, 1) << presses;
+        ASSERT_EQ(TheBag().SaveToText(), InPlay.hero.bagText) << presses;
+        ASSERT_GE(InPlay.hero.health, 1) << presses;
     }
 }
 
 // He has it as it was before the board when he falls, and as it is now once he has won.
 TEST_F(BagOnTheBoard, IsKeptByAVictoryOnly) {
-    GameState.PlayModeText = PlayModes::Course;
+    ToOpen.origin = PlayModes::Course;
     TakeAll();
-    EXPECT_TRUE(GameState.BagTextsNormal[GameState.HeroClass].empty());
+    EXPECT_TRUE(Progress.bagsNormal[InPlay.hero.heroClass].empty());
     Board::Instance->Win();
-    EXPECT_EQ(GameState.BagTextsNormal[GameState.HeroClass], GameState.BagText);
+    EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], InPlay.hero.bagText);
 }
 
 } // namespace

@@ -13,9 +13,9 @@ protected:
     void SetUp() override {
         GameState = {};
         LevelData = {};
-        GameState.World = GameState.CurrentWorld = 1;
-        LevelData.BuildBalanceTables();
-        LevelData.ResetHeroReach();
+        InPlay.world = InPlay.worldInPlay = 1;
+        InPlay.BuildBalanceTables();
+        InPlay.ResetHeroReach();
     }
 };
 
@@ -44,13 +44,13 @@ TEST_F(Blows, MonsterHitsHero) {
         {"without a ward venom is like any other", 4, 12, 10, 4, 4.4f, false, 7},
     };
     for (const auto& c : cases) {
-        GameState.Foe.Kind = c.kind;
-        GameState.Foe.Attack = c.attack;
-        GameState.Attack = c.heroAttack;
-        GameState.DefenceBase = c.defenceBase;
-        GameState.Defence = c.defence;
-        GameState.HeroResistsPoison = c.warded;
-        EXPECT_EQ(BlowOnHero(), c.damage) << c.why;
+        InPlay.foe.kind = c.kind;
+        InPlay.foe.attack = c.attack;
+        InPlay.hero.attack = c.heroAttack;
+        InPlay.hero.defenceBase = c.defenceBase;
+        InPlay.hero.defence = c.defence;
+        InPlay.hero.resistsPoison = c.warded;
+        EXPECT_EQ(BlowOnHero(InPlay), c.damage) << c.why;
     }
 }
 
@@ -70,15 +70,15 @@ TEST_F(Blows, HeroHitsMonster) {
         {"nor for those who curse", 5, 8, 5, 3, true, false, 4, 5},
         {"revenge gives back a fifth", 0, 8, 5, 3, false, true, 6, 7},
     };
-    GameState.PoisonAttackDamage = 6;
+    InPlay.hero.poisonAttackDamage = 6;
     for (const auto& c : cases) {
-        GameState.Foe.Kind = c.kind;
-        GameState.Attack = c.attack;
-        GameState.Foe.Attack = c.monsterAttack;
-        GameState.Foe.Defence = c.monsterDefence;
-        GameState.PoisonAttackOn = c.poisons;
-        GameState.HeroStrikesInRevenge = c.avenges;
-        EXPECT_EQ(BlowOnMonster(c.taken), c.damage) << c.why;
+        InPlay.foe.kind = c.kind;
+        InPlay.hero.attack = c.attack;
+        InPlay.foe.attack = c.monsterAttack;
+        InPlay.foe.defence = c.monsterDefence;
+        InPlay.hero.poisonAttackOn = c.poisons;
+        InPlay.hero.strikesInRevenge = c.avenges;
+        EXPECT_EQ(BlowOnMonster(InPlay, c.taken), c.damage) << c.why;
     }
 }
 
@@ -99,23 +99,24 @@ TEST_F(Blows, StrikeSkillByRules) {
         {"rounded down there, at both places", &QuestRules, 1, 3, 5, true, 10},
     };
     for (const auto& c : cases) {
-        GameState.CurrentWorld = c.world;
-        GameState.Foe.Kind = c.kind;
-        GameState.AbilityTier = c.abilities;
-        GameState.OneShotStrengthened = c.strengthened;
-        EXPECT_EQ(StrikeOnMonster(*c.rules), c.damage) << c.why;
+        InPlay.mode = c.rules->mode;
+        InPlay.worldInPlay = c.world;
+        InPlay.foe.kind = c.kind;
+        InPlay.hero.energySkills = c.abilities;
+        InPlay.hero.strikeStrengthened = c.strengthened;
+        EXPECT_EQ(StrikeOnMonster(InPlay), c.damage) << c.why;
     }
 }
 
 TEST_F(Blows, ReachGoesStraightOnly) {
     PuzzleBoard board;
     board.fight.origin = {5, 5};
-    GameState.HeroClass = 0; // reaches the next cell
+    InPlay.hero.heroClass = 0; // reaches the next cell
     EXPECT_TRUE(board.fight.InReach({5, 6}));
     EXPECT_FALSE(board.fight.InReach({5, 7}));
     EXPECT_FALSE(board.fight.InReach({5, 5}));
     EXPECT_FALSE(board.fight.InReach({6, 6}));
-    GameState.HeroClass = 1; // two more
+    InPlay.hero.heroClass = 1; // two more
     EXPECT_TRUE(board.fight.InReach({5, 8}));
     EXPECT_TRUE(board.fight.InReach({2, 5}));
     EXPECT_FALSE(board.fight.InReach({5, 9}));
@@ -130,9 +131,9 @@ TEST_F(Blows, FiguresTurnIntoTheMonstersTheyLookLike) {
                  {"mon481", 8, 0}, {"end191", 9, 0}, {"hero11", 10, 1}, {"hero52", 10, 10},
                  {"npc1", 10, 11}, {"npc6", 10, 16}, {"hero", 10, 1},   {"", 0, 0}};
     for (const auto& c : cases) {
-        const CellRecord monster = MonsterOf(c.look);
-        EXPECT_EQ(monster.Value[1], c.kind) << c.look;
-        EXPECT_EQ(monster.Value[3], c.variant) << c.look;
+        const Piece monster = MonsterOf(c.look);
+        EXPECT_EQ(monster.kind, c.kind) << c.look;
+        EXPECT_EQ(monster.loose, c.variant) << c.look;
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/world.h"
 #include "hud/panel/status_panel.h"
+#include "rules/cells/way.h"
 
 namespace {
 
@@ -14,8 +15,8 @@ class BareBoard : public Board {
 public:
     using Board::Board;
     void LoadBoard() override {
-        LevelData.OpenFromText(GameState.LevelText);
-        LevelData.ResetCellFlags();
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetCellFlags();
         PrepareLevel();
     }
     void ActOnTap(GridPoint) override {}
@@ -56,7 +57,7 @@ protected:
         play.Frames(2);
     }
     const RuleSet& Rules() const { return board->rules; }
-    bool IsFree(int column, int row) const { return board->cells.Ways().IsFree({column, row}); }
+    bool IsFree(int column, int row) const { return WaysOf(InPlay).IsFree({column, row}); }
     int Covers() const {
         int covers = 0;
         for (const auto& column : board->coverObjects) {
@@ -70,11 +71,11 @@ protected:
 };
 
 TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
-    GameState.World = GameState.CurrentWorld = GameState.AltWorld = 2;
+    InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = 2;
     Open({".....", ".x#..", ".@m..", "..k.."},
          {{'m', "mon_0_3_0_0_0_0_0"}, {'k', "item_6_0_0"}, {'x', "item_27_0_0"}});
-    EXPECT_EQ(GameState.HeroCell.x, 2);
-    EXPECT_EQ(GameState.HeroCell.y, 2);
+    EXPECT_EQ(InPlay.hero.cell.x, 2);
+    EXPECT_EQ(InPlay.hero.cell.y, 2);
     EXPECT_EQ(Covers(), 16 * 12 - 9);
     EXPECT_FALSE(IsFree(3, 3)) << "a wall";
     EXPECT_FALSE(IsFree(3, 2)) << "a monster";
@@ -86,13 +87,13 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     ASSERT_TRUE(monster);
     const Ref<KitSprite> firstDigit = monster->GetComponentsInChildren<KitSprite>()[1];
     EXPECT_EQ(firstDigit->SpriteId(),
-              firstDigit->GetSpriteIdByName(Rules().DigitsAddWorld ? "digit-2" : "digit-3"));
+              firstDigit->GetSpriteIdByName(Rules().digitsAddWorld ? "digit-2" : "digit-3"));
 
-    GameState.HealthMax = 1000;
-    GameState.Health = 1;
+    InPlay.hero.healthMax = 1000;
+    InPlay.hero.health = 1;
     board->covers.RevealAround({4, 2});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
-    EXPECT_FLOAT_EQ(GameState.Health, 1 + 6 * LevelData.RevealHeal[1]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * InPlay.balance.revealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));
     EXPECT_FALSE(IsFree(3, 3)) << "a wall stays one";
 }

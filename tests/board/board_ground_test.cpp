@@ -28,9 +28,9 @@ TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     Open({"##..*.", "@###*.", ".##..."});
     Board().mover.OpenWall({2, 1});
     Board().mover.OpenWall({3, 2});
-    Board().cells.SetGround({6, 2}, Terrains::BurningGround);
+    InPlay.SetGround({6, 2}, Terrains::BurningGround);
     Board().tiles.RebuildTerrainAround({6, 2});
-    Board().cells.SetGround({5, 3}, 0);
+    InPlay.SetGround({5, 3}, 0);
     Board().tiles.RebuildTerrainAround({5, 3});
     play.Frames(1);
     const std::vector<std::string> changed = Tiles();
@@ -51,8 +51,8 @@ TEST_F(BoardGround, HeroStaysInThePictureWhereverHeStands) {
     Open({"@"}, {}, 3);
     for (const GridPoint cell : {GridPoint{1, 1}, {34, 30}, {17, 5}}) {
         for (int zoom = 0; zoom < 3; ++zoom) {
-            GameState.HeroCell.x = cell.x;
-            GameState.HeroCell.y = cell.y;
+            InPlay.hero.cell.x = cell.x;
+            InPlay.hero.cell.y = cell.y;
             Board().view.Zoom(zoom == 0 ? -2 : 1);
             if (zoom == 0) Board().view.CentreOnHero();
             play.Frames(12);

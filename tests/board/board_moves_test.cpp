@@ -3,6 +3,7 @@
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "rules/cells/way.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -37,9 +38,9 @@ TEST_F(BoardMoves, FirstPressShowsTheWayTheSecondGoesIt) {
     EXPECT_EQ(Hero(), (GridPoint{4, 3}));
     EXPECT_EQ(Board().mover.heroBase->transform.Position(), (Vector3{256, 192, CellDepth({4, 3})}));
     EXPECT_EQ(FindObjectsWithTag("PathMarker").Count(), 0);
-    EXPECT_FALSE(LevelData.CellCovered[5][4]);
-    EXPECT_EQ(ParseCell({4, 3}).Kind, CellKinds::Hero);
-    EXPECT_TRUE(ParseCell({1, 1}).IsFree());
+    EXPECT_FALSE(InPlay.cells.covered[5][4]);
+    EXPECT_EQ(PieceAt({4, 3}).what, Piece::Hero);
+    EXPECT_TRUE(PieceAt({1, 1}).IsFree());
 }
 
 TEST_F(BoardMoves, PressElsewhereShowsAnotherWay) {
@@ -76,13 +77,13 @@ TEST_F(BoardMoves, MarkersTellTheWay) {
     };
     for (const auto& each : cases) {
         GameState = {};
-        GameState.HeroClass = each.heroClass;
+        InPlay.hero.heroClass = each.heroClass;
         Open(each.level, {{'m', "mon_0_1_0_0"}});
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
         Press(each.target.x, each.target.y);
         EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
         if (each.stop.x) {
-            EXPECT_EQ((GameState.StopCell), each.stop) << each.level[0];
+            EXPECT_EQ((BoardLook.stopCell), each.stop) << each.level[0];
         }
     }
 }
@@ -99,12 +100,12 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
 
 TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
-    GameState.Health = GameState.HealthMax = 1000;
+    InPlay.hero.health = InPlay.hero.healthMax = 1000;
     play.Do("key Right\nwait 20");
-    ASSERT_TRUE(GameState.Fight.On);
-    const int health = GameState.Foe.Health;
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
     Press(1, 3);
-    EXPECT_LT(GameState.Foe.Health, health);
+    EXPECT_LT(InPlay.foe.health, health);
 }
 
 TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
@@ -115,15 +116,15 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
     } cases[] = {{0, false, 20}, {1, false, 14}, {1, true, 10}};
     for (const auto& each : cases) {
         GameState = {};
-        GameState.HeroClass = each.heroClass;
+        InPlay.hero.heroClass = each.heroClass;
         Open({".....", ".@#..", "....."});
-        GameState.BreakCostHalved = each.skilled;
-        GameState.Health = GameState.HealthMax = 100;
+        InPlay.hero.breakCostHalved = each.skilled;
+        InPlay.hero.health = InPlay.hero.healthMax = 100;
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_FLOAT_EQ(GameState.Health, 100 - each.loss + 3 * LevelData.RevealHeal[0]);
-        EXPECT_FALSE(LevelData.CellSolid[3][2]);
-        EXPECT_TRUE(Board().cells.Ways().IsFree({3, 2}));
+        EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * InPlay.balance.revealHeal[0]);
+        EXPECT_FALSE(InPlay.cells.solid[3][2]);
+        EXPECT_TRUE(WaysOf(InPlay).IsFree({3, 2}));
     }
 }
 
@@ -143,17 +144,17 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     touch(5, 2);
     touch(5, 2);
     Settle();
-    ASSERT_TRUE(GameState.Fight.On);
-    for (int blow = 0; blow < 10 && GameState.Fight.On; ++blow) touch(2, 3);
-    EXPECT_FALSE(GameState.Fight.On);
-    EXPECT_GT(GameState.Experience, 0);
+    ASSERT_TRUE(InPlay.fight.on);
+    for (int blow = 0; blow < 10 && InPlay.fight.on; ++blow) touch(2, 3);
+    EXPECT_FALSE(InPlay.fight.on);
+    EXPECT_GT(InPlay.hero.experience, 0);
 }
 
 TEST_F(BoardMoves, WarnsBeforeHisEnd) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};
         Open({".....", std::string(".@") + danger + "..", "....."}, {{'s', "item_9_0_0"}});
-        GameState.Health = 5;
+        InPlay.hero.health = 5;
         Press(3, 2);
         const auto goal = FindObjectsWithTag("PathMarker").back()->GetComponent<KitSprite>();
         EXPECT_NE(goal->GetColor(), Color()) << "the marker is red";
@@ -162,40 +163,40 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
         EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "a double click is too quick to have seen it";
         Press(3, 2);
         Settle();
-        EXPECT_LT(GameState.Health, GameState.HealthMax);
+        EXPECT_LT(InPlay.hero.health, InPlay.hero.healthMax);
     }
 }
 
 // It costs 20, and he sees three new cells behind it.
 TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
-    GameState.HealthMax = 20;
-    GameState.Health = 11;
+    InPlay.hero.healthMax = 20;
+    InPlay.hero.health = 11;
     play.Do("key Right\nwait 10");
-    EXPECT_TRUE(LevelData.CellSolid[3][2]);
-    EXPECT_FLOAT_EQ(GameState.Health, 11);
+    EXPECT_TRUE(InPlay.cells.solid[3][2]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
     EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
-    GameState.Health = 12;
+    InPlay.hero.health = 12;
     play.Do("key Right\nwait 10");
-    EXPECT_FALSE(LevelData.CellSolid[3][2]);
+    EXPECT_FALSE(InPlay.cells.solid[3][2]);
 }
 
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
     Board().covers.RevealAround({4, 2});
-    GameState.BreakAbilityArmed = true;
-    const float health = GameState.Health;
+    InPlay.hero.breakArmed = true;
+    const float health = InPlay.hero.health;
     Go(4, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
-    EXPECT_FALSE(LevelData.CellSolid[4][2]);
-    EXPECT_FALSE(GameState.BreakAbilityArmed);
-    EXPECT_FLOAT_EQ(GameState.Health, health);
+    EXPECT_FALSE(InPlay.cells.solid[4][2]);
+    EXPECT_FALSE(InPlay.hero.breakArmed);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, health);
 }
 
 TEST_F(BoardMoves, RocksLetNobodyIn) {
     Open({"...", ".@.", "..."});
-    Board().cells.Put({3, 2}, CellKinds::Terrain, {Terrains::Barrier});
-    Board().cells.SetGround({3, 2}, Terrains::Barrier);
+    InPlay.Put({3, 2}, Piece::OfTerrain(Terrains::Barrier));
+    InPlay.SetGround({3, 2}, Terrains::Barrier);
     Go(3, 2);
     play.Do("key Right\nwait 30");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
@@ -206,45 +207,45 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
-    EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
+    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-    EXPECT_EQ(LevelData.CellText[2][2], "item_6_0_0");
+    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
 }
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Open({"......", "@.....", "......"});
     for (int column = 2; column <= 6; ++column) Board().covers.RevealAround({column, 2});
-    GameState.Health = GameState.HealthMax = 100;
-    GameState.Poisoned = true;
-    GameState.PoisonStackCount = GameState.PoisonStrength = 2;
-    GameState.PoisonTurns = 2;
+    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.poisoned = true;
+    InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
+    InPlay.hero.poisonTurns = 2;
     Press(5, 2);
     Press(5, 2);
-    EXPECT_FLOAT_EQ(GameState.Health, 100);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 100);
     Settle();
-    EXPECT_FLOAT_EQ(GameState.Health, 100 - 2 * 4) << "two turns were left";
-    EXPECT_FALSE(GameState.Poisoned);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - 2 * 4) << "two turns were left";
+    EXPECT_FALSE(InPlay.hero.poisoned);
 
-    GameState.BurnTurns = 4;
+    InPlay.hero.burnTurns = 4;
     Go(2, 2);
-    EXPECT_FLOAT_EQ(GameState.Health, 92 - 3 * LevelData.BurnDamage[0][1]);
-    EXPECT_EQ(GameState.BurnTurns, 1);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 92 - 3 * InPlay.balance.burnDamage[0][1]);
+    EXPECT_EQ(InPlay.hero.burnTurns, 1);
 }
 
 TEST_F(BoardMoves, WaterPutsTheFireOut) {
     Open({"....", "@~..", "...."});
-    GameState.Health = GameState.HealthMax = 100;
-    GameState.BurnTurns = 4;
+    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.burnTurns = 4;
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
-    EXPECT_EQ(GameState.BurnTurns, 0);
-    EXPECT_FLOAT_EQ(GameState.Health, 100);
+    EXPECT_EQ(InPlay.hero.burnTurns, 0);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 100);
 
-    GameState.BurnTurns = 4; // by what he fought from there
-    Go(2, 2);                // he waits
-    EXPECT_EQ(GameState.BurnTurns, 0);
-    EXPECT_FLOAT_EQ(GameState.Health, 100);
+    InPlay.hero.burnTurns = 4; // by what he fought from there
+    Go(2, 2);                  // he waits
+    EXPECT_EQ(InPlay.hero.burnTurns, 0);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 100);
 }
 
 } // namespace

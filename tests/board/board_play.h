@@ -29,7 +29,7 @@ protected:
     }
     void Go(int column, int row) {
         Press(column, row);
-        if (IsHisEnd(Board().cells, {column, row})) play.Frames(30); // a double click does not take him there
+        if (IsHisEnd(InPlay, {column, row})) play.Frames(30); // a double click does not take him there
         Press(column, row);
         play.Frames(1);
         Settle();
@@ -39,7 +39,7 @@ protected:
         for (int frame = 0; frame < 600 && Board().mover.IsWalking(); ++frame) play.Frames(1);
         play.Frames(20);
     }
-    GridPoint Hero() const { return GameState.HeroCell; }
+    GridPoint Hero() const { return InPlay.hero.cell; }
 
     Play play{""};
 };

@@ -32,8 +32,8 @@ protected:
     static void NewStart() {
         GameState = {};
         BeginNewGame();
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PlayModeText = PlayModes::Course;
+        Progress.firstVisits = List<bool>(4);
+        ToOpen.origin = PlayModes::Course;
     }
     void RestartProgram() {
         play.Open("MainMenu");
@@ -44,9 +44,9 @@ protected:
 };
 
 TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
-    EXPECT_EQ(GameState.LevelTitle, "The Village Green");
-    const float health = GameState.HealthMax;
-    GameState.Coins = 70;
+    EXPECT_EQ(InPlay.level.title, "The Village Green");
+    const float health = InPlay.hero.healthMax;
+    InPlay.hero.coins = 70;
     WinAndLeave(play);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
 
@@ -57,13 +57,13 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play.Do("key Return\nwait 90");
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
-    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
-    EXPECT_EQ(GameState.Coins, 70);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
-    EXPECT_GE(GameState.HealthMax, health);
+    EXPECT_EQ(InPlay.campaign.place, 2);
+    EXPECT_EQ(InPlay.hero.coins, 70);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
+    EXPECT_GE(InPlay.hero.healthMax, health);
 
     WinAndLeave(play);
-    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
     // The story, the end, what it brings.
     for (int page = 0; page < 3; ++page) {
         EXPECT_EQ(CurrentScene(), "CampaignStory");
@@ -71,52 +71,52 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     }
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
     RestartProgram();
-    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
 }
 
 TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
-    for (const std::string& name : GameState.BuiltInCampaignNames) {
+    for (const std::string& name : Progress.builtInCampaigns) {
         const CampaignTextRecord campaign =
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt"));
-        CampaignPlay::Begin(campaign, GameState.LastOpenCampaign + 1);
+        CampaignPlay::Begin(campaign, Progress.lastOpenCampaign + 1);
         play.Frames(60);
         for (int board = 1; board <= campaign.levels.Count(); ++board) {
             for (int page = 0; page < 9 && CurrentScene() != "CampaignBoard"; ++page)
                 play.Do("key Return\nwait 60");
-            EXPECT_EQ(GameState.CampaignLevelNumber, board);
+            EXPECT_EQ(InPlay.campaign.place, board);
             play.Frames(60);
             WinAndLeave(play);
         }
     }
-    EXPECT_EQ(GameState.LastOpenCampaign, 2);
+    EXPECT_EQ(Progress.lastOpenCampaign, 2);
 }
 
 TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     WinAndLeave(play);
     play.Do("key Return\nwait 90");
-    ASSERT_EQ(GameState.CampaignLevelNumber, 2);
-    const int level = GameState.HeroLevel;
-    GameState.Coins = 5;
-    GameState.Health = 0;
-    GameState.EndCause = EndCauses::Spikes;
+    ASSERT_EQ(InPlay.campaign.place, 2);
+    const int level = InPlay.hero.level;
+    InPlay.hero.coins = 5;
+    InPlay.hero.health = 0;
+    InPlay.run.endCause = EndCauses::Spikes;
     Board::Instance->ShowHealth();
     play.Frames(400);
     play.Do("key Return\nwait 90"); // tries again
-    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
-    EXPECT_EQ(GameState.HeroLevel, level);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
-    EXPECT_EQ(GameState.Coins, 0);
-    EXPECT_TRUE(GameState.Boards[Modes::Campaign].SaveExists);
+    EXPECT_EQ(InPlay.campaign.place, 2);
+    EXPECT_EQ(InPlay.hero.level, level);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
+    EXPECT_EQ(InPlay.hero.coins, 0);
+    EXPECT_TRUE(Progress.boards[Modes::Campaign].saveExists);
 }
 
 TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
-    GameState.HeroNames[0][GameState.HeroClass] = "Mila";
+    Progress.heroNames[0][InPlay.hero.heroClass] = "Mila";
     const int runs = RunRecords::Of(false).Count();
     Tap(play, "OptionsButton");
     Tap(play, "LeaveButton");
     Tap(play, "GiveUpYes", 60);
     EXPECT_EQ(play.Object("RunName")->GetComponent<KitTextLabel>()->text, "Mila");
-    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
     EXPECT_EQ(RunRecords::Of(false).Count(), runs + 1);
     Tap(play, "EndCampaignsButton", 60);
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
@@ -124,9 +124,9 @@ TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
 
 // The first board of each, from the first step into the exit.
 TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
-    GameState.ViewFollowsHero = true;
+    Settings.viewFollowsHero = true;
     for (const Device device : {Device::Mouse, Device::Finger}) {
-        const std::string& name = GameState.BuiltInCampaignNames[device == Device::Mouse ? 0 : 1];
+        const std::string& name = Progress.builtInCampaigns[device == Device::Mouse ? 0 : 1];
         CampaignPlay::Begin(
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt")));
         play.Do("wait 60\nkey Return\nwait 90");
@@ -137,7 +137,7 @@ TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
         }
         play.Frames(240);
         EXPECT_EQ(CurrentScene(), "CampaignStory") << name;
-        EXPECT_EQ(GameState.CampaignLevelNumber, 1);
+        EXPECT_EQ(InPlay.campaign.place, 1);
     }
 }
 

@@ -10,7 +10,7 @@ protected:
     void Meet(const std::string& text) {
         Open({"@i.."}, {{'i', text}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
-        GameState.Health = GameState.HealthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
     }
     bool IsGone(int column, int row) {
         play.Frames(65);
@@ -21,49 +21,46 @@ protected:
 TEST_F(Items, WhatHeTakesUp) {
     const struct {
         const char* text;
-        int GameStateData::*counter;
+        int Hero::*counter;
         int before, after;
     } cases[] = {
-        {"item_0_0_0", &GameStateData::AbilityTier, 0, 1},
-        {"item_1_0_0", &GameStateData::HealPotionCount, 0, 1},
-        {"item_2_0_0", &GameStateData::EnergyPotionCount, 19, 20},
-        {"item_3_0_0", &GameStateData::AttackBonus, -1, 0},
-        {"item_4_0_0", &GameStateData::DefenceBonus, 2, 3},
-        {"item_5_0_0", &GameStateData::Coins, 7, 87},
-        {"item_5_0_0", &GameStateData::Coins, 950, 999},
+        {"item_0_0_0", &Hero::energySkills, 0, 1},    {"item_1_0_0", &Hero::healPotions, 0, 1},
+        {"item_2_0_0", &Hero::energyPotions, 19, 20}, {"item_3_0_0", &Hero::attackBonus, -1, 0},
+        {"item_4_0_0", &Hero::defenceBonus, 2, 3},    {"item_5_0_0", &Hero::coins, 7, 87},
+        {"item_5_0_0", &Hero::coins, 950, 999},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.text);
         Meet(each.text);
-        GameState.*each.counter = each.before;
+        InPlay.hero.*each.counter = each.before;
         Go(2, 1);
-        EXPECT_EQ(GameState.*each.counter, each.after);
+        EXPECT_EQ(InPlay.hero.*each.counter, each.after);
         EXPECT_EQ(Hero(), (GridPoint{2, 1}));
-        EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
+        EXPECT_EQ(PieceAt({2, 1}).what, Piece::Hero);
         EXPECT_TRUE(IsGone(2, 1));
         Go(3, 1);
-        EXPECT_TRUE(ParseCell({2, 1}).IsFree());
+        EXPECT_TRUE(PieceAt({2, 1}).IsFree());
     }
 }
 
 TEST_F(Items, BonusesCountAtOnce) {
     Meet("item_3_0_0");
-    const float attack = GameState.AttackBase;
+    const float attack = InPlay.hero.attackBase;
     Go(2, 1);
-    EXPECT_FLOAT_EQ(GameState.Attack, attack * 1.1f);
+    EXPECT_FLOAT_EQ(InPlay.hero.attack, attack * 1.1f);
 }
 
 TEST_F(Items, EachDoorTakesAKeyOfItsColour) {
     Open({"@kdD"}, {{'k', "item_14_0_0"}, {'d', "item_13_0_0"}, {'D', "item_13_0_0"}});
     Board().covers.RevealAround({3, 2});
     Go(2, 1);
-    EXPECT_EQ(GameState.KeyCounts, (List<int>{0, 1, 0}));
+    EXPECT_EQ(InPlay.hero.keys, (List<int>{0, 1, 0}));
     Go(3, 1);
-    EXPECT_EQ(GameState.KeyCounts, (List<int>{0, 0, 0}));
+    EXPECT_EQ(InPlay.hero.keys, (List<int>{0, 0, 0}));
     EXPECT_EQ(Hero(), (GridPoint{3, 1}));
     Go(4, 1);
     EXPECT_EQ(Hero(), (GridPoint{3, 1})) << "the second door needs a second key";
-    EXPECT_EQ(ParseCell({4, 1}).Value[1], 13);
+    EXPECT_EQ(PieceAt({4, 1}).kind, 13);
 }
 
 TEST_F(Items, TrapsHurtOnce) {
@@ -81,30 +78,30 @@ TEST_F(Items, TrapsHurtOnce) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.text);
         GameState = {};
-        GameState.World = GameState.CurrentWorld = each.world;
+        InPlay.world = InPlay.worldInPlay = each.world;
         Meet(each.text);
         Go(2, 1);
-        EXPECT_EQ(GameState.Health, 500 - each.lost);
-        EXPECT_EQ(GameState.PoisonStrength, each.poison);
-        EXPECT_EQ(GameState.PoisonStackCount, each.poison ? 1 : 0);
-        EXPECT_EQ(GameState.WeakenCount, each.weakened);
-        EXPECT_EQ(GameState.AttackBonus, -2 * each.weakened);
+        EXPECT_EQ(InPlay.hero.health, 500 - each.lost);
+        EXPECT_EQ(InPlay.hero.poisonStrength, each.poison);
+        EXPECT_EQ(InPlay.hero.poisonDoses, each.poison ? 1 : 0);
+        EXPECT_EQ(InPlay.hero.weakenings, each.weakened);
+        EXPECT_EQ(InPlay.hero.attackBonus, -2 * each.weakened);
         EXPECT_TRUE(IsGone(2, 1));
-        EXPECT_EQ(ParseCell({2, 1}).Kind, CellKinds::Hero);
+        EXPECT_EQ(PieceAt({2, 1}).what, Piece::Hero);
     }
 }
 
 TEST_F(Items, StrongerPoisonInTheBloodKeepsOthersOut) {
     Meet("item_10_0_0");
-    GameState.Poisoned = true;
-    GameState.PoisonStrength = 9;
-    GameState.PoisonStackCount = 1;
-    GameState.PoisonTurns = 5;
+    InPlay.hero.poisoned = true;
+    InPlay.hero.poisonStrength = 9;
+    InPlay.hero.poisonDoses = 1;
+    InPlay.hero.poisonTurns = 5;
     Go(2, 1);
-    EXPECT_EQ(GameState.Health, 491) << "the step with what he had, the trap nothing";
-    EXPECT_EQ(GameState.PoisonStrength, 9);
-    EXPECT_EQ(GameState.PoisonStackCount, 2);
-    EXPECT_EQ(GameState.PoisonTurns, 12);
+    EXPECT_EQ(InPlay.hero.health, 491) << "the step with what he had, the trap nothing";
+    EXPECT_EQ(InPlay.hero.poisonStrength, 9);
+    EXPECT_EQ(InPlay.hero.poisonDoses, 2);
+    EXPECT_EQ(InPlay.hero.poisonTurns, 12);
 }
 
 TEST_F(Items, PortalsLeadToTheirPartner) {
@@ -114,7 +111,7 @@ TEST_F(Items, PortalsLeadToTheirPartner) {
     EXPECT_TRUE(Board().FightActive()) << "for a second he needs";
     play.Frames(60);
     EXPECT_FALSE(Board().FightActive());
-    EXPECT_EQ(ParseCell({5, 2}).Value[1], 18) << "it stays";
+    EXPECT_EQ(PieceAt({5, 2}).kind, 18) << "it stays";
     Go(4, 2);
     Go(5, 2);
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));
@@ -133,13 +130,13 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
         SCOPED_TRACE(stand);
         Open({"@..i"}, {{'i', stand}});
         Board().covers.RevealAround({3, 2});
-        GameState.MessageTexts[0] = "Hello";
+        InPlay.level.signs[0] = "Hello";
         Press(4, 1);
         Press(4, 1);
         EXPECT_FALSE(Panels::AnyOpen());
         Settle();
         EXPECT_TRUE(Panels::AnyOpen());
-        EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Item);
+        EXPECT_EQ(PieceAt({4, 1}).what, Piece::Item);
         Panels::Close();
         play.Frames(1);
         Press(4, 1);
@@ -151,12 +148,12 @@ TEST_F(Items, PanelsOpenWhenHeIsThere) {
 TEST_F(Items, FireSourceSetsTheCellOnFire) {
     Meet("item_33_0_0");
     Go(2, 1);
-    EXPECT_EQ(LevelData.CellTerrain[2][1], 2);
-    EXPECT_EQ(GameState.BurnTurns, 3);
-    EXPECT_EQ(GameState.Health, 485) << "the first hit and one turn";
+    EXPECT_EQ(InPlay.cells.terrain[2][1], 2);
+    EXPECT_EQ(InPlay.hero.burnTurns, 3);
+    EXPECT_EQ(InPlay.hero.health, 485) << "the first hit and one turn";
     Go(3, 1);
     Go(2, 1);
-    EXPECT_EQ(GameState.BurnTurns, 4) << "it goes on burning there";
+    EXPECT_EQ(InPlay.hero.burnTurns, 4) << "it goes on burning there";
 }
 
 } // namespace

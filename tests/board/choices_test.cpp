@@ -1,6 +1,7 @@
 #include "board/board_play.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
+#include "rules/cells/way.h"
 #include "ui/panels.h"
 
 namespace {
@@ -9,11 +10,10 @@ class Choices : public BoardPlay {
 protected:
     void Meet(int talker, const std::string& record) {
         GameState = {};
-        OptionalTexts* records[] = {&GameState.ChoiceRecords1, &GameState.ChoiceRecords2,
-                                    &GameState.ChoiceRecords3, &GameState.ChoiceRecords4,
-                                    &GameState.ChoiceRecords5};
+        OptionalTexts* records[] = {&InPlay.level.givers, &InPlay.level.friends, &InPlay.level.merchants,
+                                    &InPlay.level.traders, &InPlay.level.summoners};
         (*records[talker - 28])[1] = record;
-        Open({"@.t."}, {{'t', CellTextOf(CellKinds::Item, {talker, 2})}});
+        Open({"@.t."}, {{'t', TextOf(Piece::OfItem(talker, 2))}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 2});
         Go(3, 1);
     }
@@ -27,14 +27,14 @@ TEST_F(Choices, GiftsTakeThePlaceOfTheFigure) {
     EXPECT_TRUE(IsShown(1) && IsShown(2));
     Board().choices.Choose(1);
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(ParseCell({3, 1}).Value[1], 12);
+    EXPECT_EQ(PieceAt({3, 1}).kind, 12);
     play.Frames(65);
     Go(3, 1);
-    EXPECT_EQ(GameState.KeyCounts[0], 1);
+    EXPECT_EQ(InPlay.hero.keys[0], 1);
 
     Meet(29, "Take one!{A key{item_12_0_0{Nothing{none{npc3");
     Board().choices.Choose(2);
-    EXPECT_TRUE(ParseCell({3, 1}).IsFree());
+    EXPECT_TRUE(PieceAt({3, 1}).IsFree());
     play.Frames(65);
     EXPECT_FALSE(Board().cellObjects[3][1]);
     Go(4, 1);
@@ -45,15 +45,15 @@ TEST_F(Choices, WaresHaveTheirPrice) {
     for (int talker : {30, 31}) {
         SCOPED_TRACE(talker);
         Meet(talker, "Buy!{A potion{30{item_1_0_0{A hint{0{none{npc3");
-        GameState.Coins = 29;
+        InPlay.hero.coins = 29;
         Board().choices.Choose(1);
         EXPECT_TRUE(Panels::AnyOpen()) << "he cannot pay";
-        EXPECT_EQ(GameState.Coins, 29);
-        GameState.Coins = 30;
+        EXPECT_EQ(InPlay.hero.coins, 29);
+        InPlay.hero.coins = 30;
         Board().choices.Choose(1);
         EXPECT_FALSE(Panels::AnyOpen());
-        EXPECT_EQ(GameState.Coins, 0);
-        EXPECT_EQ(ParseCell({3, 1}).Value[1], 1);
+        EXPECT_EQ(InPlay.hero.coins, 0);
+        EXPECT_EQ(PieceAt({3, 1}).kind, 1);
     }
 }
 
@@ -61,18 +61,18 @@ TEST_F(Choices, SomeFiguresAreMonsters) {
     GameState = {};
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{mon131");
     Board().choices.Choose(1);
-    const CellRecord monster = ParseCell({3, 1});
-    EXPECT_EQ(monster.Kind, CellKinds::Monster);
-    EXPECT_EQ(monster.Value[1], 3);
-    EXPECT_EQ(monster.Value[2], 20) << "at most the highest level of the world";
-    EXPECT_FALSE(Board().cells.Ways().IsFree({3, 1}));
+    const Piece monster = PieceAt({3, 1});
+    EXPECT_EQ(monster.what, Piece::Monster);
+    EXPECT_EQ(monster.kind, 3);
+    EXPECT_EQ(monster.level, 20) << "at most the highest level of the world";
+    EXPECT_FALSE(WaysOf(InPlay).IsFree({3, 1}));
     play.Frames(65);
     Go(3, 1);
-    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
 
     Meet(32, "Fight me!{Yes{40{none{No{0{item_5_0_0{hero21");
     Board().choices.Choose(2);
-    EXPECT_EQ(ParseCell({3, 1}).Value[1], 5);
+    EXPECT_EQ(PieceAt({3, 1}).kind, 5);
 }
 
 TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
@@ -84,7 +84,7 @@ TEST_F(Choices, DamagedRecordsStillOpenAndClose) {
             EXPECT_TRUE(Panels::AnyOpen());
             Panels::Dismiss();
             EXPECT_FALSE(Panels::AnyOpen());
-            EXPECT_EQ(ParseCell({3, 1}).Value[1], talker) << "the figure stays";
+            EXPECT_EQ(PieceAt({3, 1}).kind, talker) << "the figure stays";
             Go(3, 1);
             Board().choices.Choose(2);
             EXPECT_FALSE(Panels::AnyOpen());
@@ -105,7 +105,7 @@ TEST_F(Choices, ALongSpeechEndsAboveTheAnswers) {
 
 TEST_F(Choices, ABookThatIsGivenTeachesTheNextSkill) {
     Meet(28, "Read!{A book{item_0_0_0{Nothing{none{npc3");
-    GameState.AbilityTier = 2;
+    InPlay.hero.energySkills = 2;
     Board().choices.Choose(1);
     const Ref<KitSprite> book = Board().cellObjects[3][1]->GetComponent<KitSprite>();
     EXPECT_EQ(book->SpriteId(), book->GetSpriteIdByName("skill-3"));

@@ -12,13 +12,13 @@ protected:
         for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
             Board().covers.RevealAround({column, 1});
         }
-        GameState.Health = GameState.HealthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
     }
     void Poison(int strength, int turns = 12) {
-        GameState.Poisoned = true;
-        GameState.PoisonStackCount = 1;
-        GameState.PoisonStrength = strength;
-        GameState.PoisonTurns = turns;
+        InPlay.hero.poisoned = true;
+        InPlay.hero.poisonDoses = 1;
+        InPlay.hero.poisonStrength = strength;
+        InPlay.hero.poisonTurns = turns;
     }
 };
 
@@ -29,30 +29,30 @@ TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
         Board().covers.RevealAround({2, 2});
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_EQ(LevelData.CellText[2][2], key);
+        EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), key);
     }
 }
 
 TEST_F(Coincidences, PoisonEndsTheWayToAFight) {
     Lay("@...m", {{'m', "mon_0_2_0_0"}});
-    GameState.Health = 2;
+    InPlay.hero.health = 2;
     Poison(9);
     Go(5, 1);
-    EXPECT_LE(GameState.Health, 0);
-    EXPECT_FALSE(GameState.Fight.On);
+    EXPECT_LE(InPlay.hero.health, 0);
+    EXPECT_FALSE(InPlay.fight.on);
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
 TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
-    GameState.HeroClass = 1; // he reaches over the wall
+    InPlay.hero.heroClass = 1; // he reaches over the wall
     Open({"....", "@##m"}, {{'m', "mon_0_2_0_0"}});
     for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
-    GameState.Health = GameState.HealthMax = 500;
+    InPlay.hero.health = InPlay.hero.healthMax = 500;
     Poison(1);
     Go(4, 1);
-    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
-    EXPECT_EQ(GameState.PoisonTurns, 11);
+    EXPECT_EQ(InPlay.hero.poisonTurns, 11);
 }
 
 TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
@@ -60,25 +60,25 @@ TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
         Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
         play.Do("key Right");
         for (int i = 2; i < exchanges; ++i) {
-            GameState.Foe.Health = 99;
+            InPlay.foe.health = 99;
             play.Do("key Right");
         }
-        GameState.Foe.Health = 1;
+        InPlay.foe.health = 1;
         play.Do("key Right\nwait 5");
-        EXPECT_FALSE(GameState.Fight.On);
-        const float health = GameState.Health;
+        EXPECT_FALSE(InPlay.fight.on);
+        const float health = InPlay.hero.health;
         play.Do("key Right\nwait 10");
-        EXPECT_EQ(GameState.Health, health - (exchanges == 2 ? 10 + 5 : 0));
+        EXPECT_EQ(InPlay.hero.health, health - (exchanges == 2 ? 10 + 5 : 0));
     }
 }
 
 TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
     Open({"....", "@*..", "...."});
-    GameState.HealthMax = 500;
-    GameState.Health = 11;
+    InPlay.hero.healthMax = 500;
+    InPlay.hero.health = 11;
     Poison(4);
     play.Do("key Right\nwait 10");
-    EXPECT_EQ(GameState.Health, 11 - 4 - 10 + 3 * LevelData.RevealHeal[0]);
+    EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * InPlay.balance.revealHeal[0]);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 

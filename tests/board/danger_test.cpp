@@ -17,7 +17,7 @@ protected:
     // One thing beside a healthy hero, covered ground behind it, and whatever ails him.
     void Meet(char thing, int health, int poison) {
         GameState = {};
-        GameState.FirstVisitFlags = List<bool>(4);
+        Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({".......", "..@" + std::string(1, thing) + "..b", "......."},
                        {{'s', "item_9_0_0"}, {'v', "item_10_0_0"}, {'f', "item_33_0_0"}, {'b', "mon_0_9_0"}});
         play.Open(GetParam());
@@ -25,13 +25,13 @@ protected:
         Put(health, poison);
     }
     static void Put(int health, int poison) {
-        GameState.Health = GameState.HealthMax = static_cast<float>(health);
-        GameState.Poisoned = poison > 0;
-        GameState.PoisonStackCount = poison > 0;
-        GameState.PoisonStrength = poison;
-        GameState.PoisonTurns = 9;
+        InPlay.hero.health = InPlay.hero.healthMax = static_cast<float>(health);
+        InPlay.hero.poisoned = poison > 0;
+        InPlay.hero.poisonDoses = poison > 0;
+        InPlay.hero.poisonStrength = poison;
+        InPlay.hero.poisonTurns = 9;
     }
-    static bool IsForetold() { return IsHisEnd(Board::Instance->cells, there); }
+    static bool IsForetold() { return IsHisEnd(InPlay, there); }
     void Go() {
         for (int press = 0; press < 2; ++press) {
             const Vector2 place =
@@ -55,8 +55,8 @@ TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
             if (tried == 0) continue;
             Meet(thing, tried, poison);
             Go();
-            EXPECT_EQ(GameState.HeroCell, there);
-            EXPECT_EQ(GameState.Health <= 0, tried < health) << tried;
+            EXPECT_EQ(InPlay.hero.cell, there);
+            EXPECT_EQ(InPlay.hero.health <= 0, tried < health) << tried;
         }
     }
 }

@@ -18,13 +18,13 @@ class DiceFights : public testing::TestWithParam<bool> {
 protected:
     DiceFights() {
         GameState = {};
-        GameState.PhysicsThrowOn = GetParam();
-        GameState.FirstVisitFlags = List<bool>(4);
+        Settings.throwsDice = GetParam();
+        Progress.firstVisits = List<bool>(4);
         OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        GameState.Health = GameState.HealthMax = 500;
-        GameState.AttackBase = 5;
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.attackBase = 5;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     void Tap() { play.Do("tap 300 300"); }
@@ -33,7 +33,7 @@ protected:
     void Begin() {
         play.Do("key Right");
         Settle();
-        ASSERT_TRUE(GameState.Fight.On);
+        ASSERT_TRUE(InPlay.fight.on);
     }
     std::string Text(const std::string& label) {
         return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
@@ -44,9 +44,9 @@ protected:
 
 TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
     Begin();
-    GameState.Foe.Health = GameState.Foe.HealthMax = 100;
-    const DiceSet& hero = BoardTables::HeroDice[GameState.DiceRecordIndex];
-    const DiceSet& monster = BoardTables::MonsterDice[GameState.Fight.MonsterDice];
+    InPlay.foe.health = InPlay.foe.healthMax = 100;
+    const DiceSet& hero = BoardTables::HeroDice[InPlay.hero.dice];
+    const DiceSet& monster = BoardTables::MonsterDice[InPlay.fight.monsterDice];
     for (int exchange = 0; exchange < 5; ++exchange) {
         Tap();
         Settle();
@@ -62,41 +62,41 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
 
 TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     Begin();
-    GameState.Foe.Health = GameState.Foe.HealthMax = 100;
-    GameState.Poisoned = true;
-    GameState.PoisonTurns = 9;
-    GameState.PoisonStackCount = GameState.PoisonStrength = 3;
-    const float before = GameState.Health = 300;
+    InPlay.foe.health = InPlay.foe.healthMax = 100;
+    InPlay.hero.poisoned = true;
+    InPlay.hero.poisonTurns = 9;
+    InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 3;
+    const float before = InPlay.hero.health = 300;
     Tap();
     play.Frames(2);
     EXPECT_TRUE(Text("FightNote").starts_with("The poison took 9 ")) << Text("FightNote");
-    EXPECT_EQ(std::stof(Text("HeroFightLoss")), GameState.Health - before);
+    EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
 }
 
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     Begin();
-    for (int tap = 0; tap < 30 && GameState.Fight.On; ++tap) {
+    for (int tap = 0; tap < 30 && InPlay.fight.on; ++tap) {
         Tap();
         Settle();
     }
-    ASSERT_FALSE(GameState.Fight.On);
-    EXPECT_GT(GameState.Experience, 0);
+    ASSERT_FALSE(InPlay.fight.on);
+    EXPECT_GT(InPlay.hero.experience, 0);
     play.Frames(130);
     EXPECT_FALSE(InputLocks::PathLocked);
     play.Do("key Right\nwait 30");
-    EXPECT_EQ(GameState.HeroCell, (GridPoint{2, 3}));
+    EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 3}));
 }
 
 TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
-    GameState.HealPotionCount = 2;
+    InPlay.hero.healPotions = 2;
     Begin();
-    GameState.Health = 100;
+    InPlay.hero.health = 100;
     play.Do("key 4\nwait 5");
-    EXPECT_GT(GameState.Health, 100);
-    EXPECT_EQ(Text("HeroFightHealth"), ToText(CeilToInt(GameState.Health)) + " / 500");
-    for (int tap = 0; tap < 30 && GameState.Health > 0; ++tap) {
-        GameState.Foe.Health = GameState.Foe.HealthMax = 100;
-        GameState.Health = 1;
+    EXPECT_GT(InPlay.hero.health, 100);
+    EXPECT_EQ(Text("HeroFightHealth"), ToText(CeilToInt(InPlay.hero.health)) + " / 500");
+    for (int tap = 0; tap < 30 && InPlay.hero.health > 0; ++tap) {
+        InPlay.foe.health = InPlay.foe.healthMax = 100;
+        InPlay.hero.health = 1;
         Tap();
         Settle();
     }
@@ -105,12 +105,12 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
 }
 
 TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
-    GameState.WaitForTapOn = true;
+    Settings.waitsForTap = true;
     Begin();
-    GameState.Foe.Health = 1;
+    InPlay.foe.health = 1;
     Tap();
     Settle();
-    ASSERT_FALSE(GameState.Fight.On);
+    ASSERT_FALSE(InPlay.fight.on);
     play.Frames(300);
     EXPECT_TRUE(play.Object("FightPanel")->IsActive());
     Tap();
@@ -120,16 +120,16 @@ TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {
 
 TEST_P(DiceFights, AHeroWhoFallsEndsTheBoard) {
     Begin();
-    GameState.Health = 1;
-    GameState.Foe.Health = 1000;
-    for (int tap = 0; tap < 10 && GameState.Health > 0; ++tap) {
+    InPlay.hero.health = 1;
+    InPlay.foe.health = 1000;
+    for (int tap = 0; tap < 10 && InPlay.hero.health > 0; ++tap) {
         Tap();
         Settle();
     }
-    EXPECT_LE(GameState.Health, 0);
+    EXPECT_LE(InPlay.hero.health, 0);
     play.Frames(250);
     EXPECT_TRUE(Panels::AnyOpen());
-    EXPECT_FALSE(GameState.Fight.On);
+    EXPECT_FALSE(InPlay.fight.on);
 }
 
 INSTANTIATE_TEST_SUITE_P(Dice, DiceFights, testing::Bool(),
@@ -141,24 +141,24 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
     for (const bool heroAbove : {false, true}) {
         SCOPED_TRACE(heroAbove);
         GameState = {};
-        GameState.PhysicsThrowOn = false;
-        GameState.FirstVisitFlags = List<bool>(4);
+        Settings.throwsDice = false;
+        Progress.firstVisits = List<bool>(4);
         std::vector<std::string> rows(10, "........");
         rows[heroAbove ? 0 : 9][3] = '@';
         rows[heroAbove ? 3 : 6][3] = 'm';
         OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        LevelData.HeroReach[GameState.HeroClass] = 2;
-        GameState.Health = GameState.HealthMax = 500;
+        InPlay.hero.reach[InPlay.hero.heroClass] = 2;
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
         DiceBoard& board = *As<DiceBoard>(Board::Instance);
-        board.fight.origin = GameState.HeroCell;
+        board.fight.origin = InPlay.hero.cell;
         board.fight.monsterApproaches = true;
         board.ResolveFight({4, heroAbove ? 7 : 4});
         play.Frames(40);
-        ASSERT_TRUE(GameState.Fight.On);
+        ASSERT_TRUE(InPlay.fight.on);
         const float panel = play.Object("FightPanel")->transform.Position().y;
-        for (const GridPoint cell : {GameState.HeroCell, GameState.Foe.Cell}) {
+        for (const GridPoint cell : {InPlay.hero.cell, InPlay.foe.cell}) {
             const Vector2 seen = board.view.camera->WorldToScreen(
                 {64.0f * static_cast<float>(cell.x), 64.0f * static_cast<float>(cell.y), 0});
             EXPECT_GT(std::abs(seen.y - panel), 86 + 30) << "half the panel, half a figure";
@@ -169,16 +169,16 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
 // Whoever is in a hurry gets one exchange for each throw.
 class ThrownDice : public DiceFights {};
 TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
-    GameState.Energy = GameState.EnergyMax = 100;
-    GameState.AbilityTier = 3;
+    InPlay.hero.energy = InPlay.hero.energyMax = 100;
+    InPlay.hero.energySkills = 3;
     play.Do("key Right\nwait 30");
-    const int health = GameState.Foe.Health;
+    const int health = InPlay.foe.health;
     Tap();
     play.Do("key 3\nwait 10");
-    EXPECT_EQ(GameState.Foe.Health, health);
-    EXPECT_EQ(GameState.Energy, 100);
+    EXPECT_EQ(InPlay.foe.health, health);
+    EXPECT_EQ(InPlay.hero.energy, 100);
     Settle();
-    EXPECT_LT(GameState.Foe.Health, health);
+    EXPECT_LT(InPlay.foe.health, health);
 }
 INSTANTIATE_TEST_SUITE_P(Dice, ThrownDice, testing::Values(true));
 

@@ -34,7 +34,7 @@ public:
     }
     // The choice of what grows waits for an answer.
     void LeavePanel() override {
-        if (GameState.Experience < GameState.ExperienceNeeded) BoardHands::LeavePanel();
+        if (InPlay.hero.experience < InPlay.hero.experienceNeeded) BoardHands::LeavePanel();
     }
 
 private:
@@ -51,6 +51,6 @@ private:
 };
 
 inline std::unique_ptr<BoardHands> HandsFor(const RuleSet& rules, Play& play, Device device) {
-    if (rules.DiceFights) return std::make_unique<DiceHands>(play, device);
+    if (rules.diceFights) return std::make_unique<DiceHands>(play, device);
     return std::make_unique<BoardHands>(play, device);
 }

@@ -15,24 +15,25 @@
 inline void OpenDrawnLevel(const std::vector<std::string>& rows,
                            const std::map<char, std::string>& things = {}, int sizeCode = 1) {
     const BoardSize& size = *FindBoardSize(sizeCode);
-    GameState.BoardSizeCode = sizeCode;
-    GameState.BoardWidth = size.columns;
-    GameState.BoardHeight = size.rows;
-    LevelData.ResetGrids();
-    LevelData.CellText[2][2] = CellTextOf(CellKinds::Free);
+    InPlay.level.sizeCode = sizeCode;
+    InPlay.level.width = size.columns;
+    InPlay.level.height = size.rows;
+    InPlay.ResetGrids();
+    InPlay.cells.pieces[2][2] = Piece();
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
             const char drawn = rows[i][column - 1];
-            std::string& text = LevelData.CellText[column][row];
-            if (drawn == '#') LevelData.CellSolid[column][row] = true;
-            if (drawn == '~') LevelData.CellTerrain[column][row] = 3;
-            if (drawn == '*') LevelData.CellTerrain[column][row] = 2;
-            if (drawn == '*') text = CellTextOf(CellKinds::Terrain, {2});
-            if (drawn == '@') text = CellTextOf(CellKinds::Hero);
-            if (const auto thing = things.find(drawn); thing != things.end()) text = thing->second;
+            Piece& piece = InPlay.cells.pieces[column][row];
+            if (drawn == '#') InPlay.cells.solid[column][row] = true;
+            if (drawn == '~') InPlay.cells.terrain[column][row] = 3;
+            if (drawn == '*') InPlay.cells.terrain[column][row] = 2;
+            if (drawn == '*') piece = Piece::OfTerrain(2);
+            if (drawn == '@') piece = Piece::OfHero();
+            if (const auto thing = things.find(drawn); thing != things.end())
+                piece = ReadPiece(thing->second);
         }
     }
-    LevelData.FindBossLevel();
-    GameState.LevelText = LevelData.SaveToText();
+    InPlay.FindBossLevel();
+    ToOpen.levelText = InPlay.SaveToText();
 }

@@ -24,17 +24,17 @@ protected:
     void Live() {
         Uncover();
         Go(2, 3);
-        GameState.Coins = 77;
-        GameState.SkillPoints = 60;
-        GameState.HealPotionCount = 3;
+        InPlay.hero.coins = 77;
+        InPlay.hero.skillPoints = 60;
+        InPlay.hero.healPotions = 3;
         Board().tree.Learn(0);
         Board().shop.BuyUpgrade(Upgrade::Attack);
-        PoisonHero(3);
+        PoisonHero(InPlay, 3);
         Board().ailments.CatchFire();
-        WeakenHero(Board().rules);
-        GameState.Health = 60;
-        GameState.HealthMax = 70;
-        GameState.BreakAbilityArmed = true;
+        WeakenHero(InPlay);
+        InPlay.hero.health = 60;
+        InPlay.hero.healthMax = 70;
+        InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
     // All that the game knows, line by line, but for the view and what the last handler left behind.
@@ -42,14 +42,16 @@ protected:
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"ViewX", "ViewY", "TargetCell", "Boards"}.count(name))
+            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards"}.count(
+                    name))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
-                lines.insert(ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row] +
-                             (LevelData.CellCovered[column][row] ? " covered" : "") +
-                             (LevelData.CellSolid[column][row] ? " solid" : ""));
+                lines.insert(ToText(column) + "," + ToText(row) + " " +
+                             TextOf(InPlay.cells.pieces[column][row]) +
+                             (InPlay.cells.covered[column][row] ? " covered" : "") +
+                             (InPlay.cells.solid[column][row] ? " solid" : ""));
             }
         }
         return lines;
@@ -66,7 +68,7 @@ TEST_F(Exits, SavedBoardComesBackAsItWas) {
     Board().exit.SaveInPlace();
     const std::set<std::string> saved = All();
     Go(4, 2);
-    GameState.Coins = 5;
+    InPlay.hero.coins = 5;
     Board().exit.RestoreSaved();
     WaitForBoard();
     ExpectSame(saved);
@@ -99,15 +101,15 @@ TEST_F(Exits, RestartGoesBackToTheBeginningAndKeepsHisSave) {
 TEST_F(Exits, OtherWallsOnTheSameBoard) {
     Start();
     Live();
-    GameState.BreakAbilityArmed = false;
+    InPlay.hero.breakArmed = false;
     Board().settings.Open();
     EXPECT_TRUE(Panels::AnyOpen());
     Board().settings.ToggleTileScheme();
     WaitForBoard();
-    EXPECT_EQ(GameState.TileScheme, 0);
+    EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(GameState.GearABought, true);
+    EXPECT_EQ(InPlay.hero.boughtA, true);
 }
 
 TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
@@ -121,7 +123,7 @@ TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
     Tap(play, "FollowHeroToggle");
     Tap(play, "TileStyleButton", 70);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_FALSE(GameState.ViewFollowsHero) << "the walls took the other options along";
+    EXPECT_FALSE(Settings.viewFollowsHero) << "the walls took the other options along";
     Board().settings.Open();
     Tap(play, "RestartButton", 70);
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
@@ -140,9 +142,9 @@ TEST_F(Exits, NothingIsSavedInAFight) {
     Start();
     Uncover();
     Go(3, 2);
-    EXPECT_TRUE(GameState.Fight.On);
+    EXPECT_TRUE(InPlay.fight.on);
     Board().exit.SaveInPlace();
-    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
     Board().settings.Open();
     EXPECT_FALSE(Panels::AnyOpen());
 }
@@ -150,14 +152,14 @@ TEST_F(Exits, NothingIsSavedInAFight) {
 TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     Start();
     Uncover();
-    GameState.Health = GameState.HealthMax = 100;
-    PoisonHero(30);
+    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    PoisonHero(InPlay, 30);
     Press(2, 3);
     Press(2, 3);
     Board().exit.SaveInPlace();
     Board().exit.RestoreSaved();
     WaitForBoard();
-    EXPECT_LT(GameState.Health, 90);
+    EXPECT_LT(InPlay.hero.health, 90);
 }
 
 // Somebody closes the window in the middle of a board of the course.
@@ -172,7 +174,7 @@ protected:
     void Close(const std::vector<std::string>& level, const std::function<void(Play&)>& act) {
         Play play("", options);
         OpenDrawnLevel(level, {{'p', "item_17_0_0"}, {'m', "mon_4_7_0"}, {'B', "mon_0_9_0"}});
-        GameState.FirstVisitFlags[PuzzleRules.FirstVisitIndex] = false;
+        Progress.firstVisits[PuzzleRules.firstVisitIndex] = false;
         play.Open("PuzzleBoard");
         play.Frames(65);
         for (int column = 1; column < 6; ++column) Board::Instance->covers.RevealAround({column, 1});
@@ -188,12 +190,12 @@ protected:
 };
 
 TEST_F(ClosedWindow, TheBoardIsFoundAgain) {
-    Close({"@...", "...."}, [](Play&) { GameState.Coins = 77; });
+    Close({"@...", "...."}, [](Play&) { InPlay.hero.coins = 77; });
     GameState = {};
     Play play("MainMenu", options);
-    EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(GameState.Coins, 77);
+    EXPECT_EQ(InPlay.hero.coins, 77);
 }
 
 // Saved on the first cell, closed on the second.
@@ -202,7 +204,7 @@ TEST_F(ClosedWindow, HisSaveIsThereToo) {
         Board().exit.SaveInPlace();
         play.Frames(70);
         play.Do("key Right\nwait 40");
-        EXPECT_EQ(GameState.HeroCell, (GridPoint{2, 2}));
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 2}));
     });
     for (const bool damaged : {false, true}) {
         SCOPED_TRACE(damaged);
@@ -210,18 +212,18 @@ TEST_F(ClosedWindow, HisSaveIsThereToo) {
         Play play("PuzzleMap", options);
         play.Frames(20);
         Tap(play, "ResumeButton", 90);
-        EXPECT_EQ(GameState.HeroCell, (GridPoint{damaged ? 1 : 2, 2}));
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{damaged ? 1 : 2, 2}));
         Board().exit.RestoreSaved();
         play.Frames(90);
-        EXPECT_EQ(GameState.HeroCell, (GridPoint{1, 2}));
+        EXPECT_EQ(InPlay.hero.cell, (GridPoint{1, 2}));
     }
 }
 
 TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
-    GameState.HeroClass = 2;
+    InPlay.hero.heroClass = 2;
     Close({"@...", "...."}, [](Play&) {
-        GameState.HeroClass = 4;
-        GameState.HeroClass4FirstLook = false;
+        InPlay.hero.heroClass = 4;
+        Progress.firstLook4 = false;
     });
     const auto chooseWarrior = [&] {
         Play play("MainMenu", options);
@@ -231,47 +233,47 @@ TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
     for (const bool closesWindow : {true, false}) {
         Play play("PuzzleMap", options);
         play.Frames(20);
-        EXPECT_EQ(GameState.HeroClass, 0);
+        EXPECT_EQ(InPlay.hero.heroClass, 0);
         Tap(play, "ResumeButton", 90);
-        EXPECT_EQ(GameState.HeroClass, 4);
-        EXPECT_EQ(GameState.HeroVoiceSuffix, FigureSuffixB);
+        EXPECT_EQ(InPlay.hero.heroClass, 4);
+        EXPECT_EQ(InPlay.hero.figure, FigureSuffixB);
         if (closesWindow) continue;
         Board().exit.SaveAndLeave();
         play.Frames(30);
-        EXPECT_EQ(GameState.HeroClass, 0);
+        EXPECT_EQ(InPlay.hero.heroClass, 0);
     }
 }
 
 TEST_F(ClosedWindow, AFightIsBrokenOff) {
     Close({"@p.m.B"}, [](Play& play) {
-        GameState.Health = GameState.HealthMax = 500;
-        GameState.FocusOnKind4 = true;
-        GameState.HeroClass = 1; // to him it comes, over a portal
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.focusOnKind4 = true;
+        InPlay.hero.heroClass = 1; // to him it comes, over a portal
         for (int press = 0; press < 3; ++press) Press(play, 4, 1);
-        EXPECT_TRUE(GameState.Fight.On);
-        EXPECT_EQ(GameState.Foe.Cell.x, 2);
+        EXPECT_TRUE(InPlay.fight.on);
+        EXPECT_EQ(InPlay.foe.cell.x, 2);
     });
     GameState = {};
     Play play("MainMenu", options);
     ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(ParseCell({1, 1}).Kind, CellKinds::Hero);
-    EXPECT_EQ(ParseCell({2, 1}).Value[1], 17);
-    EXPECT_EQ(ParseCell({4, 1}).Kind, CellKinds::Monster);
-    EXPECT_EQ(GameState.AttackBonus, 0);
+    EXPECT_EQ(PieceAt({1, 1}).what, Piece::Hero);
+    EXPECT_EQ(PieceAt({2, 1}).kind, 17);
+    EXPECT_EQ(PieceAt({4, 1}).what, Piece::Monster);
+    EXPECT_EQ(InPlay.hero.attackBonus, 0);
 }
 
 TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
-        GameState.Health = GameState.HealthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
         play.Do("key Right");
-        GameState.Foe.Health = 1;
+        InPlay.foe.health = 1;
         play.Do("key Right");
         EXPECT_TRUE(Board().IsWon());
     });
     GameState = {};
     Play play("MainMenu", options);
-    EXPECT_EQ(GameState.LevelsReached[0], 2);
-    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
+    EXPECT_EQ(Progress.levelsReached[0], 2);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
 }
 
 } // namespace

@@ -16,37 +16,37 @@ class Gifts : public testing::Test {
 protected:
     void Take(const char* scene, const std::string& reward) {
         GameState = {};
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.ChoiceRecords1[0] = "Take it!{Thank you{" + reward + "{No{none{npc3";
-        OpenDrawnLevel({"@t..m"}, {{'t', CellTextOf(CellKinds::Item, {FirstTalker, 1})}, {'m', "mon_0_5_0"}});
+        Progress.firstVisits = List<bool>(4);
+        InPlay.level.givers[0] = "Take it!{Thank you{" + reward + "{No{none{npc3";
+        OpenDrawnLevel({"@t..m"}, {{'t', TextOf(Piece::OfItem(FirstTalker, 1))}, {'m', "mon_0_5_0"}});
         play.Open(scene);
         play.Frames(65);
-        GameState.Coins = 70;
+        InPlay.hero.coins = 70;
         play.Do("key Right\nwait 30\nkey 1\nwait 30");
-        EXPECT_TRUE(GameState.Health > 0);
+        EXPECT_TRUE(InPlay.hero.health > 0);
     }
-    CellRecord Left() { return ParseCell({2, 1}); }
+    Piece Left() { return PieceAt({2, 1}); }
     Play play{""};
 };
 
 TEST_F(Gifts, AreOfThreeKinds) {
     Take("JourneyBoard", "item_25_4");
-    EXPECT_EQ(Left().Value[1], ItemKinds::Flask);
-    EXPECT_EQ(Left().Value[2], 4);
-    EXPECT_TRUE(GameState.Boards[Modes::Journey].KnownFlasks[3]) << "he has been told what it is";
+    EXPECT_EQ(Left().kind, ItemKinds::Flask);
+    EXPECT_EQ(Left().number, 4);
+    EXPECT_TRUE(Progress.boards[Modes::Journey].knownFlasks[3]) << "he has been told what it is";
 
     Take("JourneyBoard", "item_26_30");
-    EXPECT_EQ(Left().Value[1], ItemKinds::Scroll);
-    EXPECT_TRUE(GameState.Boards[Modes::Journey].KnownScrolls[29]);
+    EXPECT_EQ(Left().kind, ItemKinds::Scroll);
+    EXPECT_TRUE(Progress.boards[Modes::Journey].knownScrolls[29]);
 
     Take("JourneyBoard", EventReward(Events::Poverty));
     EXPECT_TRUE(Left().IsFree());
-    EXPECT_EQ(GameState.Coins, 0);
+    EXPECT_EQ(InPlay.hero.coins, 0);
 
     for (const std::string& reward : {std::string("item_25_4"), EventReward(Events::Poverty)}) {
         Take("PuzzleBoard", reward);
-        EXPECT_EQ(Left().Value[1], ItemKinds::HealPotion) << "there is no bag";
-        EXPECT_EQ(GameState.Coins, 70);
+        EXPECT_EQ(Left().kind, ItemKinds::HealPotion) << "there is no bag";
+        EXPECT_EQ(InPlay.hero.coins, 70);
     }
 }
 

@@ -13,10 +13,10 @@ protected:
     void Open() {
         GameState = {};
         BeginNewGame();
-        GameState.Mode = JourneyRules.Mode;
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PhysicsThrowOn = GetParam() == Device::Mouse;
-        GameState.LevelRecordName = "level-1";
+        InPlay.mode = JourneyRules.mode;
+        Progress.firstVisits = List<bool>(4);
+        Settings.throwsDice = GetParam() == Device::Mouse;
+        ToOpen.recordName = "level-1";
         GameData::LoadBundledLevel("level-1");
         play.Open("JourneyBoard");
     }
@@ -30,9 +30,9 @@ TEST_P(JourneyEnds, IsWon) {
         if (!AutoPlayer(hands, PlayStyle(), attempt).Play()) continue;
         play.Frames(400);
         EXPECT_TRUE(Panels::AnyOpen()) << "the menu leads on";
-        EXPECT_EQ(GameState.LevelsReached[1], 2);
+        EXPECT_EQ(Progress.levelsReached[1], 2);
         play.Do("key Return\nwait 100");
-        EXPECT_EQ(GameState.CourseLevel, 2);
+        EXPECT_EQ(InPlay.courseLevel, 2);
         return;
     }
     ADD_FAILURE() << "nobody wins it";
@@ -40,18 +40,18 @@ TEST_P(JourneyEnds, IsWon) {
 
 TEST_P(JourneyEnds, IsLost) {
     Open();
-    const GridPoint start = GameState.HeroCell;
-    GameState.Health = GameState.HealthMax = 2;
+    const GridPoint start = InPlay.hero.cell;
+    InPlay.hero.health = InPlay.hero.healthMax = 2;
     DiceHands hands(play, GetParam());
     AutoPlayer(hands, {.boldness = 1, .patience = 0, .counts = false}, 1).Play();
-    ASSERT_LE(GameState.Health, 0);
+    ASSERT_LE(InPlay.hero.health, 0);
     play.Frames(400);
     ASSERT_TRUE(Panels::AnyOpen()) << "the menu offers another try";
     play.Do("key Return\nwait 100");
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(GameState.HeroCell, start);
-    EXPECT_GT(GameState.HealthMax, 2);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(InPlay.hero.cell, start);
+    EXPECT_GT(InPlay.hero.healthMax, 2);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
 
 INSTANTIATE_TEST_SUITE_P(Devices, JourneyEnds, testing::Values(Device::Mouse, Device::Keys, Device::Finger));

@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // Somebody who does whatever comes to mind on a board whose monsters move: after each of his doings what the
 // cells say, the list of monsters and what is seen agree, and he can always go on.
 #include "board/drawn_level.h"
@@ -25,21 +26,21 @@ protected:
     void OpenLevel() {
         GameState = {};
         BeginNewGame();
-        GameState.Mode = JourneyRules.Mode;
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.HeroClass = random.Below(5);
-        GameState.HardModeOn = random.Below(4) == 0;
-        GameState.PhysicsThrowOn = random.Below(4) == 0;
-        GameState.WaitForTapOn = random.Below(4) == 0;
+        InPlay.mode = JourneyRules.mode;
+        Progress.firstVisits = List<bool>(4);
+        InPlay.hero.heroClass = random.Below(5);
+        InPlay.hard = random.Below(4) == 0;
+        Settings.throwsDice = random.Below(4) == 0;
+        Settings.waitsForTap = random.Below(4) == 0;
         if (IsQuest()) {
-            GameState.PlayModeText = PlayModes::Course;
-            GameState.Mode3Unlocked = true;
+            ToOpen.origin = PlayModes::Course;
+            Progress.campaignsOpen = true;
             play.Open("RecordList");
             play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
             return;
         }
-        GameState.CourseLevel = GetParam();
-        GameState.LevelRecordName = Level();
+        InPlay.courseLevel = GetParam();
+        ToOpen.recordName = Level();
         GameData::LoadBundledLevel(Level());
         play.Open("JourneyBoard");
         play.Frames(65);
@@ -50,16 +51,16 @@ protected:
         if (random.Below(2) == 0) play.Do("uncover");
         for (int things = random.Below(15); things > 0; --things) {
             const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
-            Board().bag.Add(FoundItem(kind, random.Range(1, 60)));
+            Board().bag.Add(FoundItem(InPlay, kind, random.Range(1, 60)));
         }
         Board().bag.Store();
         if (!strong) return;
-        GameState.AbilityTier = 3;
-        GameState.HealPotionCount = GameState.EnergyPotionCount = 5;
-        GameState.KeyCounts = {3, 3, 3};
-        GameState.Coins = GameState.SkillPoints = 500;
-        GameState.Health = GameState.HealthMax = GameState.Energy = GameState.EnergyMax = 2000;
-        GameState.AttackBase = static_cast<float>(20 * GameState.World);
+        InPlay.hero.energySkills = 3;
+        InPlay.hero.healPotions = InPlay.hero.energyPotions = 5;
+        InPlay.hero.keys = {3, 3, 3};
+        InPlay.hero.coins = InPlay.hero.skillPoints = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.energy = InPlay.hero.energyMax = 2000;
+        InPlay.hero.attackBase = static_cast<float>(20 * InPlay.world);
     }
     static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
@@ -75,19 +76,19 @@ protected:
     // What he finds, reads and hears on his way.
     void MeetFate() {
         switch (random.Below(5)) {
-        case 0: GameState.ActionCode = random.Range(1, 21); break;
-        case 1: GameState.SkillCharges = {100, 100, 100}; break;
+        case 0: InPlay.hero.action = random.Range(1, 21); break;
+        case 1: InPlay.hero.charges = {100, 100, 100}; break;
         case 2:
-            if (!GameState.Fight.On && !InputLocks::PathLocked && !Board().mover.IsWalking() &&
-                !Panels::AnyOpen() && GameState.Health > 0 && !Board().IsWon()) {
+            if (!InPlay.fight.on && !InputLocks::PathLocked && !Board().mover.IsWalking() &&
+                !Panels::AnyOpen() && InPlay.hero.health > 0 && !Board().IsWon()) {
                 const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
                 done += "event " + ToText(event) + "; ";
                 Board().actions.Befall(event);
             }
             break;
-        case 3: GameState.PoisonAttackOn = !GameState.PoisonAttackOn; break;
+        case 3: InPlay.hero.poisonAttackOn = !InPlay.hero.poisonAttackOn; break;
         default:
-            if (strong) GameState.Health = GameState.HealthMax;
+            if (strong) InPlay.hero.health = InPlay.hero.healthMax;
         }
     }
 
@@ -112,9 +113,9 @@ protected:
             // Mostly where there is something to do.
             GridPoint cell;
             for (int tries = random.Below(20); tries >= 0; --tries) {
-                cell = NearestInnerCell(GameState.HeroCell +
-                                        GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
-                if (!LevelData.CellCovered[cell] && ParseCell(cell).Kind == CellKinds::Monster) break;
+                cell =
+                    NearestInnerCell(InPlay.hero.cell + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
+                if (!InPlay.cells.covered[cell] && PieceAt(cell).IsMonster()) break;
             }
             Press(cell);
             if (random.Below(6) == 0) Do("wait 40"); // only who takes his time goes where it is his end
@@ -136,69 +137,68 @@ protected:
     bool IsOver() const {
         if (IsSceneLoading()) return true;
         if (IsQuest()) return CurrentScene() != "QuestBoard";
-        return CurrentScene() != "JourneyBoard" || GameState.LevelRecordName != Level();
+        return CurrentScene() != "JourneyBoard" || ToOpen.recordName != Level();
     }
 
     // What holds at any moment.
     void ExpectAgreement() {
-        EXPECT_TRUE(std::isfinite(GameState.Health) && GameState.Health <= GameState.HealthMax)
-            << GameState.Health << " of " << GameState.HealthMax;
-        EXPECT_TRUE(std::isfinite(GameState.Energy) && GameState.Energy <= GameState.EnergyMax &&
-                    GameState.Energy >= 0)
-            << GameState.Energy << " of " << GameState.EnergyMax;
-        if (GameState.Health <= 0) return; // the board is at its end
-        const BoardCells& cells = Board().cells;
-        EXPECT_NE(LevelData.CellTerrain[GameState.HeroCell], Terrains::Barrier);
+        EXPECT_TRUE(std::isfinite(InPlay.hero.health) && InPlay.hero.health <= InPlay.hero.healthMax)
+            << InPlay.hero.health << " of " << InPlay.hero.healthMax;
+        EXPECT_TRUE(std::isfinite(InPlay.hero.energy) && InPlay.hero.energy <= InPlay.hero.energyMax &&
+                    InPlay.hero.energy >= 0)
+            << InPlay.hero.energy << " of " << InPlay.hero.energyMax;
+        if (InPlay.hero.health <= 0) return; // the board is at its end
+        EXPECT_NE(InPlay.cells.terrain[InPlay.hero.cell], Terrains::Barrier);
         std::size_t monsters = 0;
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const GridPoint cell = {column, row};
-                const CellRecord there = ParseCell(cell);
-                monsters += there.Kind == CellKinds::Monster;
-                const bool isHero = cell == GameState.HeroCell;
-                EXPECT_TRUE(isHero || there.Kind != CellKinds::Hero) << column << "," << row;
-                const bool blocked = LevelData.CellCovered[cell] || cells.IsBlocked(cell);
-                EXPECT_TRUE(isHero || blocked != cells.Ways().IsFree(cell)) << column << "," << row;
+                const Piece there = PieceAt(cell);
+                monsters += there.IsMonster();
+                const bool isHero = cell == InPlay.hero.cell;
+                EXPECT_TRUE(isHero || !there.IsHero()) << column << "," << row;
+                const bool blocked = InPlay.cells.covered[cell] || InPlay.IsBlocked(cell);
+                EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree(cell)) << column << "," << row;
             }
         }
-        EXPECT_EQ(monsters, cells.monsters.size());
-        for (int i = 0; i < cells.monsters.Count(); ++i) {
-            const MonsterEntry& monster = cells.monsters[i];
-            const CellRecord there = ParseCell(monster.Cell);
-            const std::string where = ToText(monster.Cell.x) + "," + ToText(monster.Cell.y) + " " +
-                                      LevelData.CellText[monster.Cell];
-            EXPECT_EQ(cells.FindMonster(monster.Cell), i) << where;
-            EXPECT_EQ(there.Kind, CellKinds::Monster) << where;
-            EXPECT_EQ(there.Value[1], monster.Kind) << where;
-            EXPECT_TRUE(monster.Body) << where;
-            EXPECT_TRUE(monster.Health == -1 || monster.Health > 0) << where << " " << monster.Health;
-            EXPECT_NE(monster.Cell, GameState.HeroCell) << where;
-            if (GameState.Fight.On && monster.Cell == GameState.Foe.Cell) {
-                EXPECT_EQ(GameState.Foe.Kind, monster.Kind);
+        EXPECT_EQ(monsters, InPlay.monsters.size());
+        for (int i = 0; i < InPlay.monsters.Count(); ++i) {
+            const MonsterEntry& monster = InPlay.monsters[i];
+            const Piece there = PieceAt(monster.cell);
+            const std::string where = ToText(monster.cell.x) + "," + ToText(monster.cell.y) + " " +
+                                      TextOf(InPlay.cells.pieces[monster.cell]);
+            EXPECT_EQ(InPlay.FindMonster(monster.cell), i) << where;
+            EXPECT_EQ(there.what, Piece::Monster) << where;
+            EXPECT_EQ(there.kind, monster.kind) << where;
+            EXPECT_TRUE(monster.body) << where;
+            EXPECT_TRUE(monster.health == -1 || monster.health > 0) << where << " " << monster.health;
+            EXPECT_NE(monster.cell, InPlay.hero.cell) << where;
+            if (InPlay.fight.on && monster.cell == InPlay.foe.cell) {
+                EXPECT_EQ(InPlay.foe.kind, monster.kind);
             }
         }
-        if (GameState.Fight.On) {
-            EXPECT_NE(cells.FindMonster(GameState.Foe.Cell), -1) << "he fights nobody";
+        if (InPlay.fight.on) {
+            EXPECT_NE(InPlay.FindMonster(InPlay.foe.cell), -1) << "he fights nobody";
         }
     }
 
     // What holds when all have come to rest.
     void ExpectFiguresInPlace() {
-        for (const MonsterEntry& monster : Board().cells.monsters) {
-            if (!monster.Body) continue;
-            const Vector3 place = monster.Body->transform.Position();
-            EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.Cell)
+        for (const MonsterEntry& monster : InPlay.monsters) {
+            if (!monster.body) continue;
+            const Vector3 place = monster.body->transform.Position();
+            EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.cell)
                 << "a figure stands elsewhere";
         }
         if (!Board().mover.heroFigure) return;
         const Vector3 place = Board().mover.heroBase->transform.Position();
-        EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), GameState.HeroCell);
+        EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), InPlay.hero.cell);
     }
 
     std::string Situation() const {
-        return ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) + " " +
-               ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(GameState.HeroLevel) + " " + ToText(Panels::AnyOpen()) + " " + GameState.BagText;
+        return ToText(InPlay.hero.cell.x) + " " + ToText(InPlay.hero.cell.y) + " " +
+               ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.health) + " " +
+               ToText(InPlay.hero.level) + " " + ToText(Panels::AnyOpen()) + " " + InPlay.hero.bagText;
     }
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};
@@ -236,7 +236,7 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
             }
             if (HasFailure()) {
                 const std::size_t length = std::min<std::size_t>(done.size(), 400);
-                FAIL() << "board " << GetParam() << ", hero " << GameState.HeroClass << ", after "
+                FAIL() << "board " << GetParam() << ", hero " << InPlay.hero.heroClass << ", after "
                        << done.substr(done.size() - length);
             }
         }

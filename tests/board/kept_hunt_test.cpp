@@ -37,30 +37,30 @@ protected:
         play->Open("JourneyBoard");
         play->Frames(65);
         play->Do("uncover");
-        GameState.Health = GameState.HealthMax = 400;
-        MonsterEntry& hunter = *Board().cells.MonsterAt({9, 4});
-        hunter.State = MonsterStates::Hunting;
-        hunter.StateTurns = 3;
-        MonsterEntry& wounded = *Board().cells.MonsterAt({1, 4});
-        wounded.State = MonsterStates::Watching;
-        wounded.StateTurns = 5;
-        wounded.Health = 7;
+        InPlay.hero.health = InPlay.hero.healthMax = 400;
+        MonsterEntry& hunter = *InPlay.MonsterAt({9, 4});
+        hunter.state = MonsterStates::Hunting;
+        hunter.stateTurns = 3;
+        MonsterEntry& wounded = *InPlay.MonsterAt({1, 4});
+        wounded.state = MonsterStates::Watching;
+        wounded.stateTurns = 5;
+        wounded.health = 7;
         Board().figures.Refresh(wounded);
-        Board().cells.MonsterAt({1, 6})->Tier = 3;
+        InPlay.MonsterAt({1, 6})->tier = 3;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
 
     // What the board and the hero are, and what is seen of the monsters.
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : Board().cells.monsters) {
-            const Vector3 place = monster.Body->transform.Position();
+        for (const MonsterEntry& monster : InPlay.monsters) {
+            const Vector3 place = monster.body->transform.Position();
             std::string line = "monster";
             for (const int value :
-                 {monster.Cell.x, monster.Cell.y, monster.Kind, monster.LocalLevel, monster.State,
-                  monster.StateTurns, monster.Health, monster.Tier, RoundToInt(place.x), RoundToInt(place.y),
-                  static_cast<int>(monster.Body->IsActive()),
-                  static_cast<int>(monster.Body->IsActive() && monster.HealthBar->IsActive())}) {
+                 {monster.cell.x, monster.cell.y, monster.kind, monster.localLevel, monster.state,
+                  monster.stateTurns, monster.health, monster.tier, RoundToInt(place.x), RoundToInt(place.y),
+                  static_cast<int>(monster.body->IsActive()),
+                  static_cast<int>(monster.body->IsActive() && monster.healthBar->IsActive())}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
@@ -86,10 +86,10 @@ protected:
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             if (kept.contains(line.substr(0, line.find(' ')))) lines.insert(line);
         }
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
-            for (int row = 0; row < GameState.BoardHeight; ++row) {
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
                 lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
-                             LevelData.CellText[column][row]);
+                             TextOf(InPlay.cells.pieces[column][row]));
             }
         }
         return lines;
@@ -98,15 +98,15 @@ protected:
 
 TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     OpenHunt();
-    GameState.SkillCharges = {35, 100, 60};
-    GameState.ActionCode = Actions::Mask;
-    GameState.PoisonGuardReady = GameState.ReachActionArmed = GameState.RegenerationOn = true;
-    GameState.RegenerationTurns = 4;
+    InPlay.hero.charges = {35, 100, 60};
+    InPlay.hero.action = Actions::Mask;
+    InPlay.hero.wardsOffPoison = InPlay.hero.reachesFarther = InPlay.hero.regenerates = true;
+    InPlay.hero.regenerationTurns = 4;
     Board().actions.Befall(Events::HalfHealth);
     Board().actions.Befall(Events::HalfAttack);
-    PoisonHero(2);
+    PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
-    EXPECT_EQ(Board().cells.MonsterAt({9, 4}), nullptr) << "it comes nearer";
+    EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "it comes nearer";
     const std::set<std::string> before = All();
     TakeUpAgain();
     EXPECT_EQ(Difference(before, All()), "");
@@ -118,12 +118,12 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
 // won, though the fight is still on the screen.
 TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
-    GameState.PhysicsThrowOn = false;
-    Board().cells.MonsterAt({9, 4})->State = MonsterStates::Idle;
-    const int well = MonsterList::HealthOf(JourneyRules, *Board().cells.MonsterAt({4, 1}));
+    Settings.throwsDice = false;
+    InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
+    const int well = MonsterList::HealthOf(InPlay, *InPlay.MonsterAt({4, 1}));
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
-    ASSERT_TRUE(GameState.Fight.On);
-    const int health = GameState.Foe.Health;
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
     EXPECT_LT(health, well);
     const auto others = [this] {
         std::set<std::string> lines = All();
@@ -132,24 +132,24 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     };
     const std::set<std::string> before = others();
     TakeUpAgain();
-    EXPECT_FALSE(GameState.Fight.On);
+    EXPECT_FALSE(InPlay.fight.on);
     EXPECT_EQ(Difference(before, others()), "");
-    const MonsterEntry& kept = *Board().cells.MonsterAt({4, 1});
-    EXPECT_EQ(kept.Health, health);
-    EXPECT_TRUE(kept.Body->IsActive()) << "everybody knows now that these are no coins";
-    EXPECT_TRUE(kept.HealthBar->IsActive());
-    EXPECT_EQ(ParseCell({4, 2}).Kind, CellKinds::Item) << "he stands on a portal";
+    const MonsterEntry& kept = *InPlay.MonsterAt({4, 1});
+    EXPECT_EQ(kept.health, health);
+    EXPECT_TRUE(kept.body->IsActive()) << "everybody knows now that these are no coins";
+    EXPECT_TRUE(kept.healthBar->IsActive());
+    EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
-    GameState.Attack = GameState.AttackBase = 500;
+    InPlay.hero.attack = InPlay.hero.attackBase = 500;
     play->Do("key Down\nwait 5");
-    EXPECT_FALSE(GameState.Fight.On);
-    const int experience = GameState.Experience;
+    EXPECT_FALSE(InPlay.fight.on);
+    const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);
     TakeUpAgain();
-    EXPECT_EQ(Board().cells.MonsterAt({4, 1}), nullptr);
-    EXPECT_EQ(GameState.Experience, experience);
+    EXPECT_EQ(InPlay.MonsterAt({4, 1}), nullptr);
+    EXPECT_EQ(InPlay.hero.experience, experience);
     play->Do("key Up\nwait 20");
-    EXPECT_EQ(GameState.HeroCell, (GridPoint{4, 3}));
+    EXPECT_EQ(InPlay.hero.cell, (GridPoint{4, 3}));
 }
 
 } // namespace

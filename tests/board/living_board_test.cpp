@@ -21,9 +21,9 @@ TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
         PixelImage pictures[2];
         for (const bool full : {false, true}) {
             GameState = {};
-            GameState.PunchEffectsOn = false;
-            GameState.TileScheme = 0; // else each board strews its floor anew
-            GameState.FirstVisitFlags = List<bool>(4);
+            Settings.shakes = false;
+            Settings.tileScheme = 0; // else each board strews its floor anew
+            Progress.firstVisits = List<bool>(4);
             if (full)
                 OpenDrawnLevel({"b#d~rcb", "#*k~##D", "c#...*d", "d~.@.#b", "b*...~#", "#cD##~k", "dbr*#cd"},
                                things);
@@ -40,7 +40,7 @@ TEST_F(LivingBoard, CoversShowNothingOfWhatLiesBelow) {
 TEST_F(LivingBoard, MovesWhileThePlayerThinksUnlessEffectsAreOff) {
     for (const bool effects : {false, true}) {
         GameState = {};
-        GameState.PunchEffectsOn = effects;
+        Settings.shakes = effects;
         Open({"..~", ".@~", "m.~"}, {{'m', "mon_0_1_0_0"}});
         play.Frames(250);
         const PixelImage before = BoardIn(play);
@@ -81,7 +81,7 @@ TEST_F(LivingBoard, NumbersOfAFightCoverNeitherOneAnotherNorTheOther) {
         std::vector<std::string> rows = {"...", ".@.", "..."};
         rows[3 - monster.y][monster.x - 1] = 'm';
         Open(rows, {{'m', "mon_2_19_0_0"}}); // it drinks, too
-        GameState.Health = GameState.HealthMax = 900;
+        InPlay.hero.health = InPlay.hero.healthMax = 900;
         int most = 0;
         for (int frame = 0; frame < 120; ++frame) {
             if (frame % 24 == 0) Press(monster.x, monster.y);
@@ -90,7 +90,7 @@ TEST_F(LivingBoard, NumbersOfAFightCoverNeitherOneAnotherNorTheOther) {
             most = std::max(most, static_cast<int>(numbers.size()));
             for (std::size_t i = 0; i < numbers.size(); ++i) {
                 for (std::size_t k = 0; k < i; ++k) EXPECT_FALSE(Meet(numbers[i], numbers[k])) << frame;
-                for (const GridPoint figure : {GameState.HeroCell, monster}) {
+                for (const GridPoint figure : {InPlay.hero.cell, monster}) {
                     const Rect head = {64.0f * figure.x - 16, 64.0f * figure.y - 16, 32, 32};
                     EXPECT_FALSE(Meet(numbers[i], head))
                         << frame << ": a figure in " << figure.x << ", " << figure.y;

@@ -14,7 +14,7 @@ constexpr const char* boardFile = "puzzle.board";
 class OddBoard : public BoardPlay {
 protected:
     OddBoard() {
-        GameState.LevelRecordName = "level-3";
+        ToOpen.recordName = "level-3";
         GameData::LoadBundledLevel("level-3");
         play.Open("PuzzleBoard");
         play.Frames(65);
@@ -41,7 +41,7 @@ protected:
         SaveKitEntries entries(sound);
         for (const auto& [tag, number] : odd) entries.Put(BuildEntry<SavedValue<int>>(tag, number));
         SaveKitApi::SaveBytes(entries.Content(), boardFile);
-        GameState.NextStart = BoardStart::AsLeft;
+        ToOpen.start = BoardStart::AsLeft;
         play.Open("PuzzleBoard");
         play.Frames(65);
         ASSERT_TRUE(Board().mover.heroFigure);

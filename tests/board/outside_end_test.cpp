@@ -68,7 +68,7 @@ std::string WalkWithSaves(const std::string& told) {
 // -1: there is no such file yet.
 int StepsIn(const std::string& state) {
     if (!Files::Exists(state)) return -1;
-    const std::string text = Files::Read(state), name = "\nHeroCell = ";
+    const std::string text = Files::Read(state), name = "\ngame.hero.cell = ";
     GridPoint cell;
     std::sscanf(text.c_str() + text.find(name) + name.size(), "%d,%d", &cell.x, &cell.y);
     return StepsUntil(cell);
@@ -79,7 +79,7 @@ TEST_F(OutsideEnd, WhatWasSavedIsThereWhateverHappened) {
     drawn.back()[0] = '@';
     OpenDrawnLevel(drawn);
     const std::string level = folder + "/level", told = folder + "/told", found = folder + "/found";
-    Files::Replace(level, GameState.LevelText);
+    Files::Replace(level, ToOpen.levelText);
     const std::string goOn = "wait 60\ntap 860 32\nwait 80\n";
 
     std::minstd_rand random(5);

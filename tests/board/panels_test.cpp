@@ -11,15 +11,15 @@ class OpenPanels : public BoardPlay {
 protected:
     void Prepare(const std::string& thing = "item_6_0_0") {
         GameState = {};
-        GameState.MessageTexts[0] = "Hello";
+        InPlay.level.signs[0] = "Hello";
         for (int talker = FirstTalker; talker <= LastTalker; ++talker) {
             const bool sells = talker == 30 || talker == 31, summons = talker == 32;
-            RecordsOf(talker)[0] = sells     ? "Hello{Potion{5{item_1_0_0{Coins{0{item_5_0_0{npc1"
-                                   : summons ? "Hello{Potion{0{item_1_0_0{Coins{0{item_5_0_0{npc1"
-                                             : "Hello{Potion{item_1_0_0{Coins{item_5_0_0{npc1";
+            RecordsOf(InPlay, talker)[0] = sells     ? "Hello{Potion{5{item_1_0_0{Coins{0{item_5_0_0{npc1"
+                                           : summons ? "Hello{Potion{0{item_1_0_0{Coins{0{item_5_0_0{npc1"
+                                                     : "Hello{Potion{item_1_0_0{Coins{item_5_0_0{npc1";
         }
         Open({"...", "@i.", "..."}, {{'i', thing}});
-        GameState.Coins = GameState.SkillPoints = 900;
+        InPlay.hero.coins = InPlay.hero.skillPoints = 900;
     }
     void ExpectOpenBoard() {
         play.Frames(30);
@@ -63,19 +63,19 @@ TEST_F(OpenPanels, AreLeftByKeyAndByTap) {
 TEST_F(OpenPanels, AreUsedWithoutAMouse) {
     Prepare("item_7_0_0");
     play.Do("key Right\nwait 20\nkey 4\nwait 20");
-    EXPECT_EQ(GameState.HealPotionCount, 1);
+    EXPECT_EQ(InPlay.hero.healPotions, 1);
     ExpectOpenBoard();
 
     Prepare("item_6_0_0");
     play.Do("key Right\nwait 20\nkey 2\nwait 20");
-    EXPECT_EQ(GameState.SkillTree, 2);
+    EXPECT_EQ(InPlay.hero.skillTree, 2);
     play.Do("key 4\nwait 20\nkey 1\nwait 20");
-    EXPECT_EQ(GameState.SkillTier, 1) << "of the other path";
+    EXPECT_EQ(InPlay.hero.skillTier, 1) << "of the other path";
     ExpectOpenBoard();
 
     Prepare("item_30_1_0");
     play.Do("key Right\nwait 20\nkey 2\nwait 80\nkey Right\nwait 20");
-    EXPECT_EQ(GameState.Coins, 980);
+    EXPECT_EQ(InPlay.hero.coins, 980);
 }
 
 TEST_F(OpenPanels, AWayToAStandEndsBeforeAnotherPanelOpens) {
@@ -93,9 +93,9 @@ TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
     GameState = {};
     Open({"@B"}, {{'B', "mon_0_9_0"}});
     for (const bool leaves : {false, true}) {
-        GameState.Health = 1;
+        InPlay.hero.health = 1;
         play.Do("key Right\nwait 300");
-        EXPECT_LE(GameState.Health, 0);
+        EXPECT_LE(InPlay.hero.health, 0);
         play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
         EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "PuzzleBoard");
         EXPECT_FALSE(Panels::AnyOpen());
@@ -115,9 +115,9 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
 
 TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {
     GameState = {};
-    GameState.TileScheme = 1;
+    Settings.tileScheme = 1;
     OpenDrawnLevel({"@.."});
-    GameState.CurrentWorld = 5; // of the board before
+    InPlay.worldInPlay = 5; // of the board before
     play.Open("PuzzleBoard");
     EXPECT_EQ(LevelData.TilePrefabs[0]->path, "tiles/world-1-lower-right");
 }

@@ -27,9 +27,9 @@ protected:
     Quest() {
         GameState = {};
         BeginNewGame();
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PlayModeText = PlayModes::Course;
-        GameState.Mode3Unlocked = true;
+        Progress.firstVisits = List<bool>(4);
+        ToOpen.origin = PlayModes::Course;
+        Progress.campaignsOpen = true;
         play.Open("RecordList");
         play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
     }
@@ -41,21 +41,22 @@ protected:
     }
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : TheBoard().cells.monsters) {
-            const Foe foe = *MeasureFoe(TheBoard().cells, monster.Cell);
+        for (const MonsterEntry& monster : InPlay.monsters) {
+            const Foe foe = *MeasureFoe(InPlay, monster.cell);
             std::string line = "monster";
             for (const int value :
-                 {monster.Cell.x, monster.Cell.y, monster.Kind, monster.Grade, monster.StatGrade,
-                  monster.Level, monster.LocalLevel, monster.World, monster.Tier, monster.State,
-                  monster.Health, static_cast<int>(monster.Boss), static_cast<int>(monster.Body->IsActive()),
-                  foe.HealthMax, foe.AttackBase}) {
+                 {monster.cell.x, monster.cell.y, monster.kind, monster.grade, monster.statGrade,
+                  monster.level, monster.localLevel, monster.world, monster.tier, monster.state,
+                  monster.health, static_cast<int>(monster.boss), static_cast<int>(monster.body->IsActive()),
+                  foe.healthMax, foe.attackBase}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
         }
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (name != "Foe" && name != "TargetCell" && name != "MenuStarted") lines.insert(line);
+            if (name != "game.foe" && name != "look.pointedAt" && name != "player.menuStarted")
+                lines.insert(line);
         }
         return lines;
     }
@@ -65,28 +66,28 @@ protected:
 };
 
 TEST_F(Quest, LeadsTheSameHeroFromBoardToBoard) {
-    EXPECT_TRUE(GameState.Boards[Modes::Quest].SaveExists);
-    GameState.Coins = 123;
-    const int first = GameState.NumberDeck[0];
+    EXPECT_TRUE(Progress.boards[Modes::Quest].saveExists);
+    InPlay.hero.coins = 123;
+    const int first = InPlay.run.levels[0];
     WinBoard();
-    EXPECT_EQ(GameState.DeckPosition, 1);
+    EXPECT_EQ(InPlay.run.place, 1);
     // The program ends while he reads how well he did.
     play.Open("MainMenu");
-    GameState.Coins = 0;
-    GameState.DeckPosition = 0;
-    GameState.NextStart = BoardStart::AsLeft;
+    InPlay.hero.coins = 0;
+    InPlay.run.place = 0;
+    ToOpen.start = BoardStart::AsLeft;
     play.Open("QuestBoard");
     play.Frames(70);
-    EXPECT_EQ(GameState.Coins, 123);
-    EXPECT_EQ(GameState.DeckPosition, 1);
-    EXPECT_NE(GameState.NumberDeck[1], first);
-    EXPECT_FALSE(GameState.BoardWon);
+    EXPECT_EQ(InPlay.hero.coins, 123);
+    EXPECT_EQ(InPlay.run.place, 1);
+    EXPECT_NE(InPlay.run.levels[1], first);
+    EXPECT_FALSE(InPlay.boardWon);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(Quest, BeginsOnceItsHeroHasAName) {
     play.Open("RecordList");
-    GameState.NextStart = BoardStart::NewRun;
+    ToOpen.start = BoardStart::NewRun;
     play.Open("QuestBoard");
     play.Frames(70);
     TheBoard().nameEntry.input->SetText(" ");
@@ -94,7 +95,7 @@ TEST_F(Quest, BeginsOnceItsHeroHasAName) {
     EXPECT_TRUE(Panels::AnyOpen());
     play.Do("tap 543 290\nwait 20\nkey Return\nwait 20");
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_NE(GameState.RunHeroName, " ");
+    EXPECT_NE(InPlay.hero.name, " ");
 }
 
 // Boards of two worlds and the special one between them, each left with a new start of the program: whom he
@@ -102,15 +103,15 @@ TEST_F(Quest, BeginsOnceItsHeroHasAName) {
 TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
     for (const int board : {1, 2, 3, 4}) {
         SCOPED_TRACE(board);
-        ASSERT_EQ(GameState.DeckPosition + 1, board);
+        ASSERT_EQ(InPlay.run.place + 1, board);
         play.Do("uncover\nwait 5");
-        MonsterEntry& wounded = TheBoard().cells.monsters[0];
-        wounded.Health = 3;
-        TheBoard().figures.Unmask(wounded.Cell);
-        ++GameState.AttackItemCount;
-        const auto boss = std::ranges::find_if(TheBoard().cells.monsters, &MonsterEntry::Boss);
-        ASSERT_NE(boss, TheBoard().cells.monsters.end());
-        if (board == 3) TheBoard().cells.RemoveMonster(boss->Cell); // his exit is open
+        MonsterEntry& wounded = InPlay.monsters[0];
+        wounded.health = 3;
+        TheBoard().figures.Unmask(wounded.cell);
+        ++InPlay.run.attackItems;
+        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::boss);
+        ASSERT_NE(boss, InPlay.monsters.end());
+        if (board == 3) InPlay.RemoveMonster(boss->cell); // his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
         const std::set<std::string> before = All();
         RestartProgram();
@@ -119,33 +120,33 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         std::set<std::string> other;
         std::ranges::set_symmetric_difference(before, All(), std::inserter(other, other.end()));
         EXPECT_EQ(other, std::set<std::string>());
-        if (board == 1) GameState.HeroLevel = 21;
+        if (board == 1) InPlay.hero.level = 21;
         WinBoard();
         if (board == 1) play.Do("key Return\nwait 70"); // dice won
     }
 }
 
 TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
-    GameState.HeroLevel = 21;
+    InPlay.hero.level = 21;
     WinBoard();
-    EXPECT_EQ(GameState.NumberDeck[1], 31);
+    EXPECT_EQ(InPlay.run.levels[1], 31);
     EXPECT_TRUE(OwnsDice(9)); // of hero level 15
     play.Do("key Return\nwait 70");
-    EXPECT_EQ(GameState.CurrentWorld, 1);
+    EXPECT_EQ(InPlay.worldInPlay, 1);
     WinBoard();
-    EXPECT_EQ(GameState.CurrentWorld, 2);
-    for (const MonsterEntry& monster : TheBoard().cells.monsters) EXPECT_GE(monster.Level, 21);
+    EXPECT_EQ(InPlay.worldInPlay, 2);
+    for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 
 TEST_F(Quest, TheLastBoardFinishesIt) {
-    GameState.HeroLevel = 100;
+    InPlay.hero.level = 100;
     WinBoard();
     play.Do("key Return\nwait 70");
-    ASSERT_EQ(GameState.NumberDeck[1], 125);
+    ASSERT_EQ(InPlay.run.levels[1], 125);
     WinBoard();
-    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
-    ASSERT_EQ(GameState.RunRecordsNormal.Count(), 1);
-    EXPECT_TRUE(RunRecord::Parse(GameState.RunRecordsNormal[0])->finished);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
+    ASSERT_EQ(Progress.recordsNormal.Count(), 1);
+    EXPECT_TRUE(RunRecord::Parse(Progress.recordsNormal[0])->finished);
     EXPECT_TRUE(OwnsDice(21));
     play.Do("key Return\nwait 20");
     EXPECT_TRUE(play.Object("EndNewRunButton"));
@@ -153,66 +154,66 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
 
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
-    List<MonsterEntry>& monsters = TheBoard().cells.monsters;
-    const auto isBoss = [](const MonsterEntry& monster) { return monster.Boss; };
+    List<MonsterEntry>& monsters = InPlay.monsters;
+    const auto isBoss = [](const MonsterEntry& monster) { return monster.boss; };
     const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
-    GameState.ActionCode = Actions::Mask;
+    InPlay.hero.action = Actions::Mask;
     TheBoard().actions.Press(Actions::Slot);
-    ASSERT_TRUE(TheBoard().actions.ActAt(before.Cell));
-    const MonsterEntry& after = *TheBoard().cells.MonsterAt(before.Cell);
-    EXPECT_NE(after.Kind, before.Kind);
-    EXPECT_TRUE(after.Boss);
-    EXPECT_EQ(after.StatGrade, before.StatGrade);
+    ASSERT_TRUE(TheBoard().actions.ActAt(before.cell));
+    const MonsterEntry& after = *InPlay.MonsterAt(before.cell);
+    EXPECT_NE(after.kind, before.kind);
+    EXPECT_TRUE(after.boss);
+    EXPECT_EQ(after.statGrade, before.statGrade);
 }
 
 TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
-    GameState.Experience = GameState.ExperienceNeeded;
+    InPlay.hero.experience = InPlay.hero.experienceNeeded;
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
     EXPECT_TRUE(Panels::AnyOpen());
     play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
-    EXPECT_EQ(GameState.HeroLevel, 2);
+    EXPECT_EQ(InPlay.hero.level, 2);
 }
 
 TEST_F(Quest, HisSavesAreCounted) {
-    const int saves = GameState.RemainingSaveCount;
+    const int saves = InPlay.savesLeft;
     for (int left = saves; left >= 0; --left) {
         EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
         play.Do("tap 838 30\nwait 20");
     }
-    EXPECT_EQ(GameState.RemainingSaveCount, 0);
+    EXPECT_EQ(InPlay.savesLeft, 0);
 }
 
 TEST_F(Quest, ASkillTakenBackWasNotUsed) {
-    GameState.Energy = GameState.EnergyMax = 1000;
+    InPlay.hero.energy = InPlay.hero.energyMax = 1000;
     for (int press = 0; press < 4; ++press) TheBoard().skills.Press(BreakSkill);
-    EXPECT_EQ(GameState.SkillUseCounts[BreakSkill], 0);
+    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 0);
     TheBoard().skills.Press(CureSkill);
-    EXPECT_EQ(GameState.SkillUseCounts[CureSkill], 1);
+    EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);
 }
 
 TEST_F(Quest, ADuelIsWithHisMatch) {
-    GameState.HeroLevel = 30;
-    GameState.ChoiceRecords5[0] = "A duel?{Yes{1{none{No{0{none{mon202";
-    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
-    TheBoard().cells.Put(cell, CellKinds::Item, {32, 1});
-    ASSERT_EQ(TakeOffer(TheBoard().cells, cell, 1), Sale::Done);
-    const CellRecord foe = ParseCell(cell);
-    EXPECT_EQ(foe.Kind, CellKinds::Monster);
-    EXPECT_EQ(foe.Value[2], 30);
-    EXPECT_EQ(foe.Value[7], 0) << "his fall does not end the board";
+    InPlay.hero.level = 30;
+    InPlay.level.summoners[0] = "A duel?{Yes{1{none{No{0{none{mon202";
+    const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
+    InPlay.Put(cell, Piece::OfItem(32, 1));
+    ASSERT_EQ(TakeOffer(InPlay, cell, 1), Sale::Done);
+    const Piece foe = PieceAt(cell);
+    EXPECT_EQ(foe.what, Piece::Monster);
+    EXPECT_EQ(foe.level, 30);
+    EXPECT_EQ(foe.boss, 0) << "his fall does not end the board";
 }
 
 TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
-    const int attack = GameState.Attack;
-    const GridPoint cell = GameState.HeroCell + GridPoint{0, 1};
-    TheBoard().cells.Put(cell, CellKinds::Item, {ItemKinds::Strength});
+    const int attack = InPlay.hero.attack;
+    const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
+    InPlay.Put(cell, Piece::OfItem(ItemKinds::Strength));
     TheBoard().objects.PlaceItem(cell);
     TheBoard().items.Enter(cell);
     TheBoard().mover.onArrival();
-    EXPECT_EQ(GameState.Attack, attack + 1);
+    EXPECT_EQ(InPlay.hero.attack, attack + 1);
     const auto labels = StatusPanel::Instance->popups.heroAnchor->GetComponentsInChildren<KitTextLabel>();
     ASSERT_EQ(labels.Count(), 1);
     EXPECT_EQ(labels[0]->GetText(), "+1");
@@ -221,31 +222,31 @@ TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
 TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
     play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
-    ASSERT_EQ(GameState.RunRecordsNormal.Count(), 1);
-    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
+    ASSERT_EQ(Progress.recordsNormal.Count(), 1);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
 TEST_F(Quest, ANewRunBeginsWithTheHeroOfTheMenu) {
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
-    GameState.HeroClass = 1; // chosen while the old run waits
+    InPlay.hero.heroClass = 1; // chosen while the old run waits
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
-    EXPECT_EQ(GameState.HeroClass, 0);
+    EXPECT_EQ(InPlay.hero.heroClass, 0);
     TheBoard().GiveUp();
     play.Do("wait 30\nkey Return\nwait 70");
-    EXPECT_EQ(GameState.HeroClass, 1);
+    EXPECT_EQ(InPlay.hero.heroClass, 1);
 }
 
 TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
-    GameState.MonsterDefeatCounts[0] = 3;
-    GameState.Health = 0;
-    GameState.EndCause = EndCauses::Spikes;
+    InPlay.run.defeated[0] = 3;
+    InPlay.hero.health = 0;
+    InPlay.run.endCause = EndCauses::Spikes;
     TheBoard().ShowHealth();
-    ASSERT_EQ(GameState.RunRecordsNormal.Count(), 1);
-    EXPECT_EQ(RunRecord::Parse(GameState.RunRecordsNormal[0])->score, 30);
-    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
+    ASSERT_EQ(Progress.recordsNormal.Count(), 1);
+    EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal[0])->score, 30);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     play.Frames(400);
     play.Do("tap 371 484\nwait 70\ntap 480 162\nwait 30"); // the best runs, and the first of them
     EXPECT_TRUE(Panels::AnyOpen());
@@ -258,20 +259,19 @@ TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
     play.Frames(30);
     EXPECT_FALSE(Board::Instance);
     EXPECT_TRUE(play.Object("SaveNotice"));
-    EXPECT_FALSE(GameState.Boards[Modes::Quest].SaveExists);
+    EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
 }
 
 TEST(RunRecords, KeepTheFifteenBest) {
     GameState = {};
     for (const int score : {50, 10, 50, 70, 20}) {
         RunRecord run;
-        run.name = "Who_ever" + std::to_string(GameState.RunRecordsNormal.Count());
+        run.name = "Who_ever" + std::to_string(Progress.recordsNormal.Count());
         run.score = score;
         RunRecords::File(run, false);
     }
     std::vector<int> scores;
-    for (const std::string& text : GameState.RunRecordsNormal)
-        scores.push_back(RunRecord::Parse(text)->score);
+    for (const std::string& text : Progress.recordsNormal) scores.push_back(RunRecord::Parse(text)->score);
     EXPECT_EQ(scores, (std::vector<int>{70, 50, 50, 20, 10}));
     RunRecord run;
     for (auto [score, place] : {std::pair{50, 2}, {10, 7}}) {
@@ -280,7 +280,7 @@ TEST(RunRecords, KeepTheFifteenBest) {
     }
     run.score = 30;
     for (int i = 0; i < 12; ++i) RunRecords::File(run, false);
-    EXPECT_EQ(GameState.RunRecordsNormal.Count(), 15);
+    EXPECT_EQ(Progress.recordsNormal.Count(), 15);
     run.score = 20;
     EXPECT_EQ(RunRecords::File(run, false), 0);
 }

@@ -14,11 +14,11 @@ protected:
     void OpenLevel() {
         GameState = {};
         BeginNewGame();
-        GameState.LevelRecordName = Level();
+        ToOpen.recordName = Level();
         GameData::LoadBundledLevel(Level());
         play.Open("PuzzleBoard");
         play.Frames(65);
-        ASSERT_EQ(GameState.BoardSizeCode, GetParam().second);
+        ASSERT_EQ(InPlay.level.sizeCode, GetParam().second);
     }
 
     static std::string Level() { return "level-" + ToText(GetParam().first); }
@@ -32,8 +32,8 @@ protected:
             play.Do(TapOnAnyButton(random));
         } else if (what < 50) {
             // Somewhere near, and mostly a second time.
-            const int column = Clamp(GameState.HeroCell.x + random.Range(-4, 5), 1, GameState.BoardWidth - 2);
-            const int row = Clamp(GameState.HeroCell.y + random.Range(-4, 5), 1, GameState.BoardHeight - 2);
+            const int column = Clamp(InPlay.hero.cell.x + random.Range(-4, 5), 1, InPlay.level.width - 2);
+            const int row = Clamp(InPlay.hero.cell.y + random.Range(-4, 5), 1, InPlay.level.height - 2);
             Press(column, row);
             if (random.Below(4) > 0 && Board::Instance) Press(column, row);
         } else if (what < 80) {
@@ -64,9 +64,8 @@ protected:
 
     // All that an action may change.
     std::string Situation() const {
-        return CurrentScene() + " " + ToText(GameState.HeroCell.x) + " " + ToText(GameState.HeroCell.y) +
-               " " + ToText(GameState.Health) + " " + ToText(GameState.Foe.Health) + " " +
-               ToText(Panels::AnyOpen());
+        return CurrentScene() + " " + ToText(InPlay.hero.cell.x) + " " + ToText(InPlay.hero.cell.y) + " " +
+               ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.health) + " " + ToText(Panels::AnyOpen());
     }
 
     RandomSource random{17};
@@ -86,7 +85,7 @@ TEST_P(RandomPlayer, FindsNothingThatBreaks) {
             changed = Time::FrameNumber();
         }
         ASSERT_LT(Time::FrameNumber(), changed + patience) << "nothing helps any more: " << situation;
-        if (CurrentScene() == "PuzzleBoard" && GameState.LevelRecordName == Level()) continue;
+        if (CurrentScene() == "PuzzleBoard" && ToOpen.recordName == Level()) continue;
         OpenLevel();
         if (!pile.IsWeighed() && Time::FrameNumber() > start + frames / 3) pile.Weigh();
     }

@@ -15,8 +15,8 @@ protected:
         options.data = folder;
         play.emplace("MainMenu", options);
         play->Frames(20);
-        GameState.FirstVisitFlags = List<bool>(4); // no help opens by itself
-        GameState.Mode1Unlocked = true;
+        Progress.firstVisits = List<bool>(4); // no help opens by itself
+        Progress.questOpen = true;
     }
 
     std::optional<Play> play;

@@ -14,11 +14,11 @@
 // As if the hero had just won: beside him stood the last foe. He goes through the exit at once.
 inline void WinAndLeave(Play& play) {
     for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
-        const GridPoint cell = GameState.HeroCell + step;
-        if (!ParseCell(cell).IsFree() || LevelData.CellSolid[cell] || LevelData.CellBorder[cell] ||
-            LevelData.CellTerrain[cell] != 0)
+        const GridPoint cell = InPlay.hero.cell + step;
+        if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.cells.border[cell] ||
+            InPlay.cells.terrain[cell] != 0)
             continue;
-        GameState.Foe.Cell = cell;
+        InPlay.foe.cell = cell;
         Board::Instance->Win();
         const Vector2 place =
             Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});

@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 // Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
 #include "board/board_play.h"
 #include "difference.h"
@@ -45,13 +46,13 @@ protected:
     // Blow for blow, until one of them lies there.
     void Fight(int column, int row) {
         Go(column, row);
-        for (int blows = 0; blows < 99 && GameState.Fight.On && GameState.Health > 0; ++blows) {
-            Press(GameState.Foe.Cell.x, GameState.Foe.Cell.y);
+        for (int blows = 0; blows < 99 && InPlay.fight.on && InPlay.hero.health > 0; ++blows) {
+            Press(InPlay.foe.cell.x, InPlay.foe.cell.y);
         }
-        EXPECT_TRUE(!GameState.Fight.On || GameState.Health <= 0);
+        EXPECT_TRUE(!InPlay.fight.on || InPlay.hero.health <= 0);
         play->Frames(70);
     }
-    GridPoint Hero() const { return GameState.HeroCell; }
+    GridPoint Hero() const { return InPlay.hero.cell; }
 
     // What moves by itself does not count.
     static bool IsSeen(const Component& part) {
@@ -61,23 +62,24 @@ protected:
     // What the player reads on the screen, and what the game knows of the board and the hero.
     static std::set<std::string> All() {
         // But for what the last action and the last fight left behind.
-        static const std::set<std::string> past = {"ViewX",         "ViewY",     "TargetCell", "StopCell",
-                                                   "StopStepCount", "LevelText", "Boards",     "Foe"};
+        static const std::set<std::string> past = {"look.viewX",      "look.viewY",     "look.pointedAt",
+                                                   "look.stopCell",   "look.stopSteps", "toOpen.levelText",
+                                                   "progress.boards", "game.foe"};
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
-            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("Monster"))
+            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("game.saved."))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
-                std::string line =
-                    "cell " + ToText(column) + "," + ToText(row) + " " + LevelData.CellText[column][row];
-                if (LevelData.CellCovered[column][row]) line += " covered";
-                if (LevelData.CellSolid[column][row]) line += " solid";
-                line += " ground " + ToText(LevelData.CellTerrain[column][row]);
+                std::string line = "cell " + ToText(column) + "," + ToText(row) + " " +
+                                   TextOf(InPlay.cells.pieces[column][row]);
+                if (InPlay.cells.covered[column][row]) line += " covered";
+                if (InPlay.cells.solid[column][row]) line += " solid";
+                line += " ground " + ToText(InPlay.cells.terrain[column][row]);
                 if (Board::Instance->cellObjects[column][row]) line += " with a thing";
                 if (Board::Instance->coverObjects[column][row]) line += " under a cover";
-                line += Board::Instance->cells.Ways().IsFree({column, row}) ? "" : " blocked";
+                line += WaysOf(InPlay).IsFree({column, row}) ? "" : " blocked";
                 lines.insert(line);
             }
         }
@@ -101,30 +103,30 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
                                 {'d', "item_11_0_0"},
                                 {'B', "mon_0_2_0_0"}});
     Go(2, 1);
-    EXPECT_EQ(GameState.HealPotionCount, 1);
+    EXPECT_EQ(InPlay.hero.healPotions, 1);
     Fight(3, 1);
-    EXPECT_EQ(GameState.Coins, 10);
+    EXPECT_EQ(InPlay.hero.coins, 10);
     Explore(4, 1);
     play->Do("key 4\nwait 5");
-    EXPECT_EQ(GameState.HealPotionCount, 0);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(InPlay.hero.healPotions, 0);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     Fight(5, 1);
     Explore(6, 1);
     Fight(7, 1);
-    EXPECT_EQ(GameState.HeroLevel, 2);
+    EXPECT_EQ(InPlay.hero.level, 2);
     Explore(10, 1);
     Fight(11, 1);
-    ASSERT_GT(GameState.Health, 0);
+    ASSERT_GT(InPlay.hero.health, 0);
     play->Frames(180);
-    EXPECT_EQ(GameState.LevelsReached[0], 2);
+    EXPECT_EQ(Progress.levelsReached[0], 2);
     Tap(*play, "EndNextButton", 90);
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
-    EXPECT_EQ(GameState.CourseLevel, 2);
-    EXPECT_EQ(GameState.HeroLevel, 1);
+    EXPECT_EQ(InPlay.courseLevel, 2);
+    EXPECT_EQ(InPlay.hero.level, 1);
     EXPECT_FALSE(Panels::AnyOpen());
 
     StartProgram();
-    EXPECT_EQ(GameState.LevelsReached[0], 2) << "won is won";
+    EXPECT_EQ(Progress.levelsReached[0], 2) << "won is won";
     Tap(*play, "PuzzleButton");
     EXPECT_TRUE(play->Object("Level2"));
 }
@@ -134,29 +136,29 @@ TEST_F(WholeBoard, DefeatAndAnotherTry) {
     OpenBoard({"@.B"}, {{'B', "mon_0_18_0_0"}});
     Explore(2, 1);
     Fight(3, 1);
-    EXPECT_LE(GameState.Health, 0);
+    EXPECT_LE(InPlay.hero.health, 0);
     EXPECT_FALSE(Board().mover.heroFigure);
     play->Frames(300);
-    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[0], 1);
     Tap(*play, "EndRetryButton", 90);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     Go(2, 1);
     play->Do("key F5\nwait 70");
     Fight(3, 1);
     play->Frames(300);
     Tap(*play, "EndLastSaveButton", 90);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
     Fight(3, 1);
-    EXPECT_LE(GameState.Health, 0);
+    EXPECT_LE(InPlay.hero.health, 0);
 }
 
 TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
     for (const char* boss : {"mon_0_1_0_0", "mon_0_18_0_0"}) {
         SCOPED_TRACE(boss);
         StartProgram();
-        GameState.PlayModeText = PlayModes::Editor;
+        ToOpen.origin = PlayModes::Editor;
         OpenDrawnLevel({"@.B"}, {{'B', boss}});
         play->Open("PuzzleBoard");
         play->Frames(65);
@@ -165,7 +167,7 @@ TEST_F(WholeBoard, ABoardUnderTestLeadsBackToItsEditor) {
         play->Frames(300);
         Tap(*play, "EndRetryButton", 90);
         EXPECT_EQ(Hero(), (GridPoint{1, 1}));
-        EXPECT_EQ(GameState.LevelsReached[0], 1);
+        EXPECT_EQ(Progress.levelsReached[0], 1);
         Explore(2, 1);
         Fight(3, 1);
         play->Frames(300);
@@ -178,8 +180,8 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
     for (int hero : {0, 1, 4}) {
         SCOPED_TRACE(hero);
         StartProgram();
-        GameState.Boards[Modes::Puzzle].SaveExists = false; // that of the hero before him
-        GameState.HeroesUnlocked[hero] = true;
+        Progress.boards[Modes::Puzzle].saveExists = false; // that of the hero before him
+        Progress.heroesUnlocked[hero] = true;
         play->Open("MainMenu");
         Tap(*play, "Hero" + ToText(hero));
         OpenBoard({"@bhekKdcspf..", "~...m.*##.To", "............B"}, {{'b', "item_0_0_0"},
@@ -196,9 +198,9 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
                                                                        {'T', "item_6_0_0"},
                                                                        {'o', "item_7_0_0"},
                                                                        {'B', "mon_0_9_0_0"}});
-        GameState.HealthMax = GameState.Health = 300; // for all that is to come
-        GameState.Coins = 400;
-        GameState.SkillPoints = 200;
+        InPlay.hero.healthMax = InPlay.hero.health = 300; // for all that is to come
+        InPlay.hero.coins = 400;
+        InPlay.hero.skillPoints = 200;
         Explore(5, 3);
         Fight(5, 2);
         Explore(12, 3);
@@ -214,7 +216,7 @@ TEST_F(WholeBoard, GoesOnAfterANewStartAsItWas) {
         Go(10, 2);
         Go(9, 2); // through the wall
         play->Do("key 1\nwait 5");
-        EXPECT_TRUE(GameState.BreakAbilityArmed);
+        EXPECT_TRUE(InPlay.hero.breakArmed);
         Go(9, 3);
         play->Frames(200); // until nothing moves any more
         const std::set<std::string> before = All();

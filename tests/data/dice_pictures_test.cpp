@@ -24,8 +24,8 @@ TEST(DicePictures, ShowTheFacesOfTheirSets) {
         for (int code : codes) sides += kind + "-" + std::to_string(code) + " ";
     };
     auto addSet = [&](const DiceSet& set) {
-        add(set.TextureA(), "blow", BoardTables::DieFacesA[set.FaceRowA]);
-        add(set.TextureB(), "extra", BoardTables::DieFacesB[set.FaceRowB]);
+        add(set.TextureA(), "blow", BoardTables::DieFacesA[set.faceRowA]);
+        add(set.TextureB(), "extra", BoardTables::DieFacesB[set.faceRowB]);
     };
     for (const DiceSet& set : BoardTables::HeroDice) addSet(set);
     for (const DiceSet& set : BoardTables::MonsterDice) addSet(set);

@@ -56,13 +56,13 @@ TEST(ForeignLevel, ACampaignHasAllItsBoards) {
     GameState = {};
     BeginCampaign(ReadCampaignText(
         Joined({"The Well", "2", "Once]upon", "The end", Level(), "First", Level("mon_0_5_0")})));
-    EXPECT_EQ(GameState.CampaignTitle, "The Well");
-    EXPECT_EQ(GameState.CampaignLevelCount, 2);
-    EXPECT_EQ(GameState.CampaignLevelTexts[1], Level("mon_0_5_0"));
-    EXPECT_EQ(GameState.CampaignStoryTexts[0], "Once]upon");
-    EXPECT_EQ(GameState.CampaignStoryTexts[1], "First");
-    EXPECT_EQ(GameState.CampaignStoryTexts[2], ""); // the last board has no story after it
-    EXPECT_EQ(GameState.CampaignStoryTexts[10], "The end");
+    EXPECT_EQ(InPlay.campaign.title, "The Well");
+    EXPECT_EQ(InPlay.campaign.levelCount, 2);
+    EXPECT_EQ(ToOpen.campaignLevels[1], Level("mon_0_5_0"));
+    EXPECT_EQ(ToOpen.campaignStories[0], "Once]upon");
+    EXPECT_EQ(ToOpen.campaignStories[1], "First");
+    EXPECT_EQ(ToOpen.campaignStories[2], ""); // the last board has no story after it
+    EXPECT_EQ(ToOpen.campaignStories[10], "The end");
 
     for (const std::string& text :
          {std::string(), Joined({"The Well", "3", "", "", Level(), "", Level()}),

@@ -1,35 +1,45 @@
 #include "data/state/game_state.h"
+#include "engine/base/files.h"
 
 #include <gtest/gtest.h>
 
-#include <fstream>
+#include <set>
 #include <sstream>
 
 // A new field is easily forgotten in the list.
 TEST(GameStateText, ShowsEveryField) {
     GameState = {};
-    GameState.LevelNote = "two\nlines";
-    GameState.MessageTexts[1] = "hello";
-    GameState.AccountPassword = "secret";
+    InPlay.level.note = "two\nlines";
+    InPlay.level.signs[1] = "hello";
+    Player.password = "secret";
     const std::string text = "\n" + GameState.Describe();
 
-    std::ifstream header(PROJECT_FOLDER "/src/data/state/game_state.h");
+    // The board tells its cells, and the balance follows from the world.
+    const std::set<std::string> elsewhere = {"Cells", "Balance", "TierTable", "LevelGains", "GameStateData"};
+    std::set<std::string> groups;
+    std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
+                               Files::Read(PROJECT_FOLDER "/src/data/state/game_state.h"));
     int fields = 0;
-    for (std::string line; std::getline(header, line);) {
-        if (!line.starts_with("    ") || line.starts_with("    //") || line.find("return") != line.npos)
+    std::string group;
+    for (std::string line; std::getline(headers, line);) {
+        std::istringstream words(line.substr(0, line.find_first_of("=;{")));
+        std::string type, name;
+        words >> type;
+        if (type == "struct") groups.insert((words >> group, group));
+        const bool isFunction = line.find('(') < line.find_first_of("=;");
+        if (!line.starts_with("    ") || type.starts_with("//") || isFunction || elsewhere.contains(group) ||
+            groups.contains(type))
             continue;
-        std::istringstream words(line.substr(0, line.find_first_of("=;")));
-        std::string name;
         while (words >> name) {
         }
-        const bool isFunction = name.ends_with(')') || name == "const" || name == "operator";
-        if (name == "AccountPassword" || name == "ChosenInMenu" || isFunction) continue;
-        EXPECT_NE(text.find("\n" + name + " = "), std::string::npos) << name;
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth")
+            continue;
+        EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }
     EXPECT_GT(fields, 250);
-    EXPECT_NE(text.find("\nLevelNote = two\\nlines\n"), std::string::npos);
-    EXPECT_NE(text.find("\nMessageTexts = [null, hello, null"), std::string::npos);
-    EXPECT_NE(text.find("\nHealth = 10\n"), std::string::npos);
+    EXPECT_NE(text.find("\ngame.level.note = two\\nlines\n"), std::string::npos);
+    EXPECT_NE(text.find("\ngame.level.signs = [null, hello, null"), std::string::npos);
+    EXPECT_NE(text.find("\ngame.hero.health = 10\n"), std::string::npos);
     EXPECT_EQ(text.find("secret"), std::string::npos);
 }

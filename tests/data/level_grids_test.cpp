@@ -13,7 +13,7 @@ protected:
     void SetUp() override {
         GameState = {};
         LevelData = {};
-        LevelData.ResetGrids();
+        InPlay.ResetGrids();
     }
 };
 
@@ -22,59 +22,59 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
     for (int column = 0; column < 16; ++column) {
         for (int row = 0; row < 12; ++row) {
             bool edge = column == 0 || row == 0 || column == 15 || row == 11;
-            EXPECT_EQ(LevelData.CellTerrain[column][row], edge ? 1 : 0);
-            EXPECT_EQ(LevelData.CellBorder[column][row], edge);
-            ring += LevelData.CellBorder[column][row];
-            start += ParseCell({column, row}).Kind == CellKinds::Hero;
-            free += ParseCell({column, row}).IsFree();
+            EXPECT_EQ(InPlay.cells.terrain[column][row], edge ? 1 : 0);
+            EXPECT_EQ(InPlay.cells.border[column][row], edge);
+            ring += InPlay.cells.border[column][row];
+            start += PieceAt({column, row}).IsHero();
+            free += PieceAt({column, row}).IsFree();
         }
     }
     EXPECT_EQ(ring, 52);
     EXPECT_EQ(start, 1);
     EXPECT_EQ(free, 16 * 12 - 1);
-    EXPECT_FALSE(LevelData.CellBorder[16][0]) << "outside the board in use";
+    EXPECT_FALSE(InPlay.cells.border[16][0]) << "outside the board in use";
 
-    LevelData.FillEdgeCells();
-    EXPECT_EQ(ParseCell({15, 11}).Kind, CellKinds::Terrain);
-    EXPECT_EQ(ParseCell({15, 11}).Value[1], 1);
-    EXPECT_TRUE(ParseCell({14, 10}).IsFree());
+    InPlay.FillEdgeCells();
+    EXPECT_EQ(PieceAt({15, 11}).what, Piece::Terrain);
+    EXPECT_EQ(PieceAt({15, 11}).kind, 1);
+    EXPECT_TRUE(PieceAt({14, 10}).IsFree());
 }
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
-    GameState.WorldStyle = 7;
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
-    EXPECT_EQ(GameState.BossLevel, 1) << "no monsters";
-    EXPECT_EQ(GameState.WorldStyle, 7);
+    InPlay.level.style = 7;
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
+    EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
+    EXPECT_EQ(InPlay.level.style, 7);
 
-    LevelData.CellText[3][3] = CellTextOf(CellKinds::Monster, {9, 7});
-    LevelData.CellText[5][3] = CellTextOf(CellKinds::Monster, {8, 7});
-    LevelData.CellText[4][4] = CellTextOf(CellKinds::Monster, {2, 5});
-    LevelData.CellText[6][6] = CellTextOf(CellKinds::Item, {3, 19});
-    LevelData.CellText[7][7] = "mon_x";
-    LevelData.CellText[8][8] = "";
-    LevelData.CellText[15][5] = CellTextOf(CellKinds::Monster, {0, 9});
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
-    EXPECT_EQ(GameState.BossLevel, 7);
-    EXPECT_EQ(GameState.WorldStyle, 1) << "of two bosses the last counts";
+    InPlay.cells.pieces[3][3] = Piece::OfMonster(9, 7);
+    InPlay.cells.pieces[5][3] = Piece::OfMonster(8, 7);
+    InPlay.cells.pieces[4][4] = Piece::OfMonster(2, 5);
+    InPlay.cells.pieces[6][6] = Piece::OfItem(3, 19);
+    InPlay.cells.pieces[7][7] = ReadPiece("mon_x");
+    InPlay.cells.pieces[8][8] = ReadPiece("");
+    InPlay.cells.pieces[15][5] = Piece::OfMonster(0, 9);
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
+    EXPECT_EQ(InPlay.level.bossLevel, 7);
+    EXPECT_EQ(InPlay.level.style, 1) << "of two bosses the last counts";
 }
 
 TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
-    GameState.DeckPosition = 5;
-    LevelData.BuildNumberDeck();
-    LevelData.BuildNumberDeck();
-    std::set<int> levels(GameState.NumberDeck.begin(), GameState.NumberDeck.end());
-    EXPECT_EQ(GameState.NumberDeck.Count(), 120);
+    InPlay.run.place = 5;
+    InPlay.BuildNumberDeck();
+    InPlay.BuildNumberDeck();
+    std::set<int> levels(InPlay.run.levels.begin(), InPlay.run.levels.end());
+    EXPECT_EQ(InPlay.run.levels.Count(), 120);
     EXPECT_EQ(levels.size(), 120u);
     EXPECT_EQ(*levels.begin(), 1);
     EXPECT_EQ(*levels.rbegin(), 123);
     for (int special : {31, 62, 93}) EXPECT_FALSE(levels.contains(special));
-    EXPECT_FALSE(std::is_sorted(GameState.NumberDeck.begin(), GameState.NumberDeck.end()));
-    EXPECT_EQ(GameState.DeckPosition, 0);
+    EXPECT_FALSE(std::is_sorted(InPlay.run.levels.begin(), InPlay.run.levels.end()));
+    EXPECT_EQ(InPlay.run.place, 0);
 
     std::string variants;
-    for (const std::string& label : GameState.PairLabels) variants += label;
+    for (const std::string& label : InPlay.run.tileVariants) variants += label;
     EXPECT_EQ(variants.size(), 125u);
     EXPECT_EQ(variants.substr(0, 6), "bbaabb");
     EXPECT_EQ(std::count(variants.begin(), variants.end(), 'b'), 63);
@@ -83,35 +83,35 @@ TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
 TEST(Cells, ReadWhatTheyCan) {
     const struct {
         const char* text;
-        std::string kind;
-        int values[3];
+        Piece piece;
     } cases[] = {
-        {"mon_3_12_1", CellKinds::Monster, {3, 12, 1}}, {"item_23_4", CellKinds::Item, {23, 4, 0}},
-        {"item_x_4_1", CellKinds::Item, {0, 4, 1}},     {"player", CellKinds::Hero, {0, 0, 0}},
-        {"mon_11_1_1", CellKinds::Free, {0, 0, 0}},     {"item_-1_1_1", CellKinds::Free, {0, 0, 0}},
-        {"dragon_1_1_1", CellKinds::Free, {1, 1, 1}},   {"", CellKinds::Free, {0, 0, 0}},
-        {"____________", CellKinds::Free, {0, 0, 0}},
+        {"mon_3_12_1", Piece::OfMonster(3, 12, 1)},
+        {"mon_1_2_3_4_5_6_7", Piece::OfMonster(1, 2, 3, 4, 5, 6, 7)},
+        {"item_23_4", Piece::OfItem(23, 4)},
+        {"item_x_4_1", Piece::OfItem(0, 4, 1)},
+        {"player", Piece::OfHero()},
+        {"mon_11_1_1", {}},
+        {"item_-1_1_1", {}},
+        {"dragon_1_1_1", {}},
+        {"", {}},
+        {"____________", {}},
     };
-    for (const auto& each : cases) {
-        CellRecord record = ParseCell(each.text);
-        EXPECT_EQ(record.Kind, each.kind) << each.text;
-        for (int i = 0; i < 3; ++i) EXPECT_EQ(record.Value[i + 1], each.values[i]) << each.text;
-    }
-    EXPECT_EQ(ParseCell("mon_1_2_3_4_5_6_7").Value[7], 7);
-    EXPECT_EQ(CellTextOf(CellKinds::Monster, {1, 2, 3}, 8), "mon_1_2_3_0_0_0_0");
+    for (const auto& each : cases) EXPECT_EQ(ReadPiece(each.text), each.piece) << each.text;
+    EXPECT_EQ(TextOf(Piece::OfMonster(1, 2, 3), 8), "mon_1_2_3_0_0_0_0");
+    EXPECT_EQ(TextOf(Piece::OfItem(24, 7, 1)), "item_24_7_1");
 }
 
-TEST(Cells, SomeKeepTheirTextUnderTheHero) {
-    const auto kept = [](const char* kind, int last) {
+TEST(Cells, SomeThingsStayBelowTheHero) {
+    const auto kept = [](Piece::What what, int last) {
         std::string numbers;
-        for (int i = 0; i <= last; ++i) {
-            if (KeepsText(ParseCell(CellTextOf(kind, {i})))) numbers += std::to_string(i) + " ";
+        for (int kind = 0; kind <= last; ++kind) {
+            if (StaysBelow({.what = what, .kind = kind})) numbers += std::to_string(kind) + " ";
         }
         return numbers;
     };
-    EXPECT_EQ(kept(CellKinds::Item, 33), "6 7 8 9 10 17 18 19 20 21 22 23 ");
-    EXPECT_EQ(kept(CellKinds::Terrain, 5), "2 3 ");
-    EXPECT_EQ(kept(CellKinds::Monster, 10), "");
+    EXPECT_EQ(kept(Piece::Item, 33), "6 7 8 9 10 17 18 19 20 21 22 23 ");
+    EXPECT_EQ(kept(Piece::Terrain, 5), "2 3 ");
+    EXPECT_EQ(kept(Piece::Monster, 10), "");
 }
 
 } // namespace

@@ -11,24 +11,24 @@
 
 namespace {
 
+const Piece old = Piece::OfItem(5, 9, 1); // what nobody has overwritten
+
 class LevelText : public testing::Test {
 protected:
     void SetUp() override {
         GameState = {};
-        LevelData = {};
     }
 
     static std::string SmallLevel() {
         GameState = {};
-        LevelData = {};
-        LevelData.ResetGrids();
-        LevelData.CellText[5][4] = CellTextOf(CellKinds::Monster, {3, 7, 1});
-        LevelData.CellSolid[6][6] = true;
-        GameState.LevelTitle = "Two lanterns";
-        GameState.MessageTexts[0] = "Mind the step.";
-        GameState.MessageTexts[2] = "Turn back!";
-        GameState.ChoiceRecords4[9] = "Buy?{Yes{10{item_1{No{0{none{npc4";
-        return LevelData.SaveToText();
+        InPlay.ResetGrids();
+        InPlay.cells.pieces[5][4] = Piece::OfMonster(3, 7, 1);
+        InPlay.cells.solid[6][6] = true;
+        InPlay.level.title = "Two lanterns";
+        InPlay.level.signs[0] = "Mind the step.";
+        InPlay.level.signs[2] = "Turn back!";
+        InPlay.level.traders[9] = "Buy?{Yes{10{item_1{No{0{none{npc4";
+        return InPlay.SaveToText();
     }
 
     // One field replaced, counted from 0.
@@ -44,69 +44,66 @@ protected:
 TEST_F(LevelText, GivesBackWhatWasWritten) {
     for (int size = 1; size <= 3; ++size) {
         GameState = {};
-        LevelData = {};
-        GameState.BoardSizeCode = size;
-        GameState.BoardWidth = FindBoardSize(size)->columns;
-        GameState.BoardHeight = FindBoardSize(size)->rows;
-        LevelData.ResetGrids();
-        const int column = GameState.BoardWidth - 2, row = GameState.BoardHeight - 2;
-        LevelData.CellText[column][row] = CellTextOf(CellKinds::Item, {23, 1, 0});
-        LevelData.CellSolid[column][row] = true;
-        LevelData.CellTerrain[column][row] = 3;
-        GameState.LevelTitle = "Über den Fluss, 2nd part";
-        GameState.LevelNote = "";
-        GameState.LevelAuthor = "Ann";
-        GameState.LevelModeIndex = 1;
-        GameState.TileTheme = 4;
-        GameState.TileVariant = TileVariantB;
-        GameState.CurrentWorld = 3;
-        GameState.BossLevel = 17;
-        GameState.WorldStyle = 2;
-        GameState.MessageTexts[9] = "Hello";
-        GameState.ChoiceRecords2[0] = "A{b{c{d{e{npc2";
+        InPlay.level.sizeCode = size;
+        InPlay.level.width = FindBoardSize(size)->columns;
+        InPlay.level.height = FindBoardSize(size)->rows;
+        InPlay.ResetGrids();
+        const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
+        InPlay.cells.pieces[column][row] = Piece::OfItem(23, 1, 0);
+        InPlay.cells.solid[column][row] = true;
+        InPlay.cells.terrain[column][row] = 3;
+        InPlay.level.title = "Über den Fluss, 2nd part";
+        InPlay.level.note = "";
+        InPlay.level.author = "Ann";
+        InPlay.level.modeIndex = 1;
+        InPlay.level.tileTheme = 4;
+        InPlay.level.tileVariant = TileVariantB;
+        InPlay.worldInPlay = 3;
+        InPlay.level.bossLevel = 17;
+        InPlay.level.style = 2;
+        InPlay.level.signs[9] = "Hello";
+        InPlay.level.friends[0] = "A{b{c{d{e{npc2";
         const GameStateData state = GameState;
-        const LevelDataRecord level = LevelData;
 
-        const std::string text = LevelData.SaveToText();
+        const std::string text = InPlay.SaveToText();
         GameState = {};
-        LevelData = {};
-        LevelData.LoadFromText(text);
+        InPlay.LoadFromText(text);
 
-        EXPECT_EQ(GameState.BoardWidth, state.BoardWidth);
-        EXPECT_EQ(GameState.BoardHeight, state.BoardHeight);
-        EXPECT_EQ(GameState.RemainingSaveCount, 3 * size);
-        EXPECT_EQ(GameState.LevelTitle, state.LevelTitle);
-        EXPECT_EQ(GameState.LevelNote, "");
-        EXPECT_EQ(GameState.LevelAuthor, "Ann");
-        EXPECT_EQ(GameState.LevelModeIndex, 1);
-        EXPECT_EQ(GameState.TileTheme, 4);
-        EXPECT_EQ(GameState.TileVariant, TileVariantB);
-        EXPECT_EQ(GameState.World, 3);
-        EXPECT_EQ(GameState.AltWorld, 3);
-        EXPECT_EQ(GameState.BossLevel, 17);
-        EXPECT_EQ(GameState.WorldStyle, 2);
-        EXPECT_EQ(GameState.MessageTexts, state.MessageTexts);
-        EXPECT_EQ(GameState.ChoiceRecords2, state.ChoiceRecords2);
-        EXPECT_EQ(LevelData.CellText, level.CellText);
-        EXPECT_EQ(LevelData.CellSolid, level.CellSolid);
-        EXPECT_EQ(LevelData.CellTerrain, level.CellTerrain);
-        EXPECT_EQ(LevelData.CellSpare, level.CellSpare);
-        EXPECT_EQ(LevelData.SaveToText(), text);
+        EXPECT_EQ(InPlay.level.width, state.game.level.width);
+        EXPECT_EQ(InPlay.level.height, state.game.level.height);
+        EXPECT_EQ(InPlay.savesLeft, 3 * size);
+        EXPECT_EQ(InPlay.level.title, state.game.level.title);
+        EXPECT_EQ(InPlay.level.note, "");
+        EXPECT_EQ(InPlay.level.author, "Ann");
+        EXPECT_EQ(InPlay.level.modeIndex, 1);
+        EXPECT_EQ(InPlay.level.tileTheme, 4);
+        EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
+        EXPECT_EQ(InPlay.world, 3);
+        EXPECT_EQ(InPlay.worldOfGoods, 3);
+        EXPECT_EQ(InPlay.level.bossLevel, 17);
+        EXPECT_EQ(InPlay.level.style, 2);
+        EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
+        EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
+        EXPECT_EQ(InPlay.cells.pieces, state.game.cells.pieces);
+        EXPECT_EQ(InPlay.cells.solid, state.game.cells.solid);
+        EXPECT_EQ(InPlay.cells.terrain, state.game.cells.terrain);
+        EXPECT_EQ(InPlay.cells.spare, state.game.cells.spare);
+        EXPECT_EQ(InPlay.SaveToText(), text);
     }
 }
 
 TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
-    LevelData.ResetGrids();
-    GameState.LevelTitle = "a|b\\";
-    GameState.LevelNote = "~^`";
-    GameState.LevelAuthor = "|";
-    GameState.MessageTexts[0] = "go}on`";
-    GameState.ChoiceRecords1[0] = "a|{b{c{d{e{npc1";
-    LevelData.LoadFromText(LevelData.SaveToText());
-    EXPECT_EQ(GameState.LevelTitle, "ab");
-    EXPECT_EQ(GameState.LevelNote, "");
-    EXPECT_EQ(GameState.MessageTexts[0], "goon");
-    EXPECT_EQ(GameState.ChoiceRecords1[0], "a{b{c{d{e{npc1");
+    InPlay.ResetGrids();
+    InPlay.level.title = "a|b\\";
+    InPlay.level.note = "~^`";
+    InPlay.level.author = "|";
+    InPlay.level.signs[0] = "go}on`";
+    InPlay.level.givers[0] = "a|{b{c{d{e{npc1";
+    InPlay.LoadFromText(InPlay.SaveToText());
+    EXPECT_EQ(InPlay.level.title, "ab");
+    EXPECT_EQ(InPlay.level.note, "");
+    EXPECT_EQ(InPlay.level.signs[0], "goon");
+    EXPECT_EQ(InPlay.level.givers[0], "a{b{c{d{e{npc1");
 }
 
 TEST_F(LevelText, UnsoundTextsChangeNothing) {
@@ -141,41 +138,41 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         {"unknown tiles", With(sound, 10, "../a")},
     };
     for (const auto& each : cases) {
-        GameState.LevelTitle = "old";
-        GameState.MessageTexts[1] = "old";
-        GameState.BoardWidth = 26;
-        LevelData.CellText[0][0] = "old";
-        EXPECT_THROW(LevelData.LoadFromText(each.text), BadLevelText) << each.what;
-        EXPECT_EQ(GameState.LevelTitle, "old") << each.what;
-        EXPECT_EQ(GameState.MessageTexts[1], "old") << each.what;
-        EXPECT_EQ(GameState.BoardWidth, 26) << each.what;
-        EXPECT_EQ(LevelData.CellText[0][0], "old") << each.what;
+        InPlay.level.title = "old";
+        InPlay.level.signs[1] = "old";
+        InPlay.level.width = 26;
+        InPlay.cells.pieces[0][0] = old;
+        EXPECT_THROW(InPlay.LoadFromText(each.text), BadLevelText) << each.what;
+        EXPECT_EQ(InPlay.level.title, "old") << each.what;
+        EXPECT_EQ(InPlay.level.signs[1], "old") << each.what;
+        EXPECT_EQ(InPlay.level.width, 26) << each.what;
+        EXPECT_EQ(InPlay.cells.pieces[0][0], old) << each.what;
     }
-    LevelData.LoadFromText(sound);
+    InPlay.LoadFromText(sound);
 }
 
 TEST_F(LevelText, OlderTextsEndEarly) {
     const std::string sound = SmallLevel();
     std::string old = sound.substr(0, sound.find("|a|0|"));
-    GameState.TileVariant = TileVariantB;
-    GameState.WorldStyle = 2;
-    GameState.MessageTexts[1] = "stays";
-    LevelData.LoadFromText(old);
-    EXPECT_EQ(GameState.TileVariant, TileVariantB);
-    EXPECT_EQ(GameState.WorldStyle, 2);
-    EXPECT_EQ(GameState.MessageTexts[1], "stays");
-    LevelData.OpenFromText(old);
-    EXPECT_EQ(GameState.MessageTexts, OptionalTexts(10)) << "another level starts without old messages";
+    InPlay.level.tileVariant = TileVariantB;
+    InPlay.level.style = 2;
+    InPlay.level.signs[1] = "stays";
+    InPlay.LoadFromText(old);
+    EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
+    EXPECT_EQ(InPlay.level.style, 2);
+    EXPECT_EQ(InPlay.level.signs[1], "stays");
+    InPlay.OpenFromText(old);
+    EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "another level starts without old messages";
 }
 
 TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {
     const std::string text = With(SmallLevel(), 2, "4");
-    GameState.BoardWidth = 26;
-    GameState.RemainingSaveCount = 1;
-    LevelData.LoadFromText(text);
-    EXPECT_EQ(GameState.BoardSizeCode, 4);
-    EXPECT_EQ(GameState.BoardWidth, 26);
-    EXPECT_EQ(GameState.RemainingSaveCount, 1);
+    InPlay.level.width = 26;
+    InPlay.savesLeft = 1;
+    InPlay.LoadFromText(text);
+    EXPECT_EQ(InPlay.level.sizeCode, 4);
+    EXPECT_EQ(InPlay.level.width, 26);
+    EXPECT_EQ(InPlay.savesLeft, 1);
 }
 
 TEST_F(LevelText, CompletesShortChoiceRecords) {
@@ -184,28 +181,29 @@ TEST_F(LevelText, CompletesShortChoiceRecords) {
     text = With(text, 14, "1`a{b{c{d{e{f}2`a{b{c{d{e}");
     text = With(text, 15, "1`Sell?{Yes}");
     text = With(text, 16, "1`short}");
-    LevelData.LoadFromText(text);
-    EXPECT_EQ(GameState.ChoiceRecords1[0], "a{b{c{d{e{npc1");
-    EXPECT_EQ(GameState.ChoiceRecords1[1], std::nullopt);
-    EXPECT_EQ(GameState.ChoiceRecords1[2], "a{b{c{d{e") << "behind a gap";
-    EXPECT_EQ(GameState.ChoiceRecords2[0], "a{b{c{d{e{f");
-    EXPECT_EQ(GameState.ChoiceRecords2[1], "a{b{c{d{e{npc2");
-    EXPECT_EQ(GameState.ChoiceRecords3[0], "Sell?{Yes{0{none{{0{none{npc3");
-    EXPECT_EQ(GameState.ChoiceRecords4[0], "short");
+    InPlay.LoadFromText(text);
+    EXPECT_EQ(InPlay.level.givers[0], "a{b{c{d{e{npc1");
+    EXPECT_EQ(InPlay.level.givers[1], std::nullopt);
+    EXPECT_EQ(InPlay.level.givers[2], "a{b{c{d{e") << "behind a gap";
+    EXPECT_EQ(InPlay.level.friends[0], "a{b{c{d{e{f");
+    EXPECT_EQ(InPlay.level.friends[1], "a{b{c{d{e{npc2");
+    EXPECT_EQ(InPlay.level.merchants[0], "Sell?{Yes{0{none{{0{none{npc3");
+    EXPECT_EQ(InPlay.level.traders[0], "short");
 }
 
 TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
     const std::string text = SmallLevel();
     for (int mode = 1; mode <= 4; ++mode) {
         GameState = {};
-        GameState.Mode = mode;
-        GameState.World = 2;
+        InPlay.mode = mode;
+        InPlay.world = 2;
         const std::string more = mode >= 3 ? "_0_0_0_0" : "";
-        LevelData.LoadFromText(text);
-        EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << mode;
-        EXPECT_EQ(GameState.World, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
-        LevelData.LoadFromText(LevelData.SaveToText());
-        EXPECT_EQ(LevelData.CellText[5][4], "mon_3_7_1" + more) << "never twice";
+        InPlay.LoadFromText(text);
+        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_NE(InPlay.SaveToText().find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
+        EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
+        InPlay.LoadFromText(InPlay.SaveToText());
+        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
     }
 }
 
@@ -233,19 +231,19 @@ TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
                     c = special[static_cast<std::size_t>(random.Below(static_cast<int>(special.size())))];
             }
         }
-        GameState.LevelTitle = "old";
-        GameState.BoardSizeCode = 99;
-        LevelData.CellText[0][0] = "old";
-        LevelData.CellText[15][11] = "old";
+        InPlay.level.title = "old";
+        InPlay.level.sizeCode = 99;
+        InPlay.cells.pieces[0][0] = old;
+        InPlay.cells.pieces[15][11] = old;
         bool loaded = true;
         try {
-            LevelData.LoadFromText(text);
+            InPlay.LoadFromText(text);
         } catch (const BadLevelText&) {
             loaded = false;
         }
-        ASSERT_EQ(loaded, LevelData.CellText[0][0] != "old") << text;
-        ASSERT_EQ(loaded, LevelData.CellText[15][11] != "old") << text;
-        ASSERT_EQ(loaded, GameState.BoardSizeCode != 99) << text;
+        ASSERT_EQ(loaded, (InPlay.cells.pieces[0][0] != old)) << text;
+        ASSERT_EQ(loaded, (InPlay.cells.pieces[15][11] != old)) << text;
+        ASSERT_EQ(loaded, InPlay.level.sizeCode != 99) << text;
     }
 }
 

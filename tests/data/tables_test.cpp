@@ -37,8 +37,8 @@ TEST(Dice, LaterGroupsAreBetter) {
     for (int group = 0; group < 4; ++group) {
         int total = 0, count = 0;
         for (const DiceSet& set : BoardTables::HeroDice) {
-            if (set.HeroClass != -1 || set.Group != group) continue;
-            total += TotalPercent(set.FaceRowA);
+            if (set.heroClass != -1 || set.group != group) continue;
+            total += TotalPercent(set.faceRowA);
             ++count;
         }
         EXPECT_EQ(count, group < 3 ? 7 : 5);
@@ -52,7 +52,7 @@ TEST(Dice, EachClassHasNineSetsOfItsOwn) {
     std::set<std::string> firstTextures, secondTextures;
     for (int id = 0; id < 71; ++id) {
         const DiceSet& set = BoardTables::HeroDice[id];
-        EXPECT_EQ(set.FaceRowB, id);
+        EXPECT_EQ(set.faceRowB, id);
         firstTextures.insert(set.TextureA());
         secondTextures.insert(set.TextureB());
         for (int other = 0; other < id; ++other) {
@@ -62,11 +62,11 @@ TEST(Dice, EachClassHasNineSetsOfItsOwn) {
     EXPECT_EQ(firstTextures.size(), 26u);
     EXPECT_EQ(secondTextures.size(), 71u);
     const DiceSet& last = BoardTables::HeroDice[70];
-    EXPECT_EQ(last.HeroClass, 4);
-    EXPECT_EQ(last.FaceRowA, 23);
-    EXPECT_EQ(last.Group, 3);
+    EXPECT_EQ(last.heroClass, 4);
+    EXPECT_EQ(last.faceRowA, 23);
+    EXPECT_EQ(last.group, 3);
     EXPECT_EQ(last.TextureA(), "set-23-first");
-    EXPECT_EQ(BoardTables::MonsterDice[25].FaceRowB, 96);
+    EXPECT_EQ(BoardTables::MonsterDice[25].faceRowB, 96);
     EXPECT_EQ(BoardTables::MonsterDice[25].TextureB(), "other-25-second");
 }
 
@@ -78,22 +78,22 @@ TEST(Dice, AreWonBeyondTheirLevel) {
         return count;
     };
     EXPECT_EQ(unlocked(), 0);
-    GameState.LevelsReached[1] = 1;
+    Progress.levelsReached[1] = 1;
     EXPECT_EQ(unlocked(), 0);
-    GameState.LevelsReached[1] = 2;
+    Progress.levelsReached[1] = 2;
     EXPECT_EQ(unlocked(), 3);
-    GameState.LevelsReached = {32, 126, 126, 126, 126};
+    Progress.levelsReached = {32, 126, 126, 126, 126};
     EXPECT_EQ(unlocked(), 57); // the others are for heroes of the quest
 }
 
 TEST(ItemCatalogue, OffersWhatTheClassMayWear) {
     GameState = {};
-    GameState.HeroClass = 4;
+    InPlay.hero.heroClass = 4;
     EXPECT_EQ(ItemCatalogue::Offers(1), (List<int>{4, 18, 35, 37, 38, 39, 41}));
     EXPECT_EQ(ItemCatalogue::Offers(3), (List<int>{11, 16, 29, 30, 47, 49, 50}));
     int byGrade[3] = {};
     for (const CatalogueItem& item : ItemCatalogue::Items) {
-        if (item.Grade != "d") ++byGrade[item.Grade[0] - 'a'];
+        if (item.grade != "d") ++byGrade[item.grade[0] - 'a'];
     }
     EXPECT_EQ(byGrade[0], 18);
     EXPECT_EQ(byGrade[1], 16);

@@ -15,63 +15,63 @@ namespace {
 
 TEST_F(EditorPlay, ABrushDrawsWhereverAQuickHandPasses) {
     Do("press " + CellPlace(3, 5) + "\nmove " + CellPlace(9, 5) + "\nmove " + CellPlace(9, 8) + "\nrelease");
-    for (int column = 3; column <= 9; ++column) EXPECT_TRUE(LevelData.CellSolid[column][5]) << column;
-    for (int row = 5; row <= 8; ++row) EXPECT_TRUE(LevelData.CellSolid[9][row]) << row;
-    EXPECT_FALSE(LevelData.CellSolid[4][6]);
+    for (int column = 3; column <= 9; ++column) EXPECT_TRUE(InPlay.cells.solid[column][5]) << column;
+    for (int row = 5; row <= 8; ++row) EXPECT_TRUE(InPlay.cells.solid[9][row]) << row;
+    EXPECT_FALSE(InPlay.cells.solid[4][6]);
 
     // A press that began on a panel draws nothing, nor does one outside of the board's area.
     Do("press 800 500\nmove " + CellPlace(5, 8) + "\nrelease\ntap 300 620");
-    EXPECT_FALSE(LevelData.CellSolid[5][8]);
+    EXPECT_FALSE(InPlay.cells.solid[5][8]);
 }
 
 TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
     for (int size : {1, 3}) {
-        GameState.BoardSizeCode = size;
+        InPlay.level.sizeCode = size;
         Editor().BeginBoard();
         play->Frames(10);
         const std::uint64_t before = CreateObject("before")->Age();
-        Do("tap " + CellPlace(GameState.BoardWidth / 2, GameState.BoardHeight / 2));
+        Do("tap " + CellPlace(InPlay.level.width / 2, InPlay.level.height / 2));
         EXPECT_LE(CreateObject("after")->Age() - before, 6u); // four tiles
     }
 }
 
 TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
-    LevelData.CellTerrain[2][2] = LevelData.CellTerrain[5][5] = 3;
-    LevelData.CellText[5][5] = "mon_0_1_0";
-    LevelData.CellSolid[6][6] = true;
-    LevelData.CellText[6][6] = "mon_7_1_0";
+    InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = 3;
+    InPlay.cells.pieces[5][5] = ReadPiece("mon_0_1_0");
+    InPlay.cells.solid[6][6] = true;
+    InPlay.cells.pieces[6][6] = ReadPiece("mon_7_1_0");
     Editor().ShowBoard();
     const int left = Editor().stock.MonstersLeft(1);
     Do("key 2");
     Do("press " + CellPlace(5, 5));
-    EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
     Do("wait 5\nrelease");
-    EXPECT_EQ(LevelData.CellTerrain[5][5], 3) << "one press, one layer";
+    EXPECT_EQ(InPlay.cells.terrain[5][5], 3) << "one press, one layer";
     Tap(5, 5);
-    EXPECT_EQ(LevelData.CellTerrain[5][5], 0);
+    EXPECT_EQ(InPlay.cells.terrain[5][5], 0);
     Tap(6, 6);
-    EXPECT_FALSE(LevelData.CellSolid[6][6]);
-    EXPECT_EQ(CellText(6, 6), CellTextOf(CellKinds::Free));
+    EXPECT_FALSE(InPlay.cells.solid[6][6]);
+    EXPECT_EQ(CellText(6, 6), TextOf(Piece()));
     EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 2);
     Tap(2, 2);
     Tap(2, 2);
-    EXPECT_EQ(LevelData.CellTerrain[2][2], 0);
-    EXPECT_EQ(CellText(2, 2), CellTextOf(CellKinds::Hero));
+    EXPECT_EQ(InPlay.cells.terrain[2][2], 0);
+    EXPECT_EQ(CellText(2, 2), TextOf(Piece::OfHero()));
 }
 
 TEST_F(EditorPlay, WideToolsWorkOnFourCellsAndKeepOffTheRing) {
     Do("key 5");
     Tap(4, 4);
     for (auto [column, row] : {std::pair{4, 4}, {5, 4}, {4, 5}, {5, 5}})
-        EXPECT_TRUE(LevelData.CellSolid[column][row]);
-    EXPECT_FALSE(LevelData.CellSolid[6][4]);
+        EXPECT_TRUE(InPlay.cells.solid[column][row]);
+    EXPECT_FALSE(InPlay.cells.solid[6][4]);
     Do("wheel -1\nwait 10"); // the corner comes into view
     Tap(14, 10);
-    EXPECT_TRUE(LevelData.CellSolid[14][10]);
-    EXPECT_FALSE(LevelData.CellSolid[15][10] || LevelData.CellSolid[14][11]);
+    EXPECT_TRUE(InPlay.cells.solid[14][10]);
+    EXPECT_FALSE(InPlay.cells.solid[15][10] || InPlay.cells.solid[14][11]);
     Do("key 6");
     Tap(4, 4);
-    EXPECT_FALSE(LevelData.CellSolid[5][5]);
+    EXPECT_FALSE(InPlay.cells.solid[5][5]);
 }
 
 // ---- pieces ----
@@ -81,25 +81,25 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Tap(5, 5);
     Tap(7, 5);
     const std::string monster = CellText(5, 5);
-    EXPECT_EQ(ParseCell({5, 5}).Kind, CellKinds::Monster);
+    EXPECT_EQ(PieceAt({5, 5}).what, Piece::Monster);
     const int left = Editor().stock.MonstersLeft(1);
 
     Tap(5, 5);
-    EXPECT_TRUE(GameState.PieceCarried);
+    EXPECT_TRUE(Editing.pieceCarried);
     Tap(7, 5); // another monster stands there
-    EXPECT_TRUE(GameState.PieceCarried);
+    EXPECT_TRUE(Editing.pieceCarried);
     Tap(8, 8);
-    EXPECT_FALSE(GameState.PieceCarried);
+    EXPECT_FALSE(Editing.pieceCarried);
     EXPECT_EQ(CellText(8, 8), monster);
-    EXPECT_EQ(CellText(5, 5), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(5, 5), TextOf(Piece()));
 
     // Whatever the player does next, the piece is back in its place, and there is still one of it.
     for (const char* next : {"key 2", "key 1", "key F5\nwait 5\nkey Escape", "key F1\nwait 5\nkey Escape"}) {
         Do("key 3");
         Tap(8, 8);
-        EXPECT_TRUE(GameState.PieceCarried);
+        EXPECT_TRUE(Editing.pieceCarried);
         Do(std::string(next) + "\nwait 3");
-        EXPECT_FALSE(GameState.PieceCarried) << next;
+        EXPECT_FALSE(Editing.pieceCarried) << next;
         EXPECT_EQ(CellText(8, 8), monster) << next;
         EXPECT_EQ(Editor().stock.MonstersLeft(1), left) << next;
         EXPECT_EQ(Editor().pieces.At({8, 8})->transform.Position().x, 512) << next;
@@ -108,31 +108,31 @@ TEST_F(EditorPlay, APieceIsCarriedAndSetDownOrPutBack) {
     Do("key 3");
     Tap(8, 8);
     Tap("DeleteButton");
-    EXPECT_EQ(CellText(8, 8), CellTextOf(CellKinds::Free));
+    EXPECT_EQ(CellText(8, 8), TextOf(Piece()));
     EXPECT_EQ(Editor().stock.MonstersLeft(1), left + 1);
 
     Tap(2, 2); // the hero's start
     Tap(4, 4);
-    EXPECT_EQ(CellText(4, 4), CellTextOf(CellKinds::Hero));
-    EXPECT_EQ(GameState.HeroCell.x, 4);
+    EXPECT_EQ(CellText(4, 4), TextOf(Piece::OfHero()));
+    EXPECT_EQ(InPlay.hero.cell.x, 4);
 
     // A brush that is held on after it set him down draws nothing.
     Do("key 1");
     Tap(4, 4);
     Do("press " + CellPlace(6, 6) + "\nwait 3\nmove " + CellPlace(7, 6) + "\nwait 3\nrelease\nwait 2");
-    EXPECT_EQ(CellText(6, 6), CellTextOf(CellKinds::Hero));
-    EXPECT_FALSE(LevelData.CellSolid[7][6]);
+    EXPECT_EQ(CellText(6, 6), TextOf(Piece::OfHero()));
+    EXPECT_FALSE(InPlay.cells.solid[7][6]);
 }
 
 TEST_F(EditorPlay, TheStockEndsAndThePaletteGoesOn) {
     Do("key 3");
     for (int column = 4; column < 8; ++column) Tap(column, 5);
-    EXPECT_EQ(ParseCell({6, 5}).Value[2], 1);
-    EXPECT_EQ(ParseCell({7, 5}).Value[2], 2); // there are three of the first level
+    EXPECT_EQ(PieceAt({6, 5}).level, 1);
+    EXPECT_EQ(PieceAt({7, 5}).level, 2); // there are three of the first level
     Tap("MonsterLimitSwitch");
     Do("key Down"); // without a limit also the first again
     Tap(8, 5);
-    EXPECT_EQ(ParseCell({8, 5}).Value[2], 1);
+    EXPECT_EQ(PieceAt({8, 5}).level, 1);
 }
 
 TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
@@ -140,25 +140,25 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     Do("key 4\nkey Left\nkey Left\nkey Left"); // a figure that speaks
     Tap(7, 7);
     Do("wait 3\nkey Escape\nwait 3");
-    EXPECT_TRUE(GameState.ChoiceRecords4[0]);
+    EXPECT_TRUE(InPlay.level.traders[0]);
     Do("key 2\nwait 2\nkey 2\nwait 2"); // the eraser once more
     Tap("ConfirmNoButton");
-    EXPECT_TRUE(GameState.ChoiceRecords4[0]);
+    EXPECT_TRUE(InPlay.level.traders[0]);
     Tap("RandomButton");
     Tap("ConfirmYesButton");
-    std::map<std::string, int> kinds;
+    std::map<Piece::What, int> pieces;
     for (int column = 1; column < 15; ++column) {
-        for (int row = 1; row < 11; ++row) ++kinds[ParseCell({column, row}).Kind];
+        for (int row = 1; row < 11; ++row) ++pieces[PieceAt({column, row}).what];
     }
-    EXPECT_EQ(kinds[CellKinds::Monster], 13);
-    EXPECT_EQ(kinds[CellKinds::Item], 9);
-    EXPECT_EQ(kinds[CellKinds::Hero], 1);
-    EXPECT_TRUE(LevelData.CellSolid[5][5]);
-    EXPECT_FALSE(GameState.ChoiceRecords4[0]);
-    const auto before = LevelData.CellText;
+    EXPECT_EQ(pieces[Piece::Monster], 13);
+    EXPECT_EQ(pieces[Piece::Item], 9);
+    EXPECT_EQ(pieces[Piece::Hero], 1);
+    EXPECT_TRUE(InPlay.cells.solid[5][5]);
+    EXPECT_FALSE(InPlay.level.traders[0]);
+    const auto before = InPlay.cells.pieces;
     Tap("RandomButton"); // nothing of the player's own would go
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_FALSE(LevelData.CellText == before);
+    EXPECT_FALSE(InPlay.cells.pieces == before);
 }
 
 // ---- options ----
@@ -169,26 +169,26 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
         Tap("Entry" + ToText(place));
     };
     choose(3);
-    EXPECT_EQ(GameState.BoardWidth, 36); // nothing was lost
+    EXPECT_EQ(InPlay.level.width, 36); // nothing was lost
     Tap(18, 16);
     choose(2);
     Tap("ConfirmNoButton");
-    EXPECT_EQ(GameState.BoardWidth, 36);
-    EXPECT_TRUE(LevelData.CellSolid[18][16]);
+    EXPECT_EQ(InPlay.level.width, 36);
+    EXPECT_TRUE(InPlay.cells.solid[18][16]);
     choose(1); // the same size again: a new board
     Tap("ConfirmNoButton");
-    EXPECT_TRUE(LevelData.CellSolid[18][16]);
-    GameState.LevelTitle = "Castle";
+    EXPECT_TRUE(InPlay.cells.solid[18][16]);
+    InPlay.level.title = "Castle";
     choose(1);
     Tap("ConfirmYesButton");
-    EXPECT_EQ(GameState.LevelTitle, DefaultTitleText) << "the new board would take the castle's file";
-    EXPECT_EQ(GameState.BoardWidth, 36);
-    EXPECT_FALSE(LevelData.CellSolid[18][16]);
+    EXPECT_EQ(InPlay.level.title, DefaultTitleText) << "the new board would take the castle's file";
+    EXPECT_EQ(InPlay.level.width, 36);
+    EXPECT_FALSE(InPlay.cells.solid[18][16]);
     Tap(18, 16);
     choose(2);
     Tap("ConfirmYesButton");
-    EXPECT_EQ(GameState.BoardWidth, 26);
-    EXPECT_FALSE(LevelData.CellSolid[18][16]);
+    EXPECT_EQ(InPlay.level.width, 26);
+    EXPECT_FALSE(InPlay.cells.solid[18][16]);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
@@ -227,13 +227,13 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
     std::map<std::string, std::string> boards;
     int column = 3;
     for (const auto& each : cases) {
-        GameState.LevelNote = note;
+        InPlay.level.note = note;
         Tap(column++, 4);
         Do("key F5\nwait 3\ntype " + each.name + "\nkey Tab\n" + each.typed +
            "\nwait 1\ntap 635 526\nwait 3");
         EXPECT_FALSE(Panels::AnyOpen()) << each.name;
-        EXPECT_EQ(GameState.LevelTitle, each.name);
-        EXPECT_EQ(GameState.LevelNote, each.note);
+        EXPECT_EQ(InPlay.level.title, each.name);
+        EXPECT_EQ(InPlay.level.note, each.note);
         boards[each.name] = BoardText();
     }
     Begin();
@@ -244,8 +244,8 @@ TEST_F(EditorPlay, WhateverIsTypedIsFoundAndReadsTheSame) {
         Do("key F3\nwait 3");
         for (int i = 0; i <= place; ++i) Do("key Down");
         Do("key Return\nwait 5");
-        EXPECT_EQ(GameState.LevelTitle, each.name);
-        EXPECT_EQ(GameState.LevelNote, each.note);
+        EXPECT_EQ(InPlay.level.title, each.name);
+        EXPECT_EQ(InPlay.level.note, each.note);
         EXPECT_EQ(BoardText(), boards[each.name]);
     }
 }
@@ -267,12 +267,12 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Tap("MenuButton");
     Tap("SlotSaveButton");
     Do("tap 675 183\nwait 5"); // the first one, without a word
-    EXPECT_EQ(GameState.BoardSlotTitle1, DefaultTitleText);
+    EXPECT_EQ(Progress.slotTitle1, DefaultTitleText);
     Tap("MenuButton");
     Tap("SlotSaveButton");
     Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
                                                                     // level
-    EXPECT_EQ(GameState.BoardSlotTitle2, "Cave /Ä\"");
+    EXPECT_EQ(Progress.slotTitle2, "Cave /Ä\"");
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
@@ -282,8 +282,8 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     EXPECT_TRUE(Panels::AnyOpen());
     Do("tap 675 267\nwait 5");
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(GameState.LevelTitle, GameState.BoardSlotTitle2);
-    GameState.LevelTitle = DefaultTitleText;
+    EXPECT_EQ(InPlay.level.title, Progress.slotTitle2);
+    InPlay.level.title = DefaultTitleText;
     EXPECT_EQ(BoardText(), board);
 }
 
@@ -317,9 +317,9 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     leaveBy([&] {
         Tap("MenuButton");
         Tap("SettingsButton");
-        GameState.TileScheme = 1;
+        Settings.tileScheme = 1;
         Begin();
-        EXPECT_EQ(GameState.TileScheme, 1);
+        EXPECT_EQ(Settings.tileScheme, 1);
     });
     leaveBy([&] {
         Tap("MenuButton");
@@ -329,7 +329,7 @@ TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     Tap("MenuButton");
     Tap("NewBoardButton");
     Tap("ConfirmYesButton");
-    EXPECT_FALSE(LevelData.CellSolid[4][5]);
+    EXPECT_FALSE(InPlay.cells.solid[4][5]);
 }
 
 TEST_F(EditorPlay, ABoardThatDoesNotNameItsGroundHasTheFirst) {
@@ -337,9 +337,9 @@ TEST_F(EditorPlay, ABoardThatDoesNotNameItsGroundHasTheFirst) {
     std::size_t end = 0;
     for (int field = 0; field < 10; ++field) end = board.find('|', end) + 1;
     SavedTexts::Save(SavedFolder::OtherBoards, "old", board.substr(0, end - 1));
-    GameState.TileVariant = TileVariantB;
+    InPlay.level.tileVariant = TileVariantB;
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
-    EXPECT_EQ(GameState.TileVariant, TileVariantA);
+    EXPECT_EQ(InPlay.level.tileVariant, TileVariantA);
 }
 
 TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
@@ -351,7 +351,7 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
         SavedTexts::Save(SavedFolder::OtherBoards, "broken", text);
         Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
         EXPECT_EQ(BoardText(), board);
-        EXPECT_FALSE(GameState.BoardFilePicked || Panels::AnyOpen());
+        EXPECT_FALSE(Editing.fileWasPicked || Panels::AnyOpen());
     }
 }
 
@@ -363,28 +363,28 @@ TEST_F(EditorPlay, ReturnEndsASign) {
     EXPECT_TRUE(Panels::AnyOpen());
     Do("type To the castle\nkey Return\nwait 3");
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(GameState.MessageTexts[0], "To the castle");
+    EXPECT_EQ(InPlay.level.signs[0], "To the castle");
 }
 
 TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // the merchant
     Tap(6, 6);
     Do("wait 3\ntype Hello | {hero}!\nkey Tab\ntype A potion\nkey Tab\ntype x30\nwait 1\nkey Return\nwait 3");
-    ASSERT_TRUE(GameState.ChoiceRecords3[0]);
-    const std::string record = *GameState.ChoiceRecords3[0];
+    ASSERT_TRUE(InPlay.level.merchants[0]);
+    const std::string record = *InPlay.level.merchants[0];
     EXPECT_EQ(record, "Hello  hero!{A potion{30{none{{0{none{npc3");
     Do("key F5\nwait 3\nkey Return\nwait 3");
     Begin();
     Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
-    EXPECT_EQ(GameState.ChoiceRecords3[0], record);
-    EXPECT_EQ(ParseCell({6, 6}).Value[1], 30);
+    EXPECT_EQ(InPlay.level.merchants[0], record);
+    EXPECT_EQ(PieceAt({6, 6}).kind, 30);
 }
 
 TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {
     const auto read = [this](const char* label) {
         return play->Object(label)->GetComponent<KitTextLabel>()->GetText();
     };
-    const GridPoint cell = GameState.HeroCell + GridPoint{1, 1};
+    const GridPoint cell = InPlay.hero.cell + GridPoint{1, 1};
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
         Do("key 3\nkey Right\nkey Right"); // it drinks health

@@ -26,7 +26,7 @@ protected:
         play = std::make_unique<Play>("", options);
         GameState = {};
         ProgressStore::LoadProgress();
-        GameState.FirstVisitFlags[0] = false; // no help at first
+        Progress.firstVisits[0] = false; // no help at first
         play->Open("BoardEditor");
         play->Frames(2);
     }
@@ -40,13 +40,13 @@ protected:
     }
     void Tap(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 1"); }
     std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
-    std::string CellText(int column, int row) { return LevelData.CellText[column][row]; }
+    std::string CellText(int column, int row) { return TextOf(InPlay.cells.pieces[column][row]); }
 
     // The whole board as one text, without what changes with the time.
     static std::string BoardText() {
-        GameState.LevelStamp = 0;
-        LevelData.FindBossLevel();
-        return LevelData.SaveToText();
+        InPlay.level.stamp = 0;
+        InPlay.FindBossLevel();
+        return InPlay.SaveToText();
     }
 
     const std::string folder = testing::TempDir() + "editor-" + std::to_string(getpid());

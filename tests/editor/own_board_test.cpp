@@ -28,17 +28,17 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     Tap("MenuButton");
     Tap("FileSaveButton");
     Do("type Slime hall\nwait 1\ntap 635 526\nwait 5");
-    EXPECT_EQ(GameState.LevelTitle, "Slime hall");
+    EXPECT_EQ(InPlay.level.title, "Slime hall");
 
     Begin();
     Tap("MenuButton");
     Tap("FileOpenButton");
     Do("tap 400 196\nwait 2\ntap 635 526\nwait 5");
-    EXPECT_EQ(GameState.LevelTitle, "Slime hall");
+    EXPECT_EQ(InPlay.level.title, "Slime hall");
     const std::string opened = BoardText();
     EXPECT_EQ(opened.substr(opened.find("False")), board.substr(board.find("False")));
 
-    GameState.Boards[Modes::Puzzle].SaveExists = true; // a board of the course waits for its player
+    Progress.boards[Modes::Puzzle].saveExists = true; // a board of the course waits for its player
     Tap("TestButton");
     play->Frames(90);
     ASSERT_EQ(CurrentScene(), "PuzzleBoard");
@@ -50,9 +50,9 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     play->Frames(5);
     ASSERT_EQ(CurrentScene(), "BoardEditor");
     EXPECT_EQ(BoardText(), opened);
-    EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
     Tap(10, 8); // and the work goes on
-    EXPECT_TRUE(LevelData.CellSolid[10][8]);
+    EXPECT_TRUE(InPlay.cells.solid[10][8]);
 }
 
 } // namespace

@@ -9,8 +9,8 @@
 
 namespace {
 
-CellRecord Monster(int level) {
-    return ParseCell(CellTextOf(CellKinds::Monster, {0, level, 0}));
+Piece Monster(int level) {
+    return Piece::OfMonster(0, level, 0);
 }
 
 TEST(PieceStock, GrowsWithTheBoard) {
@@ -32,7 +32,7 @@ TEST(PieceStock, GrowsWithTheBoard) {
 
 TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
     GameState = {};
-    GameState.Mode = Modes::Puzzle;
+    InPlay.mode = Modes::Puzzle;
     PieceStock stock;
     stock.Reset(1);
     EXPECT_EQ(stock.HeroLevel(), 1);
@@ -40,9 +40,9 @@ TEST(PieceStock, TellsWhatLevelTheHeroReaches) {
     EXPECT_EQ(stock.HeroLevel(), 1); // all but the strongest: 20 points
     for (int level : {4, 3}) stock.Take(Monster(level));
     EXPECT_EQ(stock.HeroLevel(), 3);
-    GameState.Mode = Modes::Journey; // 27 points there
+    InPlay.mode = Modes::Journey; // 27 points there
     EXPECT_EQ(stock.HeroLevel(), 2);
-    GameState.World = 2; // 207 of 630
+    InPlay.world = 2; // 207 of 630
     EXPECT_EQ(stock.HeroLevel(), 21);
     for (int level : {5, 4, 3, 2}) {
         stock.GiveBack(Monster(level));
@@ -89,12 +89,12 @@ TEST(RandomFilling, PutsStrongMonstersFarAwayAndKeepsToTheStock) {
         stock.Reset(size);
         std::map<int, List<int>> distances; // by level: how far along the way
         for (const ScatteredPiece& piece : pieces) {
-            const CellRecord record = ParseCell(piece.text);
-            ASSERT_FALSE(record.IsFree()) << piece.text;
+            const Piece& record = piece.piece;
+            ASSERT_FALSE(record.IsFree());
             stock.Take(record);
-            if (record.Kind != CellKinds::Monster) continue;
-            ASSERT_LE(record.Value[1], 5);
-            distances[record.Value[2]].Add(cells.IndexOf(piece.cell));
+            if (!record.IsMonster()) continue;
+            ASSERT_LE(record.kind, 5);
+            distances[record.level].Add(cells.IndexOf(piece.cell));
         }
         for (int level = 1; level <= stock.Levels(); ++level) ASSERT_GE(stock.MonstersLeft(level), 0);
         for (int item = 0; item < stock.Items(); ++item) ASSERT_GE(stock.ItemsLeft(item), 0);

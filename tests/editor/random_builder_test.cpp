@@ -42,12 +42,12 @@ protected:
         Editor().tools.PutBack();
         const std::string board = BoardText();
         const LevelTextRecord level = ReadLevelText(board); // throws when it is unsound
-        EXPECT_EQ(level.columns, GameState.BoardWidth);
+        EXPECT_EQ(level.columns, InPlay.level.width);
         int starts = 0;
         for (const LevelTextRecord::Cell& cell : level.cells) {
-            const CellRecord piece = ParseCell(cell.text);
-            starts += piece.Kind == CellKinds::Hero;
-            const bool stands = !piece.IsFree() && piece.Kind != CellKinds::Terrain;
+            const Piece piece = ReadPiece(cell.text);
+            starts += piece.IsHero();
+            const bool stands = !piece.IsFree() && !piece.IsTerrain();
             ASSERT_FALSE(stands && (cell.terrain == 1 || cell.terrain == 2)) << cell.text;
             ASSERT_FALSE(stands && cell.solid && cell.text.substr(0, 6) != "mon_7_") << cell.text;
         }
@@ -64,9 +64,9 @@ protected:
         }
 
         ASSERT_TRUE(ProgressStore::SaveBoardFile("random"));
-        GameState.LevelRecordName = "random";
-        GameState.BoardListTab = GameState.Mode == 1 ? 1 : 2;
-        GameState.BoardFilePicked = true;
+        ToOpen.recordName = "random";
+        Editing.listTab = InPlay.mode == 1 ? 1 : 2;
+        Editing.fileWasPicked = true;
         play->Frames(2);
         ASSERT_EQ(BoardText(), board);
     }

@@ -28,7 +28,7 @@ class Panel : public BoardPlay {
 protected:
     void LearnSkills(int count) {
         for (int i = 0; i < count; ++i) {
-            LearnNextSkill(Board().rules);
+            LearnNextSkill(InPlay);
             StatusPanel::Instance->abilities.ShowLearned();
         }
     }
@@ -68,41 +68,42 @@ protected:
         const auto seen = [](bool is) { return is ? "seen" : "hidden"; };
         const auto count = [](int held) { return held > 1 ? ToText(held) : ""; };
         return {
-            {"HealthLabel", OutOf(state.Health, state.HealthMax)},
-            {"EnergyLabel", OutOf(state.Energy, state.EnergyMax)},
-            {"ExperienceLabel", ToText(state.Experience) + " / " + ToText(state.ExperienceNeeded)},
-            {"CoinsLabel", ToText(state.Coins)},
-            {"SkillPointsLabel", ToText(state.SkillPoints)},
-            {"LevelLabel", "Level " + ToText(state.HeroLevel)},
-            {"AttackLabel", ToText(CeilToInt(state.AttackBase))},
-            {"AttackBonusLabel", Steps(state.AttackBonus)},
-            {"AttackTotalLabel", Sum(state.AttackBonus, state.Attack)},
-            {"DefenceLabel", ToText(CeilToInt(state.DefenceBase))},
-            {"DefenceBonusLabel", Steps(state.DefenceBonus)},
-            {"DefenceTotalLabel", Sum(state.DefenceBonus, state.Defence)},
-            {"HealPotionAnchor", full(state.HealPotionCount > 0)},
-            {"HealPotionSecondAnchor", full(state.HealPotionCount > 0)},
-            {"HealPotionCounter", count(state.HealPotionCount)},
-            {"EnergyPotionAnchor", full(state.EnergyPotionCount > 0)},
-            {"EnergyPotionCounter", count(state.EnergyPotionCount)},
-            {"HealItemAnchor", full(state.HealItemHeld)},
-            {"BreakAnchor", full(state.AbilityTier > 0)},
-            {"AbilityBadgeAnchor1", full(state.AbilityTier > 0)},
-            {"CureAnchor", full(state.AbilityTier > 1)},
-            {"StrikeAnchor", full(state.AbilityTier > 2)},
-            {"BreakArmedIcon", seen(state.BreakAbilityArmed)},
-            {"StrikeArmedIcon", seen(state.OneShotArmed)},
-            {"WornAnchorA", full(state.GearABought)},
-            {"WornAnchorB", full(state.GearBBought)},
-            {"WornAnchorC", full(state.GearCBought)},
-            {"SkillEmblemAnchor", full(state.SkillTier > 0)},
-            {"KeyIcon1", seen(state.KeyCounts[0] > 0)},
-            {"KeyIcon2", seen(state.KeyCounts[1] > 0)},
-            {"KeyIcon3", seen(state.KeyCounts[2] > 0)},
-            {"WeakenedPanel", seen(state.WeakenCount > 0)},
-            {"PoisonedPanel", seen(state.PoisonStackCount > 0)},
-            {"BurnStatusPanel", seen(state.BurnTurns > 0)},
-            {"PoisonAttackPanel", seen(state.PoisonAttackOn)},
+            {"HealthLabel", OutOf(state.game.hero.health, state.game.hero.healthMax)},
+            {"EnergyLabel", OutOf(state.game.hero.energy, state.game.hero.energyMax)},
+            {"ExperienceLabel",
+             ToText(state.game.hero.experience) + " / " + ToText(state.game.hero.experienceNeeded)},
+            {"CoinsLabel", ToText(state.game.hero.coins)},
+            {"SkillPointsLabel", ToText(state.game.hero.skillPoints)},
+            {"LevelLabel", "Level " + ToText(state.game.hero.level)},
+            {"AttackLabel", ToText(CeilToInt(state.game.hero.attackBase))},
+            {"AttackBonusLabel", Steps(state.game.hero.attackBonus)},
+            {"AttackTotalLabel", Sum(state.game.hero.attackBonus, state.game.hero.attack)},
+            {"DefenceLabel", ToText(CeilToInt(state.game.hero.defenceBase))},
+            {"DefenceBonusLabel", Steps(state.game.hero.defenceBonus)},
+            {"DefenceTotalLabel", Sum(state.game.hero.defenceBonus, state.game.hero.defence)},
+            {"HealPotionAnchor", full(state.game.hero.healPotions > 0)},
+            {"HealPotionSecondAnchor", full(state.game.hero.healPotions > 0)},
+            {"HealPotionCounter", count(state.game.hero.healPotions)},
+            {"EnergyPotionAnchor", full(state.game.hero.energyPotions > 0)},
+            {"EnergyPotionCounter", count(state.game.hero.energyPotions)},
+            {"HealItemAnchor", full(state.game.hero.hasBigHeal)},
+            {"BreakAnchor", full(state.game.hero.energySkills > 0)},
+            {"AbilityBadgeAnchor1", full(state.game.hero.energySkills > 0)},
+            {"CureAnchor", full(state.game.hero.energySkills > 1)},
+            {"StrikeAnchor", full(state.game.hero.energySkills > 2)},
+            {"BreakArmedIcon", seen(state.game.hero.breakArmed)},
+            {"StrikeArmedIcon", seen(state.game.hero.strikeArmed)},
+            {"WornAnchorA", full(state.game.hero.boughtA)},
+            {"WornAnchorB", full(state.game.hero.boughtB)},
+            {"WornAnchorC", full(state.game.hero.boughtC)},
+            {"SkillEmblemAnchor", full(state.game.hero.skillTier > 0)},
+            {"KeyIcon1", seen(state.game.hero.keys[0] > 0)},
+            {"KeyIcon2", seen(state.game.hero.keys[1] > 0)},
+            {"KeyIcon3", seen(state.game.hero.keys[2] > 0)},
+            {"WeakenedPanel", seen(state.game.hero.weakenings > 0)},
+            {"PoisonedPanel", seen(state.game.hero.poisonDoses > 0)},
+            {"BurnStatusPanel", seen(state.game.hero.burnTurns > 0)},
+            {"PoisonAttackPanel", seen(state.game.hero.poisonAttackOn)},
         };
     }
 
@@ -111,10 +112,10 @@ protected:
         SCOPED_TRACE(thing + ": " + changes[0]);
         GameState = {};
         Open({"...", "@x.", "..."}, {{'x', thing}});
-        GameState.HealPotionCount = GameState.EnergyPotionCount = 3;
-        GameState.Coins = GameState.SkillPoints = 200;
-        GameState.HealthMax = GameState.EnergyMax = 900;
-        GameState.Health = GameState.Energy = 600;
+        InPlay.hero.healPotions = InPlay.hero.energyPotions = 3;
+        InPlay.hero.coins = InPlay.hero.skillPoints = 200;
+        InPlay.hero.healthMax = InPlay.hero.energyMax = 900;
+        InPlay.hero.health = InPlay.hero.energy = 600;
         StatusPanel::Instance->healPotions.Rebuild();
         StatusPanel::Instance->energyPotions.Rebuild();
         StatusPanel::Instance->hero.Refresh();
@@ -152,7 +153,7 @@ TEST_F(Panel, SaysWhatHeFindsAndSuffers) {
 TEST_F(Panel, SaysWhatAWonFightBrings) {
     const auto fight = [&] {
         Go(2, 2);
-        for (int blow = 0; blow < 40 && GameState.Fight.On; ++blow) {
+        for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) {
             Press(2, 2);
             play.Frames(40);
         }
@@ -205,22 +206,22 @@ TEST_F(Panel, SaysWhatPotionsAndSkillsDo) {
 TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
-    GameState.HealPotionCount = 5;
+    InPlay.hero.healPotions = 5;
     panel.healPotions.Rebuild();
-    GameState.EnergyPotionCount = 1;
+    InPlay.hero.energyPotions = 1;
     panel.energyPotions.Rebuild();
     LearnSkills(2);
-    GameState.Coins = GameState.SkillPoints = 400;
-    GameState.KeyCounts[1] = 2;
+    InPlay.hero.coins = InPlay.hero.skillPoints = 400;
+    InPlay.hero.keys[1] = 2;
     panel.hero.RefreshKey(1);
     Board().shop.Buy(Potion::BigHeal);
     Board().shop.BuyUpgrade(Upgrade::Defence);
     Board().tree.Learn(0);
-    WeakenHero(Board().rules);
-    PoisonHero(3);
+    WeakenHero(InPlay);
+    PoisonHero(InPlay, 3);
     Board().stats.ShowWeakened();
     Board().skills.Press(0);
-    GameState.Health = 5;
+    InPlay.hero.health = 5;
     panel.hero.Refresh();
     const Shown before = Read();
     EXPECT_EQ(before, State());
@@ -262,7 +263,7 @@ TEST_F(Panel, TellsWhatThePointerRestsOn) {
 
 TEST_F(Panel, TellsWhatHeBoughtAndLearned) {
     Open({"@.."});
-    GameState.Coins = GameState.SkillPoints = 900;
+    InPlay.hero.coins = InPlay.hero.skillPoints = 900;
     Board().shop.BuyUpgrade(Upgrade::Defence);
     Board().tree.Learn(2);
     for (const auto& [anchor, title] :
@@ -281,10 +282,10 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
         return Card();
     };
     Board().covers.RevealAround({2, 2});
-    GameState.HeroClass = 1;
+    InPlay.hero.heroClass = 1;
     EXPECT_EQ(look({2, 2}), "Coins");
     EXPECT_EQ(look({3, 2}), "Wall");
-    GameState.HeroClass = 4; // he knows his like
+    InPlay.hero.heroClass = 4; // he knows his like
     EXPECT_NE(look({2, 2}), "Coins");
 }
 
@@ -293,7 +294,7 @@ TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
     Board().covers.RevealAround({2, 2});
     for (const auto& [advantage, words] :
          {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
-        GameState.KindOneAdvantage = advantage;
+        InPlay.hero.kindOneAdvantage = advantage;
         StatusPanel::Instance->inspector.Inspect({2, 2});
         const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
         EXPECT_EQ(card->transform.FindChild("Special")->GetComponent<KitTextLabel>()->GetText(), words);
@@ -319,11 +320,11 @@ TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
     };
     for (const auto& each : cases) {
         GameState = {};
-        GameState.ClassCellsOpenToAll = each.seesAll;
-        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', CellTextOf(CellKinds::Item, {each.item})}});
+        InPlay.hero.seesAll = each.seesAll;
+        OpenDrawnLevel({"...", "@t.", "..."}, {{'t', TextOf(Piece::OfItem(each.item))}});
         play.Open(each.scene);
-        GameState.ClassCellsOpenToAll = each.seesAll;
-        GameState.AbilityTier = each.skills;
+        InPlay.hero.seesAll = each.seesAll;
+        InPlay.hero.energySkills = each.skills;
         play.Frames(65);
         StatusPanel::Instance->inspector.Inspect({2, 2});
         EXPECT_EQ(Card(), each.card) << each.scene << " " << each.item << " " << each.seesAll;
@@ -334,9 +335,9 @@ TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
     for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
         SCOPED_TRACE(monster);
         Open({"...", "@m.", "..."}, {{'m', monster}});
-        GameState.HealthMax = GameState.Health = 9000;
+        InPlay.hero.healthMax = InPlay.hero.health = 9000;
         Go(2, 2);
-        EXPECT_TRUE(GameState.Fight.On);
+        EXPECT_TRUE(InPlay.fight.on);
         EXPECT_NE(Card(), "");
     }
 }
@@ -345,21 +346,21 @@ TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
     LearnSkills(3);
-    GameState.EnergyMax = GameState.Energy = 900;
+    InPlay.hero.energyMax = InPlay.hero.energy = 900;
     panel.inspector.ShowDetail("Skill3");
     const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
     const std::string words = card->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
     play.Do("key 3\nwait 5");
-    const std::string hits = "for " + ToText(StrikeOnMonster(Board().rules)) + ",";
+    const std::string hits = "for " + ToText(StrikeOnMonster(InPlay)) + ",";
     EXPECT_NE(words.find(hits), std::string::npos) << words;
-    EXPECT_NE(words.find("Costs " + ToText(900 - GameState.Energy)), std::string::npos) << words;
+    EXPECT_NE(words.find("Costs " + ToText(900 - InPlay.hero.energy)), std::string::npos) << words;
 }
 
 TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
-    GameState.HealthMax = GameState.Health = 900;
+    InPlay.hero.healthMax = InPlay.hero.health = 900;
     Go(2, 2);
-    ASSERT_TRUE(GameState.Fight.On);
+    ASSERT_TRUE(InPlay.fight.on);
     const auto notices = [&] { return play.Object("SaveNoticeAnchor")->transform.ChildCount(); };
     for (const std::string key : {"Escape", "F1", "F5"}) {
         SCOPED_TRACE(key);
@@ -369,14 +370,14 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
         play.Frames(100);
         EXPECT_EQ(notices(), 0);
     }
-    for (int blow = 0; blow < 40 && GameState.Fight.On; ++blow) Press(2, 2);
+    for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) Press(2, 2);
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
 }
 
 TEST_F(Panel, EscapeClosesASign) {
     Open({"...", "@s.", "..."}, {{'s', "item_23_1_0"}});
-    GameState.MessageTexts[0] = "Beware of the frog";
+    InPlay.level.signs[0] = "Beware of the frog";
     Go(2, 2);
     ASSERT_TRUE(Panels::Shows(play.Object("MessagePanel")));
     play.Do("key Escape\nwait 20");
@@ -386,7 +387,7 @@ TEST_F(Panel, EscapeClosesASign) {
 
 TEST_F(Panel, TheFallenCloseTheirEyes) {
     Open({"...", "@t.", "..."}, {{'t', "item_9_0_0"}});
-    GameState.Health = 1;
+    InPlay.hero.health = 1;
     Go(2, 2);
     const Ref<KitSprite> portrait = play.Object("HeroPortrait")->GetComponent<KitSprite>();
     EXPECT_EQ(portrait->SpriteId(), portrait->GetSpriteIdByName("fallen-0-1"));

@@ -51,9 +51,10 @@ std::vector<Thing> ReadTable() {
         if (fields.size() != 6) continue;
         Thing thing = {{}, fields[1], fields[2], Replaced(fields[4], " / ", "\n"), ParseInt(fields[3]), {}};
         const int number = ParseInt(fields[0]);
-        thing.item = part == 0 ? BoughtItem(number)
-                               : ThingOnBoard(part == 1 ? ItemKinds::Flask : ItemKinds::Scroll, number);
-        thing.item.Identified = true;
+        thing.item = part == 0
+                         ? BoughtItem(InPlay, number)
+                         : ThingOnBoard(InPlay, part == 1 ? ItemKinds::Flask : ItemKinds::Scroll, number);
+        thing.item.identified = true;
         for (const std::string& change : Parts(fields[5], ", ")) {
             const std::size_t space = change.rfind(' ');
             thing.changes[change.substr(0, space)] = ParseInt(change.substr(space + 1));
@@ -68,7 +69,7 @@ constexpr const char* classNames[] = {"Warrior", "Ranger", "Guardian", "Mage", "
 std::string ClassesOf(const HeldItem& item) {
     std::string names;
     for (int hero = 0; hero < 5; ++hero) {
-        if (!item.IsWearable() || !ItemCatalogue::Items[item.Item].ForClass[hero]) continue;
+        if (!item.IsWearable() || !ItemCatalogue::Items[item.item].forClass[hero]) continue;
         names += (names.empty() ? "" : ", ") + std::string(classNames[hero]);
     }
     return names.empty() || names.size() == 38 ? "all" : names;
@@ -76,40 +77,40 @@ std::string ClassesOf(const HeldItem& item) {
 
 void BeginInSecondWorld() {
     GameState = {};
-    GameState.Mode = Modes::Journey;
-    GameState.BoardKind = BoardKinds::Journey;
-    GameState.World = GameState.CurrentWorld = 2;
-    LevelData.BuildBalanceTables();
+    InPlay.mode = Modes::Journey;
+    InPlay.boardKind = BoardKinds::Journey;
+    InPlay.world = InPlay.worldInPlay = 2;
+    InPlay.BuildBalanceTables();
 }
 
 void Prepare(int hero) {
-    GameState.HeroClass = hero;
-    ResetHeroForRun(JourneyRules);
-    LevelData.ApplyPoisonAttack();
-    GameState.AttackBase = 40;
-    GameState.DefenceBase = 30;
-    GameState.Health = 100;
-    GameState.HealthMax = 200;
-    GameState.Energy = 50;
-    GameState.EnergyMax = 100;
-    GameState.Coins = GameState.SkillPoints = 100;
-    GameState.Experience = 10;
-    RecomputeHero(JourneyRules);
+    InPlay.hero.heroClass = hero;
+    ResetHeroForRun(InPlay);
+    InPlay.ApplyPoisonAttack();
+    InPlay.hero.attackBase = 40;
+    InPlay.hero.defenceBase = 30;
+    InPlay.hero.health = 100;
+    InPlay.hero.healthMax = 200;
+    InPlay.hero.energy = 50;
+    InPlay.hero.energyMax = 100;
+    InPlay.hero.coins = InPlay.hero.skillPoints = 100;
+    InPlay.hero.experience = 10;
+    RecomputeHero(InPlay);
 }
 
 Facts AboutHero() {
-    return {{"attack", CeilToInt(GameState.Attack)},
-            {"defence", CeilToInt(GameState.Defence)},
-            {"health", CeilToInt(GameState.Health)},
-            {"most health", CeilToInt(GameState.HealthMax)},
-            {"energy", CeilToInt(GameState.Energy)},
-            {"most energy", CeilToInt(GameState.EnergyMax)},
-            {"coins", GameState.Coins},
-            {"skill points", GameState.SkillPoints},
-            {"experience", GameState.Experience},
-            {"poison each turn", PoisonDose(JourneyRules)},
-            {"turns of fire", GameState.BurnTurns},
-            {"action in hand", GameState.ActionCode}};
+    return {{"attack", CeilToInt(InPlay.hero.attack)},
+            {"defence", CeilToInt(InPlay.hero.defence)},
+            {"health", CeilToInt(InPlay.hero.health)},
+            {"most health", CeilToInt(InPlay.hero.healthMax)},
+            {"energy", CeilToInt(InPlay.hero.energy)},
+            {"most energy", CeilToInt(InPlay.hero.energyMax)},
+            {"coins", InPlay.hero.coins},
+            {"skill points", InPlay.hero.skillPoints},
+            {"experience", InPlay.hero.experience},
+            {"poison each turn", PoisonDose(InPlay)},
+            {"turns of fire", InPlay.hero.burnTurns},
+            {"action in hand", InPlay.hero.action}};
 }
 
 Facts Difference(const Facts& before, const Facts& after) {
@@ -138,28 +139,27 @@ protected:
     WornThings() {
         BeginInSecondWorld();
         OpenDrawnLevel({"r@b", ".d."}, {{'r', "mon_1_5_0"}, {'b', "mon_3_5_0"}, {'d', "item_11_0"}});
-        GameState.BossLevel = 9;
-        GameState.HeroCell = {2, 2};
-        cells.Begin();
-        MonsterList::AddAll(cells);
+        InPlay.level.bossLevel = 9;
+        InPlay.hero.cell = {2, 2};
+        InPlay.monsters.clear();
+        MonsterList::AddAll(InPlay);
     }
 
     Facts All() {
         Facts facts = AboutHero();
-        facts["reach"] = LevelData.HeroReach[GameState.HeroClass];
-        facts["venom"] = GameState.PoisonAttackOn ? GameState.PoisonAttackDamage : 0;
-        facts["fire at first"] = BurnLoss(true);
-        facts["fire each turn"] = BurnLoss(false);
-        facts["doors"] = LetsIn({2, 1});
+        facts["reach"] = InPlay.hero.reach[InPlay.hero.heroClass];
+        facts["venom"] = InPlay.hero.poisonAttackOn ? InPlay.hero.poisonAttackDamage : 0;
+        facts["fire at first"] = BurnLoss(InPlay, true);
+        facts["fire each turn"] = BurnLoss(InPlay, false);
+        facts["doors"] = LetsIn(InPlay, {2, 1});
         for (const int trap : {ItemKinds::Curse, ItemKinds::Spikes, ItemKinds::Poison, ItemKinds::FireSource})
-            facts["kinds of traps seen"] +=
-                !IsHidden(JourneyRules, ParseCell(CellTextOf(CellKinds::Item, {trap})));
-        const Foe worn = *MeasureFoe(cells, rat);
-        facts["steps of rats"] = worn.DefenceBonus;
-        facts["steps of monsters' attack"] = worn.AttackBonus;
-        facts["steps of beetles"] = MeasureFoe(cells, beetle)->DefenceBonus;
+            facts["kinds of traps seen"] += !IsHidden(InPlay, Piece::OfItem(trap));
+        const Foe worn = *MeasureFoe(InPlay, rat);
+        facts["steps of rats"] = worn.defenceBonus;
+        facts["steps of monsters' attack"] = worn.attackBonus;
+        facts["steps of beetles"] = MeasureFoe(InPlay, beetle)->defenceBonus;
         for (int place = Actions::FirstWorn; place <= Actions::LastWorn; ++place)
-            facts["action"] += Actions::At(place);
+            facts["action"] += Actions::At(InPlay, place);
         Fight(facts);
         return facts;
     }
@@ -168,20 +168,19 @@ protected:
     void Fight(Facts& facts) {
         const auto state = GameState;
         const auto level = LevelData;
-        const auto monsters = cells.monsters;
-        GameState.PoisonStackCount = 0;
-        BeginFight(cells, rat, {});
+        const auto monsters = InPlay.monsters;
+        InPlay.hero.poisonDoses = 0;
+        BeginFight(InPlay, rat, {});
         facts["attack against rats"] =
-            ExchangeBlows(cells, {3, 5, 2, 2}).dealt.attack - CeilToInt(GameState.Attack);
-        const int coins = GameState.Coins;
-        facts["health of a victory"] = DefeatFoe(cells).healed;
-        facts["coins of a victory"] = GameState.Coins - coins;
+            ExchangeBlows(InPlay, {3, 5, 2, 2}).dealt.attack - CeilToInt(InPlay.hero.attack);
+        const int coins = InPlay.hero.coins;
+        facts["health of a victory"] = DefeatFoe(InPlay).healed;
+        facts["coins of a victory"] = InPlay.hero.coins - coins;
         GameState = state;
         LevelData = level;
-        cells.monsters = monsters;
+        InPlay.monsters = monsters;
     }
 
-    BoardCells cells{JourneyRules};
     const GridPoint rat = {1, 2}, beetle = {3, 2};
 };
 
@@ -189,16 +188,16 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
     for (const Thing& thing : ReadTable()) {
         if (!thing.item.IsWearable()) continue;
         int hero = 0;
-        while (!ItemCatalogue::Items[thing.item.Item].ForClass[hero]) ++hero;
+        while (!ItemCatalogue::Items[thing.item.item].forClass[hero]) ++hero;
         Prepare(hero);
-        GameState.PoisonStackCount = 1;
-        GameState.PoisonStrength = 20;
+        InPlay.hero.poisonDoses = 1;
+        InPlay.hero.poisonStrength = 20;
         const Facts before = All();
         Bag bag;
         bag.Add(thing.item);
-        PutOn(JourneyRules, bag, 1);
+        PutOn(InPlay, bag, 1);
         EXPECT_EQ(Difference(before, All()), thing.changes) << thing.name;
-        ChangeWorn(JourneyRules, bag, [&] { bag.items[0].Cell = 1; });
+        ChangeWorn(InPlay, bag, [&] { bag.items[0].cell = 1; });
         EXPECT_EQ(Difference(before, All()), Facts()) << thing.name << " taken off";
     }
 }
@@ -207,8 +206,8 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
     Play play("");
     GameState = {};
     BeginNewGame();
-    GameState.FirstVisitFlags = List<bool>(4);
-    GameState.World = GameState.CurrentWorld = 2;
+    Progress.firstVisits = List<bool>(4);
+    InPlay.world = InPlay.worldInPlay = 2;
     OpenDrawnLevel({".....", "..@..", "....."}, {{'b', "mon_0_9_0"}});
     play.Open("JourneyBoard");
     play.Do("wait 65\nuncover\nwait 5");
@@ -217,20 +216,20 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
         EXPECT_LE(KitTextLabel::Measure(thing.card, 15, 264).y, 165) << thing.card << " is too long";
         if (thing.item.IsWearable()) continue;
         Prepare(0);
-        GameState.BurnTurns = 4;
+        InPlay.hero.burnTurns = 4;
         const auto all = [&] {
             Facts facts = AboutHero();
-            facts["monsters"] = board.cells.monsters.Count();
+            facts["monsters"] = InPlay.monsters.Count();
             return facts;
         };
         const Facts before = all();
-        const GridPoint cell = GameState.HeroCell;
-        if (thing.item.Kind == HeldKinds::Flask)
-            board.Drink(thing.item.Item);
+        const GridPoint cell = InPlay.hero.cell;
+        if (thing.item.kind == HeldKinds::Flask)
+            board.Drink(thing.item.item);
         else
-            board.Read(thing.item.Item);
+            board.Read(thing.item.item);
         Facts changes = Difference(before, all());
-        if (GameState.HeroCell != cell) changes["elsewhere"] = 1;
+        if (InPlay.hero.cell != cell) changes["elsewhere"] = 1;
         EXPECT_EQ(changes, thing.changes) << thing.card;
         play.Frames(30);
     }

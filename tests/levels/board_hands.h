@@ -17,24 +17,24 @@ public:
 
     void Act(GridPoint cell) override {
         LeavePanel();
-        const GridPoint step = cell - GameState.HeroCell;
+        const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
-        if (device == Device::Keys && (GameState.Fight.On || (beside && !IsHisEnd(Cells(), cell)))) {
+        if (device == Device::Keys && (InPlay.fight.on || (beside && !IsHisEnd(InPlay, cell)))) {
             play.Do(std::string("key ") + (step.x > 0   ? "Right"
                                            : step.x < 0 ? "Left"
                                            : step.y > 0 ? "Up"
                                                         : "Down"));
         } else {
             // The first press shows the way; in a fight each is a blow.
-            if (!GameState.Fight.On) PressCell(cell);
+            if (!InPlay.fight.on) PressCell(cell);
             PressCell(cell);
         }
         Settle();
     }
     void Drink(Potion potion) override {
-        const int before = CountOf(potion);
+        const int before = CountOf(InPlay, potion);
         Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
-        ASSERT_LT(CountOf(potion), before);
+        ASSERT_LT(CountOf(InPlay, potion), before);
     }
     void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }
     void Choose(int option) override { Use("12"[option - 1], "ChoicePanels.Choose", option); }
@@ -51,12 +51,11 @@ public:
         Use('3', "SkillTree.BuyCure");
     }
     void LeavePanel() override {
-        if (IsWon() || GameState.Health <= 0) return; // what is open then leads on
+        if (IsWon() || InPlay.hero.health <= 0) return; // what is open then leads on
         for (int open = 0; open < 3 && Panels::AnyOpen(); ++open) play.Do("key Escape\nwait 20");
         EXPECT_FALSE(Panels::AnyOpen());
     }
     bool IsWon() const override { return Board().IsWon(); }
-    BoardCells& Cells() override { return Board().cells; }
 
 protected:
     static ::Board& Board() { return *::Board::Instance; }
@@ -105,11 +104,11 @@ protected:
         const auto busy = [] {
             if (IsSceneLoading()) return true; // some charms open the board anew
             return Board().mover.IsWalking() || InputLocks::TapLocked || InputLocks::ViewLocked ||
-                   !Board().turnReady || (InputLocks::PathLocked && !GameState.Fight.On);
+                   !Board().turnReady || (InputLocks::PathLocked && !InPlay.fight.on);
         };
         // A single step is on its way for a moment, and may lead on through a portal.
         int frames = 0;
-        for (int calm = 0; calm < 10 && !IsWon() && GameState.Health > 0 && frames < 600; ++frames) {
+        for (int calm = 0; calm < 10 && !IsWon() && InPlay.hero.health > 0 && frames < 600; ++frames) {
             play.Frames(1);
             calm = busy() ? 0 : calm + 1;
         }

@@ -19,12 +19,12 @@ TEST(Journey, NothingIsLockedAway) {
     for (int level = 1; level <= levelCount; ++level) {
         SCOPED_TRACE(level);
         GameState = {};
-        GameState.Mode = 2;
+        InPlay.mode = 2;
         const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
         const LevelDrawing drawing = LevelDrawing::Read(Files::Read(drawings + ToText(level) + ".txt"));
         EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write journey/" << level;
-        LevelData.OpenFromText(text);
-        LevelData.ResetCellFlags();
+        InPlay.OpenFromText(text);
+        InPlay.ResetCellFlags();
         ExpectNothingLockedAway(Walk(false).FindsBook(), true);
     }
 }
@@ -78,9 +78,9 @@ TEST_P(JourneyCourse, IsWonOnTheBoard) {
         int hero = level % HeroClasses;
         while (!IsOpenBy(level, hero)) --hero;
         ComeTo(level, hero);
-        GameState.Mode = JourneyRules.Mode;
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PhysicsThrowOn = false;
+        InPlay.mode = JourneyRules.mode;
+        Progress.firstVisits = List<bool>(4);
+        Settings.throwsDice = false;
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("JourneyBoard");
         DiceHands hands(play, static_cast<Device>(level % 3));

@@ -17,9 +17,9 @@ class Walk {
 public:
     explicit Walk(bool breaksWalls, bool throughFire = false)
         : breaksWalls(breaksWalls), throughFire(throughFire) {
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-                if (ParseCell({column, row}).Kind == CellKinds::Hero) start = {column, row};
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
+                if (PieceAt({column, row}).IsHero()) start = {column, row};
             }
         }
         if (start.x == 0) return;
@@ -43,24 +43,22 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (LevelData.CellBorder[cell.x][cell.y] || (LevelData.CellSolid[cell.x][cell.y] && !breaksWalls))
+        if (InPlay.cells.border[cell.x][cell.y] || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls))
             return;
-        const CellRecord record = ParseCell(cell);
-        const int item = record.Kind == CellKinds::Item ? record.Value[1] : -1;
-        const bool burns = record.Kind == CellKinds::Terrain && record.Value[1] == 2;
-        if ((record.Kind == CellKinds::Terrain && !(burns && throughFire)) ||
-            !reached.insert({cell.x, cell.y}).second)
+        const Piece record = PieceAt(cell);
+        const int item = record.IsItem() ? record.kind : -1;
+        const bool burns = record.IsTerrain() && record.kind == 2;
+        if ((record.IsTerrain() && !(burns && throughFire)) || !reached.insert({cell.x, cell.y}).second)
             return;
         if (item == 0) findsBook = true;
         if (item == 11 || item == 13 || item == 15) return doors[(item - 11) / 2].push_back(cell);
         if (item == 12 || item == 14 || item == 16) ++keys[(item - 11) / 2];
         Enter(cell);
         if (item < 17 || item > 22) return;
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-                const CellRecord other = ParseCell({column, row});
-                if (other.Kind == CellKinds::Item && other.Value[1] == ((item - 17) ^ 1) + 17)
-                    Reach({column, row});
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
+                const Piece other = PieceAt({column, row});
+                if (other.IsItem() && other.kind == ((item - 17) ^ 1) + 17) Reach({column, row});
             }
         }
     }
@@ -75,25 +73,23 @@ private:
 };
 
 inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
-    LevelData.ResetCellFlags();
-    LevelData.ResetCellFlags();
+    InPlay.ResetCellFlags();
     const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord cell = ParseCell({column, row});
-            if (cell.Kind != CellKinds::Monster && cell.Kind != CellKinds::Item) continue;
-            if (cell.Kind == CellKinds::Monster && LevelData.CellSolid[column][row])
-                continue; // sits in a wall
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+            const Piece cell = PieceAt({column, row});
+            if (!cell.IsMonster() && !cell.IsItem()) continue;
+            if (cell.IsMonster() && InPlay.cells.solid[column][row]) continue; // sits in a wall
             EXPECT_TRUE(walk.Reaches(column, row))
-                << LevelData.CellText[column][row] << " at " << column << ", " << row;
-            bosses += cell.Kind == CellKinds::Monster && cell.Value[2] >= GameState.BossLevel;
-            if (cell.Kind == CellKinds::Item && cell.Value[1] == 23) {
-                EXPECT_TRUE(GameState.MessageTexts[cell.Value[2] - 1]) << "an empty sign";
+                << TextOf(InPlay.cells.pieces[column][row]) << " at " << column << ", " << row;
+            bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;
+            if (cell.IsItem() && cell.kind == 23) {
+                EXPECT_TRUE(InPlay.level.signs[cell.number - 1]) << "an empty sign";
             }
-            if (cell.Kind == CellKinds::Item && cell.Value[1] >= FirstTalker && cell.Value[1] <= LastTalker) {
-                EXPECT_FALSE(ChoiceRecord(cell.Value[1], cell.Value[2])[1].empty())
+            if (cell.IsItem() && cell.kind >= FirstTalker && cell.kind <= LastTalker) {
+                EXPECT_FALSE(ChoiceRecord(InPlay, cell.kind, cell.number)[1].empty())
                     << "a figure without words";
             }
         }

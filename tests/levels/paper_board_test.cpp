@@ -44,11 +44,11 @@ std::string Now() {
                                                 "BagText",
                                                 "Fight",
                                                 "Foe"};
-    std::string text = LevelData.SaveToText();
+    std::string text = InPlay.SaveToText();
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
         const std::string name = line.substr(0, line.find(' '));
-        if (names.contains(name) && (name != "Foe" || GameState.Fight.On)) text += "\n" + line;
+        if (names.contains(name) && (name != "Foe" || InPlay.fight.on)) text += "\n" + line;
     }
     return text;
 }
@@ -113,7 +113,6 @@ public:
         Note("BuyThing " + ToText(static_cast<int>(item)), [=](Hands& hands) { hands.BuyThing(item); });
     }
     bool IsWon() const override { return paper.IsWon(); }
-    BoardCells& Cells() override { return paper.Cells(); }
 
 private:
     void Note(const std::string& what, const std::function<void(Hands&)>& make) {
@@ -138,24 +137,24 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
     const auto [rules, level, heroClass] = GetParam();
     Play play("MainMenu");
     ComeTo(level, heroClass);
-    GameState.FirstVisitFlags = List<bool>(4);
-    GameState.PhysicsThrowOn = false;
-    GameState.Mode = rules->Mode;
-    GameState.CourseLevel = level;
+    Progress.firstVisits = List<bool>(4);
+    Settings.throwsDice = false;
+    InPlay.mode = rules->mode;
+    InPlay.courseLevel = level;
     GameData::LoadBundledLevel("level-" + ToText(level));
     const GameStateData fresh = GameState;
 
     RandomSource random(static_cast<std::uint64_t>(level));
     Random::Seed(1);
     for (int own = 0; own < 2; ++own) Random::NewSeed(); // for sounds and the look of the tiles
-    Scribe scribe(GameState.LevelText, *rules);
+    Scribe scribe(ToOpen.levelText, *rules);
     const std::string begin = Now();
     AutoPlayer(scribe, PlayStyle::Sensible(random), random.Next()).Play();
     ASSERT_GT(scribe.moves.size(), 30u);
 
     GameState = fresh;
     Random::Seed(1);
-    play.Open(rules->Scene);
+    play.Open(rules->scene);
     const std::unique_ptr<BoardHands> hands = HandsFor(*rules, play, Device::Keys);
     ASSERT_EQ(Now(), begin);
     for (std::size_t number = 0; number < scribe.moves.size(); ++number) {

@@ -25,12 +25,12 @@ class PuzzleCourse : public testing::TestWithParam<int> {
 protected:
     PuzzleCourse() {
         GameState = {};
-        GameState.Mode = 1;
+        InPlay.mode = 1;
     }
 };
 
 TEST_P(PuzzleCourse, NothingIsLockedAway) {
-    LevelData.OpenFromText(TextOf(GetParam()));
+    InPlay.OpenFromText(TextOf(GetParam()));
     ExpectNothingLockedAway(GetParam() == 5); // which teaches to break walls
 }
 
@@ -39,9 +39,9 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
     const LevelDrawing drawing =
         LevelDrawing::Read(Files::Read(PROJECT_FOLDER "/tools/levels/puzzle/" + ToText(GetParam()) + ".txt"));
     EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write " << GetParam();
-    LevelData.OpenFromText(text);
-    GameState.CurrentWorld = GameState.World;
-    EXPECT_TRUE(LevelData.SaveToText() == text) << "it reads back as another level";
+    InPlay.OpenFromText(text);
+    InPlay.worldInPlay = InPlay.world;
+    EXPECT_TRUE(InPlay.SaveToText() == text) << "it reads back as another level";
 }
 
 TEST_P(PuzzleCourse, IsWonByAPlayerWhoThinks) {
@@ -60,7 +60,7 @@ TEST_P(PuzzleCourse, IsWonOnTheBoard) {
     const int level = GetParam();
     if (level % Amount(3, 1) != 0) GTEST_SKIP() << "only with --long";
     Play play("");
-    GameState.FirstVisitFlags = {false, false, false, false}; // no guide
+    Progress.firstVisits = {false, false, false, false}; // no guide
     for (std::uint64_t attempt = 1; attempt <= 5; ++attempt) {
         GameData::LoadBundledLevel("level-" + ToText(level));
         play.Open("PuzzleBoard");

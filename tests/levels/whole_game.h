@@ -14,9 +14,9 @@ public:
     // From the menu. A board that waits goes on.
     void Begin() {
         constexpr const char* buttons[] = {"PuzzleButton", "JourneyButton", "QuestButton", "CampaignButton"};
-        GameState.WaitForTapOn = false; // somebody else may have chosen to read long after a fight
+        Settings.waitsForTap = false; // somebody else may have chosen to read long after a fight
         play.Frames(60);
-        Tap(play, buttons[rules.Mode - 1], 60);
+        Tap(play, buttons[rules.mode - 1], 60);
         GoOn(nullptr);
     }
 
@@ -25,7 +25,7 @@ public:
         AutoPlayer player(*hands, PlayStyle::Sensible(random), random.Next());
         const bool won = player.Play(mostTurns);
         return won                         ? End::Won
-               : GameState.Health <= 0     ? End::Fell
+               : InPlay.hero.health <= 0   ? End::Fell
                : player.turns >= mostTurns ? End::TurnsAreOver
                                            : End::GaveUp;
     }

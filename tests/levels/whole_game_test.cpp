@@ -11,9 +11,9 @@ protected:
     static void BeSeasoned(int heroClass) {
         GameState = {};
         ComeTo(48, heroClass);
-        GameState.LevelsReached[0] = 12;
-        GameState.FirstVisitFlags = List<bool>(4);
-        GameState.PhysicsThrowOn = false;
+        Progress.levelsReached[0] = 12;
+        Progress.firstVisits = List<bool>(4);
+        Settings.throwsDice = false;
     }
     Play play{"MainMenu"};
 };
@@ -30,8 +30,8 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
         WholeGame game(play, rules, static_cast<Device>(number % 3), static_cast<std::uint64_t>(number));
         game.Begin();
         for (int board = 1; board <= mostBoards && !HasFatalFailure(); ++board) {
-            SCOPED_TRACE(GameState.LevelTitle);
-            const std::size_t runs = GameState.RunRecordsNormal.size();
+            SCOPED_TRACE(InPlay.level.title);
+            const std::size_t runs = Progress.recordsNormal.size();
             const WholeGame::End end = game.PlayBoard(turns);
             if (end == WholeGame::End::TurnsAreOver) break;
             // A puzzle can be spoilt for good; where monsters move, there is always something left to do.
@@ -40,16 +40,16 @@ TEST_P(WholeGameTest, LeadsFromBoardToBoard) {
                 game.StartAgain();
                 continue;
             }
-            const std::string title = GameState.LevelTitle;
+            const std::string title = InPlay.level.title;
             game.GoOn();
             if (end == WholeGame::End::Won) {
-                EXPECT_NE(GameState.LevelTitle, title);
+                EXPECT_NE(InPlay.level.title, title);
                 ++won;
-            } else if (rules.FallEndsRun) {
-                EXPECT_EQ(GameState.RunRecordsNormal.size(), std::min<std::size_t>(runs + 1, 15));
-                EXPECT_EQ(GameState.DeckPosition, 0);
+            } else if (rules.fallEndsRun) {
+                EXPECT_EQ(Progress.recordsNormal.size(), std::min<std::size_t>(runs + 1, 15));
+                EXPECT_EQ(InPlay.run.place, 0);
             } else {
-                EXPECT_EQ(GameState.LevelTitle, title);
+                EXPECT_EQ(InPlay.level.title, title);
             }
         }
     }

@@ -17,67 +17,67 @@
 
 namespace {
 
-std::map<std::string, float> Hero() {
-    return {{"health", GameState.Health},
-            {"most health", GameState.HealthMax},
-            {"energy", GameState.Energy},
-            {"most energy", GameState.EnergyMax},
-            {"attack", GameState.Attack},
-            {"defence", GameState.Defence},
-            {"skill points", GameState.SkillPoints},
-            {"venom", GameState.PoisonAttackDamage},
-            {"reach", LevelData.HeroReach[GameState.HeroClass]},
-            {"malus", GameState.MonsterAttackMalus},
-            {"rats", GameState.KindOneAdvantage + 10 * GameState.KindOneAttackBonus},
-            {"action", Actions::At(Actions::FirstWorn) + 30 * Actions::At(Actions::FirstWorn + 1) +
-                           900 * Actions::At(Actions::LastWorn)},
-            {"flags", GameState.BurnDamageHalved + 2 * GameState.PoisonDamageHalved +
-                          4 * GameState.KeysNotUsedUp + 8 * GameState.ClassCellsOpenToAll +
-                          16 * GameState.PoisonAttackOn + 32 * GameState.VictoryHealFromGear +
-                          64 * GameState.ExtraCoinsPerVictory}};
+std::map<std::string, float> HeroNow() {
+    return {{"health", InPlay.hero.health},
+            {"most health", InPlay.hero.healthMax},
+            {"energy", InPlay.hero.energy},
+            {"most energy", InPlay.hero.energyMax},
+            {"attack", InPlay.hero.attack},
+            {"defence", InPlay.hero.defence},
+            {"skill points", InPlay.hero.skillPoints},
+            {"venom", InPlay.hero.poisonAttackDamage},
+            {"reach", InPlay.hero.reach[InPlay.hero.heroClass]},
+            {"malus", InPlay.hero.monsterAttackMalus},
+            {"rats", InPlay.hero.kindOneAdvantage + 10 * InPlay.hero.kindOneAttackBonus},
+            {"action", Actions::At(InPlay, Actions::FirstWorn) +
+                           30 * Actions::At(InPlay, Actions::FirstWorn + 1) +
+                           900 * Actions::At(InPlay, Actions::LastWorn)},
+            {"flags", InPlay.hero.burnsHalf + 2 * InPlay.hero.poisonedHalf + 4 * InPlay.hero.keepsKeys +
+                          8 * InPlay.hero.seesAll + 16 * InPlay.hero.poisonAttackOn +
+                          32 * InPlay.hero.victoryHealFromGear + 64 * InPlay.hero.extraCoins}};
 }
 
 // Another hero for each test, with skill points near the most that he can have.
 void BeginHero(int hero) {
     GameState = {};
-    GameState.HeroClass = hero;
-    ResetHeroForRun(JourneyRules);
-    LevelData.ApplyPoisonAttack();
-    GameState.Health = GameState.HealthMax = 9;
-    GameState.Energy = GameState.EnergyMax = 7;
-    GameState.SkillPoints = 980;
-    RecomputeHero(JourneyRules);
+    InPlay.hero.heroClass = hero;
+    ResetHeroForRun(InPlay);
+    InPlay.ApplyPoisonAttack();
+    InPlay.hero.health = InPlay.hero.healthMax = 9;
+    InPlay.hero.energy = InPlay.hero.energyMax = 7;
+    InPlay.hero.skillPoints = 980;
+    RecomputeHero(InPlay);
 }
 
 // Puts on something, or takes off what is there.
 std::string_view ChangeSomething(Bag& bag) {
     HeldItem item;
-    do item = BoughtItem(Random::Range(0, ItemCatalogue::Items.Count()));
-    while (!MayWear(item));
-    item.World = Random::Range(1, 5);
-    item.Cursed = Random::Range(0, 2) == 1;
-    item.Cell = item.WornPlace();
-    ChangeWorn(JourneyRules, bag, [&] {
-        if (bag.At(item.Cell))
-            bag.Remove(item.Cell);
+    do item = BoughtItem(InPlay, Random::Range(0, ItemCatalogue::Items.Count()));
+    while (!MayWear(InPlay, item));
+    item.world = Random::Range(1, 5);
+    item.cursed = Random::Range(0, 2) == 1;
+    item.cell = item.WornPlace();
+    ChangeWorn(InPlay, bag, [&] {
+        if (bag.At(item.cell))
+            bag.Remove(item.cell);
         else
             bag.items.Add(item);
     });
-    return ItemCatalogue::Items[item.Item].Name;
+    return ItemCatalogue::Items[item.item].name;
 }
 
 // Whatever he puts on and takes off, and in whatever order: without it he is who he was.
 TEST(Bag, WornThingsGiveBackWhatTheyTook) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
-        const auto before = Hero();
+        const auto before = HeroNow();
         Bag bag;
         for (int i = 0; i < 4000; ++i) {
             const std::string_view name = ChangeSomething(bag);
-            ASSERT_GE(GameState.Health, 1) << name;
-            ASSERT_LE(GameState.Health, GameState.HealthMax) << name;
+            ASSERT_GE(InPlay.hero.health, 1) << name;
+            ASSERT_LE(InPlay.hero.health, InPlay.hero.healthMax) << name;
             if (bag.items.Count() == 0) {
-                ASSERT_EQ(Hero(), before) << name;
+                ASSERT_EQ(HeroNow(), before) << name;
             }
         }
     }
@@ -87,27 +87,27 @@ TEST(Bag, WornThingsGiveBackWhatTheyTook) {
 TEST(Bag, WornThingsSurviveAHardLife) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
-        auto before = Hero();
+        auto before = HeroNow();
         Bag bag;
         for (int i = 0; i < 8000; ++i) {
             const std::string_view name = ChangeSomething(bag);
             switch (Random::Range(0, 8)) {
-            case 0: GameState.Health = std::max(1.0f, GameState.Health - 5); break;
-            case 1: GameState.Energy = 0; break;
-            case 2: HealHero(6); break;
-            case 3: GainEnergy(6); break;
-            case 4: Events::Befall(JourneyRules, Random::Range(Events::HalfAttack, Events::Rock)); break;
-            case 5: CureLastingAilments(JourneyRules); break;
-            case 6: bag.LoadFromText(GameState.BagText); break;
+            case 0: InPlay.hero.health = std::max(1.0f, InPlay.hero.health - 5); break;
+            case 1: InPlay.hero.energy = 0; break;
+            case 2: HealHero(InPlay, 6); break;
+            case 3: GainEnergy(InPlay, 6); break;
+            case 4: Events::Befall(InPlay, Random::Range(Events::HalfAttack, Events::Rock)); break;
+            case 5: CureLastingAilments(InPlay); break;
+            case 6: bag.LoadFromText(InPlay.hero.bagText); break;
             default: break;
             }
-            ASSERT_GE(GameState.Health, 1) << name;
-            ASSERT_LE(GameState.Health, GameState.HealthMax) << name;
-            ASSERT_GE(GameState.Energy, 0) << name;
-            ASSERT_LE(GameState.Energy, GameState.EnergyMax) << name;
+            ASSERT_GE(InPlay.hero.health, 1) << name;
+            ASSERT_LE(InPlay.hero.health, InPlay.hero.healthMax) << name;
+            ASSERT_GE(InPlay.hero.energy, 0) << name;
+            ASSERT_LE(InPlay.hero.energy, InPlay.hero.energyMax) << name;
             if (bag.items.Count() > 0) continue;
-            CureLastingAilments(JourneyRules);
-            const auto now = Hero();
+            CureLastingAilments(InPlay);
+            const auto now = HeroNow();
             for (const char* spent : {"health", "energy", "skill points"}) before[spent] = now.at(spent);
             ASSERT_EQ(now, before) << name;
         }
@@ -121,35 +121,36 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
     for (const int mode : {Modes::Journey, Modes::Quest, Modes::Campaign}) {
         for (int i = 0; i < 60; ++i) {
             BeginHero(i % 5);
-            GameState.Mode = mode;
-            LevelData.BuildBalanceTables();
-            LevelData.ApplyPoisonAttack();
-            const auto before = Hero();
+            InPlay.mode = mode;
+            InPlay.BuildBalanceTables();
+            InPlay.ApplyPoisonAttack();
+            const auto before = HeroNow();
             Bag bag;
             std::string names;
             for (int kind = 0; kind < 3; ++kind) {
                 std::vector<int> fitting;
                 for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
-                    if (BoughtItem(item).Kind == kind && MayWear(BoughtItem(item))) fitting.push_back(item);
+                    if (BoughtItem(InPlay, item).kind == kind && MayWear(InPlay, BoughtItem(InPlay, item)))
+                        fitting.push_back(item);
                 }
-                HeldItem item = BoughtItem(fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
-                item.Cell = item.WornPlace();
-                names += std::string(ItemCatalogue::Items[item.Item].Name) + ", ";
-                ChangeWorn(JourneyRules, bag, [&] { bag.items.Add(item); });
+                HeldItem item = BoughtItem(InPlay, fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
+                item.cell = item.WornPlace();
+                names += std::string(ItemCatalogue::Items[item.item].name) + ", ";
+                ChangeWorn(InPlay, bag, [&] { bag.items.Add(item); });
             }
-            const auto worn = Hero();
+            const auto worn = HeroNow();
             ASSERT_TRUE(ProgressStore::SaveBoardState(mode));
             GameState = {};
             LevelData = {};
-            GameState.Mode = mode;
+            InPlay.mode = mode;
             ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
-            LevelData.BuildBalanceTables();
-            LevelData.ApplyPoisonAttack();
-            bag.LoadFromText(GameState.BagText);
-            RecomputeHero(JourneyRules);
-            EXPECT_EQ(Hero(), worn) << names << mode;
-            ChangeWorn(JourneyRules, bag, [&] { bag.items.clear(); });
-            EXPECT_EQ(Hero(), before) << names << mode;
+            InPlay.BuildBalanceTables();
+            InPlay.ApplyPoisonAttack();
+            bag.LoadFromText(InPlay.hero.bagText);
+            RecomputeHero(InPlay);
+            EXPECT_EQ(HeroNow(), worn) << names << mode;
+            ChangeWorn(InPlay, bag, [&] { bag.items.clear(); });
+            EXPECT_EQ(HeroNow(), before) << names << mode;
         }
     }
 }
@@ -157,15 +158,15 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
 TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     BeginHero(2);
     Bag bag;
-    HeldItem amulet = BoughtItem(37);
-    amulet.Cell = amulet.WornPlace();
-    ChangeWorn(JourneyRules, bag, [&] { bag.items.Add(amulet); });
-    EXPECT_EQ(GameState.Health, 9 + 15);
-    GameState.Health = 1;
-    GameState.Experience = GameState.ExperienceNeeded;
-    GrowMostIn(JourneyRules, bag, Growth::Health);
-    EXPECT_GT(GameState.HealthMax, 9 + 15);
-    EXPECT_EQ(GameState.Health, GameState.HealthMax);
+    HeldItem amulet = BoughtItem(InPlay, 37);
+    amulet.cell = amulet.WornPlace();
+    ChangeWorn(InPlay, bag, [&] { bag.items.Add(amulet); });
+    EXPECT_EQ(InPlay.hero.health, 9 + 15);
+    InPlay.hero.health = 1;
+    InPlay.hero.experience = InPlay.hero.experienceNeeded;
+    GrowMostIn(InPlay, bag, Growth::Health);
+    EXPECT_GT(InPlay.hero.healthMax, 9 + 15);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
 
 // What the stands sell from then on: the first sound one that he knows, of the game's own boards.
@@ -187,29 +188,29 @@ TEST(Bag, NotesFirstFinds) {
     };
     for (const auto& c : cases) {
         GameState = {};
-        GameState.Mode = c.mode;
-        GameState.PlayModeText = c.from;
-        GameState.BuiltInCampaignIndex = c.campaign;
-        HeldItem item = BoughtItem(20);
-        item.Cursed = c.cursed;
-        item.Identified = c.identified;
-        EXPECT_EQ(NoteFind(item), c.counts) << c.why;
-        EXPECT_EQ(IsSold(item.Item), c.counts) << c.why;
-        EXPECT_FALSE(NoteFind(item)) << c.why << ", again";
+        InPlay.mode = c.mode;
+        ToOpen.origin = c.from;
+        InPlay.campaign.number = c.campaign;
+        HeldItem item = BoughtItem(InPlay, 20);
+        item.cursed = c.cursed;
+        item.identified = c.identified;
+        EXPECT_EQ(NoteFind(InPlay, item), c.counts) << c.why;
+        EXPECT_EQ(IsSold(InPlay, item.item), c.counts) << c.why;
+        EXPECT_FALSE(NoteFind(InPlay, item)) << c.why << ", again";
     }
 }
 
 TEST(Bag, LosesOnlyWhatIsDamaged) {
     GameState = {};
     Bag bag;
-    for (const int item : {0, 17, 36}) bag.Add(BoughtItem(item));
+    for (const int item : {0, 17, 36}) bag.Add(BoughtItem(InPlay, item));
     const std::string text = bag.SaveToText();
     const char list = text.back();
     Bag read;
     read.LoadFromText(std::string("9") + list + text + "what" + list + text);
     ASSERT_EQ(read.items.Count(), 3);
     EXPECT_EQ(read.SaveToText(), text);
-    EXPECT_EQ(GameState.BagText, text);
+    EXPECT_EQ(InPlay.hero.bagText, text);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/cells/way.h"
 #include "rules/hero/deeds.h"
 
 #include <gtest/gtest.h>
@@ -15,28 +16,27 @@ protected:
     void Meet(const std::string& thing) {
         GameState = {};
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
-        LevelData.OpenFromText(GameState.LevelText);
-        LevelData.ResetCellFlags();
-        LevelData.BuildBalanceTables();
-        GameState.HeroCell = {1, 2};
-        cells.Begin();
-        OpenAround(cells, GameState.HeroCell);
-        GameState.HealthMax = 500;
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetCellFlags();
+        InPlay.BuildBalanceTables();
+        InPlay.hero.cell = {1, 2};
+        InPlay.monsters.clear();
+        OpenAround(InPlay, InPlay.hero.cell);
+        InPlay.hero.healthMax = 500;
     }
     // The health up to which it is his end.
     int Deadly() {
         for (int health = 1; health < 400; ++health) {
-            GameState.Health = static_cast<float>(health);
-            if (!IsHisEnd(cells, thing)) return health - 1;
+            InPlay.hero.health = static_cast<float>(health);
+            if (!IsHisEnd(InPlay, thing)) return health - 1;
         }
         return 400;
     }
     const GridPoint thing = {2, 2};
-    BoardCells cells{PuzzleRules};
 };
 
 TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
-    const auto item = [](int kind) { return CellTextOf(CellKinds::Item, {kind, 0, 0}); };
+    const auto item = [](int kind) { return TextOf(Piece::OfItem(kind, 0, 0)); };
     const int seen = 3 * 3; // three new cells, each heals 3
     const struct {
         std::string thing;
@@ -53,10 +53,10 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.thing);
         Meet(each.thing);
-        GameState.Poisoned = each.poisonInHim > 0;
-        GameState.PoisonStackCount = GameState.Poisoned;
-        GameState.PoisonStrength = each.poisonInHim;
-        GameState.PoisonTurns = 9;
+        InPlay.hero.poisoned = each.poisonInHim > 0;
+        InPlay.hero.poisonDoses = InPlay.hero.poisoned;
+        InPlay.hero.poisonStrength = each.poisonInHim;
+        InPlay.hero.poisonTurns = 9;
         EXPECT_EQ(Deadly(), each.deadly);
     }
 }
@@ -64,13 +64,13 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
 TEST_F(Danger, ChangesNothing) {
     for (const char* thing : {"item_33_0_0", "item_10_0_0", "item_12_0_0", "mon_4_3_0"}) {
         Meet(thing);
-        GameState.Health = 5;
-        const std::string before = GameState.Describe(), level = LevelData.SaveToText();
-        IsHisEnd(cells, {2, 2});
+        InPlay.hero.health = 5;
+        const std::string before = GameState.Describe(), level = InPlay.SaveToText();
+        IsHisEnd(InPlay, {2, 2});
         EXPECT_EQ(GameState.Describe(), before);
-        EXPECT_EQ(LevelData.SaveToText(), level);
-        EXPECT_TRUE(LevelData.CellCovered[3][2]);
-        EXPECT_FALSE(cells.Ways().IsFree({3, 2}));
+        EXPECT_EQ(InPlay.SaveToText(), level);
+        EXPECT_TRUE(InPlay.cells.covered[3][2]);
+        EXPECT_FALSE(WaysOf(InPlay).IsFree({3, 2}));
     }
 }
 

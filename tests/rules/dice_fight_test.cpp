@@ -69,40 +69,39 @@ class DiceTurns : public testing::Test {
 protected:
     DiceTurns() {
         GameState = {};
-        LevelData.BuildBalanceTables();
+        InPlay.BuildBalanceTables();
         OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
-        GameState.BossLevel = 9;
-        GameState.HeroCell = {1, 2};
-        cells.Begin();
+        InPlay.level.bossLevel = 9;
+        InPlay.hero.cell = {1, 2};
+        InPlay.monsters.clear();
         for (const GridPoint cell : {monster, GridPoint{9, 9}}) {
             MonsterEntry entry;
-            entry.Cell = cell;
-            entry.Level = entry.LocalLevel = 5;
-            cells.monsters.Add(entry);
+            entry.cell = cell;
+            entry.level = entry.localLevel = 5;
+            InPlay.monsters.Add(entry);
         }
-        GameState.DiceRecordIndex = 0;
-        GameState.Health = GameState.HealthMax = 20;
-        GameState.AttackBase = 10;
-        GameState.DefenceBase = 2;
+        InPlay.hero.dice = 0;
+        InPlay.hero.health = InPlay.hero.healthMax = 20;
+        InPlay.hero.attackBase = 10;
+        InPlay.hero.defenceBase = 2;
     }
     void Begin(const List<GridPoint>& way = {}) {
-        ASSERT_TRUE(BeginFight(cells, monster, way));
-        Foe& foe = GameState.Foe;
-        foe.AttackBase = 10;
-        foe.DefenceBase = 2;
-        foe.AttackBonus = foe.DefenceBonus = 0;
-        foe.Health = foe.HealthMax = 100;
-        GameState.Fight.MonsterDice = 0;
-        PrepareThrow(cells);
+        ASSERT_TRUE(BeginFight(InPlay, monster, way));
+        Foe& foe = InPlay.foe;
+        foe.attackBase = 10;
+        foe.defenceBase = 2;
+        foe.attackBonus = foe.defenceBonus = 0;
+        foe.health = foe.healthMax = 100;
+        InPlay.fight.monsterDice = 0;
+        PrepareThrow(InPlay);
     }
     // The side of the hero's second die, from 1 on.
     DiceTurn Exchange(int heroDice = 0, int side = 5, int monsterDice = 0, int monsterSide = 2) {
-        GameState.DiceRecordIndex = heroDice;
-        GameState.Fight.MonsterDice = monsterDice;
-        return ExchangeBlows(cells, {3, side, 2, monsterSide});
+        InPlay.hero.dice = heroDice;
+        InPlay.fight.monsterDice = monsterDice;
+        return ExchangeBlows(InPlay, {3, side, 2, monsterSide});
     }
 
-    BoardCells cells{JourneyRules};
     const GridPoint monster = {2, 2};
     static constexpr int lastWordDice = 12, healDice = 1, fifth = 5; // fifth side of their second dice
     static constexpr int healingMonster = 3;
@@ -113,9 +112,9 @@ TEST_F(DiceTurns, BothStrikeSideBySide) {
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.dealt.damage, 8);
     EXPECT_EQ(turn.taken.damage, 7) << "it was tired";
-    EXPECT_EQ(GameState.Foe.Health, 92);
-    EXPECT_EQ(GameState.Health, 13);
-    EXPECT_EQ(GameState.Coins, 10);
+    EXPECT_EQ(InPlay.foe.health, 92);
+    EXPECT_EQ(InPlay.hero.health, 13);
+    EXPECT_EQ(InPlay.hero.coins, 10);
 }
 
 TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
@@ -123,82 +122,82 @@ TEST_F(DiceTurns, WhoComesNearerTakesABlowAndGivesNone) {
     const DiceTurn first = Exchange();
     EXPECT_FALSE(first.heroIsHit);
     EXPECT_EQ(first.faces.monsterFirst, 0);
-    EXPECT_EQ(GameState.Foe.Health, 92);
-    EXPECT_EQ(GameState.Health, 20);
-    EXPECT_EQ(GameState.Foe.Cell, (GridPoint{3, 1}));
+    EXPECT_EQ(InPlay.foe.health, 92);
+    EXPECT_EQ(InPlay.hero.health, 20);
+    EXPECT_EQ(InPlay.foe.cell, (GridPoint{3, 1}));
     EXPECT_TRUE(Exchange().heroIsHit);
 }
 
 TEST_F(DiceTurns, TheLastWordEndsItWithoutAnAnswer) {
     Begin();
-    GameState.Foe.Health = 1;
+    InPlay.foe.health = 1;
     const DiceTurn turn = Exchange(lastWordDice, fifth);
     EXPECT_FALSE(turn.heroIsHit);
     EXPECT_TRUE(turn.victory);
-    EXPECT_GE(GameState.Health, 20);
+    EXPECT_GE(InPlay.hero.health, 20);
 }
 
 TEST_F(DiceTurns, HealingComesAfterTheBlows) {
     Begin();
-    GameState.Health = 4;
+    InPlay.hero.health = 4;
     EXPECT_EQ(Exchange(healDice, fifth).heroHealed, 5);
-    EXPECT_EQ(GameState.Health, 4 - 7 + 5) << "it saved him";
-    GameState.Foe.Health = 1;
+    EXPECT_EQ(InPlay.hero.health, 4 - 7 + 5) << "it saved him";
+    InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange(healDice, fifth, healingMonster, fifth).victory) << "it saved the monster, too";
-    EXPECT_EQ(GameState.Foe.Health, 1 - 8 + 25);
+    EXPECT_EQ(InPlay.foe.health, 1 - 8 + 25);
 }
 
 TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
     Begin();
-    GameState.Health = GameState.Foe.Health = 1;
+    InPlay.hero.health = InPlay.foe.health = 1;
     EXPECT_FALSE(Exchange().victory);
-    EXPECT_LE(GameState.Health, 0);
-    EXPECT_EQ(GameState.Experience, 0);
+    EXPECT_LE(InPlay.hero.health, 0);
+    EXPECT_EQ(InPlay.hero.experience, 0);
 }
 
 TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     Begin();
-    GameState.Foe.Kind = MonsterKinds::Draining;
-    GameState.HeroStrikesInRevenge = true;
+    InPlay.foe.kind = MonsterKinds::Draining;
+    InPlay.hero.strikesInRevenge = true;
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
     EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);
     EXPECT_EQ(turn.dealt.damage, 8 + 3) << "a fifth of the blow comes back";
-    EXPECT_EQ(GameState.Foe.Health, 100 + 5 - 11);
+    EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
 }
 
 TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {
-    GameState.ActionCode = Actions::Strike30;
-    GameState.ArmedPlace = Actions::Slot;
-    ASSERT_TRUE(BeginFight(cells, monster));
-    GameState.Foe.Health = 7;
-    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 3);
-    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 0);
-    EXPECT_EQ(GameState.Foe.Health, 4);
+    InPlay.hero.action = Actions::Strike30;
+    InPlay.hero.armedPlace = Actions::Slot;
+    ASSERT_TRUE(BeginFight(InPlay, monster));
+    InPlay.foe.health = 7;
+    EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 3);
+    EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 0);
+    EXPECT_EQ(InPlay.foe.health, 4);
 }
 
 TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
-    GameState.OpeningStrikeKind5Ready = true;
-    GameState.ActionCode = Actions::Strike40;
-    GameState.ArmedPlace = Actions::Slot;
-    ASSERT_TRUE(BeginFight(cells, monster));
-    GameState.Foe.Kind = MonsterKinds::Cursing;
-    GameState.Foe.Health = 10;
-    EXPECT_EQ(PrepareThrow(cells).openingStrike.damage, 5);
-    EXPECT_EQ(GameState.ArmedPlace, Actions::Slot);
+    InPlay.hero.ghostStrikeReady = true;
+    InPlay.hero.action = Actions::Strike40;
+    InPlay.hero.armedPlace = Actions::Slot;
+    ASSERT_TRUE(BeginFight(InPlay, monster));
+    InPlay.foe.kind = MonsterKinds::Cursing;
+    InPlay.foe.health = 10;
+    EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 5);
+    EXPECT_EQ(InPlay.hero.armedPlace, Actions::Slot);
 }
 
 TEST_F(DiceTurns, ASwapStrikeChangesPlaces) {
-    GameState.ActionCode = Actions::Swap;
-    GameState.ArmedPlace = Actions::Slot;
-    ASSERT_TRUE(BeginFight(cells, monster));
-    EXPECT_TRUE(PrepareThrow(cells).openingStrike.changesPlaces);
-    EXPECT_EQ(GameState.HeroCell, monster);
-    EXPECT_EQ(GameState.Foe.Cell, (GridPoint{1, 2}));
-    EXPECT_EQ(cells.FindMonster({1, 2}), 0);
-    EndFight(cells);
-    EXPECT_EQ(ParseCell({1, 2}).Kind, CellKinds::Monster);
-    EXPECT_EQ(ParseCell(monster).Kind, CellKinds::Hero);
+    InPlay.hero.action = Actions::Swap;
+    InPlay.hero.armedPlace = Actions::Slot;
+    ASSERT_TRUE(BeginFight(InPlay, monster));
+    EXPECT_TRUE(PrepareThrow(InPlay).openingStrike.changesPlaces);
+    EXPECT_EQ(InPlay.hero.cell, monster);
+    EXPECT_EQ(InPlay.foe.cell, (GridPoint{1, 2}));
+    EXPECT_EQ(InPlay.FindMonster({1, 2}), 0);
+    EndFight(InPlay);
+    EXPECT_EQ(PieceAt({1, 2}).what, Piece::Monster);
+    EXPECT_EQ(PieceAt(monster).what, Piece::Hero);
 }
 
 } // namespace

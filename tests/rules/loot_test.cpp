@@ -1,3 +1,4 @@
+#include "data/state/game_state.h"
 #include "data/tables/new_game.h"
 #include "rules/bag/loot.h"
 
@@ -6,8 +7,9 @@
 namespace {
 
 int FindsOfHundred(const RuleSet& rules, bool promoted) {
+    InPlay.mode = rules.mode;
     int finds = 0;
-    for (int monster = 0; monster < 100; ++monster) finds += RollLoot(rules, promoted).has_value();
+    for (int monster = 0; monster < 100; ++monster) finds += RollLoot(InPlay, promoted).has_value();
     return finds;
 }
 

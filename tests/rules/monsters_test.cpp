@@ -1,3 +1,4 @@
+#include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
@@ -17,64 +18,62 @@ protected:
 
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         OpenDrawnLevel(rows, things);
-        for (auto& column : LevelData.CellCovered) column.Fill(false);
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
-            for (int row = 0; row < GameState.BoardHeight; ++row) {
-                if (ParseCell({column, row}).Kind == CellKinds::Hero) GameState.HeroCell = {column, row};
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
+                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
             }
         }
-        cells.Begin();
-        MonsterList::AddAll(cells);
+        InPlay.monsters.clear();
+        MonsterList::AddAll(InPlay);
     }
     void Turn(GridPoint hero) {
-        cells.MoveHero(hero);
-        Advance(cells, false);
+        InPlay.MoveHero(hero);
+        Advance(InPlay, false);
     }
-    MonsterEntry& First() { return cells.monsters[0]; }
-
-    BoardCells cells{JourneyRules};
+    MonsterEntry& First() { return InPlay.monsters[0]; }
 };
 
 TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Open({"m....@...", "#########"}, {{'m', "mon_0_1_0"}});
-    EXPECT_EQ(First().State, Idle);
+    EXPECT_EQ(First().state, Idle);
     Turn({5, 2});
-    EXPECT_EQ(First().State, Idle) << "only who stands beside it wakes it";
-    cells.MoveHero({2, 2});
-    Advance(cells, false);
-    EXPECT_EQ(First().State, Alert);
+    EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
+    InPlay.MoveHero({2, 2});
+    Advance(InPlay, false);
+    EXPECT_EQ(First().state, Alert);
     Turn({4, 2});
-    EXPECT_EQ(First().State, Watching);
+    EXPECT_EQ(First().state, Watching);
     Turn({5, 2});
-    EXPECT_EQ(First().State, Hunting);
+    EXPECT_EQ(First().state, Hunting);
     Turn({6, 2});
-    EXPECT_EQ(First().Cell, GridPoint(2, 2)) << "a step for each of his";
-    EXPECT_TRUE(cells.Ways().IsFree({1, 2}));
-    EXPECT_FALSE(cells.Ways().IsFree({2, 2}));
-    Advance(cells, false);
-    Advance(cells, false);
-    Advance(cells, false);
-    EXPECT_EQ(FindEngager(cells), -1);
-    Advance(cells, false);
-    EXPECT_EQ(First().Cell, GridPoint(5, 2));
-    EXPECT_EQ(FindEngager(cells), 0);
-    Advance(cells, true);
-    EXPECT_EQ(FindEngager(cells), -1) << "a fight of somebody else's calls it back";
+    EXPECT_EQ(First().cell, GridPoint(2, 2)) << "a step for each of his";
+    EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
+    EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
+    Advance(InPlay, false);
+    Advance(InPlay, false);
+    Advance(InPlay, false);
+    EXPECT_EQ(FindEngager(InPlay), -1);
+    Advance(InPlay, false);
+    EXPECT_EQ(First().cell, GridPoint(5, 2));
+    EXPECT_EQ(FindEngager(InPlay), 0);
+    Advance(InPlay, true);
+    EXPECT_EQ(FindEngager(InPlay), -1) << "a fight of somebody else's calls it back";
 }
 
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
-    First().State = Watching;
-    First().StateTurns = 2;
-    Advance(cells, false);
-    EXPECT_EQ(First().State, Watching);
-    Advance(cells, false);
-    EXPECT_EQ(First().State, Idle);
+    First().state = Watching;
+    First().stateTurns = 2;
+    Advance(InPlay, false);
+    EXPECT_EQ(First().state, Watching);
+    Advance(InPlay, false);
+    EXPECT_EQ(First().state, Idle);
     // Summoned ones and those that have struck were given no turns: they hunt for ever.
-    First().State = Hunting;
-    First().StateTurns = 0;
-    for (int i = 0; i < 20; ++i) Advance(cells, false);
-    EXPECT_EQ(First().State, Hunting);
+    First().state = Hunting;
+    First().stateTurns = 0;
+    for (int i = 0; i < 20; ++i) Advance(InPlay, false);
+    EXPECT_EQ(First().state, Hunting);
 }
 
 TEST_F(Monsters, NothingIsSeenThroughThings) {
@@ -84,30 +83,30 @@ TEST_F(Monsters, NothingIsSeenThroughThings) {
     } cases[] = {{"m...@", true}, {"m.#.@", false}, {"m.c.@", false}, {"m.n.@", false}, {"m@", true}};
     for (const auto& each : cases) {
         Open({each.row}, {{'m', "mon_0_1_0"}, {'n', "mon_0_1_0"}, {'c', "item_5_0_0"}});
-        EXPECT_EQ(SightOfHero({1, 1}) != GridPoint(), each.sees) << each.row;
+        EXPECT_EQ(SightOfHero(InPlay, {1, 1}) != GridPoint(), each.sees) << each.row;
     }
     Open({"m...@"}, {{'m', "mon_0_1_0"}});
-    LevelData.CellCovered[3][1] = true;
-    EXPECT_EQ(SightOfHero({1, 1}), GridPoint());
+    InPlay.cells.covered[3][1] = true;
+    EXPECT_EQ(SightOfHero(InPlay, {1, 1}), GridPoint());
 }
 
 TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     Open({"m..n.@", "......"}, {{'m', "mon_0_1_0"}, {'n', "mon_1_2_0"}});
-    First().State = Hunting;
-    First().StateTurns = -2;
-    First().Health = 3;
-    First().Tier = 3;
-    cells.MoveMonster({1, 2}, {2, 1});
-    MonsterList::Store(cells);
-    cells.Begin();
-    MonsterList::AddAll(cells);
-    MonsterList::Restore(cells);
-    const MonsterEntry& monster = *cells.MonsterAt({2, 1});
-    EXPECT_EQ(monster.State, Hunting);
-    EXPECT_EQ(monster.StateTurns, -2);
-    EXPECT_EQ(monster.Health, 3);
-    EXPECT_EQ(monster.Tier, 3);
-    EXPECT_EQ(cells.MonsterAt({4, 2})->Health, -1);
+    First().state = Hunting;
+    First().stateTurns = -2;
+    First().health = 3;
+    First().tier = 3;
+    InPlay.MoveMonster({1, 2}, {2, 1});
+    MonsterList::Store(InPlay);
+    InPlay.monsters.clear();
+    MonsterList::AddAll(InPlay);
+    MonsterList::Restore(InPlay);
+    const MonsterEntry& monster = *InPlay.MonsterAt({2, 1});
+    EXPECT_EQ(monster.state, Hunting);
+    EXPECT_EQ(monster.stateTurns, -2);
+    EXPECT_EQ(monster.health, 3);
+    EXPECT_EQ(monster.tier, 3);
+    EXPECT_EQ(InPlay.MonsterAt({4, 2})->health, -1);
 }
 
 // Weak ones lie near him, strong ones far away, and nothing is lost.
@@ -118,16 +117,16 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
         Open({"............", "............", "............", "ww..........", "ws..........", "cs..........",
               "............", "............", "@...........", "............"},
              {{'w', "mon_0_1_1"}, {'s', "mon_0_12_1"}, {'c', "item_5_0_1"}});
-        MonsterPlacement::Place(0);
+        MonsterPlacement::Place(InPlay, 0);
         int weak = 0, strong = 0, coins = 0;
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
-            for (int row = 0; row < GameState.BoardHeight; ++row) {
-                const CellRecord there = ParseCell({column, row});
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
+                const Piece there = PieceAt({column, row});
                 const double distance = std::max(std::abs(column - 1), std::abs(row - 2));
-                if (there.Kind == CellKinds::Item) ++coins;
-                if (there.Kind != CellKinds::Monster) continue;
-                (there.Value[2] == 1 ? weak : strong) += 1;
-                (there.Value[2] == 1 ? near : far) += distance;
+                if (there.IsItem()) ++coins;
+                if (!there.IsMonster()) continue;
+                (there.level == 1 ? weak : strong) += 1;
+                (there.level == 1 ? near : far) += distance;
             }
         }
         ASSERT_EQ(weak, 3);
@@ -146,11 +145,11 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
                  {3, 1, true, 13, 6, 2},   {3, 1, true, 13, 9, 3},   {4, 0, false, 13, 13, 3},
                  {5, 0, false, 13, 5, 0},  {2, 0, true, 3, 1, 1}};
     for (const auto& each : cases) {
-        GameState.CurrentWorld = each.world;
-        GameState.WorldStyle = each.style;
-        GameState.HardModeOn = each.hard;
-        GameState.BossLevel = each.boss;
-        EXPECT_EQ(MonsterList::TierOf(each.level), each.tier) << each.world << " " << each.level;
+        InPlay.worldInPlay = each.world;
+        InPlay.level.style = each.style;
+        InPlay.hard = each.hard;
+        InPlay.level.bossLevel = each.boss;
+        EXPECT_EQ(MonsterList::TierOf(InPlay, each.level), each.tier) << each.world << " " << each.level;
     }
 }
 

@@ -19,16 +19,16 @@ class KilledTest : public SaveFolderTest {};
 
 // A progress in which everything tells its number, and whose length differs from the one before.
 void Play(int number) {
-    GameState.UnusedProgressValue = number;
-    GameState.LevelsReached.assign(5, number);
-    GameState.CampaignText = std::string(1000 * (number % 50), 'x') + std::to_string(number);
-    GameState.HeroNames[1][4] = std::to_string(number);
+    Progress.unusedValue = number;
+    Progress.levelsReached.assign(5, number);
+    ToOpen.campaignText = std::string(1000 * (number % 50), 'x') + std::to_string(number);
+    Progress.heroNames[1][4] = std::to_string(number);
 }
 
 void ExpectWhole(int number) {
-    EXPECT_EQ(GameState.LevelsReached, List<int>(5, number));
-    EXPECT_TRUE(GameState.CampaignText.ends_with("x" + std::to_string(number)) || number % 50 == 0);
-    EXPECT_EQ(GameState.HeroNames[1][4], std::to_string(number));
+    EXPECT_EQ(Progress.levelsReached, List<int>(5, number));
+    EXPECT_TRUE(ToOpen.campaignText.ends_with("x" + std::to_string(number)) || number % 50 == 0);
+    EXPECT_EQ(Progress.heroNames[1][4], std::to_string(number));
 }
 
 // Saves one progress after the other until it is killed.
@@ -73,7 +73,7 @@ TEST_F(KilledTest, TheProgressIsWhole) {
 
         GameState = {};
         ASSERT_TRUE(ProgressStore::LoadProgress());
-        int found = GameState.UnusedProgressValue;
+        int found = Progress.unusedValue;
         EXPECT_TRUE(found == saving.last || found == saving.last + 1)
             << found << " instead of " << saving.last;
         ExpectWhole(found);

@@ -72,11 +72,11 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
         const auto load = [&](BoardStart state) {
             GameState = {};
             LevelData = {};
-            GameState.Mode = kind;
+            InPlay.mode = kind;
             return ProgressStore::LoadBoardState(kind, state);
         };
         const auto expectKept = [&] {
-            EXPECT_EQ(GameState.LevelTitle, "A kept board");
+            EXPECT_EQ(InPlay.level.title, "A kept board");
             for (const BoardField& row : BoardFields()) {
                 // Cells may have grown longer.
                 if (row.In(kind) != InBoardFile::No && row.field.tag != "LevelText")
@@ -97,20 +97,20 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
 TEST_F(ProgressStoreTest, PreviewsAreRealPictures) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
-    PixelImage preview = PixelImage::FromPng(GameState.SavedListPreviews[4][0].bytes);
+    PixelImage preview = PixelImage::FromPng(Progress.keptPreviews[4][0].bytes);
     EXPECT_EQ(preview.pixels, (std::vector<std::uint8_t>{255, 0, 0, 255, 0, 0, 255, 128}));
 }
 
 TEST_F(ProgressStoreTest, BoardsUnderTestLeaveThatOfTheCourseAlone) {
-    GameState.Coins = 12;
+    InPlay.hero.coins = 12;
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
-    GameState.PlayModeText = PlayModes::Editor;
+    ToOpen.origin = PlayModes::Editor;
     EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    GameState.Coins = 3;
+    InPlay.hero.coins = 3;
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
-    GameState.PlayModeText = PlayModes::Course;
+    ToOpen.origin = PlayModes::Course;
     ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(GameState.Coins, 12);
+    EXPECT_EQ(InPlay.hero.coins, 12);
 }
 
 TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
@@ -142,9 +142,9 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
     EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
-    LevelData.CellMonsterHealth[3][4] = 77;
+    InPlay.saved.monsterHealth[3][4] = 77;
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(LevelData.CellMonsterHealth[3][4], 77);
+    EXPECT_EQ(InPlay.saved.monsterHealth[3][4], 77);
 }
 
 TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) {
@@ -152,12 +152,12 @@ TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) 
     entries.Put(BuildEntry<SavedValue<std::string>>("LastOpenCampaign", "none"));
     entries.Remove("VoicePitch");
     Put("Guest.progress", entries.Content());
-    GameState.LastOpenCampaign = 3;
-    GameState.VoicePitch = 4;
+    Progress.lastOpenCampaign = 3;
+    Progress.voicePitch = 4;
     ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(GameState.LastOpenCampaign, 3);
-    EXPECT_EQ(GameState.VoicePitch, 4);
-    EXPECT_EQ(GameState.HeroNames[1][4].substr(0, 4), "kept");
+    EXPECT_EQ(Progress.lastOpenCampaign, 3);
+    EXPECT_EQ(Progress.voicePitch, 4);
+    EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
 }
 
 TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
@@ -166,34 +166,34 @@ TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
     entries.Put(BuildEntry<SavedArray<int>>("LevelsReached", List<int>{1, 2, 3, 4, 5, 6}));
     entries.Put(BuildEntry<SavedGrid<int>>("HeroLoadout", List<List<int>>{{1, 2}}));
     Put("Guest.progress", entries.Content());
-    GameState.HeroLoadout[2][4] = 9;
+    Progress.loadout[2][4] = 9;
     ProgressStore::LoadProgress();
-    EXPECT_TRUE(GameState.NewLoadoutItems[59]);
-    EXPECT_FALSE(GameState.NewLoadoutItems[70]);
-    EXPECT_EQ(GameState.LevelsReached[5], 6);
-    EXPECT_EQ(GameState.HeroLoadout, (List<List<int>>{{1, 2, 0, 0, 0}, {0, 0, 0, 0, 0}, {0, 0, 0, 0, 0}}));
+    EXPECT_TRUE(Progress.newDice[59]);
+    EXPECT_FALSE(Progress.newDice[70]);
+    EXPECT_EQ(Progress.levelsReached[5], 6);
+    EXPECT_EQ(Progress.loadout, (List<List<int>>{{1, 2, 0, 0, 0}, {0, 0, 0, 0, 0}, {0, 0, 0, 0, 0}}));
 }
 
 TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     EXPECT_FALSE(ProgressStore::LoadProgress());
-    GameState.Mode1Unlocked = true;
+    Progress.questOpen = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
 
-    GameState.PlayerName = "../Zoë/?tag=x";
+    Player.name = "../Zoë/?tag=x";
     ASSERT_TRUE(ProgressStore::SaveProgressFileName());
     EXPECT_FALSE(ProgressStore::LoadProgress()); // so a first start begins, under this name
-    GameState.Mode1Unlocked = false;
+    Progress.questOpen = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     GameState = {}; // the next start
     EXPECT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(GameState.PlayerName, "../Zoë/?tag=x");
-    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle) && GameState.Mode1Unlocked);
-    GameState.PlayerName = DefaultFileText;
+    EXPECT_EQ(Player.name, "../Zoë/?tag=x");
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle) && Progress.questOpen);
+    Player.name = DefaultFileText;
     ProgressStore::SaveProgressFileName();
     ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_TRUE(GameState.Mode1Unlocked);
+    EXPECT_TRUE(Progress.questOpen);
     EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"%2E%2E%2FZoë%2F%3Ftag%3Dx.progress",
                                                            "%2E%2E%2FZoë%2F%3Ftag%3Dx.puzzle.board",
@@ -222,7 +222,7 @@ TEST_F(ProgressStoreTest, ACopyIsCheckedBeforeItReplacesTheProgress) {
 TEST_F(ProgressStoreTest, OnAFullDiskSavingFailsAndTheOldFilesStay) {
     Put("Guest.progress", keptProgress);
     ProgressStore::LoadProgress();
-    GameState.CampaignText = std::string(50'000, 'x');
+    ToOpen.campaignText = std::string(50'000, 'x');
     {
         FullDisk disk(1000);
         EXPECT_FALSE(ProgressStore::SaveProgress());
@@ -239,24 +239,24 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     Put("puzzle.board", keptBoard);
     ProgressStore::LoadBoardState(Modes::Puzzle);
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("../a"));
-    std::string text = GameState.LevelText;
+    std::string text = ToOpen.levelText;
     ASSERT_TRUE(ProgressStore::SaveBoardFile("My board? Yes!"));
-    GameState.BoardKind = BoardKinds::Campaign;
-    GameState.CampaignText = "a campaign";
+    InPlay.boardKind = BoardKinds::Campaign;
+    ToOpen.campaignText = "a campaign";
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("b"));
     ASSERT_TRUE(ProgressStore::SaveCampaignFile("c"));
 
     GameState = {};
     GameData::LoadLevelRecord("../a");
-    EXPECT_EQ(GameState.LevelText, text);
+    EXPECT_EQ(ToOpen.levelText, text);
     GameData::LoadLevelRecord("b");
-    EXPECT_EQ(GameState.LevelText, "a campaign");
-    GameState.PlayModeText = PlayModes::Editor;
+    EXPECT_EQ(ToOpen.levelText, "a campaign");
+    ToOpen.origin = PlayModes::Editor;
     GameData::LoadBoardFile("My board? Yes!");
-    EXPECT_EQ(GameState.LevelText, text);
+    EXPECT_EQ(ToOpen.levelText, text);
     GameData::LoadCampaignFile("c");
-    EXPECT_EQ(GameState.CampaignText, "a campaign");
-    EXPECT_TRUE(GameState.CampaignLoaded);
+    EXPECT_EQ(ToOpen.campaignText, "a campaign");
+    EXPECT_TRUE(Editing.campaignWasPicked);
     EXPECT_THROW(GameData::LoadCampaignFileB("c"), SaveKitNotFoundException);
 
     EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"My board? Yes!"});
@@ -284,15 +284,15 @@ TEST_F(ProgressStoreTest, TheGamesOwnLevelsAreFoundByModeAndCopied) {
     Put("assets/levels/journey/level-1.txt", "other");
     Put("assets/packs/12.txt", "pack");
     GameData::LoadBundledLevel("level-1");
-    EXPECT_EQ(GameState.LevelText, "one");
-    GameState.Mode = 2;
+    EXPECT_EQ(ToOpen.levelText, "one");
+    InPlay.mode = 2;
     GameData::LoadBundledLevel("level-1");
-    EXPECT_EQ(GameState.LevelText, "other");
+    EXPECT_EQ(ToOpen.levelText, "other");
     EXPECT_EQ(SaveKitApi::Load<std::string>("bundled/level-1.level"), "other");
     GameData::LoadNumberedCampaign(12);
-    EXPECT_EQ(GameState.CampaignText, "pack");
+    EXPECT_EQ(ToOpen.campaignText, "pack");
     EXPECT_THROW(GameData::LoadBundledLevel("level-2"), SaveKitNotFoundException);
-    EXPECT_EQ(GameState.LevelText, "other");
+    EXPECT_EQ(ToOpen.levelText, "other");
     Files::SetAssetsFolder(assets);
 }
 

@@ -18,9 +18,9 @@ public:
     void Progress(int wins) { progress = wins; }
 
     // A save of the player's own: what he sees before he presses the button, and that he was told.
-    void BeforeSave() { Keep(Of(GameState.Mode).next); }
+    void BeforeSave() { Keep(Of(InPlay.mode).next); }
     void Board() {
-        Kept& kept = Of(GameState.Mode);
+        Kept& kept = Of(InPlay.mode);
         kept.board = kept.next;
         kept.isTold = true;
     }
@@ -28,16 +28,16 @@ public:
 
     // At the start of the program. A board is gone when it was won or lost.
     void Check() {
-        EXPECT_GE(GameState.UnusedProgressValue, progress) << "he was told that it is saved";
+        EXPECT_GE(::Progress.unusedValue, progress) << "he was told that it is saved";
         const GameStateData menu = GameState;
         for (int kind = Modes::Puzzle; kind <= Modes::Campaign; ++kind) {
             Kept& kept = Of(kind);
             if (!kept.isTold) continue;
             GameState = menu;
-            GameState.PlayModeText = PlayModes::Course;
-            GameState.Mode = kind;
+            ToOpen.origin = PlayModes::Course;
+            InPlay.mode = kind;
             if (!ProgressStore::LoadBoardState(kind, BoardStart::LastSave)) {
-                EXPECT_FALSE(menu.Boards[kind].SaveExists) << "his save is lost, of kind " << kind;
+                EXPECT_FALSE(menu.progress.boards[kind].saveExists) << "his save is lost, of kind " << kind;
                 kept.isTold = false;
                 continue;
             }
@@ -58,13 +58,13 @@ private:
     };
 
     static void Keep(Text& text) {
-        std::string now = LevelData.SaveToText() + "^bag " + GameState.BagText;
-        for (const auto& [name, value] : {std::pair{"column", GameState.HeroCell.x},
-                                          {"row", GameState.HeroCell.y},
-                                          {"health", FloorToInt(GameState.Health)},
-                                          {"level", GameState.HeroLevel},
-                                          {"experience", GameState.Experience},
-                                          {"coins", GameState.Coins}})
+        std::string now = InPlay.SaveToText() + "^bag " + InPlay.hero.bagText;
+        for (const auto& [name, value] : {std::pair{"column", InPlay.hero.cell.x},
+                                          {"row", InPlay.hero.cell.y},
+                                          {"health", FloorToInt(InPlay.hero.health)},
+                                          {"level", InPlay.hero.level},
+                                          {"experience", InPlay.hero.experience},
+                                          {"coins", InPlay.hero.coins}})
             now += std::string("^") + name + " " + ToText(value);
         ASSERT_LT(now.size(), text.size());
         text.fill(0);

@@ -90,9 +90,9 @@ TEST(FormDemo, AChosenFileGivesTheNameOfTheBoard) {
     Files::Replace(play.DataFolder() + "/saved/puzzle-boards/A note.txt", "");
     const std::string opens = "tap 660 530\nwait 3\n", buttonOpen = "wait 2\ntap 710 536\nwait 3";
     play.Do(opens + "tap 300 175\n" + buttonOpen); // the note is no board
-    EXPECT_NE(GameState.LevelRecordName, "A note");
+    EXPECT_NE(ToOpen.recordName, "A note");
     play.Do("tap 300 145\n" + buttonOpen);
-    EXPECT_EQ(GameState.LevelRecordName, "The well");
+    EXPECT_EQ(ToOpen.recordName, "The well");
     play.Do(opens + "key Escape\nwait 5"); // closes the list only
     EXPECT_EQ(CurrentScene(), "FormDemo");
 }

@@ -17,13 +17,13 @@ class CampaignMaking : public testing::Test {
 protected:
     CampaignMaking() {
         StartProgram();
-        const std::string sword = CellTextOf(CellKinds::Item, {ItemKinds::Strength}),
-                          shield = CellTextOf(CellKinds::Item, {ItemKinds::Armour});
+        const std::string sword = TextOf(Piece::OfItem(ItemKinds::Strength)),
+                          shield = TextOf(Piece::OfItem(ItemKinds::Armour));
         for (const char* name : {"Hill 1", "Hill 2"}) {
             GameState = {};
-            GameState.LevelTitle = name;
+            InPlay.level.title = name;
             OpenDrawnLevel({"@ssssssaaaaaam"}, {{'s', sword}, {'a', shield}, {'m', "mon_0_1_0"}});
-            SavedTexts::Save(SavedFolder::OtherBoards, name, GameState.LevelText);
+            SavedTexts::Save(SavedFolder::OtherBoards, name, ToOpen.levelText);
         }
         StartProgram();
     }
@@ -78,8 +78,8 @@ protected:
     // Over swords and shields to a weak monster, and into the exit that it leaves. He may need another try.
     void PlayBoard() {
         for (int press = 0; press < 200 && CurrentScene() == "CampaignBoard"; ++press) {
-            play->Do(GameState.Health <= 0 ? "wait 200\nkey Return\nwait 90"
-                                           : "key Right\nwait 60\nkey 1\nwait 10");
+            play->Do(InPlay.hero.health <= 0 ? "wait 200\nkey Return\nwait 90"
+                                             : "key Right\nwait 60\nkey 1\nwait 10");
         }
         EXPECT_EQ(CurrentScene(), "CampaignStory");
     }
@@ -102,18 +102,18 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     PlayBoard();
 
     StartProgram();
-    GameState.HeroesUnlocked[1] = true;
+    Progress.heroesUnlocked[1] = true;
     Tap("Hero1"); // for whatever comes after this run
     Tap("CampaignButton");
     Tap("GoOnButton", 60);
-    EXPECT_EQ(GameState.HeroClass, 0);
+    EXPECT_EQ(InPlay.hero.heroClass, 0);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     Press(1, 120);
-    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
+    EXPECT_EQ(InPlay.campaign.place, 2);
     PlayBoard();
     Press(2); // the end, and what it brings
     ASSERT_EQ(CurrentScene(), "CampaignBrowser");
-    EXPECT_EQ(GameState.HeroClass, 1);
+    EXPECT_EQ(InPlay.hero.heroClass, 1);
 
     StartProgram();
     Tap("CampaignButton");
@@ -167,9 +167,9 @@ TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     TapAt(tryIt);
     play->Do("wait 120\nkey Escape\nwait 30");
     ASSERT_EQ(CurrentScene(), "CampaignBoard") << "a board begins at once";
-    EXPECT_EQ(GameState.CampaignLevelNumber, 2);
-    EXPECT_EQ(GameState.HeroLevel, 1);
-    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
+    EXPECT_EQ(InPlay.campaign.place, 2);
+    EXPECT_EQ(InPlay.hero.level, 1);
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists) << "it is no run of his own";
     Tap("OptionsButton");
     Tap("BackToEditorButton", 60);
     ASSERT_EQ(CurrentScene(), "CampaignEditor");

@@ -18,10 +18,10 @@ protected:
     Play play{"MainMenu"};
 
     void OpenMap(int reached, int lastPlayed, int page = 1) {
-        GameState.FirstVisitFlags = List<bool>(4);
-        const int course = GameState.HardModeOn ? 2 : 1;
-        GameState.LevelsReached[course] = reached;
-        GameState.LevelsLastPlayed[course] = lastPlayed;
+        Progress.firstVisits = List<bool>(4);
+        const int course = InPlay.hard ? 2 : 1;
+        Progress.levelsReached[course] = reached;
+        Progress.levelsLastPlayed[course] = lastPlayed;
         play.Open("JourneyMap" + ToText(page));
         play.Frames(120);
     }
@@ -34,12 +34,12 @@ protected:
 TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     Play play("");
     play.Frames(20);
-    EXPECT_FALSE(GameState.Mode1Unlocked);
+    EXPECT_FALSE(Progress.questOpen);
     for (const char* button : {"JourneyButton", "Set0", "Set1", "PlayButton", "Level1"})
         Tap(play, button, 60);
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
-    EXPECT_EQ(GameState.CourseLevel, 1);
-    EXPECT_EQ(GameState.HeroLoadout[1][0], 1);
+    EXPECT_EQ(InPlay.courseLevel, 1);
+    EXPECT_EQ(Progress.loadout[1][0], 1);
 }
 
 TEST(LevelOption, OpensTheLevelOfThatBoard) {
@@ -49,7 +49,7 @@ TEST(LevelOption, OpensTheLevelOfThatBoard) {
          {std::pair{"JourneyBoard", "The Miller's Pantry"}, {"PuzzleBoard", "The Locked Cottage"}}) {
         Play play(scene, options);
         play.Frames(5);
-        EXPECT_EQ(GameState.LevelTitle, title);
+        EXPECT_EQ(InPlay.level.title, title);
     }
 }
 
@@ -57,12 +57,12 @@ TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
     Win();
-    EXPECT_EQ(GameState.LevelsReached[1], 2);
+    EXPECT_EQ(Progress.levelsReached[1], 2);
     Tap(play, "EndNextButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
     while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
-    EXPECT_EQ(GameState.LevelRecordName, "level-2");
+    EXPECT_EQ(ToOpen.recordName, "level-2");
 
     OpenMap(2, 1);
     Tap(play, "Level2", 60);
@@ -85,7 +85,7 @@ int OpenThings() { // heroes, and the other boards
 
 // The whole journey, as whoever wins every board at once, and plays some of them again.
 TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
-    GameState.FirstVisitFlags = List<bool>(4);
+    Progress.firstVisits = List<bool>(4);
     int stories = 0, introductions = 0, dice = 0;
     const auto win = [&](int level) {
         LevelLauncher::Launch(1, level);
@@ -96,7 +96,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
             play.Frames(2);
         }
         EXPECT_EQ(CurrentScene(), "JourneyBoard");
-        EXPECT_EQ(GameState.CourseLevel, level);
+        EXPECT_EQ(InPlay.courseLevel, level);
         if (Panels::AnyOpen()) ++introductions;
         Panels::Close();
         StatusPanel::Instance->stageClear.Start();
@@ -116,7 +116,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
     EXPECT_EQ(introductions, 29);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
-        EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].UnlockCounter != 1) << set;
+        EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;
 
     for (const int level : {2, 5, 16, 125}) win(level);
     EXPECT_EQ(stories, 41);
@@ -129,7 +129,7 @@ TEST_F(JourneyWayTest, TheLastLevelLeadsThroughTheEndingToTheHardCourse) {
     Tap(play, "Level125", 70);
     Panels::Close(); // what is new there
     Win();
-    EXPECT_TRUE(GameState.HardModeUnlocked);
+    EXPECT_TRUE(Progress.hardCourseOpen);
     Tap(play, "EndMenuButton", 60); // nobody misses it
     Tap(play, "JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
@@ -158,36 +158,36 @@ TEST_F(JourneyWayTest, MapsLeadToOneAnotherAsFarAsTheHeroHasCome) {
     }
     OpenMap(94, 94, 2); // where he is no more
     play.Do("key Return\nwait 90");
-    EXPECT_EQ(GameState.CourseLevel, 62);
+    EXPECT_EQ(InPlay.courseLevel, 62);
 }
 
 // Both courses share what is kept of a board.
 TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
-    GameState.HardModeOn = true;
+    InPlay.hard = true;
     StoriesTold[2] = 9;
     OpenMap(9, 6);
     Tap(play, "Level7", 70);
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
-    GameState.HardModeOn = false;
+    InPlay.hard = false;
     OpenMap(4, 3);
     EXPECT_FALSE(FindObject("ResumeButton"));
     Tap(play, "Level2"); // would take its place
     Tap(play, "WaitingButton", 70);
-    EXPECT_TRUE(GameState.HardModeOn);
+    EXPECT_TRUE(InPlay.hard);
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
-    GameState.HardModeOn = true;
+    InPlay.hard = true;
     OpenMap(9, 7);
     Tap(play, "ResumeButton", 70);
-    EXPECT_EQ(GameState.CourseLevel, 7);
-    EXPECT_TRUE(GameState.HardModeOn);
+    EXPECT_EQ(InPlay.courseLevel, 7);
+    EXPECT_TRUE(InPlay.hard);
 }
 
 TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);
-    GameState.Coins = 42;
+    InPlay.hero.coins = 42;
     As<JourneyBoard>(Board::Instance)->LeaveForInterlude();
     play.Frames(60);
     ASSERT_EQ(CurrentScene(), "Loadout");
@@ -196,8 +196,8 @@ TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
     Tap(play, "EquipButton");
     Tap(play, "BackButton", 70);
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
-    EXPECT_EQ(GameState.Coins, 42);
-    EXPECT_EQ(GameState.DiceRecordIndex, 2);
+    EXPECT_EQ(InPlay.hero.coins, 42);
+    EXPECT_EQ(InPlay.hero.dice, 2);
 }
 
 TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
@@ -208,7 +208,7 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
     StoriesTold[1] = 125;
     for (const auto& [level, reached, hardReached, told] : cases) {
         SCOPED_TRACE(level);
-        GameState.LevelsReached[2] = hardReached;
+        Progress.levelsReached[2] = hardReached;
         OpenMap(reached, level);
         Tap(play, "Level" + ToText(level), 70);
         EXPECT_EQ(Panels::AnyOpen(), told);
@@ -216,8 +216,8 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
 }
 
 TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
-    GameState.LevelsReached[1] = 32;
-    GameState.ItemsFoundNormal[3][1] = true;
+    Progress.levelsReached[1] = 32;
+    Progress.foundNormal[3][1] = true;
     Tap(play, "CollectionButton");
     const auto name = [&] { return play.Object("EntryName")->GetComponent<KitTextLabel>()->GetText(); };
     Tap(play, "GearTab");

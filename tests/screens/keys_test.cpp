@@ -35,9 +35,9 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
     for (const auto& [button, leadsTo] : ways) {
         SCOPED_TRACE(button);
         Play play("MainMenu");
-        GameState.Mode1Unlocked = true;
-        GameState.HeroLoadout[0][0] = 0;
-        GameState.HeroLoadout[1][0] = 1;
+        Progress.questOpen = true;
+        Progress.loadout[0][0] = 0;
+        Progress.loadout[1][0] = 1;
         play.Frames(60);
         ASSERT_TRUE(Reach(play, button));
         play.Do("key Return\nwait 60");
@@ -95,7 +95,7 @@ TEST(Keys, EndARunOfTheQuest) {
 
 TEST(Keys, BeginALevelOfTheMapAndLeaveIt) {
     Play play("PuzzleMap");
-    GameState.LevelsReached[0] = 3;
+    Progress.levelsReached[0] = 3;
     play.Open("PuzzleMap");
     play.Frames(60);
     ASSERT_TRUE(Reach(play, "Level2"));

@@ -15,9 +15,9 @@ protected:
     Play play{"MainMenu"};
 
     void OpenMap(int reached, int lastPlayed) {
-        GameState.FirstVisitFlags = List<bool>(4); // no welcome on the boards
-        GameState.LevelsReached[0] = reached;
-        GameState.LevelsLastPlayed[0] = lastPlayed;
+        Progress.firstVisits = List<bool>(4); // no welcome on the boards
+        Progress.levelsReached[0] = reached;
+        Progress.levelsLastPlayed[0] = lastPlayed;
         play.Open("PuzzleMap");
         play.Frames(120); // the covers are gone
     }
@@ -58,12 +58,12 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 }
 
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
-    GameState.Mode1Unlocked = true;
+    Progress.questOpen = true;
     Tap(play, "PuzzleButton", 10);
     Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");
-    EXPECT_EQ(GameState.CourseLevel, 1);
-    EXPECT_EQ(GameState.LevelsLastPlayed[0], 1);
+    EXPECT_EQ(InPlay.courseLevel, 1);
+    EXPECT_EQ(Progress.levelsLastPlayed[0], 1);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
 }
 
@@ -72,7 +72,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
     for (const int level : {4, 2}) { // the second was won before
         SCOPED_TRACE(level);
         Tap(play, "Level" + ToText(level), 70);
-        GameState.Boards[Modes::Puzzle].SaveExists = true;
+        Progress.boards[Modes::Puzzle].saveExists = true;
         StatusPanel::Instance->stageClear.Start();
         play.Frames(200);
         Tap(play, "EndMapButton", 120);
@@ -80,7 +80,7 @@ TEST_F(LevelMapTest, AWonBoardLeadsBackToTheMapAndOpensTheNext) {
         EXPECT_FALSE(FindObject("ResumeButton"));
         EXPECT_TRUE(ButtonsInSight().Contains("Level5"));
         EXPECT_FALSE(FindObject("Level6"));
-        EXPECT_EQ(GameState.LevelsLastPlayed[0], level);
+        EXPECT_EQ(Progress.levelsLastPlayed[0], level);
     }
 }
 
@@ -110,11 +110,11 @@ TEST_F(LevelMapTest, ASavedBoardIsGoneOnWithAndOnlyGivenUpWhenAsked) {
 
     OpenMap(2, 1);
     Tap(play, "Level2");
-    EXPECT_TRUE(GameState.Boards[Modes::Puzzle].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Puzzle].saveExists);
     Tap(play, "OtherButton", 70);
     EXPECT_EQ(Board::Instance->start, BoardStart::NewRun);
-    EXPECT_EQ(GameState.CourseLevel, 2);
-    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
+    EXPECT_EQ(InPlay.courseLevel, 2);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
 }
 
 } // namespace

@@ -12,10 +12,10 @@ namespace {
 
 // Presses every button of a screen and of all that opens from it, until nothing new comes. With the mouse as
 // somebody who has just begun, with a finger as somebody who has won everything.
-enum class Player { Beginner, Winner };
+enum class Who { Beginner, Winner };
 class Walk {
 public:
-    explicit Walk(Player player) : player(player) { Explore({}); }
+    explicit Walk(Who player) : player(player) { Explore({}); }
     std::set<std::string> scenes;
 
 private:
@@ -56,18 +56,18 @@ private:
     }
 
     bool Follow(Play& play, const List<std::string>& way) const {
-        GameState.Mode1Unlocked = true;
-        GameState.HeroLoadout[0][0] = 0; // he has picked his dice
-        GameState.HeroLoadout[1][0] = 1;
-        if (player == Player::Winner) {
-            GameState.LevelsReached = {32, 126, 60, 126, 0};
-            GameState.LastOpenCampaign = 2;
+        Progress.questOpen = true;
+        Progress.loadout[0][0] = 0; // he has picked his dice
+        Progress.loadout[1][0] = 1;
+        if (player == Who::Winner) {
+            Progress.levelsReached = {32, 126, 60, 126, 0};
+            Progress.lastOpenCampaign = 2;
             OpenWhatIsReached();
             play.Open("MainMenu");
         }
         play.Frames(100); // until titles and covers are at rest
         for (const std::string& button : way) {
-            if (player == Player::Winner) {
+            if (player == Who::Winner) {
                 const std::string place = PlaceOf(play.Object(button));
                 play.Do("finger 1 press " + place + "\nfinger 1 release\nwait 60");
             } else {
@@ -78,19 +78,19 @@ private:
         return true;
     }
 
-    const Player player;
+    const Who player;
     std::set<std::string> seen;
 };
 
 TEST(Menu, ItsButtonsLeadToEveryScene) {
-    EXPECT_EQ(Walk(Player::Beginner).scenes,
+    EXPECT_EQ(Walk(Who::Beginner).scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
                                      "CampaignBoard", "CampaignEditor"}));
 }
 
 TEST(Menu, ItsButtonsLeadToEveryScreenOfAWinner) {
-    EXPECT_EQ(Walk(Player::Winner).scenes,
+    EXPECT_EQ(Walk(Who::Winner).scenes,
               (std::set<std::string>{"PuzzleBoard", "BoardEditor", "MainMenu", "PuzzleMap", "JourneyMap1",
                                      "JourneyMap2", "JourneyMap3", "JourneyMap4", "JourneyStory",
                                      "JourneyBoard", "Loadout", "CampaignBrowser", "CampaignStory",
@@ -131,11 +131,11 @@ TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
 
 TEST(Menu, ADoubleTapStartsOneThing) {
     Play play("MainMenu");
-    GameState.Mode1Unlocked = true;
+    Progress.questOpen = true;
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
     play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");
-    EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
+    EXPECT_EQ(Progress.levelsLastPlayed[0], 0);
 }
 
 class KeptMenuTest : public SaveFolderTest {
@@ -147,7 +147,7 @@ protected:
 TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
     {
         Play play("MainMenu", options);
-        GameState.HeroesUnlocked[4] = true;
+        Progress.heroesUnlocked[4] = true;
         play.Open("MainMenu");
         Tap(play, "Hero4");
         Tap(play, "Figure1");
@@ -158,8 +158,8 @@ TEST_F(KeptMenuTest, TheHeroHisFigureAndNameAreKept) {
         EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Ranger");
     }
     Play play("MainMenu", options);
-    EXPECT_EQ(GameState.HeroClass, 4);
-    EXPECT_EQ(GameState.HeroVoiceSuffix, FigureSuffixA);
+    EXPECT_EQ(InPlay.hero.heroClass, 4);
+    EXPECT_EQ(InPlay.hero.figure, FigureSuffixA);
     EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Guest");
     Tap(play, "Figure1");
     EXPECT_EQ(play.Object("HeroName")->GetComponent<KitTextLabel>()->GetText(), "Mira");
@@ -175,10 +175,10 @@ TEST_F(KeptMenuTest, OptionsAreKept) {
         play.Do("key Escape\nwait 5");
     }
     Play play("MainMenu", options);
-    EXPECT_FALSE(GameState.HintPicturesOn);
-    EXPECT_TRUE(GameState.ThrowResultsShown); // a switch that is not shown keeps its setting
-    EXPECT_EQ(GameState.TileScheme, 0);
-    EXPECT_NEAR(GameState.MusicVolume, 0.5f, 0.02f);
+    EXPECT_FALSE(Settings.showsHints);
+    EXPECT_TRUE(Settings.showsThrow); // a switch that is not shown keeps its setting
+    EXPECT_EQ(Settings.tileScheme, 0);
+    EXPECT_NEAR(Settings.musicVolume, 0.5f, 0.02f);
 }
 
 TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {
@@ -188,29 +188,29 @@ TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {
         Tap(play, "HintPicturesToggle");
     }
     Play play("MainMenu", options);
-    EXPECT_FALSE(GameState.HintPicturesOn);
+    EXPECT_FALSE(Settings.showsHints);
 }
 
 TEST_F(KeptMenuTest, AResetIsAskedForAndForgetsWhatWasWon) {
     {
         Play play("MainMenu", options);
-        GameState.LevelsReached[0] = GameState.LevelsLastPlayed[0] = 20;
-        GameState.HeroesUnlocked[4] = GameState.Boards[Modes::Puzzle].SaveExists = true;
+        Progress.levelsReached[0] = Progress.levelsLastPlayed[0] = 20;
+        Progress.heroesUnlocked[4] = Progress.boards[Modes::Puzzle].saveExists = true;
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "KeepButton");
-        EXPECT_EQ(GameState.LevelsReached[0], 20);
+        EXPECT_EQ(Progress.levelsReached[0], 20);
         Tap(play, "OptionsButton");
         Tap(play, "ResetButton");
         Tap(play, "ForgetButton");
         EXPECT_TRUE(play.Object("PuzzleButton"));
     }
     Play play("MainMenu", options);
-    EXPECT_EQ(GameState.LevelsReached[0], 1);
-    EXPECT_EQ(GameState.LevelsLastPlayed[0], 0);
-    EXPECT_FALSE(GameState.HeroesUnlocked[4]);
-    EXPECT_FALSE(GameState.Boards[Modes::Puzzle].SaveExists);
-    EXPECT_EQ(GameState.HeroLoadout[0][0], 0); // unlike on the first start the dice are chosen
+    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsLastPlayed[0], 0);
+    EXPECT_FALSE(Progress.heroesUnlocked[4]);
+    EXPECT_FALSE(Progress.boards[Modes::Puzzle].saveExists);
+    EXPECT_EQ(Progress.loadout[0][0], 0); // unlike on the first start the dice are chosen
 }
 
 } // namespace

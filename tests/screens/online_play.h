@@ -35,7 +35,7 @@ protected:
         Tap("AccountButton");
         SignIn(name);
         play->Frames(60);
-        EXPECT_EQ(GameState.PlayerName, Called(name));
+        EXPECT_EQ(Player.name, Called(name));
     }
     void SignIn(const std::string& name) {
         play->Do("type " + name + "\nkey Tab\ntype " + password + "\nkey Return\nwait 60");

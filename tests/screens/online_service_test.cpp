@@ -33,20 +33,19 @@ class OnlineQueryTest : public SaveFolderTest {};
 
 TEST_F(OnlineQueryTest, WhatThePlayerTypesAddsNothingToTheAddress) {
     GameState = {};
-    GameState.RecentEntryIds = {"k7", "m3"};
+    Progress.recentBoards = {"k7", "m3"};
     BoardQuery query;
     query.title = "a&sizes=9 b/ü";
     query.sizes = {true, false, true};
     query.tags = {4, 2};
     OnlineService::BringList(query);
-    EXPECT_NE(GameState.OnlineQueryAddress.find(
-                  "mode=1&ids=&player=&title=a%26sizes%3D9%20b%2F%C3%BC&words=&from=0&"
-                  "sizes=02&kinds=0&worlds=%2A&tags=42&sign="),
+    EXPECT_NE(Visiting.nextAddress.find("mode=1&ids=&player=&title=a%26sizes%3D9%20b%2F%C3%BC&words=&from=0&"
+                                        "sizes=02&kinds=0&worlds=%2A&tags=42&sign="),
               std::string::npos)
-        << GameState.OnlineQueryAddress;
+        << Visiting.nextAddress;
     query.mode = BoardQuery::PlayedLately;
     OnlineService::BringList(query);
-    EXPECT_NE(GameState.OnlineQueryAddress.find("ids=k7%2Cm3%2C&"), std::string::npos);
+    EXPECT_NE(Visiting.nextAddress.find("ids=k7%2Cm3%2C&"), std::string::npos);
 }
 
 } // namespace

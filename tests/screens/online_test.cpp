@@ -25,11 +25,11 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     play->Do("tap 480 446\nwait 20"); // no account yet
     play->Do("type MIRA\nkey Tab\ntype " + password + "\nkey Tab\ntype " + password +
              "\nkey Tab\ntype Mira\nkey Return\nwait 90");
-    EXPECT_EQ(GameState.PlayerName, "Mira");
-    EXPECT_EQ(GameState.AccountName, "mira");
+    EXPECT_EQ(Player.name, "Mira");
+    EXPECT_EQ(Player.account, "mira");
     Tap("BoardEditorButton", 60);
-    GameState.Mode = Modes::Puzzle;
-    GameState.LevelModeIndex = 0;
+    InPlay.mode = Modes::Puzzle;
+    InPlay.level.modeIndex = 0;
     play->Do("key Escape\nwait 20\nkey 3\nwait 5"); // closes the help, takes the monsters
     const Vector2 cell = Camera::ForLayer(0)->WorldToScreen({64 * 3, 64 * 2, 0});
     play->Do("tap " + ToText(cell.x) + " " + ToText(640 - cell.y) + "\nwait 20");
@@ -47,8 +47,8 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,0,0,0,0,0,0,0,0,0,0,0\n");
     Tap("PlayShared", 60);
     ASSERT_EQ(CurrentScene(), "PuzzleBoard");
-    EXPECT_EQ(GameState.LevelTitle, "One Small Rat");
-    EXPECT_EQ(GameState.LevelAuthor, "Mira");
+    EXPECT_EQ(InPlay.level.title, "One Small Rat");
+    EXPECT_EQ(InPlay.level.author, "Mira");
     play->Do("key Escape\nwait 20"); // closes the help
     BoardHands hands(*play, Device::Mouse);
     for (int blow = 0; blow < 20 && !hands.IsWon(); ++blow) hands.Act({3, 2});
@@ -64,7 +64,7 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("RatingClose");
     Tap("EndMenuButton", 60);
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_EQ(GameState.LevelsReached[0], 1); // it is no board of the course
+    EXPECT_EQ(Progress.levelsReached[0], 1); // it is no board of the course
 }
 
 using Fault = BoardService::Fault;
@@ -137,30 +137,30 @@ TEST_F(OnlinePlay, AnAccountIsOpenOnlyToItsPlayer) {
         SignIn("mira");
         play->Frames(90);
         play->Do("key Escape\nwait 20");
-        EXPECT_EQ(GameState.AccountName, DefaultFileText);
+        EXPECT_EQ(Player.account, DefaultFileText);
     }
     service.fault = Fault::None;
     Tap("AccountButton");
     play->Do("type mira\nkey Tab\ntype open\nkey Return\nwait 60"); // not the password
-    EXPECT_EQ(GameState.AccountName, DefaultFileText);
+    EXPECT_EQ(Player.account, DefaultFileText);
     EXPECT_EQ(ProgressStore::ProgressFile(), progress);
     play->Do("type " + password.substr(4) + "\nkey Return\nwait 60"); // the rest of it
-    EXPECT_EQ(GameState.PlayerName, "Mira");
+    EXPECT_EQ(Player.name, "Mira");
 }
 
 TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
     service.AddAccount("kid", password, "Kid", true);
     Begin("kid");
-    GameState.LevelsReached[1] = GameState.LevelsReached[2] = 125;
-    GameState.HardModeOn = GameState.HardModeUnlocked = true;
-    GameState.HeroLoadout[0][0] = 0;
+    Progress.levelsReached[1] = Progress.levelsReached[2] = 125;
+    InPlay.hard = Progress.hardCourseOpen = true;
+    Progress.loadout[0][0] = 0;
     ProgressStore::SaveProgress(); // of the guest, which the account goes on with
     Tap("AccountButton");
     SignIn("kid");
     Tap("CampaignButton", 60);
     Tap("NormalCourse");
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_FALSE(GameState.HardModeOn);
+    EXPECT_FALSE(InPlay.hard);
     Tap("JourneyButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyMap1");
     EXPECT_TRUE(FindObject("Level20"));
@@ -169,7 +169,7 @@ TEST_F(OnlinePlay, ARestrictedAccountGoesNoFurtherThanItMay) {
 
 TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     BeginSignedIn("mira");
-    GameState.LevelsReached[0] = 12;
+    Progress.levelsReached[0] = 12;
     ProgressStore::SaveProgress();
     Tap("AccountButton");
     play->Do(sendCopy);
@@ -178,21 +178,21 @@ TEST_F(OnlinePlay, TheProgressTravelsWithTheAccount) {
     Begin("other");
     Tap("AccountButton");
     SignIn("mira");
-    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[0], 1);
     Tap("AccountButton");
     service.fault = Fault::LongSentence;
     play->Do(bringCopy);
-    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    EXPECT_EQ(Progress.levelsReached[0], 1);
     service.fault = Fault::None;
     play->Do(bringCopy);
-    EXPECT_EQ(GameState.LevelsReached[0], 12);
-    EXPECT_EQ(GameState.AccountName, "mira");
+    EXPECT_EQ(Progress.levelsReached[0], 12);
+    EXPECT_EQ(Player.account, "mira");
 
     // The guest of that machine has his own.
     Tap("AccountButton");
     play->Do(signOut);
-    EXPECT_EQ(GameState.PlayerName, DefaultFileText);
-    EXPECT_EQ(GameState.LevelsReached[0], 1);
+    EXPECT_EQ(Player.name, DefaultFileText);
+    EXPECT_EQ(Progress.levelsReached[0], 1);
 }
 
 TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
@@ -202,9 +202,9 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
     Tap("AccountButton");
     play->Do("tap 480 191\nkey End\nkey Backspace\nkey Backspace\nkey Backspace\nkey Backspace\ntype "
              "Tom\nkey Return\nwait 60");
-    EXPECT_EQ(GameState.PlayerName, "Mira"); // somebody else has it
+    EXPECT_EQ(Player.name, "Mira"); // somebody else has it
     play->Do("type bola\nkey Return\nwait 60");
-    EXPECT_EQ(GameState.PlayerName, "Tombola");
+    EXPECT_EQ(Player.name, "Tombola");
     EXPECT_EQ(Files::Read(play->DataFolder() + "/Tombola.puzzle.board"), "kept");
     EXPECT_FALSE(Files::Exists(play->DataFolder() + "/Mira.progress"));
     play->Do("key Escape\nwait 20");
@@ -269,12 +269,12 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
     };
     press("Kept1", "Down");
     press("Kept3", "Delete");
-    EXPECT_EQ(GameState.SavedListIds[0], (List<std::string>{codes[1], codes[0]}));
+    EXPECT_EQ(Progress.keptIds[0], (List<std::string>{codes[1], codes[0]}));
 
     // They need no web.
     service.fault = Fault::ErrorPage;
     Tap("PlayKept", 100);
-    EXPECT_EQ(GameState.OnlineEntryId, codes[1]);
+    EXPECT_EQ(Visiting.id, codes[1]);
     play->Do("key Escape\nwait 20"); // closes the help
     const auto goOn = [&] {
         Tap("OptionsButton");
@@ -282,7 +282,7 @@ TEST_F(OnlinePlay, KeptBoardsArePlayedInThePlayersOrder) {
         Tap("PlayNext", 100);
     };
     goOn();
-    EXPECT_EQ(GameState.OnlineEntryId, codes[0]);
+    EXPECT_EQ(Visiting.id, codes[0]);
     goOn();
     EXPECT_EQ(TextOf("RatingNotice"), "That was the last of your boards.");
 }
@@ -294,7 +294,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     work.text = "The Well" + separator + "2" + separator + "It is deep.]Very deep." + separator + separator +
                 LevelTextBy(DefaultFileText, CourseLevel(1)) + separator + separator + CourseLevel(2);
     work.Save();
-    GameState.World = 4; // of a board that he played before
+    InPlay.world = 4; // of a board that he played before
     play->Open("CampaignEditor");
     play->Do("wait 20\ntap 678 597\nwait 20\ntap 665 495\nwait 60");
     EXPECT_FALSE(Panels::AnyOpen()) << "the form is still open";
@@ -316,9 +316,9 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(CurrentScene(), "CampaignStory");
     play->Do("key Return\nwait 90");
     EXPECT_EQ(CurrentScene(), "CampaignBoard");
-    EXPECT_FALSE(GameState.Boards[Modes::Campaign].SaveExists) << "it is no run of his own";
+    EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists) << "it is no run of his own";
 
-    const std::string code = GameState.OnlineEntryId;
+    const std::string code = Visiting.id;
     play->Do("key Escape\nwait 20"); // closes the help
     WinAndLeave(*play);
     play->Do("key Return\nwait 90"); // what is told between the two boards

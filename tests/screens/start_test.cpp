@@ -13,8 +13,8 @@ protected:
 
     void PlayOn(const std::string& player, int level) {
         Play play("MainMenu", options);
-        GameState.PlayerName = player;
-        GameState.LevelsReached[0] = level;
+        Player.name = player;
+        Progress.levelsReached[0] = level;
         play.Do("save");
     }
     void Damage(const std::string& file) { Files::Replace(folder + "/" + file, "nothing that was saved"); }
@@ -25,20 +25,20 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
         Play play("", options);
         play.Frames(5);
         EXPECT_EQ(CurrentScene(), "MainMenu");
-        EXPECT_EQ(GameState.PlayerName, DefaultFileText);
-        EXPECT_EQ(GameState.LevelsReached, (List<int>{1, 1, 1, 1, 0}));
-        EXPECT_EQ(GameState.HeroesUnlocked, (List<bool>{true, false, false, false, false}));
-        EXPECT_EQ(GameState.OwnedLoadoutItems[2], 2);
-        EXPECT_EQ(GameState.HeroLoadout[0], (List<int>{-1, 0, 0, 0, 0}));
-        EXPECT_TRUE(GameState.FirstVisitFlags[1]);
-        EXPECT_FALSE(GameState.Mode1Unlocked);
+        EXPECT_EQ(Player.name, DefaultFileText);
+        EXPECT_EQ(Progress.levelsReached, (List<int>{1, 1, 1, 1, 0}));
+        EXPECT_EQ(Progress.heroesUnlocked, (List<bool>{true, false, false, false, false}));
+        EXPECT_EQ(Progress.ownedDice[2], 2);
+        EXPECT_EQ(Progress.loadout[0], (List<int>{-1, 0, 0, 0, 0}));
+        EXPECT_TRUE(Progress.firstVisits[1]);
+        EXPECT_FALSE(Progress.questOpen);
     }
     PlayOn("Guest", 17);
     Play play("", options);
-    EXPECT_EQ(GameState.LevelsReached[0], 17);
-    EXPECT_TRUE(GameState.HeroesUnlocked[4]);
-    EXPECT_TRUE(GameState.Mode1Unlocked) << "who has played puzzle boards keeps them";
-    EXPECT_FALSE(GameState.HeroesUnlocked[1]);
+    EXPECT_EQ(Progress.levelsReached[0], 17);
+    EXPECT_TRUE(Progress.heroesUnlocked[4]);
+    EXPECT_TRUE(Progress.questOpen) << "who has played puzzle boards keeps them";
+    EXPECT_FALSE(Progress.heroesUnlocked[1]);
 }
 
 TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
@@ -60,8 +60,8 @@ TEST_F(StartTest, ADamagedSaveKeepsNobodyFromPlaying) {
         play.ExpectFailures();
         play.Frames(5);
         EXPECT_EQ(CurrentScene(), "MainMenu");
-        EXPECT_EQ(GameState.PlayerName, player);
-        EXPECT_EQ(GameState.LevelsReached[0], level);
+        EXPECT_EQ(Player.name, player);
+        EXPECT_EQ(Progress.levelsReached[0], level);
     }
 }
 
@@ -72,7 +72,7 @@ TEST_F(StartTest, ValuesThatMakeNoSenseAreMended) {
     Play play("", options);
     play.Frames(5);
     EXPECT_EQ(CurrentScene(), "MainMenu");
-    EXPECT_EQ(GameState.HeroClass, 0);
+    EXPECT_EQ(InPlay.hero.heroClass, 0);
     play.Open("PuzzleMap");
     play.Frames(5);
 }
@@ -92,9 +92,9 @@ TEST(Openings, OpenWhenTheirLevelIsWonAndStayOpen) {
     for (const auto& [course, reached, count] : cases) {
         GameState = {};
         BeginNewGame();
-        GameState.LevelsReached[course] = reached;
+        Progress.levelsReached[course] = reached;
         OpenWhatIsReached();
-        GameState.LevelsReached[course] = 1;
+        Progress.levelsReached[course] = 1;
         OpenWhatIsReached();
         EXPECT_EQ(std::count_if(Openings.begin(), Openings.end(),
                                 [](const Opening& each) { return each.IsOpen(); }),

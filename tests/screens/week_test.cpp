@@ -65,9 +65,9 @@ protected:
     void BeFarOn() {
         Play play("MainMenu", options);
         ComeTo(70, 0);
-        GameState.LevelsReached = {12, 70, 60, 1, 0};
-        GameState.HeroLoadout[0] = {0, 0, 0, 0, 0};
-        GameState.HeroLoadout[1] = {1, 1, 1, 1, 1};
+        Progress.levelsReached = {12, 70, 60, 1, 0};
+        Progress.loadout[0] = {0, 0, 0, 0, 0};
+        Progress.loadout[1] = {1, 1, 1, 1, 1};
         ASSERT_TRUE(ProgressStore::SaveProgress());
     }
 
@@ -82,22 +82,22 @@ protected:
     // Somebody who wants to win: from the menu to a board, through it, and on to the next one.
     void PlayWell(Play& play, int acts) {
         const RuleSet& rules = *kinds[random.Below(std::size(kinds))];
-        trail.Add(std::string("plays ") + rules.Scene);
+        trail.Add(std::string("plays ") + rules.scene);
         WholeGame game(play, rules, static_cast<Device>(random.Below(3)), random.Next());
         game.Begin();
         ExpectAsLeft();
         for (; acts > 0 && !HasFailure(); --acts, ++shared->acts) {
             const WholeGame::End end = game.PlayBoard(random.Range(1, 30));
-            trail.Add(GameState.LevelTitle + ", " + ToText(static_cast<int>(end)));
+            trail.Add(InPlay.level.title + ", " + ToText(static_cast<int>(end)));
 
             if (end == WholeGame::End::TurnsAreOver) {
                 if (random.Below(3) == 0) Save(play);
                 continue;
             }
-            shared->told.ForgetBoard(rules.Mode);
+            shared->told.ForgetBoard(rules.mode);
             end == WholeGame::End::GaveUp ? game.StartAgain() : game.GoOn();
         }
-        if (!Panels::AnyOpen() && !GameState.Fight.On) left = {GameState.Mode, BoardFacts()};
+        if (!Panels::AnyOpen() && !InPlay.fight.on) left = {InPlay.mode, BoardFacts()};
     }
 
     // Whatever comes to hand, in any scene.
@@ -151,7 +151,7 @@ protected:
     // A board that he left in peace.
     void ExpectAsLeft() {
         const auto [kind, facts] = std::exchange(left, {});
-        if (kind != GameState.Mode) return;
+        if (kind != InPlay.mode) return;
         EXPECT_EQ(Difference(facts, BoardFacts()), "") << "he had left it so";
     }
 
@@ -162,7 +162,7 @@ protected:
     }
 
     void Win() {
-        const int wins = ++GameState.UnusedProgressValue;
+        const int wins = ++Progress.unusedValue;
         if (ProgressStore::SaveProgress()) shared->told.Progress(wins);
     }
 

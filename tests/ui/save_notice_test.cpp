@@ -9,7 +9,7 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
-    GameState.LevelsReached[0] = 7;
+    Progress.levelsReached[0] = 7;
     {
         FullDisk disk(100);
         EXPECT_FALSE(ProgressStore::SaveProgress());
@@ -19,9 +19,9 @@ TEST(SaveNotice, TellsOfAFullDiskAndTriesAgain) {
     }
     play.Frames(700);
     EXPECT_FALSE(FindObject("SaveNotice"));
-    GameState.LevelsReached[0] = 1;
+    Progress.levelsReached[0] = 1;
     EXPECT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_EQ(GameState.LevelsReached[0], 7);
+    EXPECT_EQ(Progress.levelsReached[0], 7);
     Log::SetQuiet(false);
 }
 
@@ -30,18 +30,18 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
-    GameState.PlayModeText = PlayModes::Course;
-    GameState.Coins = 5;
+    ToOpen.origin = PlayModes::Course;
+    InPlay.hero.coins = 5;
     {
         FullDisk disk(100);
         EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
-        GameState.Coins = 6;
+        InPlay.hero.coins = 6;
     }
     play.Frames(700);
     EXPECT_FALSE(FindObject("SaveNotice"));
-    EXPECT_TRUE(GameState.Boards[Modes::Journey].SaveExists);
+    EXPECT_TRUE(Progress.boards[Modes::Journey].saveExists);
     ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
-    EXPECT_EQ(GameState.Coins, 5);
+    EXPECT_EQ(InPlay.hero.coins, 5);
     // One that is over needs no other try.
     FullDisk disk(100);
     EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey));
@@ -55,10 +55,10 @@ TEST(SaveNotice, ABoardThatIsOverStaysForgotten) {
     Play play("MainMenu");
     play.ExpectFailures();
     Log::SetQuiet(true);
-    GameState.PlayModeText = PlayModes::Course;
+    ToOpen.origin = PlayModes::Course;
     const auto hasFile = [&] { return Files::ListFiles(play.DataFolder()).Contains("journey-saved.board"); };
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Journey, BoardStart::LastSave));
-    GameState.Boards[Modes::Journey].SaveExists = true;
+    Progress.boards[Modes::Journey].saveExists = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     {
         FullDisk disk(100);

@@ -4,6 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/choices.h"
+#include "rules/cells/way.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
@@ -18,12 +19,12 @@ namespace {
 constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
 constexpr float smallRisk = 0.02f, fairRisk = 0.04f; // to fall in a fight
 
-GridPoint Hero() {
-    return GameState.HeroCell;
+GridPoint HeroCell() {
+    return InPlay.hero.cell;
 }
 
 bool IsOver(const Hands& hands) {
-    return hands.IsWon() || GameState.Health <= 0;
+    return hands.IsWon() || InPlay.hero.health <= 0;
 }
 
 } // namespace
@@ -52,28 +53,28 @@ void AutoPlayer::AvoidDangers() {
         if (board.At(monster).what != What::Monster) continue;
         const Forecast& end = Foresee(monster);
         if (end.falls < 0.2f && (end.weakenings == 0 || CanCure())) continue;
-        board.MarkDanger(monster, hands.Cells().MonsterAt(monster)->State == MonsterStates::Idle ? 1 : 3);
+        board.MarkDanger(monster, InPlay.MonsterAt(monster)->state == MonsterStates::Idle ? 1 : 3);
     }
     if (board.HasDangers()) board.FindWays();
 }
 
 // With the health that he has now. The same question has the same answer until something has changed.
 const Forecast& AutoPlayer::Foresee(GridPoint monster) {
-    const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
+    const MonsterEntry* entry = InPlay.MonsterAt(monster);
     const List<GridPoint> way = WayOfAttack(monster);
-    const List<int> situation = {static_cast<int>(20 * GameState.Health / GameState.HealthMax),
-                                 GameState.HeroLevel,
-                                 static_cast<int>(GameState.Attack),
-                                 static_cast<int>(GameState.Defence),
-                                 GameState.PoisonTurns,
-                                 ParseCell(monster).Value[1],
-                                 ParseCell(monster).Value[2],
-                                 entry ? entry->Health : 0,
+    const List<int> situation = {static_cast<int>(20 * InPlay.hero.health / InPlay.hero.healthMax),
+                                 InPlay.hero.level,
+                                 static_cast<int>(InPlay.hero.attack),
+                                 static_cast<int>(InPlay.hero.defence),
+                                 InPlay.hero.poisonTurns,
+                                 PieceAt(monster).kind,
+                                 PieceAt(monster).level,
+                                 entry ? entry->health : 0,
                                  way.Count()};
     auto& [known, forecast] = forecasts[monster.x][monster.y];
-    if (!hands.Cells().rules.DiceFights || known != situation) {
+    if (!InPlay.Rules().diceFights || known != situation) {
         known = situation;
-        forecast = tactics->Foresee(way, GameState.Health, false);
+        forecast = tactics->Foresee(way, InPlay.hero.health, false);
     }
     return forecast;
 }
@@ -83,8 +84,8 @@ void AutoPlayer::Do(GridPoint neighbour) {
     if (style.counts) {
         tactics->Beware(neighbour);
         // The board warns him, of what he does not see as well.
-        if (!GameState.Fight.On && IsHisEnd(hands.Cells(), {Hero(), neighbour})) {
-            board.At(neighbour).feared = GameState.Health;
+        if (!InPlay.fight.on && IsHisEnd(InPlay, {HeroCell(), neighbour})) {
+            board.At(neighbour).feared = InPlay.hero.health;
             return;
         }
     }
@@ -93,15 +94,15 @@ void AutoPlayer::Do(GridPoint neighbour) {
     if (const What what = board.At(neighbour).what; what != What::Figure && what != What::Shop)
         hands.LeavePanel();
     board.Look();
-    if (GameState.Fight.On) Battle(GameState.Foe.Cell, false); // somebody has attacked him
+    if (InPlay.fight.on) Battle(InPlay.foe.cell, false); // somebody has attacked him
 }
 
 bool AutoPlayer::GoTo(GridPoint cell) {
     std::vector<GridPoint> way;
-    for (GridPoint at = cell; at != Hero(); at = board.At(at).from) way.push_back(at);
+    for (GridPoint at = cell; at != HeroCell(); at = board.At(at).from) way.push_back(at);
     for (; !way.empty() && !IsOver(hands); way.pop_back()) {
         const bool monster = board.At(way.back()).what == What::Monster;
-        if (SquaredDistance(Hero(), way.back()) != 1 || (monster && way.back() != cell))
+        if (SquaredDistance(HeroCell(), way.back()) != 1 || (monster && way.back() != cell))
             break; // it came between
         if (monster)
             Battle(way.back(), false);
@@ -114,7 +115,7 @@ bool AutoPlayer::GoTo(GridPoint cell) {
 void AutoPlayer::Battle(GridPoint foe, bool allMeans) {
     ++fights;
     const int fought = tactics->Fight(foe, allMeans);
-    if (fought == 0) board.At(foe).feared = GameState.Health;
+    if (fought == 0) board.At(foe).feared = InPlay.hero.health;
     turns += std::max(fought, 1);
     board.Look();
 }
@@ -123,7 +124,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
     List<GridPoint> best = {board.At(monster).from, monster};
     for (const GridPoint side : sides) {
         List<GridPoint> way = {monster};
-        for (GridPoint cell = monster + side; way.Count() <= ReachOfHero() + 1; cell = cell + side) {
+        for (GridPoint cell = monster + side; way.Count() <= ReachOfHero(InPlay) + 1; cell = cell + side) {
             const Seen& look = board.At(cell);
             if (look.what != What::Floor || look.distance < 0) break;
             way.insert(way.begin(), cell);
@@ -135,18 +136,18 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 }
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
-    const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
-    return entry && entry->State >= MonsterStates::Watching &&
-           MonsterStates::SightOfHero(monster) != GridPoint();
+    const MonsterEntry* entry = InPlay.MonsterAt(monster);
+    return entry && entry->state >= MonsterStates::Watching &&
+           MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
 
 // He strikes first.
 bool AutoPlayer::MeetHunter() {
     std::optional<GridPoint> hunter;
     for (const GridPoint monster : board.Monsters()) {
-        if (board.At(monster).what == What::Monster && board.At(monster).feared < GameState.Health &&
-            IsAfterHim(monster) && SquaredDistance(monster, Hero()) <= 16 &&
-            (!hunter || SquaredDistance(monster, Hero()) < SquaredDistance(*hunter, Hero())))
+        if (board.At(monster).what == What::Monster && board.At(monster).feared < InPlay.hero.health &&
+            IsAfterHim(monster) && SquaredDistance(monster, HeroCell()) <= 16 &&
+            (!hunter || SquaredDistance(monster, HeroCell()) < SquaredDistance(*hunter, HeroCell())))
             hunter = monster;
     }
     if (!hunter) return false;
@@ -161,33 +162,34 @@ bool AutoPlayer::Attack(GridPoint foe, bool allMeans) {
     }
     const GridPoint stand = WayOfAttack(foe)[0];
     const int before = fights;
-    if (stand != Hero()) GoTo(stand);
+    if (stand != HeroCell()) GoTo(stand);
     // It may have gone elsewhere meanwhile, or somebody else has held him up.
-    if (Hero() == stand && fights == before && !IsOver(hands) && board.At(foe).what == What::Monster)
+    if (HeroCell() == stand && fights == before && !IsOver(hands) && board.At(foe).what == What::Monster)
         Battle(foe, allMeans);
     return true;
 }
 
 bool AutoPlayer::CanCure() const {
-    const auto energy = static_cast<float>(EnergyFor(CureSkill));
-    return GameState.AbilityTier >= 2 && GameState.EnergyMax >= energy &&
-           (GameState.EnergyPotionCount > 0 || GameState.Energy >= energy);
+    const auto energy = static_cast<float>(EnergyFor(InPlay, CureSkill));
+    return InPlay.hero.energySkills >= 2 && InPlay.hero.energyMax >= energy &&
+           (InPlay.hero.energyPotions > 0 || InPlay.hero.energy >= energy);
 }
 
 bool AutoPlayer::MakeAMove() {
-    const float share = GameState.Health / GameState.HealthMax;
-    const int poison = GameState.Poisoned ? GameState.PoisonStackCount * GameState.PoisonStrength : 0;
-    const bool ails = GameState.WeakenCount > 0 ||
-                      static_cast<float>(poison * GameState.PoisonTurns) > 0.3f * GameState.Health;
+    const float share = InPlay.hero.health / InPlay.hero.healthMax;
+    const int poison = InPlay.hero.poisoned ? InPlay.hero.poisonDoses * InPlay.hero.poisonStrength : 0;
+    const bool ails = InPlay.hero.weakenings > 0 ||
+                      static_cast<float>(poison * InPlay.hero.poisonTurns) > 0.3f * InPlay.hero.health;
     if (ails && CanCure()) {
-        if (GameState.Energy < static_cast<float>(EnergyFor(CureSkill))) hands.Drink(Potion::Energy);
+        if (InPlay.hero.energy < static_cast<float>(EnergyFor(InPlay, CureSkill)))
+            hands.Drink(Potion::Energy);
         hands.Press(CureSkill);
     }
-    if (GameState.BurnTurns > 0 && style.counts && PutOutFire()) return true;
+    if (InPlay.hero.burnTurns > 0 && style.counts && PutOutFire()) return true;
     if (MeetHunter()) return true;
     // New cells heal more than the poison takes; old ones do not.
     if (poison > 0 && style.counts) {
-        const bool deadly = static_cast<float>(poison * GameState.PoisonTurns) >= GameState.Health;
+        const bool deadly = static_cast<float>(poison * InPlay.hero.poisonTurns) >= InPlay.hero.health;
         if (deadly && board.HasDangers()) {
             board.ForgetDangers();
             board.FindWays();
@@ -204,27 +206,27 @@ bool AutoPlayer::MakeAMove() {
 bool AutoPlayer::Fight(float mostCost) {
     std::optional<GridPoint> best;
     float bestValue = -100;
-    const bool dice = hands.Cells().rules.DiceFights;
+    const bool dice = InPlay.Rules().diceFights;
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
-        const CellRecord monster = ParseCell(cell);
+        const Piece monster = PieceAt(cell);
         float value = 0;
         if (style.counts) {
             const Forecast& end = Foresee(cell);
             if (end.falls > (mostCost < 1 ? smallRisk : fairRisk) ||
                 (end.weakenings > 0 && dice && !CanCure()))
                 return;
-            float cost = (GameState.Health - end.usualHealth) / GameState.HealthMax + 5 * end.falls;
+            float cost = (InPlay.hero.health - end.usualHealth) / InPlay.hero.healthMax + 5 * end.falls;
             if (!CanCure()) {
                 cost +=
-                    0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / GameState.HealthMax;
+                    0.6f * static_cast<float>(end.weakenings) + 0.5f * end.laterLoss / InPlay.hero.healthMax;
             }
             if (cost > mostCost && !end.levelUp) return;
-            const float gain = 10.0f * static_cast<float>(monster.Value[2] + 20 * (GameState.World - 1)) /
-                               static_cast<float>(GameState.ExperienceNeeded);
+            const float gain = 10.0f * static_cast<float>(monster.level + 20 * (InPlay.world - 1)) /
+                               static_cast<float>(InPlay.hero.experienceNeeded);
             value = gain - cost;
         } else {
-            const int ahead = monster.Value[2] + 20 * (GameState.World - 1) - GameState.HeroLevel;
+            const int ahead = monster.level + 20 * (InPlay.world - 1) - InPlay.hero.level;
             if (ahead > (mostCost < 1 ? 0 : 1)) return;
             value = -0.01f * static_cast<float>(look.distance);
         }
@@ -239,19 +241,19 @@ bool AutoPlayer::Fight(float mostCost) {
 }
 
 void AutoPlayer::DrinkUpTo(float share) {
-    while (GameState.HealPotionCount > 0 && GameState.Health < share * GameState.HealthMax)
+    while (InPlay.hero.healPotions > 0 && InPlay.hero.health < share * InPlay.hero.healthMax)
         hands.Drink(Potion::Health);
 }
 
 // Drinks as much as it takes to win. False: it would not help.
 bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
-    const auto potion = static_cast<float>(LevelData.HealPotionAmount[GameState.World - 1]);
-    for (int drunk = 0; drunk <= GameState.HealPotionCount; ++drunk) {
+    const auto potion = static_cast<float>(InPlay.balance.healPotionAmount[InPlay.world - 1]);
+    for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk) {
         const float health =
-            std::min(GameState.Health + potion * static_cast<float>(drunk), GameState.HealthMax);
-        GameState.HealPotionCount -= drunk; // these don't help in the fight any more
+            std::min(InPlay.hero.health + potion * static_cast<float>(drunk), InPlay.hero.healthMax);
+        InPlay.hero.healPotions -= drunk; // these don't help in the fight any more
         const Forecast end = tactics->Foresee(WayOfAttack(monster), health, true);
-        GameState.HealPotionCount += drunk;
+        InPlay.hero.healPotions += drunk;
         if (end.falls > mostRisk) continue;
         for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
@@ -261,12 +263,12 @@ bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
 
 bool AutoPlayer::FightBoss() {
     const std::optional<GridPoint> boss = board.Nearest([](GridPoint cell, What what) {
-        return what == What::Monster && ParseCell(cell).Value[2] >= GameState.BossLevel;
+        return what == What::Monster && PieceAt(cell).level >= InPlay.level.bossLevel;
     });
     if (!boss) return false;
-    const CellRecord monster = ParseCell(*boss);
+    const Piece monster = PieceAt(*boss);
     if (style.counts ? !DrinkFor(*boss, smallRisk)
-                     : GameState.HeroLevel < monster.Value[2] + 2 + 20 * (GameState.World - 1))
+                     : InPlay.hero.level < monster.level + 2 + 20 * (InPlay.world - 1))
         return false;
     if (!style.counts) DrinkUpTo(0.8f);
     return Attack(*boss, true);
@@ -284,15 +286,14 @@ bool AutoPlayer::FightStrengthened() {
 
 bool AutoPlayer::Take() {
     const bool wary =
-        style.counts && hands.Cells().rules.HidesThings && GameState.Health < 0.8f * GameState.HealthMax;
+        style.counts && InPlay.Rules().hidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
-        const int item = ParseCell(cell).Value[1];
+        const int item = PieceAt(cell).kind;
         // What looks like coins may bite.
-        if (what == What::Thing && wary &&
-            (item == ItemKinds::Coins || ParseCell(cell).Kind == CellKinds::Monster))
+        if (what == What::Thing && wary && (item == ItemKinds::Coins || PieceAt(cell).IsMonster()))
             return false;
         if (what == What::Thing) return true;
-        return what == What::Door && GameState.KeyCounts[(item - 11) / 2] > 0;
+        return what == What::Door && InPlay.hero.keys[(item - 11) / 2] > 0;
     });
     return thing && GoTo(*thing);
 }
@@ -301,8 +302,8 @@ bool AutoPlayer::Take() {
 bool AutoPlayer::PutOutFire() {
     // Not always the same one, else he never gets away from it.
     const std::optional<GridPoint> water = board.Nearest([this](GridPoint cell, What what) {
-        return what == What::Floor && LevelData.CellTerrain[cell] == Terrains::Water &&
-               board.At(cell).distance <= GameState.BurnTurns && visits[cell.x][cell.y] < 2;
+        return what == What::Floor && InPlay.cells.terrain[cell] == Terrains::Water &&
+               board.At(cell).distance <= InPlay.hero.burnTurns && visits[cell.x][cell.y] < 2;
     });
     if (!water) return Explore();
     ++visits[water->x][water->y];
@@ -318,37 +319,37 @@ bool AutoPlayer::Explore(bool throughDangers) {
     // What is around himself he sees when he comes back.
     const std::optional<GridPoint> beside =
         board.Nearest([](GridPoint, What what) { return what == What::Floor; });
-    return HasCovers(Hero()) && beside && GoTo(*beside);
+    return HasCovers(HeroCell()) && beside && GoTo(*beside);
 }
 
 bool AutoPlayer::GoShopping() {
     const std::optional<GridPoint> shop = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Shop) return false;
-        const bool school = ParseCell(cell).Value[1] == ItemKinds::SkillShop;
-        if (school && GameState.WeakenCount > 0 && GameState.SkillPoints >= 40) return true;
-        if (school) return GameState.SkillPoints >= 50 && GameState.SkillTier == 0;
+        const bool school = PieceAt(cell).kind == ItemKinds::SkillShop;
+        if (school && InPlay.hero.weakenings > 0 && InPlay.hero.skillPoints >= 40) return true;
+        if (school) return InPlay.hero.skillPoints >= 50 && InPlay.hero.skillTier == 0;
         return tactics->WantsToBuy();
     });
     if (!shop) return false;
     GoTo(*shop);
-    if (Hero() != *shop || IsOver(hands)) return true; // a monster came between
-    if (ParseCell(*shop).Value[1] != ItemKinds::SkillShop)
+    if (HeroCell() != *shop || IsOver(hands)) return true; // a monster came between
+    if (PieceAt(*shop).kind != ItemKinds::SkillShop)
         tactics->Buy();
-    else if (GameState.WeakenCount > 0)
+    else if (InPlay.hero.weakenings > 0)
         hands.BuyCure();
     else
-        hands.Learn(4 * GameState.HeroClass + 2);
+        hands.Learn(4 * InPlay.hero.heroClass + 2);
     hands.LeavePanel();
     return true;
 }
 
 // One that he can pay, and that brings something better than a fight. 0: neither.
 int AutoPlayer::ChooseOffer(GridPoint figure) {
-    const CellRecord talker = ParseCell(figure);
-    const int purse = PurseOf(CurrencyOf(hands.Cells().rules, talker.Value[1]));
+    const Piece talker = PieceAt(figure);
+    const int purse = PurseOf(InPlay, CurrencyOf(InPlay, talker.kind));
     const int first = 1 + random.Below(2);
     for (const int option : {first, 3 - first}) {
-        const Offer offer = OfferOf(talker, option);
+        const Offer offer = OfferOf(InPlay, talker, option);
         if (!offer.IsEmpty() && offer.price <= purse && (offer.summons == 0 || !style.counts)) return option;
     }
     return 0;
@@ -360,7 +361,8 @@ bool AutoPlayer::Talk() {
     if (!figure) return false;
     const int option = ChooseOffer(*figure);
     GoTo(*figure);
-    if (board.At(*figure).what == What::Figure && SquaredDistance(Hero(), *figure) == 1) hands.Choose(option);
+    if (board.At(*figure).what == What::Figure && SquaredDistance(HeroCell(), *figure) == 1)
+        hands.Choose(option);
     board.Look();
     return true;
 }
@@ -375,7 +377,7 @@ bool AutoPlayer::UsePortal(int mostOften) {
     });
     if (!portal) {
         // He stands on the only one: off it, and on again.
-        const GridPoint hero = Hero();
+        const GridPoint hero = HeroCell();
         if (board.At(hero).what != What::Portal || ++visits[hero.x][hero.y] > mostOften) return false;
         const auto floor = board.Nearest([](GridPoint, What what) { return what == What::Floor; });
         return floor && GoTo(*floor);
@@ -391,9 +393,9 @@ bool AutoPlayer::Dare(float mostRisk) {
     float least = 2; // how likely he falls
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
-        const Forecast end = tactics->Foresee(WayOfAttack(cell), GameState.Health, true);
+        const Forecast end = tactics->Foresee(WayOfAttack(cell), InPlay.hero.health, true);
         const float risk = end.falls + (CanCure() ? 0.0f : 0.25f * static_cast<float>(end.weakenings)) +
-                           0.001f * static_cast<float>(ParseCell(cell).Value[2]);
+                           0.001f * static_cast<float>(PieceAt(cell).level);
         if (risk >= least) return;
         least = risk;
         foe = cell;
@@ -412,12 +414,11 @@ bool AutoPlayer::Force() {
         });
     };
     const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
-        return (what == What::Trap || (what == What::Floor && !hands.Cells().Ways().IsFree(cell))) &&
-               leadsOn(cell);
+        return (what == What::Trap || (what == What::Floor && !WaysOf(InPlay).IsFree(cell))) && leadsOn(cell);
     });
     DrinkUpTo(0.8f);
-    const auto breakCost = static_cast<float>(BreakLoss());
-    if (trap && GameState.Health > breakCost) return GoTo(*trap);
+    const auto breakCost = static_cast<float>(BreakLoss(InPlay));
+    if (trap && InPlay.hero.health > breakCost) return GoTo(*trap);
     // A wall that hides something; with the skill it costs no health.
     const std::optional<GridPoint> wall = board.Nearest([this](GridPoint cell, What what) {
         if (what != What::Wall) return false;
@@ -429,7 +430,8 @@ bool AutoPlayer::Force() {
         return false;
     });
     if (wall) {
-        if (GameState.AbilityTier > 0 && GameState.Energy >= static_cast<float>(EnergyFor(BreakSkill)))
+        if (InPlay.hero.energySkills > 0 &&
+            InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, BreakSkill)))
             hands.Press(BreakSkill);
         // Knocking costs nothing: he is kept from what would be his end, and somebody may hide in there.
         return GoTo(*wall);

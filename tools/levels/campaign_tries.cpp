@@ -26,9 +26,9 @@ struct Tally {
 
 bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally) {
     Random::Seed(random.Next());
-    PaperBoard board(GameState.LevelText, CampaignRules, start, [start] {
-        if (start == BoardStart::NextBoard) LevelData.ApplyLevelStats();
-        CampaignRun::RaiseMonsters(CampaignRules.CellTextFields);
+    PaperBoard board(ToOpen.levelText, CampaignRules, start, [start] {
+        if (start == BoardStart::NextBoard) InPlay.ApplyLevelStats();
+        CampaignRun::RaiseMonsters(InPlay);
     });
     AutoPlayer player(board, style(random), random.Next());
     const bool won = player.Play();
@@ -39,10 +39,10 @@ bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally
 void PlayThrough(const CampaignTextRecord& campaign, Style style, RandomSource& random,
                  List<Tally>& tallies) {
     BeginCampaign(campaign);
-    CampaignRun::Begin();
+    CampaignRun::Begin(InPlay);
     BoardStart start = BoardStart::NewRun;
     for (Tally& tally : tallies) {
-        CampaignRun::NextBoard();
+        CampaignRun::NextBoard(InPlay);
         const GameStateData asHeCame = GameState;
         ++tally.games;
         bool won = false;
@@ -53,9 +53,9 @@ void PlayThrough(const CampaignTextRecord& campaign, Style style, RandomSource& 
         }
         if (!won) return;
         ++tally.wins;
-        tally.level += static_cast<float>(GameState.HeroLevel);
-        tally.health += GameState.Health / GameState.HealthMax;
-        CampaignRun::GoOn();
+        tally.level += static_cast<float>(InPlay.hero.level);
+        tally.health += InPlay.hero.health / InPlay.hero.healthMax;
+        CampaignRun::GoOn(InPlay);
         start = BoardStart::NextBoard;
     }
 }

@@ -5,6 +5,7 @@
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/cells/way.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/shop.h"
@@ -21,7 +22,7 @@ bool Has(int action, std::initializer_list<int> actions) {
 
 // Of several things for the same place he wears the dearest; those of his class are worth a bonus step.
 int WorthOf(const HeldItem& item) {
-    return item.Cursed && item.Identified ? -1 : ItemCatalogue::Items[item.Item].Price * item.World;
+    return item.cursed && item.identified ? -1 : ItemCatalogue::Items[item.item].price * item.world;
 }
 
 class DiceTactics : public Tactics {
@@ -31,74 +32,73 @@ public:
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
         const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(hands.Cells(), {way, opening, allMeans, allMeans, RemediesNear(way[0])},
-                                health, random);
+        return ForeseeDiceFight(InPlay, {way, opening, allMeans, allMeans, RemediesNear(way[0])}, health,
+                                random);
     }
 
     int Fight(GridPoint monster, bool allMeans) override {
         int turns = 1;
-        if (!GameState.Fight.On) {
+        if (!InPlay.fight.on) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
-            const GridPoint hero = GameState.HeroCell;
-            const MonsterEntry* entry = hands.Cells().MonsterAt(monster);
-            const int before = entry ? entry->Health : 0;
+            const GridPoint hero = InPlay.hero.cell;
+            const MonsterEntry* entry = InPlay.MonsterAt(monster);
+            const int before = entry ? entry->health : 0;
             hands.Act(monster);
-            entry = hands.Cells().MonsterAt(monster);
-            if (!GameState.Fight.On && GameState.HeroCell == hero && entry && entry->Health == before)
-                return 0;
+            entry = InPlay.MonsterAt(monster);
+            if (!InPlay.fight.on && InPlay.hero.cell == hero && entry && entry->health == before) return 0;
         }
-        for (; GameState.Fight.On && GameState.Health > 0 && !hands.IsWon(); ++turns) {
+        for (; InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
             if (allMeans && CanStrike()) hands.Press(StrikeSkill);
-            if (!GameState.Fight.On || GameState.Health <= 0) break;
-            while (counts && NeedsPotion()) hands.Drink(Potion::Health);
-            hands.Act(GameState.Foe.Cell);
+            if (!InPlay.fight.on || InPlay.hero.health <= 0) break;
+            while (counts && NeedsPotion(InPlay)) hands.Drink(Potion::Health);
+            hands.Act(InPlay.foe.cell);
         }
         return turns;
     }
 
     void LookAfterHimself() override {
         for (int level = 0;
-             GameState.Experience >= GameState.ExperienceNeeded && GameState.HeroLevel > level;) {
-            level = GameState.HeroLevel;
+             InPlay.hero.experience >= InPlay.hero.experienceNeeded && InPlay.hero.level > level;) {
+            level = InPlay.hero.level;
             // Defence saves more health than attack, as long as he gets through armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
         }
-        if (GameState.BagText != knownBag) TidyBag();
+        if (InPlay.hero.bagText != knownBag) TidyBag();
         if (!counts) return;
-        const float missing = GameState.HealthMax - GameState.Health;
-        if (missing > 0.6f * GameState.HealthMax) Use({Actions::Regrow});
+        const float missing = InPlay.hero.healthMax - InPlay.hero.health;
+        if (missing > 0.6f * InPlay.hero.healthMax) Use({Actions::Regrow});
         Use({Actions::WardPoison, Actions::WardWeak});
     }
 
     // Poison and fire.
     void Beware(GridPoint cell) override {
-        if (!GameState.Poisoned && GameState.BurnTurns == 0) return;
-        while (GameState.HealPotionCount > 0 && IsHisEnd(hands.Cells(), {GameState.HeroCell, cell}))
+        if (!InPlay.hero.poisoned && InPlay.hero.burnTurns == 0) return;
+        while (InPlay.hero.healPotions > 0 && IsHisEnd(InPlay, {InPlay.hero.cell, cell}))
             hands.Drink(Potion::Health);
     }
 
     bool WantsToBuy() const override {
-        if (GameState.Coins >= PriceOf(Potion::Health) && GameState.HealPotionCount < 3) return true;
+        if (InPlay.hero.coins >= PriceOf(Potion::Health) && InPlay.hero.healPotions < 3) return true;
         return BestOffer() != -1;
     }
 
     void Buy() override {
         for (int item = BestOffer(); item != -1; item = BestOffer()) {
-            const int coins = GameState.Coins;
+            const int coins = InPlay.hero.coins;
             hands.BuyThing(item);
-            if (GameState.Coins == coins) break; // the stand has refused
+            if (InPlay.hero.coins == coins) break; // the stand has refused
             TidyBag();
         }
-        for (int potion = GameState.HealPotionCount; potion < 3; ++potion) {
-            if (GameState.Coins >= PriceOf(Potion::Health)) hands.BuyPotion();
+        for (int potion = InPlay.hero.healPotions; potion < 3; ++potion) {
+            if (InPlay.hero.coins >= PriceOf(Potion::Health)) hands.BuyPotion();
         }
     }
 
 private:
     // The place of a strike that works best as the first one.
     int OpeningFor(GridPoint monster) const {
-        const int kind = ParseCell(monster).Value[1];
+        const int kind = PieceAt(monster).kind;
         for (const int action : {Actions::GhostStrike, Actions::Strike40, Actions::Swap, Actions::Strike30}) {
             if (action == Actions::GhostStrike && kind != MonsterKinds::Cursing) continue;
             if (const int place = PlaceOf({action})) return place;
@@ -109,7 +109,7 @@ private:
     // Potions, and the covers that he comes to from a cell; not all of them are worth the way.
     Remedies RemediesNear(GridPoint cell) const {
         constexpr int far = 8;
-        const int world = GameState.CurrentWorld - 1;
+        const int world = InPlay.worldInPlay - 1;
         CellGrid<int> steps; // to the floor around him, his own cell included
         CellGrid<bool> counted;
         List<GridPoint> reached = {cell};
@@ -121,26 +121,28 @@ private:
                 for (int y = -1; y <= 1; ++y) {
                     const GridPoint beside = floor + GridPoint{x, y};
                     if (!CellGrid<bool>::Has(beside)) continue;
-                    if (LevelData.CellCovered[beside]) {
+                    if (InPlay.cells.covered[beside]) {
                         covers += !std::exchange(counted[beside], true);
                         first = std::min(first, steps[floor] - 1);
                     } else if ((x == 0 || y == 0) && steps[beside] == 0 && steps[floor] < far &&
-                               hands.Cells().Ways().IsFree(beside)) {
+                               WaysOf(InPlay).IsFree(beside)) {
                         steps[beside] = steps[floor] + 1;
                         reached.Add(beside);
                     }
                 }
             }
         }
-        const int potions = GameState.HealPotionCount * LevelData.HealPotionAmount[world];
-        return {.health = static_cast<float>(potions + covers * LevelData.RevealHeal[world] / 4),
+        const int potions = InPlay.hero.healPotions * InPlay.balance.healPotionAmount[world];
+        return {.health = static_cast<float>(potions + covers * InPlay.balance.revealHeal[world] / 4),
                 .turns = potions > 0 ? 0 : first};
     }
 
     int PlaceOf(std::initializer_list<int> actions) const {
         for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-            const int action = Actions::At(place);
-            if (Has(action, actions) && Actions::IsCharged(place) && Actions::IsUsable(action)) return place;
+            const int action = Actions::At(InPlay, place);
+            if (Has(action, actions) && Actions::IsCharged(InPlay, place) &&
+                Actions::IsUsable(InPlay, action))
+                return place;
         }
         return 0;
     }
@@ -152,52 +154,53 @@ private:
     }
 
     static bool CanStrike() {
-        return GameState.AbilityTier >= 3 && GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill));
+        return InPlay.hero.energySkills >= 3 &&
+               InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, StrikeSkill));
     }
 
     // True: he has left the fight.
     bool SavesHimself() {
-        const Forecast end = ForeseeDiceFight(hands.Cells(), {.remedies = RemediesNear(GameState.HeroCell)},
-                                              GameState.Health, random);
+        const Forecast end = ForeseeDiceFight(InPlay, {.remedies = RemediesNear(InPlay.hero.cell)},
+                                              InPlay.hero.health, random);
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
             if (const int place = PlaceOf({Actions::Jump})) {
                 hands.UseAction(place);
                 hands.Aim(Refuge());
-                if (!GameState.Fight.On) return true;
+                if (!InPlay.fight.on) return true;
                 hands.UseAction(place); // he takes it back
             }
         }
         if (CanStrike()) hands.Press(StrikeSkill);
-        if (!GameState.Fight.On) return true;
+        if (!InPlay.fight.on) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        return !GameState.Fight.On;
+        return !InPlay.fight.on;
     }
 
     // Free ground in his sight, beside covers that heal him, and away from monsters.
     GridPoint Refuge() const {
-        const GridPoint hero = GameState.HeroCell;
+        const GridPoint hero = InPlay.hero.cell;
         GridPoint best = hero;
         int bestWorth = 0;
-        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, GameState.BoardWidth - 2);
+        for (int column = std::max(hero.x - 5, 1); column <= std::min(hero.x + 5, InPlay.level.width - 2);
              ++column) {
-            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, GameState.BoardHeight - 2);
+            for (int row = std::max(hero.y - 4, 1); row <= std::min(hero.y + 4, InPlay.level.height - 2);
                  ++row) {
                 const GridPoint cell = {column, row};
-                if (LevelData.CellCovered[cell] || LevelData.CellSolid[cell] || !ParseCell(cell).IsFree())
+                if (InPlay.cells.covered[cell] || InPlay.cells.solid[cell] || !PieceAt(cell).IsFree())
                     continue;
                 int nearest = 5, covers = 0, exits = 0;
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
-                    exits += hands.Cells().Ways().IsFree(cell + side);
+                    exits += WaysOf(InPlay).IsFree(cell + side);
                 if (exits < 2) continue;
-                for (const MonsterEntry& monster : hands.Cells().monsters) {
-                    const GridPoint way = monster.Cell - cell;
-                    if (!LevelData.CellCovered[monster.Cell])
+                for (const MonsterEntry& monster : InPlay.monsters) {
+                    const GridPoint way = monster.cell - cell;
+                    if (!InPlay.cells.covered[monster.cell])
                         nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));
                 }
                 for (int x = -1; x <= 1; ++x) {
-                    for (int y = -1; y <= 1; ++y) covers += LevelData.CellCovered[cell + GridPoint{x, y}];
+                    for (int y = -1; y <= 1; ++y) covers += InPlay.cells.covered[cell + GridPoint{x, y}];
                 }
                 const int worth = 3 * nearest + 2 * std::min(covers, 3);
                 if (worth <= bestWorth) continue;
@@ -213,44 +216,45 @@ private:
         int changes = 0;
         for (bool changed = true; std::exchange(changed, false) && changes < Bag::Places; ++changes) {
             Bag bag;
-            bag.LoadFromText(GameState.BagText);
+            bag.LoadFromText(InPlay.hero.bagText);
             for (const HeldItem& item : List<HeldItem>(bag.items)) {
-                if (item.IsWorn() && !(item.Cursed && item.Identified)) continue;
+                if (item.IsWorn() && !(item.cursed && item.identified)) continue;
                 const HeldItem* worn = item.IsWearable() ? bag.At(item.WornPlace()) : nullptr;
-                const bool wears = item.IsWearable() && !item.IsWorn() && FitOf(bag, item) == Fit::Good &&
+                const bool wears = item.IsWearable() && !item.IsWorn() &&
+                                   FitOf(InPlay, bag, item) == Fit::Good &&
                                    WorthOf(item) > (worn ? WorthOf(*worn) : 0);
                 if (wears || (!item.IsWearable() && IsUseful(item)))
-                    hands.UseThing(item.Cell);
+                    hands.UseThing(item.cell);
                 else
-                    hands.SellThing(item.Cell);
+                    hands.SellThing(item.cell);
                 changed = true;
                 break;
             }
         }
-        knownBag = GameState.BagText;
+        knownBag = InPlay.hero.bagText;
     }
 
     static bool IsUseful(const HeldItem& item) {
-        if (!IsKnown(item)) return false;
-        if (item.Kind == HeldKinds::Flask) return item.Item >= 7;
-        return GameState.ActionCode == 0 &&
-               Has(ActionOfScroll(item.Item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
+        if (!IsKnown(InPlay, item)) return false;
+        if (item.kind == HeldKinds::Flask) return item.item >= 7;
+        return InPlay.hero.action == 0 &&
+               Has(ActionOfScroll(item.item), {Actions::Regrow, Actions::Strike30, Actions::Strike40,
                                                Actions::CalmAll, Actions::Cloak, Actions::Jump});
     }
 
     // What a stand sells that is better than what he wears, and that he can pay.
     int BestOffer() const {
         Bag bag;
-        bag.LoadFromText(GameState.BagText);
+        bag.LoadFromText(InPlay.hero.bagText);
         int best = -1;
         for (int number = 0; number < ItemCatalogue::Items.Count(); ++number) {
-            const HeldItem item = BoughtItem(number);
-            if (ItemCatalogue::Items[number].Price > GameState.Coins || !IsSold(number) ||
-                FitOf(bag, item) != Fit::Good)
+            const HeldItem item = BoughtItem(InPlay, number);
+            if (ItemCatalogue::Items[number].price > InPlay.hero.coins || !IsSold(InPlay, number) ||
+                FitOf(InPlay, bag, item) != Fit::Good)
                 continue;
             const HeldItem* worn = bag.At(item.WornPlace());
             if (WorthOf(item) <= (worn ? WorthOf(*worn) : 0)) continue;
-            if (best == -1 || ItemCatalogue::Items[number].Price > ItemCatalogue::Items[best].Price)
+            if (best == -1 || ItemCatalogue::Items[number].price > ItemCatalogue::Items[best].price)
                 best = number;
         }
         return best;

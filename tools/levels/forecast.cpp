@@ -8,7 +8,6 @@
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/potions.h"
-#include "rules/trial.h"
 
 #include <algorithm>
 #include <utility>
@@ -19,9 +18,9 @@ namespace {
 constexpr int longestFight = 200; // else neither can hurt the other
 
 // What poison and fire take from him in so many turns.
-float LaterLoss(const RuleSet& rules, int turns = longestFight) {
-    return static_cast<float>(PoisonDose(rules) * std::min(turns, GameState.PoisonTurns) +
-                              std::min(turns, GameState.BurnTurns) * BurnLoss(false));
+float LaterLoss(const Game& game, int turns = longestFight) {
+    return static_cast<float>(PoisonDose(game) * std::min(turns, game.hero.poisonTurns) +
+                              std::min(turns, game.hero.burnTurns) * BurnLoss(game, false));
 }
 
 // Each side of a die once in six throws, so that few tries tell enough.
@@ -51,69 +50,68 @@ private:
 
 } // namespace
 
-Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes) {
-    const Trial trial(cells);
-    GameState.Health = health;
-    const int weakenings = GameState.WeakenCount, level = GameState.HeroLevel;
-    BeginFight(cells, way.back(), GroundBetween(way));
-    for (int turn = 0; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
-        if (strikes && GameState.AbilityTier >= 3 && !GameState.OneShotArmed)
-            PressSkill(cells.rules, StrikeSkill);
-        FightPlainly(cells);
+Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float health, bool strikes) {
+    Game game = before;
+    game.hero.health = health;
+    const int weakenings = game.hero.weakenings, level = game.hero.level;
+    BeginFight(game, way.back(), GroundBetween(game, way));
+    for (int turn = 0; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn) {
+        if (strikes && game.hero.energySkills >= 3 && !game.hero.strikeArmed) PressSkill(game, StrikeSkill);
+        FightPlainly(game);
     }
-    const float left = GameState.Fight.On ? 0 : GameState.Health;
+    const float left = game.fight.on ? 0 : game.hero.health;
     return {.usualHealth = left,
             .falls = left <= 0 ? 1.0f : 0.0f,
-            .laterLoss = LaterLoss(cells.rules),
-            .weakenings = GameState.WeakenCount - weakenings,
-            .levelUp = GameState.HeroLevel > level};
+            .laterLoss = LaterLoss(game),
+            .weakenings = game.hero.weakenings - weakenings,
+            .levelUp = game.hero.level > level};
 }
 
-bool NeedsPotion() {
-    if (GameState.HealPotionCount == 0 || GameState.Health >= GameState.HealthMax) return false;
+bool NeedsPotion(const Game& game) {
+    if (game.hero.healPotions == 0 || game.hero.health >= game.hero.healthMax) return false;
     constexpr float heaviest = 2.2f; // that dice make of a blow
-    const float blow = std::max(static_cast<float>(GameState.Foe.Attack) - GameState.Defence, 1.0f);
-    return GameState.Health <= heaviest * blow + static_cast<float>(PoisonDose(RulesInForce()));
+    const float blow = std::max(static_cast<float>(game.foe.attack) - game.hero.defence, 1.0f);
+    return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
 }
 
-Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random) {
+Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health, RandomSource& random) {
     constexpr std::size_t fewTries = 10, manyTries = 60; // more when it is close
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
-        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * GameState.HealthMax;
+        return forecast.falls == 0 && *std::ranges::min_element(left) < 0.5f * before.hero.healthMax;
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
-        const Trial trial(cells);
-        GameState.Health = health;
-        const int weakenings = GameState.WeakenCount;
-        if (plan.opening != 0) GameState.ArmedPlace = plan.opening;
-        if (!plan.way.empty() && !BeginFight(cells, plan.way.back(), GroundBetween(plan.way)))
+        Game game = before;
+        game.hero.health = health;
+        const int weakenings = game.hero.weakenings;
+        if (plan.opening != 0) game.hero.armedPlace = plan.opening;
+        if (!plan.way.empty() && !BeginFight(game, plan.way.back(), GroundBetween(game, plan.way)))
             return forecast;
         EvenDice dice(random);
         int turn = 0;
-        for (; turn < longestFight && GameState.Fight.On && GameState.Health > 0; ++turn) {
-            PrepareThrow(cells);
-            if (!GameState.Fight.On || GameState.Health <= 0) break;
-            if (plan.strikes && GameState.AbilityTier >= 3 &&
-                PressSkill(cells.rules, StrikeSkill) == SkillPress::Armed)
-                StrikeWithSkill(cells);
-            if (!GameState.Fight.On) break;
+        for (; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn) {
+            PrepareThrow(game);
+            if (!game.fight.on || game.hero.health <= 0) break;
+            if (plan.strikes && game.hero.energySkills >= 3 &&
+                PressSkill(game, StrikeSkill) == SkillPress::Armed)
+                StrikeWithSkill(game);
+            if (!game.fight.on) break;
             const bool opens = turn == 0 && !plan.way.empty(); // with a blow
-            while (plan.potions && !opens && NeedsPotion()) Drink(Potion::Health);
-            ExchangeBlows(cells, dice.Throw());
+            while (plan.potions && !opens && NeedsPotion(game)) Drink(game, Potion::Health);
+            ExchangeBlows(game, dice.Throw());
         }
-        const float later = std::max(LaterLoss(cells.rules) - plan.remedies.health,
-                                     LaterLoss(cells.rules, plan.remedies.turns));
-        const float healthLeft = GameState.Fight.On ? 0 : std::max(GameState.Health - later, 0.0f);
+        const float later =
+            std::max(LaterLoss(game) - plan.remedies.health, LaterLoss(game, plan.remedies.turns));
+        const float healthLeft = game.fight.on ? 0 : std::max(game.hero.health - later, 0.0f);
         left.push_back(healthLeft);
         if (healthLeft <= 0) {
             ++forecast.falls;
             forecast.soonest = std::min(forecast.soonest, turn);
         }
-        forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(cells.rules));
-        forecast.weakenings = std::max(forecast.weakenings, GameState.WeakenCount - weakenings);
-        forecast.levelUp = GameState.Experience >= GameState.ExperienceNeeded;
+        forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(game));
+        forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - weakenings);
+        forecast.levelUp = game.hero.experience >= game.hero.experienceNeeded;
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

@@ -1,8 +1,8 @@
 // How a fight would end: the game's own rules tried out, with drawn dice several times.
 #pragma once
 
+#include "data/state/game_state.h"
 #include "engine/base/random.h"
-#include "rules/cells/board_cells.h"
 
 struct Forecast {
     float usualHealth = 0; // that he has left in the middle of the tries; 0: he falls
@@ -14,7 +14,7 @@ struct Forecast {
 };
 
 // Without dice. With strikes he uses that skill in each turn.
-Forecast ForeseePlainFight(BoardCells& cells, const List<GridPoint>& way, float health, bool strikes);
+Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float health, bool strikes);
 
 // Health that he can regain while he still burns or has poison in his blood.
 struct Remedies {
@@ -30,5 +30,5 @@ struct DicePlan {
     bool potions = false;     // too, when the next blow may be the last
     Remedies remedies = {};
 };
-bool NeedsPotion(); // in the fight
-Forecast ForeseeDiceFight(BoardCells& cells, const DicePlan& plan, float health, RandomSource& random);
+bool NeedsPotion(const Game& game); // in the fight
+Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health, RandomSource& random);

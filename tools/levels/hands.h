@@ -1,7 +1,7 @@
 // What a player can do on a board, one thing at a time. A board on paper has hands, and so has the real one.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game_state.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/shop.h"
 
@@ -18,7 +18,6 @@ public:
     virtual void BuyUpgrade(Upgrade) {} // where the board sells them
     virtual void LeavePanel() {}
     virtual bool IsWon() const = 0;
-    virtual BoardCells& Cells() = 0;
 
     // Boards with dice. Monsters that are farther away are attacked from where he reaches them.
     virtual void Grow(Growth) {}             // after a fight, when he has gathered enough

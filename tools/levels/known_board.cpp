@@ -5,6 +5,7 @@
 #include "data/state/level_data.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
+#include "rules/cells/way.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -13,18 +14,18 @@
 void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
-    for (const MonsterEntry& monster : hands.Cells().monsters) {
-        if (LevelData.CellCovered[monster.Cell]) continue;
-        monsters.Add(monster.Cell);
-        LookAt(monster.Cell);
+    for (const MonsterEntry& monster : InPlay.monsters) {
+        if (InPlay.cells.covered[monster.cell]) continue;
+        monsters.Add(monster.cell);
+        LookAt(monster.cell);
     }
     // What the last one has left, perhaps the way out, he sees from afar.
-    if (const GridPoint fallen = GameState.Foe.Cell; fallen != GridPoint()) LookAt(fallen);
-    const GridPoint hero = GameState.HeroCell;
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
+    if (const GridPoint fallen = InPlay.foe.cell; fallen != GridPoint()) LookAt(fallen);
+    const GridPoint hero = InPlay.hero.cell;
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row}, way = cell - hero;
-            if (LevelData.CellCovered[cell]) continue;
+            if (InPlay.cells.covered[cell]) continue;
             if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
                 LookAt(cell);
         }
@@ -32,21 +33,20 @@ void KnownBoard::Look() {
 }
 
 void KnownBoard::LookAt(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    const BoardCells& cells = hands.Cells();
-    const int item = there.Value[1];
-    const bool monster = there.Kind == CellKinds::Monster;
+    const Piece there = PieceAt(cell);
+    const int item = there.kind;
+    const bool monster = there.IsMonster();
     At(cell).what = [&] {
-        const int entry = monster ? cells.FindMonster(cell) : -1;
-        const bool fought = entry != -1 && cells.monsters[entry].Health != -1;
-        if (!fought && IsHidden(cells.rules, there)) {
+        const int entry = monster ? InPlay.FindMonster(cell) : -1;
+        const bool fought = entry != -1 && InPlay.monsters[entry].health != -1;
+        if (!fought && IsHidden(InPlay, there)) {
             if (monster && item == MonsterKinds::InDisguise) return What::Thing;
-            return LevelData.CellSolid[cell] ? What::Wall : What::Floor;
+            return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }
-        if (LevelData.CellSolid[cell]) return What::Wall;
+        if (InPlay.cells.solid[cell]) return What::Wall;
         if (monster) return What::Monster;
-        if (there.Kind == CellKinds::Terrain) return item == 2 ? What::Trap : What::Blocked;
-        if (there.Kind != CellKinds::Item || item == ItemKinds::Message) return What::Floor;
+        if (there.IsTerrain()) return item == 2 ? What::Trap : What::Blocked;
+        if (!there.IsItem() || item == ItemKinds::Message) return What::Floor;
         if (IsTalker(item)) return What::Figure;
         if (IsTrap(item) || item == ItemKinds::FireSource) return What::Trap;
         if (item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal) return What::Portal;
@@ -75,8 +75,7 @@ void KnownBoard::MarkDanger(GridPoint monster, int reach) {
 void KnownBoard::FindWays() {
     constexpr GridPoint sides[4] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     constexpr int detour = 25; // steps that he goes rather than through a danger
-    const GridPoint hero = GameState.HeroCell;
-    const BoardCells& cells = hands.Cells();
+    const GridPoint hero = InPlay.hero.cell;
     for (auto& column : seen) {
         for (Seen& cell : column) cell.distance = -1;
     }
@@ -89,7 +88,7 @@ void KnownBoard::FindWays() {
             const GridPoint cell = queues[steps][next];
             if (At(cell).distance != static_cast<int>(steps)) continue;
             // Things end a way, hidden ones too; the hero himself may stand on one.
-            const bool ends = !cells.Ways().IsFree(cell) || At(cell).what == What::Portal;
+            const bool ends = !WaysOf(InPlay).IsFree(cell) || At(cell).what == What::Portal;
             if (ends && cell != hero) continue;
             for (const GridPoint side : sides) {
                 const GridPoint neighbour = cell + side;
@@ -111,7 +110,7 @@ void KnownBoard::FindWays() {
 bool HasCovers(GridPoint cell) {
     for (int column = cell.x - 1; column <= cell.x + 1; ++column) {
         for (int row = cell.y - 1; row <= cell.y + 1; ++row) {
-            if (LevelData.CellCovered[column][row]) return true;
+            if (InPlay.cells.covered[column][row]) return true;
         }
     }
     return false;

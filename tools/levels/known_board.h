@@ -44,10 +44,11 @@ public:
 
     // Those that he can go to and dares to.
     template<class Visit> void ForEachInReach(Visit visit) const {
-        for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const Seen& look = seen[column][row];
-                if (look.distance > 0 && look.feared < GameState.Health) visit(GridPoint{column, row}, look);
+                if (look.distance > 0 && look.feared < InPlay.hero.health)
+                    visit(GridPoint{column, row}, look);
             }
         }
     }

@@ -53,15 +53,12 @@ struct Records {
     char letter;
     int item;
     const char* name;
-    OptionalTexts GameStateData::*list;
+    OptionalTexts Level::*list;
 };
 constexpr Records records[] = {
-    {'!', 23, "sign", &GameStateData::MessageTexts},
-    {'g', 28, "giver", &GameStateData::ChoiceRecords1},
-    {'f', 29, "friend", &GameStateData::ChoiceRecords2},
-    {'m', 30, "merchant", &GameStateData::ChoiceRecords3},
-    {'t', 31, "trader", &GameStateData::ChoiceRecords4},
-    {'s', 32, "summoner", &GameStateData::ChoiceRecords5},
+    {'!', 23, "sign", &Level::signs},     {'g', 28, "giver", &Level::givers},
+    {'f', 29, "friend", &Level::friends}, {'m', 30, "merchant", &Level::merchants},
+    {'t', 31, "trader", &Level::traders}, {'s', 32, "summoner", &Level::summoners},
 };
 
 // Things to find, of which a line of the drawing says the number: "scroll 1: 16" for r1.
@@ -78,25 +75,23 @@ int LevelOf(char sign) {
     return sign >= 'a' && sign <= 'k' ? sign - 'a' + 10 : 0;
 }
 
-// The text of the cell, or nothing for an unknown sign.
-std::string PlainCellOf(std::string_view sign) {
+// What the sign stands for, or nothing for an unknown one.
+std::optional<Piece> PlainPieceOf(std::string_view sign) {
     for (const CellSign& known : signsOfCells) {
-        if (sign != known.sign) continue;
-        const CellRecord cell = ParseCell(known.cell);
-        return CellTextOf(cell.Kind, {cell.Value[1]});
+        if (sign == known.sign) return ReadPiece(known.cell);
     }
     const char first = sign[0], second = sign[1];
     if (first >= '0' && first <= '9' && LevelOf(second) > 0) {
-        return CellTextOf(CellKinds::Monster, {first - '0', LevelOf(second)});
+        return Piece::OfMonster(first - '0', LevelOf(second));
     }
-    if (first == '#' && LevelOf(second) > 0) return CellTextOf(CellKinds::Monster, {7, LevelOf(second)});
-    if (first == 'x' && LevelOf(second) > 0) return CellTextOf(CellKinds::Monster, {10, LevelOf(second)});
+    if (first == '#' && LevelOf(second) > 0) return Piece::OfMonster(7, LevelOf(second));
+    if (first == 'x' && LevelOf(second) > 0) return Piece::OfMonster(10, LevelOf(second));
     for (const Records& list : records) {
         if (first == list.letter && second >= '0' && second <= '9') {
-            return CellTextOf(CellKinds::Item, {list.item, second == '0' ? 10 : second - '0'});
+            return Piece::OfItem(list.item, second == '0' ? 10 : second - '0');
         }
     }
-    return "";
+    return std::nullopt;
 }
 
 std::string Trimmed(std::string_view text) {
@@ -117,11 +112,11 @@ bool OpenRecord(std::string_view name, const std::string& value) {
             const std::string field = Trimmed(part);
             int amount = 0; // a price or a level, though monsters are drawn like that
             const bool isSign = list.item != 23 && field.size() == 2 && !TryParseInt(field, amount);
-            const std::string cell = isSign ? PlainCellOf(field) : "";
+            const std::optional<Piece> piece = isSign ? PlainPieceOf(field) : std::nullopt;
             if (!record.empty()) record += Separators::Record;
-            record += cell.empty() ? field : cell;
+            record += piece ? TextOf(*piece) : field;
         }
-        (GameState.*list.list)[number - 1] = record;
+        (InPlay.level.*list.list)[number - 1] = record;
         return true;
     }
     return false;
@@ -145,13 +140,14 @@ std::string LevelDrawing::Line(const std::string& name) const {
     return "";
 }
 
-std::string LevelDrawing::CellOf(std::string_view sign) const {
+std::optional<Piece> LevelDrawing::PieceOf(std::string_view sign) const {
     for (const Finds& find : finds) {
         if (sign[0] != find.letter || sign[1] < '1' || sign[1] > '9') continue;
         const std::string number = Line(find.name + std::string(" ") + sign[1]);
-        return number.empty() ? "" : CellTextOf(CellKinds::Item, {find.item, ParseInt(number)});
+        if (number.empty()) return std::nullopt;
+        return Piece::OfItem(find.item, ParseInt(number));
     }
-    return PlainCellOf(sign);
+    return PlainPieceOf(sign);
 }
 
 std::size_t LevelDrawing::Place(GridPoint cell) const {
@@ -208,17 +204,17 @@ std::string LevelDrawing::Print() const {
 }
 
 void LevelDrawing::Open() const {
-    GameState.BoardSizeCode = 0;
+    InPlay.level.sizeCode = 0;
     for (int code = 1; const BoardSize* size = FindBoardSize(code); ++code) {
         if (size->columns != columns + 2 || size->rows != rows + 2) continue;
-        GameState.BoardSizeCode = code;
-        GameState.BoardWidth = size->columns;
-        GameState.BoardHeight = size->rows;
+        InPlay.level.sizeCode = code;
+        InPlay.level.width = size->columns;
+        InPlay.level.height = size->rows;
     }
-    if (GameState.BoardSizeCode == 0) throw BadDrawing("no board has this size");
-    for (const Records& list : records) GameState.*list.list = OptionalTexts(10);
-    GameState.LevelStamp = GameState.LevelModeIndex = 0;
-    GameState.LevelAuthor = "Coverfell";
+    if (InPlay.level.sizeCode == 0) throw BadDrawing("no board has this size");
+    for (const Records& list : records) InPlay.level.*list.list = OptionalTexts(10);
+    InPlay.level.stamp = InPlay.level.modeIndex = 0;
+    InPlay.level.author = "Coverfell";
 
     for (const std::string& line : about) {
         const std::size_t colon = line.find(':');
@@ -226,46 +222,41 @@ void LevelDrawing::Open() const {
         const std::string name = line.substr(0, colon);
         const std::string value = colon == std::string::npos ? "" : Trimmed(line.substr(colon + 1));
         if (name == "title") {
-            GameState.LevelTitle = value;
+            InPlay.level.title = value;
         } else if (name == "note") {
-            GameState.LevelNote = value;
+            InPlay.level.note = value;
         } else if (name == "world" && value.size() == 2) {
-            GameState.World = GameState.CurrentWorld = GameState.AltWorld = value[0] - '0';
-            GameState.TileVariant = value[1];
+            InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = value[0] - '0';
+            InPlay.level.tileVariant = value[1];
         } else if (name == "course") {
-            GameState.LevelModeIndex = value == "journey";
+            InPlay.level.modeIndex = value == "journey";
         } else if (!IsForOthers(name) && !OpenRecord(name, value)) {
             throw BadDrawing("nobody understands the line \"" + line + "\"");
         }
     }
     OpenCells();
     ScaleMonsters();
-    GameState.WorldStyle = 0;
-    LevelData.FindBossLevel();
-    LevelData.FindWorldStyle();
+    InPlay.level.style = 0;
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
 }
 
 void LevelDrawing::OpenCells() const {
     const std::string looks = Line("people");
     const std::vector<std::string> people = Split(looks.empty() ? "11" : looks, ' ');
     std::size_t person = 0;
-    LevelData.ResetGrids();
-    LevelData.FillEdgeCells();
+    InPlay.ResetGrids();
+    InPlay.FillEdgeCells();
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
         for (cell.x = 1; cell.x <= columns; ++cell.x) {
             const std::string_view sign = At(cell);
-            std::string& text = LevelData.CellText[cell.x][cell.y] = CellOf(sign);
-            if (text.empty()) throw BadDrawing("no sign: " + std::string(sign));
-            LevelData.CellSolid[cell.x][cell.y] = sign[0] == '#';
-            const CellRecord record = ParseCell(text);
-            if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end())
-                text = CellTextOf(record.Kind, {record.Value[1], record.Value[2], 1});
-            if (sign[0] == 'x')
-                text = CellTextOf(record.Kind, {record.Value[1], record.Value[2],
-                                                ParseInt(people[person++ % people.size()])});
-            LevelData.CellTerrain[cell.x][cell.y] = sign == "~~"                        ? 3
-                                                    : record.Kind == CellKinds::Terrain ? record.Value[1]
-                                                                                        : 0;
+            const std::optional<Piece> found = PieceOf(sign);
+            if (!found) throw BadDrawing("no sign: " + std::string(sign));
+            Piece& piece = InPlay.cells.pieces[cell] = *found;
+            InPlay.cells.solid[cell.x][cell.y] = sign[0] == '#';
+            if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end()) piece.loose = 1;
+            if (sign[0] == 'x') piece.loose = ParseInt(people[person++ % people.size()]);
+            InPlay.cells.terrain[cell.x][cell.y] = sign == "~~" ? 3 : piece.IsTerrain() ? piece.kind : 0;
         }
     }
 }
@@ -274,26 +265,25 @@ void LevelDrawing::OpenCells() const {
 void LevelDrawing::ScaleMonsters() const {
     const std::string strength = Line("strength");
     if (strength.empty()) return;
-    LevelData.FindBossLevel();
+    InPlay.FindBossLevel();
     const auto scaled = [&](int level) {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
-    const int boss = std::max(scaled(GameState.BossLevel), 2);
+    const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
     for (int column = 1; column <= columns; ++column) {
         for (int row = 1; row <= rows; ++row) {
-            const CellRecord cell = ParseCell({column, row});
-            if (cell.Kind != CellKinds::Monster) continue;
+            const Piece cell = PieceAt({column, row});
+            if (!cell.IsMonster()) continue;
             const int level =
-                cell.Value[2] == GameState.BossLevel ? boss : std::min(scaled(cell.Value[2]), boss - 1);
-            LevelData.CellText[column][row] =
-                CellTextOf(CellKinds::Monster, {cell.Value[1], level, cell.Value[3]});
+                cell.level == InPlay.level.bossLevel ? boss : std::min(scaled(cell.level), boss - 1);
+            InPlay.cells.pieces[column][row] = Piece::OfMonster(cell.kind, level, cell.loose);
         }
     }
 }
 
 std::string LevelDrawing::LevelText() const {
     Open();
-    return LevelData.SaveToText();
+    return InPlay.SaveToText();
 }
 
 std::string LevelDrawing::Legend() {

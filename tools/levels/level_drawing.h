@@ -14,8 +14,10 @@
 // The outer ring is not drawn; the upper line is the upper row. `levels signs` prints what the signs mean.
 #pragma once
 
+#include "data/state/cell.h"
 #include "rules/cells/path_finder.h"
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -55,7 +57,7 @@ private:
     std::string signs; // from the upper left
     std::vector<std::size_t> loose;
     std::size_t Place(GridPoint cell) const;
-    std::string CellOf(std::string_view sign) const;
+    std::optional<Piece> PieceOf(std::string_view sign) const;
     void OpenCells() const;
     void ScaleMonsters() const;
 };

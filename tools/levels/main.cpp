@@ -50,15 +50,15 @@ void WriteCampaign(const std::string& name) {
     Files::Replace(ASSETS_FOLDER "/campaigns/" + name + ".txt", CampaignText(name));
 }
 
-std::string PictureOf(const CellRecord& cell) {
-    const int kind = cell.Value[1];
-    if (cell.Kind == CellKinds::Hero) return "heroes/hero-0";
-    if (cell.Kind == CellKinds::Monster && kind == 10) return "specials/npc" + ToText(cell.Value[3]);
-    if (cell.Kind == CellKinds::Monster)
-        return "monsters/" + std::string(cell.Value[2] >= GameState.BossLevel ? "boss-" : "") + "kind-" +
-               ToText(kind) + "-" + ToText(kind < 6 ? LevelData.LevelTier[cell.Value[2]] : 1);
-    if (cell.Kind != CellKinds::Item) return "";
-    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(kind, cell.Value[2])
+std::string PictureOf(const Piece& cell) {
+    const int kind = cell.kind;
+    if (cell.IsHero()) return "heroes/hero-0";
+    if (cell.IsMonster() && kind == 10) return "specials/npc" + ToText(cell.loose);
+    if (cell.IsMonster())
+        return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
+               ToText(kind) + "-" + ToText(kind < 6 ? InPlay.balance.levelTier[cell.level] : 1);
+    if (!cell.IsItem()) return "";
+    return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(InPlay, kind, cell.number)
                                                      : ItemPicture(kind);
 }
 
@@ -66,16 +66,16 @@ std::string PictureOf(const CellRecord& cell) {
 void DrawPicture(const std::string& number, const std::string& folder, float zoom) {
     Read(number).Open();
     std::vector<std::vector<PictureCell>> rows;
-    for (int row = GameState.BoardHeight - 1; row >= 0; --row) {
+    for (int row = InPlay.level.height - 1; row >= 0; --row) {
         rows.emplace_back();
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int column = 0; column < InPlay.level.width; ++column) {
             const char ground =
-                LevelData.CellSolid[column][row] ? '#' : ".Xfw"[LevelData.CellTerrain[column][row]];
-            rows.back().push_back({ground, PictureOf(ParseCell({column, row}))});
+                InPlay.cells.solid[column][row] ? '#' : ".Xfw"[InPlay.cells.terrain[column][row]];
+            rows.back().push_back({ground, PictureOf(PieceAt({column, row}))});
         }
     }
-    const int world = GameState.WorldStyle == 2 ? 5 : GameState.World;
-    PixelImage image = BoardPicture(rows, world, GameState.TileVariant[0]);
+    const int world = InPlay.level.style == 2 ? 5 : InPlay.world;
+    PixelImage image = BoardPicture(rows, world, InPlay.level.tileVariant[0]);
     for (float size = 2; size > zoom; size /= 2) image = image.Halved();
     image.WritePng(folder + "/level-" + number.substr(number.find('/') + 1) + ".png");
 }
@@ -83,14 +83,14 @@ void DrawPicture(const std::string& number, const std::string& folder, float zoo
 // The hero's level when nobody but the boss is left.
 int LevelWithoutBoss() {
     int experience = 0;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord cell = ParseCell({column, row});
-            if (cell.Kind != CellKinds::Monster || cell.Value[2] >= GameState.BossLevel) continue;
-            experience += 10 * (cell.Value[2] + 20 * (GameState.World - 1));
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+            const Piece cell = PieceAt({column, row});
+            if (!cell.IsMonster() || cell.level >= InPlay.level.bossLevel) continue;
+            experience += 10 * (cell.level + 20 * (InPlay.world - 1));
         }
     }
-    int level = 20 * (GameState.World - 1) + 1;
+    int level = 20 * (InPlay.world - 1) + 1;
     for (; experience >= 30 * level; ++level) experience -= 30 * level;
     return level;
 }
@@ -106,12 +106,12 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
     const bool won = player.Play();
     for (GridPoint cell = {1, drawing.rows}; cell.y > 0; --cell.y) {
         for (cell.x = 1; cell.x <= drawing.columns; ++cell.x) {
-            const bool hero = cell == GameState.HeroCell;
+            const bool hero = cell == InPlay.hero.cell;
             const bool taken =
-                ParseCell(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
-            std::printf("%s ", hero                                    ? "@@"
-                               : LevelData.CellCovered[cell.x][cell.y] ? "??"
-                               : taken                                 ? ".."
+                PieceAt(cell).IsFree() && drawing.At(cell)[0] != '#' && drawing.At(cell)[0] != '~';
+            std::printf("%s ", hero                                   ? "@@"
+                               : InPlay.cells.covered[cell.x][cell.y] ? "??"
+                               : taken                                ? ".."
                                        : std::string(drawing.At(cell)).c_str());
         }
         std::printf("\n");
@@ -119,10 +119,10 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
     std::printf("%s after %d turns, level %d, %d of %d exp, health %.0f of %.0f, attack %.0f (%d), defence "
                 "%.0f (%d), %d "
                 "coins, %d potions, boss %d\n",
-                won ? "won" : "lost", player.turns, GameState.HeroLevel, GameState.Experience,
-                GameState.ExperienceNeeded, GameState.Health, GameState.HealthMax, GameState.Attack,
-                GameState.AttackBonus, GameState.Defence, GameState.DefenceBonus, GameState.Coins,
-                GameState.HealPotionCount, GameState.BossLevel);
+                won ? "won" : "lost", player.turns, InPlay.hero.level, InPlay.hero.experience,
+                InPlay.hero.experienceNeeded, InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.attack,
+                InPlay.hero.attackBonus, InPlay.hero.defence, InPlay.hero.defenceBonus, InPlay.hero.coins,
+                InPlay.hero.healPotions, InPlay.level.bossLevel);
 }
 
 void PrintTry(const std::string& level, int tries) {
@@ -132,7 +132,7 @@ void PrintTry(const std::string& level, int tries) {
     const int reachable = LevelWithoutBoss();
     const LevelScore score = TryLevel(level, text, tries);
     std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible", level.c_str(),
-                GameState.LevelTitle.c_str(), score.boss, score.Percent(score.careless),
+                InPlay.level.title.c_str(), score.boss, score.Percent(score.careless),
                 score.Percent(score.hasty));
     for (int hero = 0; hero < HeroClasses; ++hero) {
         if (score.open[hero])

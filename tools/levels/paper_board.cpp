@@ -32,224 +32,225 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
                        const std::function<void()>& prepare)
     : rules(rules) {
     const bool newHero = start == BoardStart::NewRun;
-    GameState.Mode = rules.Mode;
-    GameState.BoardKind = rules.BoardKind;
-    GameState.Fight = {};
-    GameState.Foe = {}; // that of the last board
-    LevelData.OpenFromText(levelText);
-    LevelData.ResetCellFlags();
-    if (newHero) ResetHeroForRun(rules);
-    LevelData.BuildBalanceTables();
-    LevelData.ApplyPoisonAttack();
-    if (newHero) LevelData.StartLevelStats();
-    if (!newHero) bag.LoadFromText(GameState.BagText);
+    InPlay.mode = rules.mode;
+    InPlay.boardKind = rules.boardKind;
+    InPlay.fight = {};
+    InPlay.foe = {}; // that of the last board
+    InPlay.OpenFromText(levelText);
+    InPlay.ResetCellFlags();
+    if (newHero) ResetHeroForRun(InPlay);
+    InPlay.BuildBalanceTables();
+    InPlay.ApplyPoisonAttack();
+    if (newHero) InPlay.StartLevelStats();
+    if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
     bag.Store();
-    if (rules.MonstersMove) MonsterPlacement::Place(rules.NineBandOffset);
+    if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     if (prepare) prepare();
-    RecomputeHero(rules);
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-            if (ParseCell({column, row}).Kind == CellKinds::Hero) GameState.HeroCell = {column, row};
+    RecomputeHero(InPlay);
+    for (int column = 0; column < InPlay.level.width - 1; ++column) {
+        for (int row = 0; row < InPlay.level.height - 1; ++row) {
+            if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
         }
     }
-    cells.Begin();
-    if (rules.MonstersMove) {
-        MonsterList::AddAll(cells);
-        MonsterList::PromoteRandom(cells);
+    InPlay.monsters.clear();
+    if (rules.monstersMove) {
+        MonsterList::AddAll(InPlay);
+        MonsterList::PromoteRandom(InPlay);
     }
-    OpenAround(cells, GameState.HeroCell);
+    OpenAround(InPlay, InPlay.hero.cell);
 }
 
 void PaperBoard::Act(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Item && IsTalker(there.Value[1])) talker = cell;
-    if (GameState.Fight.On) return Fight();
-    if (DeedAt(rules, cell) == Deed::Fight) return GoToFight(cell);
-    Regenerate();
-    GoAtOnce(cells, {GameState.HeroCell, cell});
-    if (there.Kind == CellKinds::Item && IsThing(there.Value[1]) && GameState.HeroCell == cell)
-        TakeThing(cells, bag, cell, there);
+    const Piece there = PieceAt(cell);
+    if (there.IsItem() && IsTalker(there.kind)) talker = cell;
+    if (InPlay.fight.on) return Fight();
+    if (DeedAt(InPlay, cell) == Deed::Fight) return GoToFight(cell);
+    Regenerate(InPlay);
+    GoAtOnce(InPlay, {InPlay.hero.cell, cell});
+    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell)
+        TakeThing(InPlay, bag, cell, there);
     LetMonstersAct();
 }
 
 // Up to where the two can reach each other. The monster may move meanwhile, and others come between.
 void PaperBoard::GoToFight(GridPoint monster) {
-    List<GridPoint> way = {GameState.HeroCell, monster};
-    if (SquaredDistance(GameState.HeroCell, monster) > 1) {
-        const int entry = cells.FindMonster(monster);
-        for (way = FindWay(cells, monster); !way.empty() && StopBefore(way) > 0;
-             way = FindWay(cells, monster)) {
-            Regenerate();
-            GoAtOnce(cells, {GameState.HeroCell, way[1]});
-            if (LetMonstersAct() || GameState.Health <= 0) return;
-            monster = cells.monsters[entry].Cell;
+    List<GridPoint> way = {InPlay.hero.cell, monster};
+    if (SquaredDistance(InPlay.hero.cell, monster) > 1) {
+        const int entry = InPlay.FindMonster(monster);
+        for (way = FindWay(InPlay, monster); !way.empty() && StopBefore(InPlay, way) > 0;
+             way = FindWay(InPlay, monster)) {
+            Regenerate(InPlay);
+            GoAtOnce(InPlay, {InPlay.hero.cell, way[1]});
+            if (LetMonstersAct() || InPlay.hero.health <= 0) return;
+            monster = InPlay.monsters[entry].cell;
         }
         if (way.empty()) return;
     }
-    if (BeginFight(cells, monster, GroundBetween(way))) Fight();
+    if (BeginFight(InPlay, monster, GroundBetween(InPlay, way))) Fight();
 }
 
 bool PaperBoard::LetMonstersAct() {
-    if (!rules.MonstersMove) return false;
-    MonsterStates::Advance(cells, false);
-    const int engager = MonsterStates::FindEngager(cells);
-    if (engager == -1 || GameState.Health <= 0) return false;
-    if (BeginFight(cells, cells.monsters[engager].Cell)) Fight();
+    if (!rules.monstersMove) return false;
+    MonsterStates::Advance(InPlay, false);
+    const int engager = MonsterStates::FindEngager(InPlay);
+    if (engager == -1 || InPlay.hero.health <= 0) return false;
+    if (BeginFight(InPlay, InPlay.monsters[engager].cell)) Fight();
     return true;
 }
 
 void PaperBoard::FightWithDice() {
-    const BeforeThrow before = PrepareThrow(cells);
-    if (before.openingStrike.changesPlaces) LookAround(cells);
+    const BeforeThrow before = PrepareThrow(InPlay);
+    if (before.openingStrike.changesPlaces) LookAround(InPlay);
     std::optional<Victory> victory = before.victory;
-    if (!victory && GameState.Fight.On && GameState.Health > 0)
-        victory = ExchangeBlows(cells, DrawSides()).victory;
+    if (!victory && InPlay.fight.on && InPlay.hero.health > 0)
+        victory = ExchangeBlows(InPlay, DrawSides()).victory;
     won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::Fight() {
-    if (rules.DiceFights) return FightWithDice();
-    if (FightPlainly(cells).strike && GameState.Fight.On) Fight();
+    if (rules.diceFights) return FightWithDice();
+    if (FightPlainly(InPlay).strike && InPlay.fight.on) Fight();
 }
 
 void PaperBoard::Press(int skill) {
-    if (PressSkill(rules, skill) != SkillPress::Armed || skill != StrikeSkill || !GameState.Fight.On) return;
-    const SkillBlow blow = StrikeWithSkill(cells);
+    if (PressSkill(InPlay, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.on) return;
+    const SkillBlow blow = StrikeWithSkill(InPlay);
     won = won || (blow.victory && blow.victory->endsBoard);
-    if (GameState.Fight.On) Fight();
+    if (InPlay.fight.on) Fight();
 }
 
 bool PaperBoard::IsWon() const {
-    return GameState.Health > 0 && (won || (GameState.Foe.IsBoss && GameState.Foe.Health <= 0));
+    return InPlay.hero.health > 0 && (won || (InPlay.foe.isBoss && InPlay.foe.health <= 0));
 }
 
 void PaperBoard::Drink(Potion potion) {
-    ::Drink(potion);
+    ::Drink(InPlay, potion);
 }
 
 void PaperBoard::Choose(int option) {
-    TakeOffer(cells, talker, option);
+    TakeOffer(InPlay, talker, option);
 }
 
 void PaperBoard::BuyUpgrade(Upgrade upgrade) {
-    ::BuyUpgrade(rules, upgrade);
+    ::BuyUpgrade(InPlay, upgrade);
 }
 
 void PaperBoard::BuyPotion() {
-    Buy(Potion::Health);
+    Buy(InPlay, Potion::Health);
 }
 
 void PaperBoard::Learn(int skill) {
-    LearnSkill(rules, skill);
+    LearnSkill(InPlay, skill);
 }
 
 void PaperBoard::BuyCure() {
-    ::BuyCure(rules);
+    ::BuyCure(InPlay);
 }
 
 void PaperBoard::Grow(Growth choice) {
-    GrowMostIn(rules, bag, choice);
+    GrowMostIn(InPlay, bag, choice);
 }
 
 void PaperBoard::UseAction(int place) {
-    if (GameState.ArmedPlace == place) {
-        GameState.ArmedPlace = Actions::Nowhere;
+    if (InPlay.hero.armedPlace == place) {
+        InPlay.hero.armedPlace = Actions::Nowhere;
         return;
     }
-    const int action = Actions::At(place);
-    if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) return;
-    GameState.ArmedPlace = place;
-    if (!Actions::NeedsTarget(action) && !Actions::NeedsFight(action)) CarryOut(action, GameState.Foe.Cell);
+    const int action = Actions::At(InPlay, place);
+    if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) return;
+    InPlay.hero.armedPlace = place;
+    if (!Actions::NeedsTarget(InPlay, action) && !Actions::NeedsFight(InPlay, action))
+        CarryOut(action, InPlay.foe.cell);
 }
 
 void PaperBoard::Aim(GridPoint cell) {
-    if (Actions::Armed() == Actions::Jump && !ParseCell(cell).IsFree()) return;
-    CarryOut(Actions::Armed(), cell);
+    if (Actions::Armed(InPlay) == Actions::Jump && !PieceAt(cell).IsFree()) return;
+    CarryOut(Actions::Armed(InPlay), cell);
 }
 
 void PaperBoard::CarryOut(int action, GridPoint target) {
-    if (!Actions::MakeReady(action)) {
+    if (!Actions::MakeReady(InPlay, action)) {
         switch (action) {
         case Actions::Strike30:
         case Actions::Strike40:
         case Actions::Swap:
-        case Actions::GhostStrike: StrikeFoe(Actions::DamageInFight(action)); break;
+        case Actions::GhostStrike: StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
         case Actions::Calm:
         case Actions::Push:
         case Actions::Shove:
         case Actions::Leap: {
             BreakAway();
-            if (GameState.Foe.Health > 0) target = GameState.Foe.Cell;
-            const GridPoint line = LineTo(target), back = {-line.x, -line.y};
-            MonsterEntry* monster = cells.MonsterAt(target);
+            if (InPlay.foe.health > 0) target = InPlay.foe.cell;
+            const GridPoint line = LineTo(InPlay, target), back = {-line.x, -line.y};
+            MonsterEntry* monster = InPlay.MonsterAt(target);
             if (!monster) return;
             if (action != Actions::Push) PutToSleep(*monster);
-            if (action == Actions::Push) PushAway(cells, target, line);
-            if (action == Actions::Shove) GoInLine(line, PushAway(cells, target, line));
-            if (action == Actions::Leap) GoInLine(back, RoomBehind(GameState.HeroCell, back));
+            if (action == Actions::Push) PushAway(InPlay, target, line);
+            if (action == Actions::Shove) GoInLine(line, PushAway(InPlay, target, line));
+            if (action == Actions::Leap) GoInLine(back, RoomBehind(InPlay, InPlay.hero.cell, back));
             break;
         }
         case Actions::CalmAll:
             BreakAway();
-            for (MonsterEntry& monster : cells.monsters) {
-                const GridPoint way = monster.Cell - GameState.HeroCell;
+            for (MonsterEntry& monster : InPlay.monsters) {
+                const GridPoint way = monster.cell - InPlay.hero.cell;
                 if (std::abs(way.x) <= 1 && std::abs(way.y) <= 1) PutToSleep(monster);
             }
             break;
         case Actions::Cloak:
             BreakAway();
-            GameState.HeroUnseen = true;
+            InPlay.hero.unseen = true;
             break;
         case Actions::Jump:
             BreakAway();
-            cells.MoveHero(target);
-            LookAround(cells);
+            InPlay.MoveHero(target);
+            LookAround(InPlay);
             break;
         default: break; // he sees more for a moment
         }
     }
-    Actions::Spend(GameState.ArmedPlace);
+    Actions::Spend(InPlay, InPlay.hero.armedPlace);
 }
 
 void PaperBoard::StrikeFoe(int damage) {
-    const std::optional<Victory> victory = HitFoe(cells, damage);
+    const std::optional<Victory> victory = HitFoe(InPlay, damage);
     won = won || (victory && victory->endsBoard);
 }
 
 void PaperBoard::BreakAway() {
-    if (GameState.Fight.On) BreakOffFight(cells);
+    if (InPlay.fight.on) BreakOffFight(InPlay);
 }
 
 void PaperBoard::GoInLine(GridPoint direction, int steps) {
-    for (; steps > 0; --steps) cells.MoveHero(GameState.HeroCell + direction);
-    LookAround(cells);
+    for (; steps > 0; --steps) InPlay.MoveHero(InPlay.hero.cell + direction);
+    LookAround(InPlay);
 }
 
 void PaperBoard::UseThing(int place) {
     HeldItem& item = *bag.At(place);
-    MakeKnown(item);
-    NoteFind(item);
+    MakeKnown(InPlay, item);
+    NoteFind(InPlay, item);
     if (item.IsWearable()) {
-        if (FitOf(bag, item) == Fit::Good) PutOn(rules, bag, place);
+        if (FitOf(InPlay, bag, item) == Fit::Good) PutOn(InPlay, bag, place);
         return;
     }
     const HeldItem used = item;
     bag.Remove(place);
-    if (used.Kind == HeldKinds::Flask)
-        Flasks::Drink(rules, used.Item);
-    else if (const int action = ActionOfScroll(used.Item))
-        GameState.ActionCode = action;
+    if (used.kind == HeldKinds::Flask)
+        Flasks::Drink(InPlay, used.item);
+    else if (const int action = ActionOfScroll(used.item))
+        InPlay.hero.action = action;
 }
 
 void PaperBoard::SellThing(int place) {
-    ::SellThing(rules, bag, place);
+    ::SellThing(InPlay, bag, place);
 }
 
 void PaperBoard::BuyThing(int item) {
-    const bool available = IsSold(item) && bag.FreePlace() != 0;
-    if (Pay(Currency::Coins, ItemCatalogue::Items[item].Price, available) != Sale::Done) return;
-    bag.Add(BoughtItem(item));
+    const bool available = IsSold(InPlay, item) && bag.FreePlace() != 0;
+    if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
+    bag.Add(BoughtItem(InPlay, item));
     // He wears it at once when nothing is there.
     if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace()))
-        PutOn(rules, bag, bought.Cell);
+        PutOn(InPlay, bag, bought.cell);
 }

@@ -24,7 +24,6 @@ public:
     void BuyPotion() override;
     void BuyUpgrade(Upgrade upgrade) override;
     bool IsWon() const override;
-    BoardCells& Cells() override { return cells; }
 
     void Grow(Growth choice) override;
     void UseAction(int place) override;
@@ -45,7 +44,6 @@ private:
     void GoInLine(GridPoint direction, int steps);
 
     const RuleSet& rules;
-    BoardCells cells{rules};
     Bag bag;
     GridPoint talker;
     bool won = false;

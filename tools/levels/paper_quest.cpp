@@ -23,9 +23,9 @@ class QuestPaper : public PaperBoard {
 public:
     QuestPaper(const std::string& levelText, BoardStart start)
         : PaperBoard(levelText, QuestRules, start, [] {
-              GameState.Foe = {};
-              GameState.Fight = {};
-              RollQuestLevel(QuestRules.CellTextFields, QuestRun::IsSpecial());
+              InPlay.foe = {};
+              InPlay.fight = {};
+              RollQuestLevel(InPlay, QuestRun::IsSpecial(InPlay));
           }) {}
 
     void Act(GridPoint cell) override {
@@ -34,7 +34,7 @@ public:
     }
     bool IsWon() const override {
         return HasExit() &&
-               (GameState.Health >= 0.95f * GameState.HealthMax || turnsAfterwards > mostTurnsAfterwards);
+               (InPlay.hero.health >= 0.95f * InPlay.hero.healthMax || turnsAfterwards > mostTurnsAfterwards);
     }
     bool HasExit() const { return PaperBoard::IsWon(); }
 
@@ -43,17 +43,18 @@ private:
 };
 
 std::string LevelText() {
-    return Files::Read(Files::AssetsFolder() + "/levels/journey/level-" + ToText(QuestRun::Level()) + ".txt");
+    return Files::Read(Files::AssetsFolder() + "/levels/journey/level-" + ToText(QuestRun::Level(InPlay)) +
+                       ".txt");
 }
 
 // A new hero before his first board.
 RandomSource BeginQuest(int heroClass, std::uint64_t seed) {
-    const bool hardCourse = GameState.HardModeOn;
+    const bool hardCourse = InPlay.hard;
     ComeTo(journeyLevel, heroClass);
-    GameState.HardModeOn = hardCourse;
+    InPlay.hard = hardCourse;
     RandomSource random(seed);
     Random::Seed(random.Next());
-    QuestRun::Begin();
+    QuestRun::Begin(InPlay);
     return random;
 }
 
@@ -64,16 +65,16 @@ QuestEnd PlayQuest(int heroClass, PlayStyle (*style)(RandomSource&), std::uint64
     const PlayStyle his = style(random);
     QuestEnd end;
     for (BoardStart start = BoardStart::NewRun;; start = BoardStart::NextBoard) {
-        QuestRun::PickLevel();
+        QuestRun::PickLevel(InPlay);
         QuestPaper board(LevelText(), start);
         AutoPlayer(board, his, random.Next()).Play();
-        end.heroLevel = GameState.HeroLevel;
-        end.world = GameState.CurrentWorld;
-        if (GameState.Health <= 0 || !board.HasExit()) return end;
+        end.heroLevel = InPlay.hero.level;
+        end.world = InPlay.worldInPlay;
+        if (InPlay.hero.health <= 0 || !board.HasExit()) return end;
         ++end.boards;
-        end.finished = QuestRun::IsLast();
+        end.finished = QuestRun::IsLast(InPlay);
         if (end.finished) return end;
-        QuestRun::GoOn();
+        QuestRun::GoOn(InPlay);
     }
 }
 
@@ -83,16 +84,16 @@ void PrintFirstBoards(int runs, bool hardCourse) {
         std::string text;
     };
     std::vector<Row> rows;
-    GameState.HardModeOn = hardCourse;
-    QuestRun::Begin();
-    for (const int level : List<int>(GameState.NumberDeck)) {
+    InPlay.hard = hardCourse;
+    QuestRun::Begin(InPlay);
+    for (const int level : List<int>(InPlay.run.levels)) {
         Row row;
         for (int hero = 0; hero < HeroClasses; ++hero) {
             int won = 0;
             for (int i = 1; i <= runs; ++i) {
                 RandomSource random = BeginQuest(hero, static_cast<std::uint64_t>(i));
-                GameState.NumberDeck[0] = level;
-                QuestRun::PickLevel();
+                InPlay.run.levels[0] = level;
+                QuestRun::PickLevel(InPlay);
                 QuestPaper board(LevelText(), BoardStart::NewRun);
                 AutoPlayer(board, PlayStyle::Sensible(random), random.Next()).Play();
                 won += board.HasExit();
@@ -100,7 +101,7 @@ void PrintFirstBoards(int runs, bool hardCourse) {
             row.won += won;
             row.text += "  " + ToText(100 * won / runs) + " %";
         }
-        row.text = ToText(level) + " " + GameState.LevelTitle + row.text;
+        row.text = ToText(level) + " " + InPlay.level.title + row.text;
         rows.push_back(row);
     }
     std::ranges::sort(rows, {}, &Row::won);
@@ -115,7 +116,7 @@ void PrintQuests(int runs, bool hardCourse) {
     for (int hero = 0; hero < HeroClasses; ++hero) {
         int sees[6] = {}, finished = 0, started = 0, best = 0;
         for (int i = 1; i <= runs; ++i) {
-            GameState.HardModeOn = hardCourse;
+            InPlay.hard = hardCourse;
             const QuestEnd end = PlayQuest(hero, PlayStyle::Sensible, static_cast<std::uint64_t>(i));
             for (int world = 1; world <= end.world; ++world) ++sees[world];
             finished += end.finished;

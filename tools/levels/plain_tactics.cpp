@@ -9,32 +9,32 @@ public:
     explicit PlainTactics(Hands& hands) : hands(hands) {}
 
     Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
-        return ForeseePlainFight(hands.Cells(), way, health, allMeans);
+        return ForeseePlainFight(InPlay, way, health, allMeans);
     }
 
     // A strike in the fight is a turn by itself, the first one needs somebody to hit.
     int Fight(GridPoint monster, bool allMeans) override {
         int turns = 0;
         do {
-            const bool strike = allMeans && GameState.AbilityTier >= 3 &&
-                                GameState.Energy >= static_cast<float>(EnergyFor(StrikeSkill));
+            const bool strike = allMeans && InPlay.hero.energySkills >= 3 &&
+                                InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, StrikeSkill));
             if (strike) hands.Press(StrikeSkill);
             if (!strike || turns == 0) hands.Act(monster);
             ++turns;
-        } while (GameState.Fight.On && GameState.Health > 0 && !hands.IsWon());
+        } while (InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon());
         return turns;
     }
 
     bool WantsToBuy() const override {
-        const bool wants = !GameState.GearABought || !GameState.GearBBought || !GameState.GearCBought;
-        return GameState.Coins >= 70 && (wants || GameState.HealPotionCount < 3);
+        const bool wants = !InPlay.hero.boughtA || !InPlay.hero.boughtB || !InPlay.hero.boughtC;
+        return InPlay.hero.coins >= 70 && (wants || InPlay.hero.healPotions < 3);
     }
 
     // One thing; then the stand closes.
     void Buy() override {
-        if (!GameState.GearABought) return hands.BuyUpgrade(Upgrade::Attack);
-        if (!GameState.GearBBought) return hands.BuyUpgrade(Upgrade::Defence);
-        if (!GameState.GearCBought) return hands.BuyUpgrade(ofClass[GameState.HeroClass]);
+        if (!InPlay.hero.boughtA) return hands.BuyUpgrade(Upgrade::Attack);
+        if (!InPlay.hero.boughtB) return hands.BuyUpgrade(Upgrade::Defence);
+        if (!InPlay.hero.boughtC) return hands.BuyUpgrade(ofClass[InPlay.hero.heroClass]);
         hands.BuyPotion();
     }
 
@@ -49,6 +49,6 @@ private:
 std::unique_ptr<Tactics> MakeDiceTactics(Hands& hands, bool counts, RandomSource& random);
 
 std::unique_ptr<Tactics> Tactics::For(Hands& hands, bool counts, RandomSource& random) {
-    if (hands.Cells().rules.DiceFights) return MakeDiceTactics(hands, counts, random);
+    if (InPlay.Rules().diceFights) return MakeDiceTactics(hands, counts, random);
     return std::make_unique<PlainTactics>(hands);
 }

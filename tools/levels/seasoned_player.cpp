@@ -16,7 +16,7 @@ float WorthOf(const DiceSet& dice) {
     for (int first = 0; first < 6; ++first) {
         for (int second = 0; second < 6; ++second) {
             const FaceEffects effects = EffectsOf(
-                {BoardTables::DieFacesA[dice.FaceRowA][first], BoardTables::DieFacesB[dice.FaceRowB][second]},
+                {BoardTables::DieFacesA[dice.faceRowA][first], BoardTables::DieFacesB[dice.faceRowB][second]},
                 MonsterKinds::Person);
             worth += static_cast<float>(effects.dealtPercent - effects.takenPercent +
                                         stepPercent * (effects.steps.heroAttack + effects.steps.heroDefence) +
@@ -33,7 +33,7 @@ int BestDice(int heroClass) {
     int best = 0;
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& dice = BoardTables::HeroDice[set];
-        const bool his = dice.HeroClass == -1 || dice.HeroClass == heroClass;
+        const bool his = dice.heroClass == -1 || dice.heroClass == heroClass;
         if (his && OwnsDice(set) && WorthOf(dice) > WorthOf(BoardTables::HeroDice[best])) best = set;
     }
     return best;
@@ -42,18 +42,18 @@ int BestDice(int heroClass) {
 void ComeTo(int level, int heroClass) {
     constexpr int knowsFlasks = 10, knowsScrolls = 30; // levels by which he has tried them
     BeginNewGame();
-    GameState.LevelsReached[1] = level;
+    Progress.levelsReached[1] = level;
     OpenWhatIsReached();
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
-        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
+        if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
-    GameState.HeroClass = heroClass;
-    GameState.HeroClassName = HeroClassNames[heroClass];
-    GameState.DiceRecordIndex = BestDice(heroClass);
-    for (const int place : {0, 1}) GameState.HeroLoadout[place][heroClass] = GameState.DiceRecordIndex;
-    for (BoardRecord& board : GameState.Boards) {
-        for (auto&& known : board.KnownFlasks) known = level >= knowsFlasks;
-        for (auto&& known : board.KnownScrolls) known = level >= knowsScrolls;
+    InPlay.hero.heroClass = heroClass;
+    InPlay.hero.className = HeroClassNames[heroClass];
+    InPlay.hero.dice = BestDice(heroClass);
+    for (const int place : {0, 1}) Progress.loadout[place][heroClass] = InPlay.hero.dice;
+    for (BoardRecord& board : Progress.boards) {
+        for (auto&& known : board.knownFlasks) known = level >= knowsFlasks;
+        for (auto&& known : board.knownScrolls) known = level >= knowsScrolls;
     }
 }
 

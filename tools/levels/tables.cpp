@@ -34,7 +34,7 @@ std::vector<Row> TryAll(const std::vector<std::string>& levels, int tries,
         if (fork() != 0) continue;
         for (std::size_t i = core; i < levels.size(); i += cores) {
             Row row = {.number = static_cast<int>(i), .score = TryLevel(levels[i], textOf(levels[i]), tries)};
-            std::snprintf(row.title, sizeof row.title, "%s", GameState.LevelTitle.c_str());
+            std::snprintf(row.title, sizeof row.title, "%s", InPlay.level.title.c_str());
             if (write(pipeEnds[1], &row, sizeof row) != sizeof row) break;
         }
         _exit(0);

@@ -17,11 +17,11 @@ Score Try(const std::string& text, const RuleSet& rules, int tries, PlayStyle (*
         PaperBoard board(text, rules);
         AutoPlayer player(board, style(random), random.Next());
         const bool won = player.Play();
-        score.level += static_cast<float>(GameState.HeroLevel) / static_cast<float>(tries);
+        score.level += static_cast<float>(InPlay.hero.level) / static_cast<float>(tries);
         score.won += won;
         if (!won) continue;
         score.turns += static_cast<float>(player.turns);
-        score.health += GameState.Health / GameState.HealthMax;
+        score.health += InPlay.hero.health / InPlay.hero.healthMax;
     }
     const auto wins = static_cast<float>(std::max(score.won, 1));
     score.turns /= wins;
@@ -61,6 +61,6 @@ LevelScore TryLevel(const std::string& level, const std::string& text, int tries
         ComeTo(JourneyLevel(level), hero);
         score.sensible[hero] = Try(text, rules, tries, PlayStyle::Sensible);
     }
-    score.boss = GameState.BossLevel;
+    score.boss = InPlay.level.bossLevel;
     return score;
 }

@@ -57,45 +57,44 @@ bool IsProof(int kind) { // against all that is done to monsters from afar
 
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
-    if (GameState.ArmedPlace == place && place != Actions::Nowhere) return Disarm();
-    const int action = Actions::At(place);
-    if (!Actions::IsCharged(place) || !Actions::IsUsable(action)) {
-        const bool rests = action != Actions::None && !Actions::IsCharged(place);
+    if (InPlay.hero.armedPlace == place && place != Actions::Nowhere) return Disarm();
+    const int action = Actions::At(InPlay, place);
+    if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) {
+        const bool rests = action != Actions::None && !Actions::IsCharged(InPlay, place);
         AudioKit::Play(rests && place >= Actions::FirstWorn ? "fizzle" : "refuse");
         return;
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
-    GameState.ArmedPlace = place;
-    if (Actions::NeedsTarget(action) || Actions::NeedsFight(action)) {
+    InPlay.hero.armedPlace = place;
+    if (Actions::NeedsTarget(InPlay, action) || Actions::NeedsFight(InPlay, action)) {
         board.hints.Show(HintOn(action));
     } else if (Act(action)) {
         Spend(place);
     } else {
         AudioKit::Play("refuse");
-        GameState.ArmedPlace = Actions::Nowhere;
+        InPlay.hero.armedPlace = Actions::Nowhere;
     }
 }
 
 void ActionItems::Spend(int place) {
-    if (board.rules.CountsRun) ++GameState.RunExtraCount;
+    if (board.rules.countsRun) ++InPlay.run.actionsUsed;
     if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
-    Actions::Spend(place);
+    Actions::Spend(InPlay, place);
 }
 
 void ActionItems::Disarm() {
-    if (GameState.ArmedPlace == Actions::Nowhere) return;
+    if (InPlay.hero.armedPlace == Actions::Nowhere) return;
     AudioKit::Play("action-cancel");
-    GameState.ArmedPlace = Actions::Nowhere;
+    InPlay.hero.armedPlace = Actions::Nowhere;
 }
 
 ActionItems::Told ActionItems::Now() {
-    Told now = {GameState.ArmedPlace,       GameState.PoisonGuardReady,
-                GameState.WeakenGuardReady, GameState.OpeningStrikeKind5Ready,
-                GameState.WornItemA,        GameState.WornItemB,
-                GameState.WornItemC};
+    Told now = {InPlay.hero.armedPlace,       InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+                InPlay.hero.ghostStrikeReady, InPlay.hero.wornItemA,      InPlay.hero.wornItemB,
+                InPlay.hero.wornItemC};
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
-        now[5 + 2 * place] = Actions::At(place);
-        now[6 + 2 * place] = Actions::ChargeOf(place);
+        now[5 + 2 * place] = Actions::At(InPlay, place);
+        now[6 + 2 * place] = Actions::ChargeOf(InPlay, place);
     }
     return now;
 }
@@ -105,25 +104,26 @@ void ActionItems::Update() {
     const Told now = Now();
     if (now == shown) return;
     shown = now;
-    if (GameState.ArmedPlace == Actions::Nowhere && !GameState.BreakAbilityArmed && !GameState.OneShotArmed)
+    if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)
         board.hints.Hide();
     Refresh();
 }
 
 void ActionItems::Refresh() {
     for (int i = 0; i < buttons.Count(); ++i) {
-        const int place = Actions::Slot + i, charge = Actions::ChargeOf(place), action = Actions::At(place);
+        const int place = Actions::Slot + i, charge = Actions::ChargeOf(InPlay, place),
+                  action = Actions::At(InPlay, place);
         const ActionButton& button = buttons[i];
         if (button.picture) {
             button.picture->SetSpriteAndCollection("actions",
                                                    "action-" + (action > 0 ? ToText(action) : "none"));
-            button.picture->SetColor(Actions::IsCharged(place) ? Color::White : dim);
+            button.picture->SetColor(Actions::IsCharged(InPlay, place) ? Color::White : dim);
         }
         Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
-        Show(button.armedMark, GameState.ArmedPlace == place);
+        Show(button.armedMark, InPlay.hero.armedPlace == place);
     }
-    const bool ready[] = {GameState.PoisonGuardReady, GameState.WeakenGuardReady,
-                          GameState.OpeningStrikeKind5Ready};
+    const bool ready[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+                          InPlay.hero.ghostStrikeReady};
     for (int i = 0; i < 3; ++i) Show(readyIcons[i], ready[i]);
     StatusPanel::Instance->ShowWornThings();
 }
@@ -131,15 +131,15 @@ void ActionItems::Refresh() {
 // Taps on other cells lead him there, as ever.
 bool ActionItems::IsTarget(int action, GridPoint cell) const {
     if (Actions::AimsAtGround(action)) return true;
-    if (!Actions::NeedsTarget(action) || LevelData.CellCovered[cell]) return false;
+    if (!Actions::NeedsTarget(InPlay, action) || InPlay.cells.covered[cell]) return false;
     // The skill of the same name has cost energy: it goes first.
-    if (action == Actions::Break) return !GameState.BreakAbilityArmed && CanBreak(board.rules, cell);
-    const int monster = board.cells.FindMonster(cell);
-    return monster != -1 && board.cells.monsters[monster].Kind != MonsterKinds::InWalls;
+    if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(InPlay, cell);
+    const int monster = InPlay.FindMonster(cell);
+    return monster != -1 && InPlay.monsters[monster].kind != MonsterKinds::InWalls;
 }
 
 bool ActionItems::ActAt(GridPoint cell) {
-    const int place = GameState.ArmedPlace, action = Actions::Armed();
+    const int place = InPlay.hero.armedPlace, action = Actions::Armed(InPlay);
     if (!IsTarget(action, cell)) return false;
     if (!ActOn(action, cell)) {
         AudioKit::Play("refuse");
@@ -155,21 +155,21 @@ bool ActionItems::ActOn(int action, GridPoint cell) {
         return true;
     }
     if (action == Actions::Jump) {
-        if (LevelData.CellSolid[cell] || !ParseCell(cell).IsFree()) return false;
+        if (InPlay.cells.solid[cell] || !PieceAt(cell).IsFree()) return false;
         Jump(cell);
         return true;
     }
     if (action == Actions::Break) {
-        board.skills.UseOn(cell, LevelData.CellSolid[cell] ? Deed::OpenWall : Deed::ClearTrap);
+        board.skills.UseOn(cell, InPlay.cells.solid[cell] ? Deed::OpenWall : Deed::ClearTrap);
         return true;
     }
     return ActOnMonster(action, cell);
 }
 
 bool ActionItems::ActOnMonster(int action, GridPoint cell) {
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
-    if (IsProof(monster.Kind) && !GameState.Fight.On) return false;
-    const GridPoint line = LineTo(cell);
+    MonsterEntry& monster = *InPlay.MonsterAt(cell);
+    if (IsProof(monster.kind) && !InPlay.fight.on) return false;
+    const GridPoint line = LineTo(InPlay, cell);
     const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
     if (needsLine && line == GridPoint()) return false;
     board.figures.Unmask(cell);
@@ -186,18 +186,18 @@ bool ActionItems::ActOnMonster(int action, GridPoint cell) {
 }
 
 bool ActionItems::Act(int action) {
-    if (Actions::MakeReady(action)) return true;
+    if (Actions::MakeReady(InPlay, action)) return true;
     switch (action) {
     case Actions::Strike30:
     case Actions::Strike40:
     case Actions::Swap:
-    case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(action)); break;
+    case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
     case Actions::Shove:
-    case Actions::Leap: return ActOnMonster(action, GameState.Foe.Cell);
+    case Actions::Leap: return ActOnMonster(action, InPlay.foe.cell);
     case Actions::CalmAll: CalmAll(); break;
     case Actions::Cloak:
         board.BreakAway();
-        GameState.HeroUnseen = true;
+        InPlay.hero.unseen = true;
         board.look.RefreshTint();
         break;
     default: Reveal(action);
@@ -206,7 +206,7 @@ bool ActionItems::Act(int action) {
 }
 
 int ActionItems::Push(GridPoint cell, GridPoint direction) {
-    const int room = PushAway(board.cells, cell, direction);
+    const int room = PushAway(InPlay, cell, direction);
     if (room == 0) return 0;
     AudioKit::Play("monster-step");
     board.figures.Settle();
@@ -214,11 +214,11 @@ int ActionItems::Push(GridPoint cell, GridPoint direction) {
 }
 
 GridPoint ActionItems::PutToSleep(GridPoint cell) {
-    if (GameState.Fight.On) {
+    if (InPlay.fight.on) {
         board.BreakAway();
-        cell = GameState.Foe.Cell;
+        cell = InPlay.foe.cell;
     }
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
+    MonsterEntry& monster = *InPlay.MonsterAt(cell);
     ::PutToSleep(monster);
     board.figures.ShowState(monster);
     return cell;
@@ -232,36 +232,36 @@ void ActionItems::Shove(GridPoint cell, GridPoint direction) {
 
 // To the monster, and from there back.
 void ActionItems::Leap(GridPoint cell, GridPoint direction) {
-    const GridPoint way = PutToSleep(cell) - GameState.HeroCell;
+    const GridPoint way = PutToSleep(cell) - InPlay.hero.cell;
     const GridPoint back = {-direction.x, -direction.y};
     board.StepInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
-    board.StepInLine(back, RoomBehind(GameState.HeroCell, back));
+    board.StepInLine(back, RoomBehind(InPlay, InPlay.hero.cell, back));
     board.mover.Walk();
 }
 
 // Level, wounds and rank stay.
 void ActionItems::Mask(GridPoint cell) {
-    const MonsterEntry old = *board.cells.MonsterAt(cell);
-    const Array<int, 8> was = ParseCell(cell).Value;
-    int kind = Random::Range(0, old.Kind < commonKinds ? commonKinds - 1 : commonKinds);
-    if (kind >= old.Kind) ++kind;
-    Destroy(old.Body);
-    board.cells.RemoveMonster(cell);
-    board.cells.Put(cell, CellKinds::Monster, {kind, was[2], was[3], was[4], was[5], was[6], was[7]});
+    const MonsterEntry old = *InPlay.MonsterAt(cell);
+    Piece masked = PieceAt(cell);
+    int kind = Random::Range(0, old.kind < commonKinds ? commonKinds - 1 : commonKinds);
+    if (kind >= old.kind) ++kind;
+    Destroy(old.body);
+    InPlay.RemoveMonster(cell);
+    masked.kind = kind;
+    InPlay.Put(cell, masked);
     board.objects.PlaceMonster(cell);
-    MonsterEntry& monster = *board.cells.MonsterAt(cell);
-    monster.State = old.State;
-    monster.StateTurns = old.StateTurns;
-    monster.Tier = old.Tier;
-    monster.Health =
-        old.Health == -1 ? -1 : std::min(old.Health, MonsterList::HealthOf(board.rules, monster));
+    MonsterEntry& monster = *InPlay.MonsterAt(cell);
+    monster.state = old.state;
+    monster.stateTurns = old.stateTurns;
+    monster.tier = old.tier;
+    monster.health = old.health == -1 ? -1 : std::min(old.health, MonsterList::HealthOf(InPlay, monster));
     board.figures.Refresh(monster);
 }
 
 void ActionItems::CalmAll() {
     board.BreakAway();
-    for (MonsterEntry& monster : board.cells.monsters) {
-        const GridPoint way = monster.Cell - GameState.HeroCell;
+    for (MonsterEntry& monster : InPlay.monsters) {
+        const GridPoint way = monster.cell - InPlay.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
         ::PutToSleep(monster);
         board.figures.ShowState(monster);
@@ -277,7 +277,7 @@ void ActionItems::Jump(GridPoint cell) {
 // The covers of 13 cells let him see what lies below, for good.
 void ActionItems::Light(GridPoint cell) {
     AudioKit::Play("action-done");
-    GameState.Boards[board.rules.Mode].VisitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
+    Progress.boards[board.rules.mode].visitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
     board.ShowLit(cell);
 }
 
@@ -291,25 +291,25 @@ void ActionItems::Reveal(int action) {
         lifted.Add(object);
     };
     List<Ref<GameObject>> shown; // that are hidden else
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord there = ParseCell({column, row});
-            const bool hidden = IsHidden(board.rules, there);
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+            const Piece there = PieceAt({column, row});
+            const bool hidden = IsHidden(InPlay, there);
             const Ref<GameObject>& object = board.cellObjects[column][row];
             const bool wanted = action == Actions::SeeHidden     ? hidden
-                                : action == Actions::SeeMonsters ? there.Kind == CellKinds::Monster && !hidden
-                                                                 : there.Kind == CellKinds::Item && !hidden;
+                                : action == Actions::SeeMonsters ? there.IsMonster() && !hidden
+                                                                 : there.IsItem() && !hidden;
             if (!wanted || !object) continue;
             if (hidden && !object->IsActive()) {
                 object->SetActive(true);
                 shown.Add(object);
             }
-            if (hidden || there.Kind != CellKinds::Monster) lift(object);
+            if (hidden || !there.IsMonster()) lift(object);
         }
     }
     if (action == Actions::SeeMonsters) {
-        for (const MonsterEntry& monster : board.cells.monsters) {
-            if (!IsHidden(board.rules, ParseCell(monster.Cell))) lift(monster.Body);
+        for (const MonsterEntry& monster : InPlay.monsters) {
+            if (!IsHidden(InPlay, PieceAt(monster.cell))) lift(monster.body);
         }
     }
     board.After(revealSeconds, [this, lifted, shown] {
@@ -321,8 +321,8 @@ void ActionItems::Reveal(int action) {
         for (const Ref<GameObject>& object : shown) {
             if (!object) continue;
             // He may have met one of them meanwhile.
-            const MonsterEntry* monster = board.cells.MonsterAt(CellOf(object));
-            if (!monster || monster->Masked) object->SetActive(false);
+            const MonsterEntry* monster = InPlay.MonsterAt(CellOf(object));
+            if (!monster || monster->masked) object->SetActive(false);
         }
         board.figures.Lower();
         AudioKit::Play("action-done");
@@ -332,13 +332,13 @@ void ActionItems::Reveal(int action) {
 void ActionItems::Befall(int event) {
     if (event == Events::Hunter) return CallHunter();
     if (event == Events::Elsewhere) {
-        if (const auto cell = Events::CellElsewhere(board.cells))
+        if (const auto cell = Events::CellElsewhere(InPlay))
             Jump(*cell);
         else
             AudioKit::Play("refuse");
         return;
     }
-    const bool befalls = Events::Befall(board.rules, event);
+    const bool befalls = Events::Befall(InPlay, event);
     AudioKit::Play(befalls ? "omen" : "refuse");
     if (event == Events::Rock) PlayHeroVoice("hero-hurt");
     board.ailments.ShowLasting();
@@ -346,15 +346,14 @@ void ActionItems::Befall(int event) {
 }
 
 void ActionItems::CallHunter() {
-    const auto cell = Events::CellBesideHero();
+    const auto cell = Events::CellBesideHero(InPlay);
     if (!cell) {
         AudioKit::Play("refuse");
         return;
     }
     AudioKit::Play("omen");
     constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
-    board.cells.Put(
-        *cell, CellKinds::Monster,
-        {Random::Range(0, commonKinds), board.LevelOfHunter(), 0, Random::Range(1, 5), grade, grade});
+    InPlay.Put(*cell, Piece::OfMonster(Random::Range(0, commonKinds), board.LevelOfHunter(), 0,
+                                       Random::Range(1, 5), grade, grade));
     board.objects.PlaceMonster(*cell);
 }

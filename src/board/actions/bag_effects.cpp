@@ -10,8 +10,8 @@
 #include "rules/bag/bag.h"
 
 void BagEffects::Drink(int flask) {
-    const bool burned = GameState.BurnTurns > 0;
-    const Flasks::Draught draught = Flasks::Drink(board.rules, flask);
+    const bool burned = InPlay.hero.burnTurns > 0;
+    const Flasks::Draught draught = Flasks::Drink(InPlay, flask);
     StatusPanel& panel = *StatusPanel::Instance;
     switch (flask) {
     case Flasks::Bitter: AudioKit::Play("spikes"); break;
@@ -56,5 +56,5 @@ void BagEffects::Read(int scroll) {
     const int action = ActionOfScroll(scroll);
     if (action == Actions::None) return board.actions.Befall(scroll);
     AudioKit::Play("action-ready");
-    Actions::Give(action);
+    Actions::Give(InPlay, action);
 }

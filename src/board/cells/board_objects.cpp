@@ -21,42 +21,41 @@ namespace {
 
 constexpr int abilityItem = 0;
 
-int MonsterSlot(const CellRecord& monster) {
-    const int kind = monster.Value[1];
-    if (kind == 10) return 22 + monster.Value[3];
-    return kind <= 5 ? 3 * kind + LevelData.LevelTier[monster.Value[2]] : kind + 13;
+int MonsterSlot(const Piece& monster) {
+    const int kind = monster.kind;
+    if (kind == 10) return 22 + monster.loose;
+    return kind <= 5 ? 3 * kind + InPlay.balance.levelTier[monster.level] : kind + 13;
 }
 
 } // namespace
 
-Ref<GameObject> MakeMonster(const CellRecord& monster, Vector3 place, bool boss) {
-    if (monster.Value[1] == WallFace) place.z -= 0.101f; // in front of the wall's lower half
+Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
+    if (monster.kind == WallFace) place.z -= 0.101f; // in front of the wall's lower half
     // Where monsters are rolled, each may come from another world.
-    if (RulesInForce().MonsterFormula && monster.Value[4] != 0 && monster.Value[1] < MonsterKinds::Person) {
-        const std::string world = ToText(monster.Value[4]);
+    if (InPlay.Rules().monsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
+        const std::string world = ToText(monster.world);
         return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
-                                                   ToText(monster.Value[1] + 1) + "-" +
-                                                   ToText(monster.Value[5]) + (boss ? "-boss" : "") +
-                                                   (GameState.HardModeOn ? "-hard" : "")),
+                                                   ToText(monster.kind + 1) + "-" + ToText(monster.grade) +
+                                                   (boss ? "-boss" : "") + (InPlay.hard ? "-hard" : "")),
                            place);
     }
     return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
                        place);
 }
 
-Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
-    const int kind = item.Value[1];
+Ref<GameObject> MakeItem(const Piece& item, Vector3 place) {
+    const int kind = item.kind;
     if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
         Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
         thing->GetComponent<KitSprite>()->SetSpriteAndCollection(
-            "bag", PictureOf(ThingOnBoard(kind, item.Value[2])));
+            "bag", PictureOf(ThingOnBoard(InPlay, kind, item.number)));
         return thing;
     }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
-        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(kind, item.Value[2])));
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(InPlay, kind, item.number)));
     }
     return object;
 }
@@ -64,28 +63,27 @@ Ref<GameObject> MakeItem(const CellRecord& item, Vector3 place) {
 void BoardObjects::Build() {
     // The last start cell counts. The last column and row of the ring stay empty.
     const auto forEachCell = [](auto visit) {
-        for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-                visit(GridPoint{column, row}, ParseCell({column, row}).Kind);
+        for (int column = 0; column < InPlay.level.width - 1; ++column) {
+            for (int row = 0; row < InPlay.level.height - 1; ++row) {
+                visit(GridPoint{column, row}, PieceAt({column, row}));
             }
         }
     };
-    forEachCell([](GridPoint cell, const std::string& kind) {
-        if (kind != CellKinds::Hero) return;
-        GameState.HeroCell = cell;
+    forEachCell([](GridPoint cell, const Piece& there) {
+        if (there.IsHero()) InPlay.hero.cell = cell;
     });
-    forEachCell([this](GridPoint cell, const std::string& kind) {
-        if (kind == CellKinds::Monster) PlaceMonster(cell);
-        if (kind == CellKinds::Item) PlaceItem(cell);
+    forEachCell([this](GridPoint cell, const Piece& there) {
+        if (there.IsMonster()) PlaceMonster(cell);
+        if (there.IsItem()) PlaceItem(cell);
     });
     PlaceHero();
 }
 
 void BoardObjects::PlaceMonster(GridPoint cell) {
-    const CellRecord monster = ParseCell(cell);
-    const int kind = monster.Value[1], level = monster.Value[2];
-    const bool boss = board.rules.MonsterFormula ? monster.Value[7] != 0 : level >= GameState.BossLevel;
-    if (boss) GameState.BossKind = kind;
+    const Piece monster = PieceAt(cell);
+    const int kind = monster.kind, level = monster.level;
+    const bool boss = board.rules.monsterFormula ? monster.boss != 0 : level >= InPlay.level.bossLevel;
+    if (boss) InPlay.level.bossKind = kind;
     Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell), boss);
     board.cellObjects[cell] = body;
     board.digits.ShowOnMonster(body, level);
@@ -93,18 +91,18 @@ void BoardObjects::PlaceMonster(GridPoint cell) {
 }
 
 void BoardObjects::PlaceItem(GridPoint cell) {
-    const CellRecord item = ParseCell(cell);
-    const int kind = item.Value[1];
+    const Piece item = PieceAt(cell);
+    const int kind = item.kind;
     Vector3 place = PlaceOfCell(cell);
     place.z += 1;
     Ref<GameObject> object = MakeItem(item, place);
     board.cellObjects[cell] = object;
-    if (IsHidden(board.rules, item)) object->SetActive(false);
+    if (IsHidden(InPlay, item)) object->SetActive(false);
     if (kind == abilityItem) object->SetTag("AbilityPickup");
 }
 
 void BoardObjects::PlaceHero() {
-    const GridPoint cell = GameState.HeroCell;
+    const GridPoint cell = InPlay.hero.cell;
     HeroMover& mover = board.mover;
     mover.heroFigure = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], PlaceOfCell(cell));
     mover.heroBase = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroBase], PlaceOfCell(cell));

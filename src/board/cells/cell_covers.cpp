@@ -17,10 +17,10 @@
 #include <utility>
 
 void CellCovers::PlaceCovers() {
-    const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.CoverSlot];
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
-            if (!LevelData.CellCovered[column][row]) continue;
+    const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.coverSlot];
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
+            if (!InPlay.cells.covered[column][row]) continue;
             const Ref<GameObject> object = Instantiate(cover, PlaceOfCell({column, row}, -5));
             const Ref<KitSprite> picture = object->GetComponent<KitSprite>();
             picture->SetSpriteId(picture->GetSpriteIdByName("cover-" + TileWorld()));
@@ -30,17 +30,17 @@ void CellCovers::PlaceCovers() {
 }
 
 void CellCovers::OpenBlock(GridPoint cell) {
-    for (GridPoint opened : OpenAround(board.cells, cell)) DestroyNow(board.coverObjects[opened]);
+    for (GridPoint opened : OpenAround(InPlay, cell)) DestroyNow(board.coverObjects[opened]);
 }
 
 void CellCovers::RevealAroundHero() {
-    const Look look = LookAround(board.cells);
+    const Look look = LookAround(InPlay);
     board.ailments.ShowFirstHit(look.firstHit);
     Show(look.opened);
 }
 
 void CellCovers::RevealAround(GridPoint cell) {
-    Show(Uncover(board.cells, cell));
+    Show(Uncover(InPlay, cell));
 }
 
 void CellCovers::Show(const List<OpenedCell>& opened) {
@@ -49,7 +49,7 @@ void CellCovers::Show(const List<OpenedCell>& opened) {
         recovered |= each.healed != 0;
         // The cell is open at once, whatever is still seen.
         const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
-        if (GameState.PunchEffectsOn) {
+        if (Settings.shakes) {
             board.After(Delay(each), [=, this] { FlyAway(cover, each); });
             continue;
         }
@@ -82,11 +82,11 @@ void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened)
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     if (opened.healed == 0) return;
     // Drawn with the number on it, for each of the five worlds.
-    const int slot = GameState.World <= 1
+    const int slot = InPlay.world <= 1
                          ? PopupSlots::RevealHeal1
-                         : std::min(PopupSlots::RevealHeal2 + GameState.World - 2, +PopupSlots::RevealHeal5);
+                         : std::min(PopupSlots::RevealHeal2 + InPlay.world - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = PlaceOfCell(opened.cell, -5);
-    if (board.rules.RevealHealShowsDigits)
+    if (board.rules.revealHealShowsDigits)
         DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
                                   opened.healed, "plus-");
     else

@@ -14,13 +14,13 @@
 using namespace ItemKinds;
 
 void CellItems::Enter(GridPoint cell) {
-    const CellRecord item = ParseCell(cell);
-    const int kind = item.Value[1];
+    const Piece item = PieceAt(cell);
+    const int kind = item.kind;
     HeroMover& mover = board.mover;
 
     if (IsTalker(kind)) {
         mover.afterMove = [=, this] { board.choices.Open(cell); };
-    } else if (!LetsIn(cell)) {
+    } else if (!LetsIn(InPlay, cell)) {
         mover.onArrival = [this, kind] {
             if (!IsThing(kind)) return board.Refuse("hud/locked-notice");
             AudioKit::Play("fizzle");
@@ -30,30 +30,30 @@ void CellItems::Enter(GridPoint cell) {
         mover.onArrival = [=, this] {
             AudioKit::Play("item-take");
             board.objects.TakeAway(cell);
-            TakeThing(board.cells, board.bag, cell, item);
+            TakeThing(InPlay, board.bag, cell, item);
             StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nPut into your bag");
         };
     } else if (IsUsedUp(kind)) {
-        const bool unseen = IsHidden(board.rules, item);
+        const bool unseen = IsHidden(InPlay, item);
         mover.onArrival = [=, this] {
             if (unseen) PlayHeroVoice("hero-startled");
             board.objects.TakeAway(cell);
-            Show(UseThing(board.cells, cell, kind), cell);
+            Show(UseThing(InPlay, cell, kind), cell);
         };
     } else if (kind == SkillShop || kind == OfferStand || kind == Message) {
-        mover.afterMove = [this, kind, number = item.Value[2]] { OpenStand(kind, number); };
+        mover.afterMove = [this, kind, number = item.number] { OpenStand(kind, number); };
     } else if (kind == Exit) {
         mover.afterMove = [this] { board.EnterExit(); };
     } else if (kind >= FirstPortal && kind <= LastPortal) {
         mover.onArrival = [] { AudioKit::Play("teleport"); };
-        if (const auto goal = PortalBeyond(kind)) {
+        if (const auto goal = PortalBeyond(InPlay, kind)) {
             mover.afterMove = [this, goal = *goal] { board.mover.JumpTo(goal); };
         }
     }
 }
 
 void CellItems::UseHere() {
-    if (ParseCell(GameState.HeroCell).Kind == CellKinds::Item) Enter(GameState.HeroCell);
+    if (PieceAt(InPlay.hero.cell).IsItem()) Enter(InPlay.hero.cell);
 }
 
 void CellItems::Show(const ThingUse& use, GridPoint cell) {

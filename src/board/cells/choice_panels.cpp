@@ -29,16 +29,16 @@ MODULE(ChoicePanels)
 
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
-    const CellRecord figure = ParseCell(cell);
+    const Piece figure = PieceAt(cell);
     AudioKit::Play("talk");
     Panels::Open({.object = window});
-    WriteInside({340, 146}, title, ChoiceRecord(figure.Value[1], figure.Value[2])[0]);
-    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(figure.Value[1], figure.Value[2])));
-    for (int i = 0; i < 2; ++i) Show(OfferOf(figure, i + 1), buttons[i]);
+    WriteInside({340, 146}, title, ChoiceRecord(InPlay, figure.kind, figure.number)[0]);
+    picture->SetSpriteId(picture->GetSpriteIdByName(ChoiceLook(InPlay, figure.kind, figure.number)));
+    for (int i = 0; i < 2; ++i) Show(OfferOf(InPlay, figure, i + 1), buttons[i]);
 }
 
 Currency ChoicePanels::CurrencyHere() const {
-    return CurrencyOf(board.rules, ParseCell(cell).Value[1]);
+    return CurrencyOf(InPlay, PieceAt(cell).kind);
 }
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
@@ -52,10 +52,10 @@ void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
 }
 
 void ChoicePanels::Choose(int option) {
-    const Offer offer = OfferOf(ParseCell(cell), option);
+    const Offer offer = OfferOf(InPlay, PieceAt(cell), option);
     const Currency currency = CurrencyHere();
     HeroStatus& hero = StatusPanel::Instance->hero;
-    if (!hero.Accept(TakeOffer(board.cells, cell, option), currency)) return;
+    if (!hero.Accept(TakeOffer(InPlay, cell, option), currency)) return;
     if (offer.price > 0) {
         AudioKit::Play("coins");
         hero.Refresh();
@@ -63,15 +63,15 @@ void ChoicePanels::Choose(int option) {
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
-    const std::string left = ParseCell(cell).Kind;
-    AudioKit::Play(left == CellKinds::Item ? "blessing" : "action-cancel");
-    if (left == CellKinds::Item) {
+    const Piece left = PieceAt(cell);
+    AudioKit::Play(left.IsItem() ? "blessing" : "action-cancel");
+    if (left.IsItem()) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.Befall(event);
-    if (left != CellKinds::Monster) return;
+    if (!left.IsMonster()) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);
 }

@@ -17,9 +17,9 @@ constexpr Color shade = {0.84f, 0.84f, 0.84f, 1}; // enough to count cells by
 constexpr struct { float x, y; } layerOffsets[4] = {{0, 0}, {0, 0}, {2, -2}, {4, -4}};
 
 bool Belongs(GridPoint cell, int layer) {
-    if (cell.x < 0 || cell.y < 0 || cell.x >= GameState.BoardWidth || cell.y >= GameState.BoardHeight)
+    if (cell.x < 0 || cell.y < 0 || cell.x >= InPlay.level.width || cell.y >= InPlay.level.height)
         return false;
-    return layer == 0 ? LevelData.CellSolid[cell] : LevelData.CellTerrain[cell] == layer;
+    return layer == 0 ? InPlay.cells.solid[cell] : InPlay.cells.terrain[cell] == layer;
 }
 
 float LayerDepth(GridPoint cell, int layer) {
@@ -48,8 +48,8 @@ Ref<GameObject> LayCornerTile(GridPoint cell, int layer) {
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
     List<Ref<GameObject>> floor;
     List<int> bag(firstFloors.begin(), firstFloors.end());
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const int drawn = random.Below(bag.Count());
             const int look = oneLook ? 0 : bag[drawn];
             bag.RemoveAt(drawn);
@@ -64,7 +64,7 @@ List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
 
 List<Ref<GameObject>> LayEdge() {
     List<Ref<GameObject>> edge;
-    const int right = GameState.BoardWidth - 1, top = GameState.BoardHeight - 1;
+    const int right = InPlay.level.width - 1, top = InPlay.level.height - 1;
     for (int column = -1; column <= right; ++column) {
         edge.Add(LayCornerTile({column, -1}, Terrains::Barrier));
         edge.Add(LayCornerTile({column, top}, Terrains::Barrier));
@@ -79,12 +79,12 @@ List<Ref<GameObject>> LayEdge() {
 CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
 
 void CornerTiles::BuildBoard() {
-    LevelData.FillEdgeCells();
-    if (GameState.TileScheme == 1) LayFloor(random, board.rules.FloorFixedInWorld == GameState.CurrentWorld);
+    InPlay.FillEdgeCells();
+    if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorFixedInWorld == InPlay.worldInPlay);
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {
-        for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-            for (int row = 0; row < GameState.BoardHeight - 1; ++row) PlaceTile({column, row}, layer);
+        for (int column = 0; column < InPlay.level.width - 1; ++column) {
+            for (int row = 0; row < InPlay.level.height - 1; ++row) PlaceTile({column, row}, layer);
         }
     }
 }

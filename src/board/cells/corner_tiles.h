@@ -26,7 +26,7 @@ public:
     explicit CornerTiles(Board& board);
 
     void BuildBoard();
-    // After a change of LevelData.CellSolid or CellTerrain: takes the four tiles that touch the cell away and
+    // After a change of InPlay.cells.solid or CellTerrain: takes the four tiles that touch the cell away and
     // makes them anew.
     void RebuildSolidAround(GridPoint cell);
     void RebuildTerrainAround(GridPoint cell); // burning ground: no other terrain changes

@@ -18,7 +18,7 @@ float BlowMotion::UntilRest() const {
 }
 
 float BlowMotion::Show(const Ref<GameObject>& striker, const Ref<GameObject>& struck, bool last) {
-    if (!GameState.PunchEffectsOn || !striker || !struck) return 0;
+    if (!Settings.shakes || !striker || !struck) return 0;
     const float delay = Clamp(busyUntil - Time::Now(), 0.0f, blowSeconds);
     busyUntil = Time::Now() + delay + blowSeconds;
 

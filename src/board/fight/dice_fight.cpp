@@ -29,7 +29,7 @@ void DiceFight::ResolveFight(GridPoint cell) {
     if (state == State::Throwing || state == State::Over) return;
     board.pointer.HideCursor();
     board.path.RemoveMarkers();
-    if (!GameState.Fight.On) {
+    if (!InPlay.fight.on) {
         const bool monsterBegan = !board.fight.monsterApproaches;
         if (!board.fight.Open(cell)) return;
         view.Open(monsterBegan);
@@ -39,12 +39,12 @@ void DiceFight::ResolveFight(GridPoint cell) {
 }
 
 void DiceFight::TakeTurn() {
-    const BeforeThrow before = PrepareThrow(board.cells);
+    const BeforeThrow before = PrepareThrow(InPlay);
     Show(before);
-    if (before.victory || GameState.Health <= 0) return dice.PutAway();         // nobody throws any more
-    if (GameState.OneShotArmed) return board.strike.Strike(GameState.Foe.Cell); // the next turn follows it
-    const bool monsterThrows = GameState.Fight.Way.empty();
-    if (GameState.PhysicsThrowOn) {
+    if (before.victory || InPlay.hero.health <= 0) return dice.PutAway();     // nobody throws any more
+    if (InPlay.hero.strikeArmed) return board.strike.Strike(InPlay.foe.cell); // the next turn follows it
+    const bool monsterThrows = InPlay.fight.way.empty();
+    if (Settings.throwsDice) {
         board.StartCoroutine(Throw(monsterThrows));
     } else {
         const ThrownSides sides = DrawSides();
@@ -69,7 +69,7 @@ Coroutine DiceFight::Throw(bool monsterThrows) {
 void DiceFight::Strike(const ThrownSides& sides) {
     state = State::Ready;
     board.turnReady = true;
-    Show(ExchangeBlows(board.cells, sides));
+    Show(ExchangeBlows(InPlay, sides));
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {
@@ -78,7 +78,7 @@ void DiceFight::Show(const BeforeThrow& turn) {
     ShowLoss(turn.ailments.loss);
     if (turn.regenerated > 0) board.numbers.ShowHeroChange(turn.regenerated);
     if (turn.openingStrike.changesPlaces) {
-        board.mover.PlaceAt(GameState.HeroCell);
+        board.mover.PlaceAt(InPlay.hero.cell);
         board.fight.ShowMonsterMoved();
         view.Open(false); // around their new cells
     }
@@ -108,7 +108,7 @@ void DiceFight::Show(const DiceTurn& turn) {
     if (turn.heroHealed > 0) board.numbers.ShowHeroChange(turn.heroHealed);
     if (const int gain = turn.drained + turn.monsterHealed; gain > 0) board.numbers.ShowMonsterGain(gain);
     board.fight.ShowDamage(turn.dealt.damage, turn.victory);
-    if (GameState.Fight.On) panel.monster.Refresh();
+    if (InPlay.fight.on) panel.monster.Refresh();
     panel.hero.Refresh();
 }
 
@@ -118,7 +118,7 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     if (blow == FirstDie::Slip) AudioKit::Play("miss");
     if (shields) AudioKit::Play("shield");
     if (blow != FirstDie::Slip && blow != FirstDie::Dazzle) {
-        if (auto voice = AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass)))
+        if (auto voice = AudioKit::Play("hero-attack-" + ToText(InPlay.hero.heroClass)))
             voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(voices.Range(-10, 11)));
     }
     const int answer = turn.faces.monsterFirst;
@@ -150,8 +150,8 @@ void DiceFight::WaitForClose() {
     overSince = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     view.ShowEnd();
-    const bool fallen = GameState.Health <= 0;
-    if (GameState.WaitForTapOn && !fallen) return;
+    const bool fallen = InPlay.hero.health <= 0;
+    if (Settings.waitsForTap && !fallen) return;
     board.After(fallen ? fallSeconds : lookSeconds, [this, since = overSince] {
         if (since == overSince) Close();
     });
@@ -165,7 +165,7 @@ void DiceFight::MakeWay() {
 void DiceFight::Close() {
     if (state != State::Over) return;
     state = State::Closed;
-    if (GameState.Fight.On) board.fight.Close(); // the hero has fallen
+    if (InPlay.fight.on) board.fight.Close(); // the hero has fallen
     InputLocks::PathLocked.Release(LockHolder::Fight);
     view.Close();
     dice.PutAway();

@@ -29,13 +29,13 @@ namespace {
 constexpr int sides = 6;
 
 const DiceSet& SetOfRow(int row) {
-    return BoardTables::HeroDice[GameState.HeroLoadout[row / 2][GameState.HeroClass]];
+    return BoardTables::HeroDice[Progress.loadout[row / 2][InPlay.hero.heroClass]];
 }
 
 int FaceAt(int row, int side) {
     const DiceSet& set = SetOfRow(row);
-    return row % 2 == 0 ? BoardTables::DieFacesA[set.FaceRowA][side]
-                        : BoardTables::DieFacesB[set.FaceRowB][side];
+    return row % 2 == 0 ? BoardTables::DieFacesA[set.faceRowA][side]
+                        : BoardTables::DieFacesB[set.faceRowB][side];
 }
 
 void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
@@ -47,16 +47,16 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 void DicePanel::Start() {
     // Who has never chosen any plays with the first two.
     for (int set = 0; set < 2; ++set) {
-        int& dice = GameState.HeroLoadout[set][GameState.HeroClass];
+        int& dice = Progress.loadout[set][InPlay.hero.heroClass];
         if (dice == -1) dice = set;
     }
     TakeSet();
 }
 
 void DicePanel::TakeSet() {
-    GameState.DiceRecordIndex = GameState.HeroLoadout[GameState.DiceSetRow][GameState.HeroClass];
+    InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
     dice.ShowPictures();
-    board.look.restingMark = TierColours[BoardTables::HeroDice[GameState.DiceRecordIndex].Group];
+    board.look.restingMark = TierColours[BoardTables::HeroDice[InPlay.hero.dice].group];
     board.look.RefreshMark();
 }
 
@@ -65,13 +65,13 @@ void DicePanel::Fill() {
         for (int side = 0; side < sides; ++side) {
             const auto sprites =
                 rows[row]->transform.Child(side)->gameObject->GetComponentsInChildren<KitSprite>();
-            ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).Group));
+            ShowSprite(sprites[0], "frame-" + ToText(SetOfRow(row).group));
             ShowSprite(sprites[1], (row % 2 == 0 ? "blow-" : "extra-") + ToText(FaceAt(row, side)));
         }
     }
     for (int set = 0; set < 2; ++set) {
-        Show(chosenMarks[set], GameState.DiceSetRow == set);
-        Show(buttons[set], GameState.DiceSetRow != set && !GameState.Fight.On);
+        Show(chosenMarks[set], InPlay.hero.diceSetRow == set);
+        Show(buttons[set], InPlay.hero.diceSetRow != set && !InPlay.fight.on);
     }
     Write(words, "Point at a face to see what it does.");
 }
@@ -89,17 +89,17 @@ void DicePanel::Toggle() {
 
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
-    GameState.DiceSetRow = set - 1;
+    InPlay.hero.diceSetRow = set - 1;
     TakeSet();
     Panels::Close();
     ProgressStore::SaveProgress();
 }
 
 void DicePanel::TakeOther() {
-    if (GameState.Fight.On)
+    if (InPlay.fight.on)
         AudioKit::Play("refuse");
     else
-        Choose(GameState.DiceSetRow == 0 ? 2 : 1);
+        Choose(InPlay.hero.diceSetRow == 0 ? 2 : 1);
 }
 
 void DicePanel::ShowFace(int face) {

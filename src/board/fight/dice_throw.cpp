@@ -29,8 +29,8 @@ void SetPictures(const DiceSet& set, const Ref<GameObject>& first, const Ref<Gam
 } // namespace
 
 void DiceThrow::ShowPictures() {
-    SetPictures(BoardTables::HeroDice[GameState.DiceRecordIndex], dice[0], dice[1]);
-    SetPictures(BoardTables::MonsterDice[GameState.Fight.MonsterDice], dice[2], dice[3]);
+    SetPictures(BoardTables::HeroDice[InPlay.hero.dice], dice[0], dice[1]);
+    SetPictures(BoardTables::MonsterDice[InPlay.fight.monsterDice], dice[2], dice[3]);
 }
 
 void DiceThrow::PutAway() {
@@ -46,7 +46,7 @@ void DiceThrow::PutAway() {
 }
 
 void DiceThrow::ShowResting() {
-    for (int i = 0; i < heroDice; ++i) dice[i]->SetActive(GameState.PhysicsThrowOn);
+    for (int i = 0; i < heroDice; ++i) dice[i]->SetActive(Settings.throwsDice);
 }
 
 void DiceThrow::TakeOut(bool monsterThrows) {
@@ -86,7 +86,7 @@ ThrownSides DiceThrow::Read() const {
 }
 
 void DiceThrow::Show(const ThrownSides& sides, bool monsterThrows) {
-    if (!GameState.PhysicsThrowOn) TakeOut(monsterThrows);
+    if (!Settings.throwsDice) TakeOut(monsterThrows);
     for (int i = 0; i < dice.Count(); ++i) {
         dice[i]->GetComponent<RigidBody>()->kinematic = true;
         Tweens::TurnTo(dice[i], Physics::AnglesToShow(sides[i]), showSeconds);

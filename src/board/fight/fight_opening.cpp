@@ -21,24 +21,24 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 } // namespace
 
 bool FightOpening::InReach(GridPoint cell) const {
-    return ::InReach(origin, cell);
+    return ::InReach(InPlay, origin, cell);
 }
 
 bool FightOpening::Open(GridPoint cell) {
-    const bool approaches = std::exchange(monsterApproaches, false), farther = GameState.ReachActionArmed;
-    if (!BeginFight(board.cells, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
+    const bool approaches = std::exchange(monsterApproaches, false), farther = InPlay.hero.reachesFarther;
+    if (!BeginFight(InPlay, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
     if (farther) AudioKit::Play("action-hit");
-    StatusPanel::Instance->monster.Show(GameState.Foe);
+    StatusPanel::Instance->monster.Show(InPlay.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
-    const MonsterEntry* entry = board.cells.MonsterAt(cell);
-    monsterObject = entry ? entry->Body : board.cellObjects[cell];
+    const MonsterEntry* entry = InPlay.MonsterAt(cell);
+    monsterObject = entry ? entry->body : board.cellObjects[cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    const bool immune = GameState.Foe.Kind == Venomous || GameState.Foe.Kind == Cursing;
-    if (GameState.PoisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
+    const bool immune = InPlay.foe.kind == Venomous || InPlay.foe.kind == Cursing;
+    if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
-    healthBar = entry ? entry->HealthBar : AddHealthBar(monsterObject);
+    healthBar = entry ? entry->healthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
     ShowHealth();
 
@@ -56,7 +56,7 @@ Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
 }
 
 void FightOpening::ShowMonsterMoved() {
-    monsterObject->transform.SetPosition(PlaceOfCell(GameState.Foe.Cell));
+    monsterObject->transform.SetPosition(PlaceOfCell(InPlay.foe.cell));
 }
 
 void FightOpening::ShowEffects(const BlowEffects& effects) {
@@ -66,8 +66,8 @@ void FightOpening::ShowEffects(const BlowEffects& effects) {
 }
 
 void FightOpening::ShowHeroHit(int damage) {
-    const float lands = blows.Show(monsterObject, board.mover.heroFigure, GameState.Health <= 0);
-    const int kind = GameState.Foe.Kind;
+    const float lands = blows.Show(monsterObject, board.mover.heroFigure, InPlay.hero.health <= 0);
+    const int kind = InPlay.foe.kind;
     board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
 }
@@ -81,7 +81,7 @@ void FightOpening::ShowDamage(int damage, const std::optional<Victory>& victory)
 }
 
 void FightOpening::ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then) {
-    if (!GameState.PunchEffectsOn) {
+    if (!Settings.shakes) {
         Destroy(figure);
         return then();
     }
@@ -95,23 +95,23 @@ void FightOpening::ShowHealth() {
     if (!healthBar) return;
     // Who drains others may have more than at the beginning.
     const float share =
-        Clamp01(static_cast<float>(GameState.Foe.Health) / static_cast<float>(GameState.Foe.HealthMax));
+        Clamp01(static_cast<float>(InPlay.foe.health) / static_cast<float>(InPlay.foe.healthMax));
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
 }
 
 void FightOpening::Close() {
-    EndFight(board.cells);
+    EndFight(InPlay);
     ShowEnd();
 }
 
 void FightOpening::BreakOff() {
-    BreakOffFight(board.cells);
+    BreakOffFight(InPlay);
     ShowEnd();
 }
 
 void FightOpening::ShowEnd() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
-    if (!board.rules.MonstersMove) Destroy(healthBar);
+    if (!board.rules.monstersMove) Destroy(healthBar);
     healthBar = nullptr;
     board.look.RefreshTint();
     board.ailments.ShowFire();

@@ -61,8 +61,8 @@ std::string NoteOn(const BlowEffects& effects) {
 }
 
 std::string NoteOn(const AilmentTurn& ailments) {
-    const bool poison = GameState.Poisoned || ailments.poisonOver;
-    const bool fire = GameState.BurnTurns > 0 || ailments.fireOut;
+    const bool poison = InPlay.hero.poisoned || ailments.poisonOver;
+    const bool fire = InPlay.hero.burnTurns > 0 || ailments.fireOut;
     return std::string(poison && fire ? "Poison and fire"
                        : fire         ? "The fire"
                                       : "The poison") +
@@ -97,12 +97,11 @@ std::string FightView::WriteOut(const BlowFigures& blow, const std::string& bonu
 // Both come to the middle of what the panel leaves free; near the lower edge of the board it moves up.
 void FightView::Open(bool monsterBegan) {
     began = monsterBegan ? "It attacks you! " : "";
-    const GridPoint cell = GameState.HeroCell;
-    const int lowest = std::min(cell.y, GameState.Foe.Cell.y),
-              highest = std::max(cell.y, GameState.Foe.Cell.y);
+    const GridPoint cell = InPlay.hero.cell;
+    const int lowest = std::min(cell.y, InPlay.foe.cell.y), highest = std::max(cell.y, InPlay.foe.cell.y);
     board.view.CentreOnCell({cell.x, (lowest + highest) / 2 - 1});
-    const float lowerEdge = CellSize * (static_cast<float>(lowest) - 0.5f) - GameState.ViewY;
-    const bool low = lowerEdge * ZoomOfLevel(GameState.ZoomLevel) > lowPlace + panelHeight / 2;
+    const float lowerEdge = CellSize * (static_cast<float>(lowest) - 0.5f) - BoardLook.viewY;
+    const bool low = lowerEdge * ZoomOfLevel(BoardLook.zoom) > lowPlace + panelHeight / 2;
     if (!low) board.view.CentreOnCell({cell.x, (lowest + highest + 1) / 2 + 1});
     const Vector3 place = panel->transform.LocalPosition();
     panel->transform.SetLocalPosition({place.x, low ? lowPlace : highPlace, place.z});
@@ -135,7 +134,7 @@ void FightView::ShowThrow(const BeforeThrow& turn) {
     if (turn.openingStrike.damage > 0)
         text += "Your first strike took " + ToText(turn.openingStrike.damage) + ". ";
     Tell(text);
-    unread = GameState.PhysicsThrowOn ? Unread() : Unread{text, heroChange, monsterChange};
+    unread = Settings.throwsDice ? Unread() : Unread{text, heroChange, monsterChange};
     ShowHealth();
 }
 
@@ -150,7 +149,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
                 "You hit for " + ToText(turn.dealt.damage) +
                     (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
     WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
-    const bool formulas = GameState.ThrowResultsShown;
+    const bool formulas = Settings.showsThrow;
     WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
@@ -158,8 +157,8 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     std::string text = before.text + NoteOn(turn.firstBlow);
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
-    if (GameState.Health <= 0) text += "You have no health left.";
-    if (text.empty() && GameState.Fight.On && GameState.Health > 0) text = "Tap for the next blow";
+    if (InPlay.hero.health <= 0) text += "You have no health left.";
+    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = "Tap for the next blow";
     Tell(text);
     ShowHealth();
 }
@@ -169,19 +168,19 @@ void FightView::ShowHealth() {
         Gauge::Show(side.gauge, value, maximum);
         Write(side.health, ToText(std::max(CeilToInt(value), 0)) + " / " + ToText(CeilToInt(maximum)));
     };
-    shownHealth = {GameState.Health, GameState.Foe.Health};
-    show(hero, GameState.Health, GameState.HealthMax);
-    show(monster, static_cast<float>(GameState.Foe.Health), static_cast<float>(GameState.Foe.HealthMax));
+    shownHealth = {InPlay.hero.health, InPlay.foe.health};
+    show(hero, InPlay.hero.health, InPlay.hero.healthMax);
+    show(monster, static_cast<float>(InPlay.foe.health), static_cast<float>(InPlay.foe.healthMax));
 }
 
 // Potions, flasks and actions work between two blows.
 void FightView::Update() {
-    if (GameState.Fight.On && shownHealth != std::pair(GameState.Health, GameState.Foe.Health)) ShowHealth();
+    if (InPlay.fight.on && shownHealth != std::pair(InPlay.hero.health, InPlay.foe.health)) ShowHealth();
 }
 
 void FightView::ShowEnd() {
     ShowHealth();
-    if (GameState.WaitForTapOn && GameState.Health > 0) Tell(note->GetText() + "Tap to go on");
+    if (Settings.waitsForTap && InPlay.hero.health > 0) Tell(note->GetText() + "Tap to go on");
 }
 
 void FightView::Close() {

@@ -16,12 +16,12 @@
 void MonsterDefeat::Show(const Victory& victory) {
     StatusPanel& panel = *StatusPanel::Instance;
     panel.inspector.Clear();
-    AudioKit::Play("monster-cry-" + ToText(GameState.Foe.Kind));
+    AudioKit::Play("monster-cry-" + ToText(InPlay.foe.kind));
     const Ref<GameObject>& monster = board.fight.monsterObject;
     board.fight.ShowFall(monster, [=, this, place = monster->transform.Position()] {
         AudioKit::Play("monster-fall");
         Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::FallEffect], {place.x, place.y, -4});
-        if (GameState.PunchEffectsOn) ShowGains(place);
+        if (Settings.shakes) ShowGains(place);
         if (victory.levelUp) ShowLevelUp();
     });
     board.fight.ShowEnd();
@@ -31,7 +31,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     panel.hero.Refresh();
     if (victory.leavesSomething) {
         AudioKit::Play("rustle");
-        board.objects.PlaceItem(GameState.Foe.Cell);
+        board.objects.PlaceItem(InPlay.foe.cell);
     }
     if (victory.endsBoard) board.Win();
 }

@@ -11,36 +11,36 @@
 
 // Until he has won his first level he is told at each start.
 static bool IsFirstFight() {
-    return GameState.LevelsReached[0] <= 1 && GameState.HeroLevel == 1 && GameState.Experience == 0;
+    return Progress.levelsReached[0] <= 1 && InPlay.hero.level == 1 && InPlay.hero.experience == 0;
 }
 
 void PlainFight::ResolveFight(GridPoint cell) {
     board.pointer.HideCursor();
-    if (!GameState.Fight.On && board.mover.longPath && !board.fight.InReach(cell)) return WalkTo(cell);
+    if (!InPlay.fight.on && board.mover.longPath && !board.fight.InReach(cell)) return WalkTo(cell);
     board.path.RemoveMarkers();
-    if (!GameState.Fight.On) {
+    if (!InPlay.fight.on) {
         if (!board.fight.Open(cell)) return;
         if (IsFirstFight()) StatusPanel::Instance->ShowNotice("hud/first-fight-notice");
     }
 
-    const PlainTurn turn = FightPlainly(board.cells);
+    const PlainTurn turn = FightPlainly(InPlay);
     Show(turn);
-    if (turn.strike && GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
-    if (GameState.Health <= 0) return;
-    GameState.TargetCell = GameState.Foe.Cell;
+    if (turn.strike && InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
+    if (InPlay.hero.health <= 0) return;
+    BoardLook.pointedAt = InPlay.foe.cell;
     StatusPanel::Instance->inspector.Inspect();
 }
 
 // Up to the cell from which the two can reach each other. The steps cost him what his ailments take; each
 // exchange of blows counts its own.
 void PlainFight::WalkTo(GridPoint cell) {
-    const int steps = GameState.StopStepCount;
-    board.ailments.Add(SufferOnWay(board.rules, board.path.cells, steps));
+    const int steps = BoardLook.stopSteps;
+    board.ailments.Add(SufferOnWay(InPlay, board.path.cells, steps));
     board.stats.ShowPendingDamage();
     board.mover.afterMove = [=, this] {
-        GameState.TargetCell = cell;
+        BoardLook.pointedAt = cell;
         board.path.Request();
-        board.fight.origin = GameState.HeroCell;
+        board.fight.origin = InPlay.hero.cell;
         ResolveFight(cell);
     };
     board.mover.FollowPath(steps);
@@ -50,9 +50,9 @@ void PlainFight::Show(const PlainTurn& turn) {
     board.ailments.Show(turn.ailments);
     ShowAilments(turn.ailments.loss);
     if (turn.strike) return board.strike.Show(*turn.strike);
-    if (GameState.Health <= 0 && !turn.monsterStrikes) return;
+    if (InPlay.hero.health <= 0 && !turn.monsterStrikes) return;
 
-    AudioKit::Play("hero-attack-" + ToText(GameState.HeroClass));
+    AudioKit::Play("hero-attack-" + ToText(InPlay.hero.heroClass));
     if (turn.monsterStrikes)
         ShowMonsterBlow(turn);
     else

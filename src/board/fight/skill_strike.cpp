@@ -10,9 +10,9 @@
 
 void SkillStrike::Strike(GridPoint cell) {
     board.path.RemoveMarkers();
-    if (!GameState.Fight.On && !board.fight.Open(cell)) return;
-    Show(StrikeWithSkill(board.cells));
-    if (GameState.Fight.On) board.ResolveFight(GameState.Foe.Cell);
+    if (!InPlay.fight.on && !board.fight.Open(cell)) return;
+    Show(StrikeWithSkill(InPlay));
+    if (InPlay.fight.on) board.ResolveFight(InPlay.foe.cell);
 }
 
 void SkillStrike::Show(const SkillBlow& blow) {

@@ -24,11 +24,11 @@ void Ailments::Add(const AilmentTurn& turn) {
 }
 
 void Ailments::TickPoison(int steps) {
-    Add(::TickPoison(board.rules, steps));
+    Add(::TickPoison(InPlay, steps));
 }
 
 void Ailments::TickAtCell(GridPoint cell, int steps) {
-    Add(::TickAtCell(board.rules, cell, steps));
+    Add(::TickAtCell(InPlay, cell, steps));
 }
 
 void Ailments::Show(const AilmentTurn& turn) {
@@ -48,7 +48,7 @@ void Ailments::ShowPoisoned() {
 }
 
 void Ailments::CatchFire() {
-    ::CatchFire();
+    ::CatchFire(InPlay);
     ShowCaughtFire();
 }
 
@@ -66,13 +66,13 @@ void Ailments::ShowFirstHit(int loss) {
 }
 
 void Ailments::ShowFire() {
-    const bool burns = GameState.BurnTurns > 0;
+    const bool burns = InPlay.hero.burnTurns > 0;
     ::Show(burnEffect, burns);
     ::Show(burnStatusPanel, burns);
-    ::Show(burnFightPanel, burns && GameState.Fight.On);
+    ::Show(burnFightPanel, burns && InPlay.fight.on);
     if (!burns) return;
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
-        Write(label, ToText(BurnLoss(false)));
+        Write(label, ToText(BurnLoss(InPlay, false)));
     }
 }
 
@@ -83,5 +83,5 @@ void Ailments::ShowRegained(int health) {
 }
 
 void Ailments::ShowLasting() {
-    for (int i = 0; i < lastingIcons.Count(); ++i) ::Show(lastingIcons[i], GameState.HeroAilments[i]);
+    for (int i = 0; i < lastingIcons.Count(); ++i) ::Show(lastingIcons[i], InPlay.hero.halved[i]);
 }

@@ -51,19 +51,19 @@ void BoardPath::RemoveMarkers() {
 
 void BoardPath::Request() {
     if (!Search()) return;
-    const MonsterEntry* monster = board.cells.MonsterAt(GameState.TargetCell);
-    ShowMarkers(ParseCell(GameState.TargetCell).Kind == CellKinds::Monster && !(monster && monster->Masked));
+    const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
+    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->masked));
 }
 
 bool BoardPath::Search() {
     found = false;
     if (InputLocks::PathLocked) return false;
-    const List<GridPoint> way = FindWay(board.cells, GameState.TargetCell);
+    const List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
     if (way.empty()) return false;
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (ParseCell(GameState.TargetCell).Kind == CellKinds::Monster) FindReach();
+    if (PieceAt(BoardLook.pointedAt).IsMonster()) FindReach();
     return found = true;
 }
 
@@ -73,10 +73,10 @@ void BoardPath::Append(GridPoint cell) {
 }
 
 void BoardPath::FindReach() {
-    const int stop = StopBefore(cells);
-    reach = GroundBetween(cells);
-    GameState.StopStepCount = stop;
-    GameState.StopCell = cells[stop];
+    const int stop = StopBefore(InPlay, cells);
+    reach = GroundBetween(InPlay, cells);
+    BoardLook.stopSteps = stop;
+    BoardLook.stopCell = cells[stop];
 }
 
 void BoardPath::ShowMarkers(bool monster) {
@@ -93,11 +93,11 @@ void BoardPath::ShowMarkers(bool monster) {
 
 int BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
-    if (GameState.BreakAbilityArmed && (!monster || rules.BreakMarkerOnMonsters)) return PathSlots::EndBreak;
-    const bool burns = LevelData.CellTerrain[cells.back()] == Terrains::BurningGround;
-    if (GameState.OneShotArmed && (monster || burns || !rules.StrikeMarkerNeedsFire))
+    if (InPlay.hero.breakArmed && (!monster || rules.breakMarkerOnMonsters)) return PathSlots::EndBreak;
+    const bool burns = InPlay.cells.terrain[cells.back()] == Terrains::BurningGround;
+    if (InPlay.hero.strikeArmed && (monster || burns || !rules.strikeMarkerNeedsFire))
         return PathSlots::EndStrike;
-    if (monster && GameState.ArmedPlace != 0) return PathSlots::EndDiceItem;
+    if (monster && InPlay.hero.armedPlace != 0) return PathSlots::EndDiceItem;
     return (monster ? PathSlots::AttackRight : PathSlots::EndRight) + directions.back() - 1;
 }
 
@@ -111,6 +111,6 @@ void BoardPath::ShowMarker(int slot, int step) {
 
 // He goes no nearer to a monster than he must.
 bool BoardPath::IsHisEndAt(int step) const {
-    if (!reach.empty() && step < stepCount && step > GameState.StopStepCount) return false;
-    return IsHisEnd(board.cells, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
+    if (!reach.empty() && step < stepCount && step > BoardLook.stopSteps) return false;
+    return IsHisEnd(InPlay, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
 }

@@ -19,9 +19,9 @@ public:
     List<GridPoint> reach; // before a monster, nearest to it first: it comes nearer over these
     int stepCount = 0;
 
-    // From the hero to GameState.TargetCell. There is none while InputLocks::PathLocked, to a
+    // From the hero to BoardLook.pointedAt. There is none while InputLocks::PathLocked, to a
     // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
-    // GameState.StopCell and StopStepCount tell where he stops.
+    // BoardLook.stopCell and stopSteps tell where he stops.
     void Request();
     bool Search(); // the same without markers; true: found
     void RemoveMarkers();

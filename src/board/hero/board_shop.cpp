@@ -21,11 +21,11 @@ bool BoardShop::Accept(Sale sale) {
 
 void BoardShop::Finish() {
     StatusPanel::Instance->hero.Refresh();
-    if (board.rules.ShopClosesAfterPurchase) Panels::Dismiss();
+    if (board.rules.shopClosesAfterPurchase) Panels::Dismiss();
 }
 
 void BoardShop::Buy(Potion potion) {
-    if (!Accept(::Buy(potion))) return;
+    if (!Accept(::Buy(InPlay, potion))) return;
     StatusPanel& panel = *StatusPanel::Instance;
     if (potion == Potion::BigHeal)
         panel.ShowHealItem();
@@ -36,7 +36,8 @@ void BoardShop::Buy(Potion potion) {
 
 void BoardShop::BuyGear(int item) {
     const bool full = board.bag.FreePlace() == 0;
-    const Sale sale = Pay(Currency::Coins, ItemCatalogue::Items[item].Price, IsSold(item) && !full);
+    const Sale sale =
+        Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
     if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
     if (!Accept(sale)) return;
     BagPanel::Instance->TakeBought(item);
@@ -44,7 +45,7 @@ void BoardShop::BuyGear(int item) {
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
-    if (!Accept(::BuyUpgrade(board.rules, upgrade))) return;
+    if (!Accept(::BuyUpgrade(InPlay, upgrade))) return;
     StatusPanel& panel = *StatusPanel::Instance;
     panel.ShowWornThings();
     if (upgrade == Upgrade::Attack) panel.popups.ShowGain(HudSlots::AttackUpPopup);

@@ -14,13 +14,13 @@
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 
 void EnergySkills::Press(int skill) {
-    if (GameState.Health <= 0) return;
+    if (InPlay.hero.health <= 0) return;
     if (!board.turnReady) {
         AudioKit::Play("refuse");
         return;
     }
     StatusPanel& panel = *StatusPanel::Instance;
-    switch (PressSkill(board.rules, skill)) {
+    switch (PressSkill(InPlay, skill)) {
     case SkillPress::Refused:
         AudioKit::Play("refuse");
         return panel.hero.ShowLackOf(HeroStatus::Means::Energy);
@@ -37,7 +37,7 @@ void EnergySkills::Press(int skill) {
         panel.hero.RefreshEnergy();
         panel.abilities.Arm(skill);
         board.hints.Show(skill == BreakSkill ? 0 : 1);
-        if (skill == StrikeSkill && GameState.Fight.On) board.strike.Strike(GameState.Foe.Cell);
+        if (skill == StrikeSkill && InPlay.fight.on) board.strike.Strike(InPlay.foe.cell);
     }
 }
 
@@ -48,15 +48,15 @@ void EnergySkills::ShowSpent(int skill) {
 }
 
 void EnergySkills::ShowArmed() {
-    if (GameState.BreakAbilityArmed || GameState.OneShotArmed) {
-        board.hints.Show(GameState.BreakAbilityArmed ? 0 : 1);
+    if (InPlay.hero.breakArmed || InPlay.hero.strikeArmed) {
+        board.hints.Show(InPlay.hero.breakArmed ? 0 : 1);
     }
 }
 
 void EnergySkills::UseOn(GridPoint cell, Deed deed) {
     const bool blast = deed == Deed::BlastFire;
     AudioKit::Play(blast ? "blast" : "wall-break");
-    UseSkillOn(board.cells, cell, deed);
+    UseSkillOn(InPlay, cell, deed);
     ShowSpent(blast ? StrikeSkill : BreakSkill);
     board.path.RemoveMarkers();
     if (deed == Deed::ClearTrap) return board.objects.TakeAway(cell);

@@ -16,14 +16,14 @@ constexpr float unseen = 0.5f; // to his player
 constexpr Color fightColour = {0.85f, 0.07f, 0.07f, 1};
 
 bool HasSecondFigure() {
-    return GameState.HeroVoiceSuffix == FigureSuffixB;
+    return InPlay.hero.figure == FigureSuffixB;
 }
 
 // Names of his pictures end with a digit for the things he wears, if any.
 std::string WornMark(bool usesGear) {
-    const bool first = usesGear ? GameState.WornItemA != -1 : GameState.GearABought;
-    const bool second = usesGear ? GameState.WornItemB != -1 : GameState.GearBBought;
-    const bool third = usesGear ? GameState.WornItemC != -1 : GameState.GearCBought;
+    const bool first = usesGear ? InPlay.hero.wornItemA != -1 : InPlay.hero.boughtA;
+    const bool second = usesGear ? InPlay.hero.wornItemB != -1 : InPlay.hero.boughtB;
+    const bool third = usesGear ? InPlay.hero.wornItemC != -1 : InPlay.hero.boughtC;
     constexpr const char* marks[8] = {"", "1", "2", "4", "3", "5", "6", "7"};
     return marks[first + 2 * second + 4 * third];
 }
@@ -31,35 +31,35 @@ std::string WornMark(bool usesGear) {
 } // namespace
 
 void HeroLook::RefreshFigure() {
-    const std::string name = "hero-" + ToText(GameState.HeroClass) + (HasSecondFigure() ? "b" : "") +
-                             WornMark(board.rules.UsesGear);
+    const std::string name = "hero-" + ToText(InPlay.hero.heroClass) + (HasSecondFigure() ? "b" : "") +
+                             WornMark(board.rules.usesGear);
     Ref<KitSprite> figure = board.mover.heroFigure->GetComponent<KitSprite>();
     figure->SetSpriteId(figure->GetSpriteIdByName(name));
 }
 
 void HeroLook::RefreshPortrait() {
     if (!portrait) return;
-    const int figure = 2 * GameState.HeroClass + HasSecondFigure();
-    if (GameState.Health <= 0) return portrait->SetSpriteId(firstFallen + figure);
-    const bool fights = GameState.Fight.On;
-    const Mood mood = GameState.PoisonStackCount > 0 ? (fights ? FightingPoisoned : Poisoned)
-                      : GameState.WeakenCount > 0    ? (fights ? FightingWeakened : Weakened)
-                      : fights                       ? Fighting
-                                                     : Calm;
+    const int figure = 2 * InPlay.hero.heroClass + HasSecondFigure();
+    if (InPlay.hero.health <= 0) return portrait->SetSpriteId(firstFallen + figure);
+    const bool fights = InPlay.fight.on;
+    const Mood mood = InPlay.hero.poisonDoses > 0  ? (fights ? FightingPoisoned : Poisoned)
+                      : InPlay.hero.weakenings > 0 ? (fights ? FightingWeakened : Weakened)
+                      : fights                     ? Fighting
+                                                   : Calm;
     portrait->SetSpriteId(firstPortrait + MoodCount * figure + mood);
 }
 
 void HeroLook::BecomeSeen() {
-    GameState.HeroUnseen = false;
+    InPlay.hero.unseen = false;
     RefreshTint();
 }
 
 void HeroLook::RefreshTint() {
     if (!board.mover.heroFigure) return;
-    Color tint = GameState.PoisonStackCount > 0 ? poisonedTint
-                 : GameState.WeakenCount > 0    ? weakenedTint
-                                                : Color::White;
-    if (GameState.HeroUnseen) tint.a = unseen;
+    Color tint = InPlay.hero.poisonDoses > 0  ? poisonedTint
+                 : InPlay.hero.weakenings > 0 ? weakenedTint
+                                              : Color::White;
+    if (InPlay.hero.unseen) tint.a = unseen;
     board.mover.heroFigure->GetComponent<KitSprite>()->SetColor(tint);
     RefreshMark();
     RefreshPortrait();
@@ -67,7 +67,7 @@ void HeroLook::RefreshTint() {
 
 void HeroLook::RefreshMark() {
     if (!fightMark) return;
-    Color mark = GameState.Fight.On ? fightColour : restingMark;
-    if (GameState.HeroUnseen) mark.a = 0;
+    Color mark = InPlay.fight.on ? fightColour : restingMark;
+    if (InPlay.hero.unseen) mark.a = 0;
     fightMark->SetColor(mark);
 }

@@ -28,7 +28,7 @@ void HeroMover::Clear() {
     longPath = hurtShakePending = walking = breakPending = false;
     onArrival = afterMove = nullptr;
     walkPoints.clear();
-    GameState.Move = {};
+    InPlay.hero.move = {};
 }
 
 void HeroMover::Settle() {
@@ -40,9 +40,9 @@ void HeroMover::StepTo(GridPoint cell) {
     if (walking) return;
     AudioKit::Play("hero-step");
     board.path.RemoveMarkers();
-    const bool looksLater = HurtsAtOnce(cell);
-    board.cells.MoveHero(cell);
-    if (board.rules.MonstersMove) {
+    const bool looksLater = HurtsAtOnce(InPlay, cell);
+    InPlay.MoveHero(cell);
+    if (board.rules.monstersMove) {
         if (!looksLater) board.covers.RevealAroundHero();
         board.MonstersAct();
     }
@@ -54,8 +54,8 @@ void HeroMover::StepTo(GridPoint cell) {
     Tweens::MoveTo(heroBase, PlaceOfCell(cell), StepSeconds).Snapping().Id(moveId).OnComplete([this] {
         FinishMove();
     });
-    Hop(8, board.rules.HopSeconds, 1);
-    if (GameState.ViewFollowsHero) board.view.CentreOnHero();
+    Hop(8, board.rules.hopSeconds, 1);
+    if (Settings.viewFollowsHero) board.view.CentreOnHero();
 }
 
 void HeroMover::StepAlongPath(int last) {
@@ -85,7 +85,7 @@ void HeroMover::Walk() {
         });
     Hop(12, StepSeconds, steps);
     board.After(0.3f, [] { AudioKit::Play("hero-step"); });
-    if (GameState.ViewFollowsHero) board.view.GoWithHero(StepSeconds * static_cast<float>(steps));
+    if (Settings.viewFollowsHero) board.view.GoWithHero(StepSeconds * static_cast<float>(steps));
 }
 
 void HeroMover::Hop(float height, float seconds, int times) {
@@ -96,13 +96,13 @@ void HeroMover::PlaceAt(GridPoint cell) {
     if (!walking) {
         AudioKit::Play("hero-step");
         board.path.RemoveMarkers();
-        board.cells.MoveHero(cell);
+        InPlay.MoveHero(cell);
         Settle();
         heroBase->transform.SetPosition(PlaceOfCell(cell));
         board.covers.RevealAroundHero();
         board.ShowHealth();
     }
-    if (GameState.ViewFollowsHero)
+    if (Settings.viewFollowsHero)
         board.view.CentreOnHero();
     else
         board.view.FollowHero();
@@ -112,12 +112,12 @@ void HeroMover::PlaceAt(GridPoint cell) {
 
 void HeroMover::FinishMove() {
     if (const auto act = std::exchange(onArrival, nullptr)) act();
-    const WayLosses losses = TakeWayLosses(board.rules);
+    const WayLosses losses = TakeWayLosses(InPlay);
     ShowLoss(losses.poison, poisonPopup);
     ShowLoss(losses.burn, NumberPopup::NoIcon);
     if (hurtShakePending) Shake();
     hurtShakePending = false;
-    if (!GameState.ViewFollowsHero) board.view.FollowHero();
+    if (!Settings.viewFollowsHero) board.view.FollowHero();
     board.covers.RevealAroundHero();
     if (!breakPending) board.ShowHealth();
 
@@ -125,7 +125,7 @@ void HeroMover::FinishMove() {
     longPath = false;
     walkPoints.clear();
     if (breakPending) FinishBreak();
-    if (const auto act = std::exchange(afterMove, nullptr); act && GameState.Health > 0) act();
+    if (const auto act = std::exchange(afterMove, nullptr); act && InPlay.hero.health > 0) act();
 }
 
 void HeroMover::ShowLoss(int loss, int icon) {
@@ -138,15 +138,15 @@ void HeroMover::ShowLoss(int loss, int icon) {
 void HeroMover::BreakInto(GridPoint cell) {
     AudioKit::Play("wall-break");
     breakCell = cell;
-    breakLoss = BreakLoss();
-    LoseHealth(board.rules, breakLoss, EndCauses::None);
+    breakLoss = BreakLoss(InPlay);
+    LoseHealth(InPlay, breakLoss, EndCauses::None);
     StepTo(cell);
     Walk();
     breakPending = true;
 }
 
 void HeroMover::OpenWall(GridPoint cell) {
-    board.cells.SetWall(cell, false);
+    InPlay.SetWall(cell, false);
     board.tiles.RebuildSolidAround(cell);
 }
 
@@ -155,7 +155,7 @@ void HeroMover::FinishBreak() {
     OpenWall(breakCell);
     board.view.FollowHero();
     board.ShowHealth();
-    if (GameState.Health > 0) {
+    if (InPlay.hero.health > 0) {
         StatusPanel::Instance->popups.ShowHeroDamage(breakLoss);
         PlayHeroVoice("hero-hurt");
         Shake();
@@ -190,7 +190,7 @@ void HeroMover::Fall() {
     board.path.RemoveMarkers();
     const Ref<GameObject> figure = std::exchange(heroFigure, nullptr);
     board.fight.ShowFall(figure, [this, place = heroBase->transform.Position()] {
-        board.After(GameState.PunchEffectsOn ? 0.3f : 0, [=] {
+        board.After(Settings.shakes ? 0.3f : 0, [=] {
             Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
         });
     });
@@ -203,7 +203,7 @@ void HeroMover::LeaveBoard() {
 }
 
 void HeroMover::Shake() {
-    if (!GameState.PunchEffectsOn || !heroFigure) return;
+    if (!Settings.shakes || !heroFigure) return;
     Tweens::Complete(shakeId);
     Tweens::PunchPosition(heroFigure, {4, -10, 0}, 0.4f, 50).Id(shakeId);
     Tweens::PunchScale(heroFigure, {0.1f, 0.2f, 0}, 0.4f, 50).Id(shakeId);

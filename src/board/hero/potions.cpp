@@ -10,8 +10,8 @@
 MODULE(Potions).message("Use", &Potions::Use);
 
 void Potions::Use(Potion potion) {
-    if (GameState.Health <= 0) return;
-    const int amount = Drink(potion);
+    if (InPlay.hero.health <= 0) return;
+    const int amount = Drink(InPlay, potion);
     if (amount == 0) {
         AudioKit::Play("refuse");
         return;

@@ -21,17 +21,17 @@ static bool BlessesHero(int skill) {
 
 void SkillTree::ChooseTree(int tree) {
     AudioKit::Play(tree == 1 ? "blessing" : "transform");
-    ChooseSkillTree(tree);
+    ChooseSkillTree(InPlay, tree);
     Panels::Close();
     StatusPanel::Instance->skills.Open();
 }
 
 void SkillTree::Learn(int skill) {
     StatusPanel& panel = *StatusPanel::Instance;
-    const bool resisted = GameState.HeroResistsPoison;
-    if (!panel.hero.Accept(LearnSkill(board.rules, skill), Currency::SkillPoints)) return;
+    const bool resisted = InPlay.hero.resistsPoison;
+    if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
-    if (GameState.HeroResistsPoison && !resisted) ShowCure();
+    if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
     panel.hero.Refresh();
     Panels::Dismiss();
@@ -39,7 +39,7 @@ void SkillTree::Learn(int skill) {
 }
 
 void SkillTree::BuyCure() {
-    if (!StatusPanel::Instance->hero.Accept(::BuyCure(board.rules), Currency::SkillPoints)) return;
+    if (!StatusPanel::Instance->hero.Accept(::BuyCure(InPlay), Currency::SkillPoints)) return;
     AudioKit::Play("blessing");
     ShowCure();
     board.stats.ShowCured();

@@ -21,28 +21,27 @@ COMPONENT(CampaignBoard)
     .order(Order::Board);
 
 void CampaignBoard::BeginRun() {
-    CampaignRun::Begin();
+    CampaignRun::Begin(InPlay);
 }
 
 void CampaignBoard::PickLevel() {
-    CampaignRun::NextBoard();
+    CampaignRun::NextBoard(InPlay);
 }
 
 void CampaignBoard::LoadBoard() {
     RunBoard::LoadBoard();
     if (start == BoardStart::NextBoard) {
-        LevelData.ApplyLevelStats();
-        RecomputeHero(rules);
+        InPlay.ApplyLevelStats();
+        RecomputeHero(InPlay);
     }
-    if (IsFresh()) CampaignRun::RaiseMonsters(rules.CellTextFields);
-    Write(wayLabel,
-          "Board " + ToText(GameState.CampaignLevelNumber) + " of " + ToText(GameState.CampaignLevelCount));
+    if (IsFresh()) CampaignRun::RaiseMonsters(InPlay);
+    Write(wayLabel, "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount));
 }
 
 void CampaignBoard::Start() {
     RunBoard::Start();
     if (IsFresh()) {
-        ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+        ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
         Store(BoardStart::LevelStart);
     }
     if (IsFresh() || start == BoardStart::LevelStart) BeginBoard();
@@ -51,17 +50,17 @@ void CampaignBoard::Start() {
 void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
-    if (CampaignRun::IsLast()) {
-        CampaignRun::OpenNextCampaign();
-        ProgressStore::ForgetBoard(rules.Mode);
+    if (CampaignRun::IsLast(InPlay)) {
+        CampaignRun::OpenNextCampaign(InPlay);
+        ProgressStore::ForgetBoard(rules.mode);
         return Board::Win();
     }
-    CampaignRun::GoOn();
+    CampaignRun::GoOn(InPlay);
     LeaveWon();
 }
 
 bool CampaignBoard::GoesOnByItself() const {
-    return GameState.PlayModeText != PlayModes::CampaignEditor;
+    return ToOpen.origin != PlayModes::CampaignEditor;
 }
 
 void CampaignBoard::NextLevel() {
@@ -78,13 +77,13 @@ void CampaignBoard::ReplayLevel() {
 // What he has done so far is told, and has its place among the runs.
 void CampaignBoard::GiveUp() {
     Panels::CloseAll();
-    RunRecord record = RunRecords::OfThisRun(false);
+    RunRecord record = RunRecords::OfThisRun(InPlay, false);
     record.name = StatusPanel::Instance->hero.ShownName();
-    record.board = GameState.CampaignLevelNumber;
+    record.board = InPlay.campaign.place;
     record.endCause = EndCauses::None;
-    if (GameState.PlayModeText == PlayModes::Course) RunRecords::File(record, GameState.HardModeOn);
-    GameState.Health = 0; // there is nothing to go on with
-    ProgressStore::ForgetBoard(rules.Mode);
+    if (ToOpen.origin == PlayModes::Course) RunRecords::File(record, InPlay.hard);
+    InPlay.hero.health = 0; // there is nothing to go on with
+    ProgressStore::ForgetBoard(rules.mode);
     ShowResult("panels/campaign-run-result", record);
 }
 

@@ -44,11 +44,11 @@ void DiceBoard::HandleDiceKeys() {
 }
 
 void DiceBoard::AfterMonster(GridPoint cell) {
-    MonsterEntry& monster = MonsterList::Add(cells, cell);
-    monster.Body = cellObjects[cell];
+    MonsterEntry& monster = MonsterList::Add(InPlay, cell);
+    monster.body = cellObjects[cell];
     if (begun) {
-        monster.State = MonsterStates::Hunting; // somebody called it
-        monster.StateTurns = 0;
+        monster.state = MonsterStates::Hunting; // somebody called it
+        monster.stateTurns = 0;
     }
     figures.Dress(monster);
 }
@@ -57,30 +57,30 @@ void DiceBoard::LoadBoard() {
     Board::LoadBoard();
     OpenBag();
     if (!IsFresh()) return;
-    MonsterPlacement::Place(rules.NineBandOffset);
-    GameState.Boards[rules.Mode].VisitedCells.clear();
+    MonsterPlacement::Place(InPlay, rules.nineBandOffset);
+    Progress.boards[rules.mode].visitedCells.clear();
 }
 
 // A kept board knows what he owes to the things that he wears; a new hero puts them on.
 void DiceBoard::OpenBag() {
-    if (start != BoardStart::NewRun) return bag.LoadFromText(GameState.BagText);
+    if (start != BoardStart::NewRun) return bag.LoadFromText(InPlay.hero.bagText);
     bag.LoadFromText(BagAtStart());
-    WearFromStart(rules, bag);
+    WearFromStart(InPlay, bag);
 }
 
 void DiceBoard::Start() {
     Board::Start();
     if (IsFresh())
-        MonsterList::PromoteRandom(cells);
+        MonsterList::PromoteRandom(InPlay);
     else
-        MonsterList::Restore(cells);
-    for (const MonsterEntry& monster : cells.monsters) {
-        if (monster.Health != -1) figures.Unmask(monster.Cell);
+        MonsterList::Restore(InPlay);
+    for (const MonsterEntry& monster : InPlay.monsters) {
+        if (monster.health != -1) figures.Unmask(monster.cell);
         figures.Refresh(monster);
     }
-    for (const std::string& lit : GameState.Boards[rules.Mode].VisitedCells) {
-        const CellRecord cell = ParseCell(CellKinds::Item + (Separators::Kind + lit));
-        ShowLit({cell.Value[1], cell.Value[2]});
+    for (const std::string& lit : Progress.boards[rules.mode].visitedCells) {
+        const Piece cell = ReadPiece("item_" + lit);
+        ShowLit({cell.kind, cell.number});
     }
     ailments.ShowLasting();
     dicePanel.Start();
@@ -88,13 +88,13 @@ void DiceBoard::Start() {
     begun = true;
     // That he has not chosen yet.
     After(1, [] {
-        if (!GameState.Fight.On) StatusPanel::Instance->levelUp.Offer();
+        if (!InPlay.fight.on) StatusPanel::Instance->levelUp.Offer();
     });
-    if (IsFresh() && GameState.WorldStyle != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
+    if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
 void DiceBoard::ResolveFight(GridPoint cell) {
-    if (!GameState.Fight.On) {
+    if (!InPlay.fight.on) {
         figures.Settle();
         figures.Engage(cell);
     }
@@ -102,7 +102,7 @@ void DiceBoard::ResolveFight(GridPoint cell) {
 }
 
 bool DiceBoard::Store(BoardStart state) {
-    MonsterList::Store(cells);
+    MonsterList::Store(InPlay);
     return Board::Store(state);
 }
 
@@ -112,20 +112,20 @@ void DiceBoard::LeaveForInterlude() {
         return;
     }
     AudioKit::Play("open");
-    GameState.NextSceneName = rules.Scene;
-    GameState.NextStart = BoardStart::AsLeft;
+    ToOpen.scene = rules.scene;
+    ToOpen.start = BoardStart::AsLeft;
     exit.GoTo("Loadout");
 }
 
 // After each step of the hero, as long as he is free to go.
 void DiceBoard::MonstersAct() {
-    figures.Show(MonsterStates::Advance(cells, FightActive()), steps++);
-    engager = MonsterStates::FindEngager(cells);
+    figures.Show(MonsterStates::Advance(InPlay, FightActive()), steps++);
+    engager = MonsterStates::FindEngager(InPlay);
 }
 
 // In a fight, too, an action may wait for a place.
 bool DiceBoard::AimsAtCells() const {
-    return Board::AimsAtCells() || Actions::NeedsTarget(Actions::Armed());
+    return Board::AimsAtCells() || Actions::NeedsTarget(InPlay, Actions::Armed(InPlay));
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
@@ -133,11 +133,11 @@ void DiceBoard::ActOnTap(GridPoint cell) {
 }
 
 void DiceBoard::Act(GridPoint cell) {
-    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
+    if (InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
     figures.Settle();
     steps = regained = 0;
     engager = -1;
-    if (cell == GameState.HeroCell) return Wait();
+    if (cell == InPlay.hero.cell) return Wait();
     const std::optional<Deed> deed = FindDeed(cell);
     if (!deed) return;
     switch (*deed) {
@@ -156,13 +156,13 @@ void DiceBoard::Act(GridPoint cell) {
 
 // An action that waits for a place on the ground goes on waiting: keys point at neighbours only.
 void DiceBoard::ActOnNeighbour(GridPoint cell) {
-    if (Actions::AimsAtGround(Actions::Armed()) || !actions.ActAt(cell)) Act(cell);
+    if (Actions::AimsAtGround(Actions::Armed(InPlay)) || !actions.ActAt(cell)) Act(cell);
 }
 
 bool DiceBoard::Step(GridPoint cell) {
     // A monster has come onto his way.
-    if (ParseCell(cell).Kind == CellKinds::Monster) {
-        engager = cells.FindMonster(cell);
+    if (PieceAt(cell).IsMonster()) {
+        engager = InPlay.FindMonster(cell);
         return false;
     }
     BeginTurn();
@@ -174,7 +174,7 @@ bool DiceBoard::Step(GridPoint cell) {
 
 void DiceBoard::BeginTurn() {
     ailments.TickPoison(1);
-    regained += Regenerate();
+    regained += Regenerate(InPlay);
 }
 
 bool DiceBoard::GoAlong(int last) {
@@ -194,10 +194,10 @@ void DiceBoard::Arrive() {
 }
 
 void DiceBoard::FightWhoAttacks() {
-    const GridPoint cell = cells.monsters[std::exchange(engager, -1)].Cell;
+    const GridPoint cell = InPlay.monsters[std::exchange(engager, -1)].cell;
     AudioKit::Play("monster-step");
-    GameState.TargetCell = cell;
-    fight.origin = GameState.HeroCell;
+    BoardLook.pointedAt = cell;
+    fight.origin = InPlay.hero.cell;
     fight.monsterApproaches = false;
     ResolveFight(cell);
 }
@@ -206,7 +206,7 @@ void DiceBoard::FightWhoAttacks() {
 void DiceBoard::Wait() {
     AudioKit::Play("rustle");
     BeginTurn();
-    ailments.TickAtCell(GameState.HeroCell, 1);
+    ailments.TickAtCell(InPlay.hero.cell, 1);
     stats.ShowPendingDamage();
     MonstersAct();
     if (engager != -1)
@@ -229,28 +229,28 @@ void DiceBoard::WalkIntoFire() {
 
 // Up to the place from which the two can reach each other. The monster may move meanwhile.
 void DiceBoard::ActOnMonster(GridPoint cell) {
-    const int entry = cells.FindMonster(cell);
+    const int entry = InPlay.FindMonster(cell);
     if (entry == -1) return;
-    if (cells.monsters[entry].Kind == MonsterKinds::InWalls && LevelData.CellSolid[cell])
+    if (InPlay.monsters[entry].kind == MonsterKinds::InWalls && InPlay.cells.solid[cell])
         mover.OpenWall(cell);
-    for (int left = path.stepCount; left > 0 && GameState.StopStepCount > 0; --left) {
+    for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
         if (!Step(path.cells[1])) return Arrive();
-        GameState.TargetCell = cells.monsters[entry].Cell;
+        BoardLook.pointedAt = InPlay.monsters[entry].cell;
         if (!path.Search()) return Arrive();
     }
     mover.afterMove = [this, entry] {
-        GameState.TargetCell = cells.monsters[entry].Cell;
+        BoardLook.pointedAt = InPlay.monsters[entry].cell;
         if (!path.Search()) return;
-        fight.origin = GameState.HeroCell;
+        fight.origin = InPlay.hero.cell;
         fight.monsterApproaches = true;
-        ResolveFight(GameState.TargetCell);
+        ResolveFight(BoardLook.pointedAt);
     };
     Arrive();
 }
 
 void DiceBoard::ActOnItem(GridPoint cell) {
     const int before = path.stepCount - 1;
-    const bool enters = LetsIn(cell);
+    const bool enters = LetsIn(InPlay, cell);
     if (GoAlong(before)) {
         items.Enter(cell);
         if (enters) Step(cell);
@@ -261,7 +261,7 @@ void DiceBoard::ActOnItem(GridPoint cell) {
 void DiceBoard::BreakIn(GridPoint cell) {
     if (!GoAlong(path.stepCount - 1)) return Arrive();
     BeginTurn();
-    ailments.TickAtCell(GameState.HeroCell, 1);
+    ailments.TickAtCell(InPlay.hero.cell, 1);
     mover.BreakInto(cell);
     stats.ShowPendingDamage();
     if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
@@ -278,30 +278,30 @@ void DiceBoard::AfterFight() {
 
 bool DiceBoard::TakesActions() {
     mover.Settle();
-    if (GameState.Health > 0 && turnReady && !Panels::AnyOpen() && !IsWon()) return true;
+    if (InPlay.hero.health > 0 && turnReady && !Panels::AnyOpen() && !IsWon()) return true;
     AudioKit::Play("refuse");
     return false;
 }
 
 void DiceBoard::StrikeFoe(int damage) {
     AudioKit::Play("action-hit");
-    fight.ShowDamage(damage, HitFoe(cells, damage));
+    fight.ShowDamage(damage, HitFoe(InPlay, damage));
 }
 
 void DiceBoard::BreakAway() {
-    if (!GameState.Fight.On) return;
+    if (!InPlay.fight.on) return;
     diceFight.Leave();
     // His steps and the monster's were those of the fight.
     StatusPanel::Instance->hero.Refresh();
-    StatusPanel::Instance->inspector.Inspect(GameState.Foe.Cell);
-    if (const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) figures.Refresh(*monster);
+    StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell);
+    if (const MonsterEntry* monster = InPlay.MonsterAt(InPlay.foe.cell)) figures.Refresh(*monster);
     figures.Settle();
 }
 
 void DiceBoard::StepInLine(GridPoint direction, int count) {
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
     mover.longPath = true;
-    for (int i = 0; i < count; ++i) mover.StepTo(GameState.HeroCell + direction);
+    for (int i = 0; i < count; ++i) mover.StepTo(InPlay.hero.cell + direction);
     InputLocks::PathLocked.Release(LockHolder::Teleport);
 }
 
@@ -321,7 +321,6 @@ void DiceBoard::ShowLit(GridPoint cell) {
 
 // Below the boss where the level tells who is one: his fall would end the board.
 int DiceBoard::LevelOfHunter() const {
-    if (!rules.SummonWithinWorld) return std::min(GameState.HeroLevel + 1, 100);
-    return Clamp(GameState.HeroLevel + 1 - 20 * (GameState.World - 1), 1,
-                 std::max(GameState.BossLevel - 1, 1));
+    if (!rules.summonWithinWorld) return std::min(InPlay.hero.level + 1, 100);
+    return Clamp(InPlay.hero.level + 1 - 20 * (InPlay.world - 1), 1, std::max(InPlay.level.bossLevel - 1, 1));
 }

@@ -22,16 +22,15 @@ void JourneyBoard::Start() {
     DiceBoard::Start();
     if (!IsFresh() || Panels::AnyOpen()) return;
     Introduce();
-    if (!Panels::AnyOpen() && GameState.PlayModeText == PlayModes::Course &&
-        IsFirstOfWorld(GameState.CourseLevel))
+    if (!Panels::AnyOpen() && ToOpen.origin == PlayModes::Course && IsFirstOfWorld(InPlay.courseLevel))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
 }
 
 // Whoever comes this far on the hard course knows it all. That one begins too late for the third level.
 void JourneyBoard::Introduce() {
-    const int level = GameState.CourseLevel;
-    if (GameState.PlayModeText != PlayModes::Course || GameState.HardModeOn) return;
-    if (level == 3 ? GameState.LevelsReached[1] > 3 : GameState.LevelsReached[2] >= level - 2) return;
+    const int level = InPlay.courseLevel;
+    if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
+    if (level == 3 ? Progress.levelsReached[1] > 3 : Progress.levelsReached[2] >= level - 2) return;
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
@@ -43,15 +42,15 @@ void JourneyBoard::Introduce() {
 
 // Each hero class has its own, in both courses. Whoever falls has it as it was before the board.
 static std::string& KeptBag() {
-    return (GameState.HardModeOn ? GameState.BagTextsHard : GameState.BagTextsNormal)[GameState.HeroClass];
+    return (InPlay.hard ? Progress.bagsHard : Progress.bagsNormal)[InPlay.hero.heroClass];
 }
 
 std::string JourneyBoard::BagAtStart() const {
-    return GameState.PlayModeText == PlayModes::Course ? KeptBag() : std::string();
+    return ToOpen.origin == PlayModes::Course ? KeptBag() : std::string();
 }
 
 void JourneyBoard::Win() {
-    if (GameState.PlayModeText == PlayModes::Course) KeptBag() = GameState.BagText;
+    if (ToOpen.origin == PlayModes::Course) KeptBag() = InPlay.hero.bagText;
     DiceBoard::Win();
 }
 
@@ -63,7 +62,7 @@ void JourneyBoard::ReplayLevel() {
 void JourneyBoard::NextLevel() {
     AudioKit::Play("click");
     if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
-    LevelLauncher::Launch(LevelLauncher::JourneyCourse(), GameState.CourseLevel + 1);
+    LevelLauncher::Launch(LevelLauncher::JourneyCourse(), InPlay.courseLevel + 1);
 }
 
 void JourneyBoard::LeaveToLevels() {

@@ -13,15 +13,15 @@ COMPONENT(PuzzleBoard)
     .order(Order::Board);
 
 void PuzzleBoard::ActOnTap(GridPoint cell) {
-    if (GameState.Fight.On) return ResolveFight(GameState.Foe.Cell);
-    if (cell == GameState.HeroCell) return Wait();
+    if (InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
+    if (cell == InPlay.hero.cell) return Wait();
     const std::optional<Deed> deed = FindDeed(cell);
     if (!deed) return;
     if (deed == Deed::Fight) return Attack(cell);
     if (deed >= Deed::OpenWall) return skills.UseOn(cell, *deed);
     if (deed == Deed::UseThing) items.Enter(cell);
     if (deed == Deed::WalkIntoFire) mover.onArrival = [this] { ailments.CatchFire(); };
-    const Departure departure = SetOut(cells, path.cells);
+    const Departure departure = SetOut(InPlay, path.cells);
     covers.Show(departure.opened);
     ailments.Add(departure.ailments);
     stats.ShowPendingDamage();
@@ -34,15 +34,15 @@ void PuzzleBoard::ActOnTap(GridPoint cell) {
 void PuzzleBoard::Wait() {
     AudioKit::Play("rustle");
     ailments.TickPoison(1);
-    ailments.TickAtCell(GameState.HeroCell, 1);
+    ailments.TickAtCell(InPlay.hero.cell, 1);
     stats.ShowPendingDamage();
     items.UseHere();
     mover.FinishMove();
 }
 
 void PuzzleBoard::Attack(GridPoint cell) {
-    covers.Show(UncoverAlong(cells, path.cells));
-    if (LevelData.CellSolid[cell]) mover.OpenWall(cell); // it looked like a piece of it
+    covers.Show(UncoverAlong(InPlay, path.cells));
+    if (InPlay.cells.solid[cell]) mover.OpenWall(cell); // it looked like a piece of it
     fight.monsterApproaches = true;
     ResolveFight(cell);
 }

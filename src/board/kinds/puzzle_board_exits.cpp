@@ -12,7 +12,7 @@ void PuzzleBoard::ReplayLevel() {
 void PuzzleBoard::NextLevel() {
     AudioKit::Play("click");
     if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
-    LevelLauncher::Launch(0, GameState.CourseLevel + 1);
+    LevelLauncher::Launch(0, InPlay.courseLevel + 1);
 }
 
 void PuzzleBoard::LeaveToLevels() {

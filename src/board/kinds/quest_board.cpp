@@ -23,20 +23,19 @@ COMPONENT(QuestBoard)
     .order(Order::Board);
 
 void QuestBoard::BeginRun() {
-    QuestRun::Begin();
+    QuestRun::Begin(InPlay);
 }
 
 void QuestBoard::PickLevel() {
-    QuestRun::PickLevel();
+    QuestRun::PickLevel(InPlay);
     HandOverLevel(rules);
 }
 
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
-    QuestRun::PickLevel();
-    if (IsFresh()) RollQuestLevel(rules.CellTextFields, QuestRun::IsSpecial());
-    Write(wayLabel,
-          "Board " + ToText(GameState.DeckPosition + 1) + "   World " + ToText(GameState.CurrentWorld));
+    QuestRun::PickLevel(InPlay);
+    if (IsFresh()) RollQuestLevel(InPlay, QuestRun::IsSpecial(InPlay));
+    Write(wayLabel, "Board " + ToText(InPlay.run.place + 1) + "   World " + ToText(InPlay.worldInPlay));
 }
 
 void QuestBoard::Start() {
@@ -50,9 +49,8 @@ void QuestBoard::Start() {
 void QuestBoard::AskForName() {
     named = false;
     caption->Hide(); // until somebody can read it
-    const std::string& name =
-        GameState.HeroNames[GameState.HeroVoiceSuffix == FigureSuffixB][GameState.HeroClass];
-    nameEntry.Ask(name.empty() ? GameState.PlayerName : name);
+    const std::string& name = Progress.heroNames[InPlay.hero.figure == FigureSuffixB][InPlay.hero.heroClass];
+    nameEntry.Ask(name.empty() ? Player.name : name);
 }
 
 void QuestBoard::ConfirmName() {
@@ -60,7 +58,7 @@ void QuestBoard::ConfirmName() {
     named = true;
     caption->Show();
     StatusPanel::Instance->hero.InitLabels();
-    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+    ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     exit.Keep();
     StatusPanel::Instance->HelpOnFirstVisit();
 }
@@ -74,16 +72,15 @@ void QuestBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
     StatusPanel& panel = *StatusPanel::Instance;
-    const bool last = QuestRun::IsLast();
-    if (last && !GameState.AccountRestricted)
-        panel.awards.Grant(GameState.HardModeOn ? lastDiceHard : lastDice);
+    const bool last = QuestRun::IsLast(InPlay);
+    if (last && !Player.restricted) panel.awards.Grant(InPlay.hard ? lastDiceHard : lastDice);
     panel.stageClear.Count();
     if (last) {
         EndRun(true);
         Board::Win();
         return;
     }
-    QuestRun::GoOn();
+    QuestRun::GoOn(InPlay);
     panel.ShowNotice("hud/next-board-notice");
     LeaveWon();
 }
@@ -102,10 +99,10 @@ void QuestBoard::TakeHeroAway() {
 // From here on there is nothing to go on with, whenever the program ends.
 void QuestBoard::EndRun(bool finished) {
     if (result) return;
-    result = RunRecords::OfThisRun(finished);
-    RunRecords::File(*result, GameState.HardModeOn);
-    GameState.Health = 0;
-    ProgressStore::ForgetBoard(rules.Mode);
+    result = RunRecords::OfThisRun(InPlay, finished);
+    RunRecords::File(*result, InPlay.hard);
+    InPlay.hero.health = 0;
+    ProgressStore::ForgetBoard(rules.mode);
 }
 
 bool QuestBoard::ShowRunResult() {
@@ -122,7 +119,7 @@ void QuestBoard::OpenRunResult() {
 
 void QuestBoard::GiveUp() {
     Panels::CloseAll();
-    GameState.EndCause = 0;
+    InPlay.run.endCause = 0;
     EndRun(false);
     ShowRunResult();
 }

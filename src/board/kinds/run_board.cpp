@@ -21,27 +21,27 @@ COMPONENT(RunBoard)
 
 void RunBoard::LoadBoard() {
     // He had left that board when the program ended.
-    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.Mode, start) && GameState.BoardWon)
+    if (start >= BoardStart::AsLeft && ProgressStore::LoadBoardState(rules.mode, start) && InPlay.boardWon)
         start = BoardStart::NextBoard;
     if (start == BoardStart::NewRun) BeginRun();
     if (IsFresh()) {
-        GameState.BoardWon = false;
+        InPlay.boardWon = false;
         PickLevel();
     }
     DiceBoard::LoadBoard();
 }
 
 void RunBoard::BeginBoard() {
-    if (!std::exchange(GameState.WorldIntroShown, true))
+    if (!std::exchange(InPlay.run.worldIntroShown, true))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
     exit.Keep();
 }
 
 bool RunBoard::HasExit() const {
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) {
-            const CellRecord there = ParseCell({column, row});
-            if (there.Kind == CellKinds::Item && there.Value[1] == ItemKinds::Exit) return true;
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
+            const Piece there = PieceAt({column, row});
+            if (there.IsItem() && there.kind == ItemKinds::Exit) return true;
         }
     }
     return false;
@@ -51,15 +51,15 @@ bool RunBoard::HasExit() const {
 void RunBoard::Win() {
     if (HasExit()) return;
     AudioKit::Play("level-up");
-    cells.Put(GameState.Foe.Cell, CellKinds::Item, {ItemKinds::Exit});
-    objects.PlaceItem(GameState.Foe.Cell);
+    InPlay.Put(InPlay.foe.cell, Piece::OfItem(ItemKinds::Exit));
+    objects.PlaceItem(InPlay.foe.cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }
 
 void RunBoard::LeaveWon() {
-    GameState.BoardWon = true;
+    InPlay.boardWon = true;
     exit.Keep();
-    ProgressStore::ForgetBoardState(rules.Mode, BoardStart::LastSave);
+    ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     Board::Win();
 }
 

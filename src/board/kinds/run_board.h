@@ -24,7 +24,7 @@ public:
 
 protected:
     virtual void BeginRun() = 0;
-    virtual void PickLevel() = 0; // of a fresh board, into GameState.LevelText
+    virtual void PickLevel() = 0; // of a fresh board, into ToOpen.levelText
     void BeginBoard();            // a fresh one is seen: from now on he can go on with it
     void LeaveWon();              // all is written before anything is shown
     // What the hero did, over the board. Only the buttons of the panel lead on.

@@ -24,24 +24,24 @@ constexpr float stepSeconds = 0.1f;
 constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
-    const float before = monster.Kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
-    return PlaceOfCell(monster.Cell, CellDepth(monster.Cell) - before);
+    const float before = monster.kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
+    return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }
 
 } // namespace
 
 void MonsterFigures::Dress(MonsterEntry& monster) {
-    monster.AlertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
-    monster.AlertMark->transform.SetParent(monster.Body);
-    monster.AlertMark->transform.SetLocalPosition({16, 16, -2});
-    monster.HealthBar = FightOpening::AddHealthBar(monster.Body);
+    monster.alertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
+    monster.alertMark->transform.SetParent(monster.body);
+    monster.alertMark->transform.SetLocalPosition({16, 16, -2});
+    monster.healthBar = FightOpening::AddHealthBar(monster.body);
     Refresh(monster);
-    if (!IsHidden(board.rules, ParseCell(monster.Cell))) return;
-    monster.Masked = true;
-    monster.Body->SetActive(false);
-    if (monster.Kind == MonsterKinds::InDisguise) {
-        disguises[monster.Cell] =
-            Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], monster.Body->transform.Position());
+    if (!IsHidden(InPlay, PieceAt(monster.cell))) return;
+    monster.masked = true;
+    monster.body->SetActive(false);
+    if (monster.kind == MonsterKinds::InDisguise) {
+        disguises[monster.cell] =
+            Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], monster.body->transform.Position());
     }
 }
 
@@ -52,46 +52,46 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
 }
 
 void MonsterFigures::Unmask(GridPoint cell) {
-    MonsterEntry* monster = board.cells.MonsterAt(cell);
+    MonsterEntry* monster = InPlay.MonsterAt(cell);
     if (!monster) return;
-    if (std::exchange(monster->Masked, false)) PlayHeroVoice("hero-startled");
-    monster->Body->SetActive(true);
+    if (std::exchange(monster->masked, false)) PlayHeroVoice("hero-startled");
+    monster->body->SetActive(true);
     Destroy(disguises[cell]);
 }
 
 void MonsterFigures::Engage(GridPoint cell) {
     Unmask(cell);
-    if (const MonsterEntry* monster = board.cells.MonsterAt(cell)) monster->AlertMark->SetActive(false);
+    if (const MonsterEntry* monster = InPlay.MonsterAt(cell)) monster->alertMark->SetActive(false);
 }
 
 void MonsterFigures::ShowTier(const MonsterEntry& monster) {
-    const List<Ref<KitSprite>> sprites = monster.Body->GetComponentsInChildren<KitSprite>();
+    const List<Ref<KitSprite>> sprites = monster.body->GetComponentsInChildren<KitSprite>();
     if (sprites.Count() <= strengthMark) return;
     sprites[0]->SetColor(Color::White); // a fight colours it
-    sprites[strengthMark]->SetColor(TierColours[monster.Tier]);
+    sprites[strengthMark]->SetColor(TierColours[monster.tier]);
 }
 
 void MonsterFigures::ShowState(const MonsterEntry& monster) {
     constexpr const char* clips[] = {"idle", "alert", "watch", "chase"};
-    monster.AlertMark->SetActive(true);
-    monster.AlertMark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.State]);
+    monster.alertMark->SetActive(true);
+    monster.alertMark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.state]);
 }
 
 void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
-    monster.HealthBar->SetActive(monster.Health != -1);
-    if (monster.Health == -1) return;
+    monster.healthBar->SetActive(monster.health != -1);
+    if (monster.health == -1) return;
     const float share =
-        static_cast<float>(monster.Health) / static_cast<float>(MonsterList::HealthOf(board.rules, monster));
-    monster.HealthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
+        static_cast<float>(monster.health) / static_cast<float>(MonsterList::HealthOf(InPlay, monster));
+    monster.healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
 }
 
 void MonsterFigures::Show(const List<MonsterStates::Change>& changes, int step) {
     const float at = Time::Now() + stepSeconds * static_cast<float>(step);
     bool walks = false;
     for (const auto& [entry, moved] : changes) {
-        const MonsterEntry& monster = board.cells.monsters[entry];
+        const MonsterEntry& monster = InPlay.monsters[entry];
         if (moved)
-            moves.Add({monster.Body, PlaceOf(monster), at});
+            moves.Add({monster.body, PlaceOf(monster), at});
         else
             ShowState(monster);
         walks |= moved;
@@ -110,16 +110,16 @@ void MonsterFigures::Update() {
 }
 
 void MonsterFigures::Lower() {
-    for (const MonsterEntry& monster : board.cells.monsters) {
-        const Vector3 place = monster.Body->transform.Position();
-        monster.Body->transform.SetPosition({place.x, place.y, PlaceOf(monster).z});
+    for (const MonsterEntry& monster : InPlay.monsters) {
+        const Vector3 place = monster.body->transform.Position();
+        monster.body->transform.SetPosition({place.x, place.y, PlaceOf(monster).z});
     }
 }
 
 void MonsterFigures::Settle() {
     moves.clear();
     Tweens::Kill(moveId);
-    for (const MonsterEntry& monster : board.cells.monsters) {
-        if (monster.Body) monster.Body->transform.SetPosition(PlaceOf(monster));
+    for (const MonsterEntry& monster : InPlay.monsters) {
+        if (monster.body) monster.body->transform.SetPosition(PlaceOf(monster));
     }
 }

@@ -23,21 +23,21 @@ constexpr float highPlace = 470, lowPlace = 200, heroAbove = 370; // in the view
 
 void BoardCaption::Show() {
     gameObject->SetActive(true);
-    WriteWithin(ground->size.x - 2 * rim, title, GameState.LevelTitle);
-    Write(note, GameState.LevelNote);
+    WriteWithin(ground->size.x - 2 * rim, title, InPlay.level.title);
+    Write(note, InPlay.level.note);
     const float top = ground->gameObject->transform.LocalPosition().y + ground->size.y / 2,
                 noteTop = note->gameObject->transform.LocalPosition().y,
                 height = top - noteTop + note->LocalBox().height + rim;
     ground->SetSize({ground->size.x, height});
     ground->gameObject->transform.SetLocalPosition({0, top - height / 2, 1});
-    const float hero = (CellSize * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY) *
-                       ZoomOfLevel(GameState.ZoomLevel);
+    const float hero =
+        (CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY) * ZoomOfLevel(BoardLook.zoom);
     const Vector3 place = gameObject->transform.LocalPosition();
     gameObject->transform.SetLocalPosition({place.x, hero > heroAbove ? lowPlace : highPlace, place.z});
     StartCoroutine(FadeLater());
 }
 
 Coroutine BoardCaption::FadeLater() {
-    co_await Seconds(shortest + perLetter * static_cast<float>(GameState.LevelNote.size()));
+    co_await Seconds(shortest + perLetter * static_cast<float>(InPlay.level.note.size()));
     gameObject->GetComponent<Animation>()->Play("fade-out");
 }

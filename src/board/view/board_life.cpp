@@ -28,7 +28,7 @@ int CellAt(float place) {
 } // namespace
 
 void BoardLife::Update() {
-    if (!GameState.PunchEffectsOn) return;
+    if (!Settings.shakes) return;
     if (blinking && Time::Now() >= openEyesAt) {
         blinking->SetActive(false);
         blinking = nullptr;
@@ -43,15 +43,15 @@ void BoardLife::LookAround() {
     openEyes.clear();
     List<GridPoint> water, fire;
     const Rect view = board.view.camera->View();
-    const int right = std::min(CellAt(view.x + view.width), GameState.BoardWidth - 1),
-              top = std::min(CellAt(view.y + view.height), GameState.BoardHeight - 1);
+    const int right = std::min(CellAt(view.x + view.width), InPlay.level.width - 1),
+              top = std::min(CellAt(view.y + view.height), InPlay.level.height - 1);
     for (int column = std::max(CellAt(view.x), 0); column <= right; ++column) {
         for (int row = std::max(CellAt(view.y), 0); row <= top; ++row) {
             const GridPoint cell = {column, row};
-            if (LevelData.CellCovered[cell]) continue;
-            if (LevelData.CellTerrain[cell] == Terrains::Water) water.Add(cell);
-            if (LevelData.CellTerrain[cell] == Terrains::BurningGround) fire.Add(cell);
-            if (ParseCell(cell).Kind == CellKinds::Monster) Enliven(cell);
+            if (InPlay.cells.covered[cell]) continue;
+            if (InPlay.cells.terrain[cell] == Terrains::Water) water.Add(cell);
+            if (InPlay.cells.terrain[cell] == Terrains::BurningGround) fire.Add(cell);
+            if (PieceAt(cell).IsMonster()) Enliven(cell);
         }
     }
     Breathe(board.mover.heroFigure);
@@ -64,8 +64,8 @@ void BoardLife::LookAround() {
 }
 
 void BoardLife::Enliven(GridPoint monster) {
-    const MonsterEntry* entry = board.cells.MonsterAt(monster);
-    const Ref<GameObject>& body = entry ? entry->Body : board.cellObjects[monster];
+    const MonsterEntry* entry = InPlay.MonsterAt(monster);
+    const Ref<GameObject>& body = entry ? entry->body : board.cellObjects[monster];
     if (!body || !body->IsActive()) return;
     Breathe(body);
     if (const Ref<GameObject> flag = body->transform.FindChild("Flag")) {
@@ -74,7 +74,7 @@ void BoardLife::Enliven(GridPoint monster) {
     }
     const Ref<GameObject> lids = body->transform.FindChild("Lids");
     if (!lids || lids == blinking) return;
-    const bool sleeps = entry && entry->State == MonsterStates::Idle;
+    const bool sleeps = entry && entry->state == MonsterStates::Idle;
     lids->SetActive(sleeps);
     if (!sleeps) openEyes.Add(lids);
 }

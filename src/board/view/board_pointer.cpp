@@ -22,7 +22,7 @@ GridPoint CellAtPointer(const Camera& camera) {
 }
 
 GridPoint NearestInnerCell(GridPoint cell) {
-    return {Clamp(cell.x, 1, GameState.BoardWidth - 2), Clamp(cell.y, 1, GameState.BoardHeight - 2)};
+    return {Clamp(cell.x, 1, InPlay.level.width - 2), Clamp(cell.y, 1, InPlay.level.height - 2)};
 }
 
 void BoardPointer::Start() {
@@ -47,10 +47,10 @@ bool BoardPointer::InTapArea() const {
 bool BoardPointer::MapToCell() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
-    GameState.TargetCell = cell;
+    BoardLook.pointedAt = cell;
     cursor->SetActive(under == cell); // not on the ring around the board
     // Covers would hide it.
-    const float depth = LevelData.CellCovered[cell] ? -6.0f : 0;
+    const float depth = InPlay.cells.covered[cell] ? -6.0f : 0;
     cursor->transform.SetPosition(PlaceOfCell(under, depth));
 
     if (cell == lastCell) return under == cell; // from the ring he only looks
@@ -72,7 +72,7 @@ void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;
-    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || GameState.Fight.On || !InTapArea() ||
+    if (Panels::AnyOpen() || board.view.IsHeldByFingers() || InPlay.fight.on || !InTapArea() ||
         Gui::PointerIsOverDialog()) {
         lookedAt = {-1, -1};
         return;

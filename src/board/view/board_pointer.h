@@ -27,7 +27,7 @@ public:
     bool InTapArea() const; // the panels around the board take the rest
     // The part of the screen that shows the board.
     Rect TapArea() const;
-    // GameState.TargetCell follows the pointer. True: it is the same cell again. Another cell:
+    // BoardLook.pointedAt follows the pointer. True: it is the same cell again. Another cell:
     // shows what is there and the way to it.
     bool MapToCell();
     bool IsDoubleClick() const; // the second press on the cell came too soon to have seen what is there

@@ -22,7 +22,7 @@ struct ZoomStep {
 constexpr Array<ZoomStep, 3> zoomSteps = {{{1, 1}, {0.75f, 1.333f}, {0.5f, 2}}};
 
 float Scale() {
-    return zoomSteps[GameState.ZoomLevel].scale;
+    return zoomSteps[BoardLook.zoom].scale;
 }
 
 } // namespace
@@ -43,8 +43,8 @@ Vector2 KeptOnBoard(Vector2 view, Rect area) {
         if (seen >= to - from) return (from + to - seen) / 2 - seenFrom;
         return Clamp(place, from - seenFrom, to - seen - seenFrom);
     };
-    return {keep(view.x, area.x * Scale(), area.width * Scale(), GameState.BoardWidth),
-            keep(view.y, area.y * Scale(), area.height * Scale(), GameState.BoardHeight)};
+    return {keep(view.x, area.x * Scale(), area.width * Scale(), InPlay.level.width),
+            keep(view.y, area.y * Scale(), area.height * Scale(), InPlay.level.height)};
 }
 
 float ZoomOfLevel(int zoomLevel) {
@@ -52,8 +52,8 @@ float ZoomOfLevel(int zoomLevel) {
 }
 
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
-    GameState.ViewX = place.x;
-    GameState.ViewY = place.y;
+    BoardLook.viewX = place.x;
+    BoardLook.viewY = place.y;
     // Whatever becomes of the hero's moves, the view arrives.
     Tweens::Kill(tweenId);
     Tween move = Tweens::MoveTo(viewHolder, {place.x, place.y, viewDepth}, how.seconds)
@@ -68,18 +68,18 @@ void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how) {
 }
 
 void ZoomView(const Ref<Camera>& camera) {
-    const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(GameState.ZoomLevel);
+    const float from = 1 / camera->Zoom(), to = 1 / ZoomOfLevel(BoardLook.zoom);
     Tweens::Kill(zoomId);
     Tweens::Change(camera->gameObject, from, to, zoomSeconds,
                    [camera](float scale) { camera->SetZoom(1 / scale); })
         .Id(zoomId)
         .Apart()
-        .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel)); });
+        .OnComplete([camera] { camera->SetZoom(ZoomOfLevel(BoardLook.zoom)); });
 }
 
 void FitToBoard(const Ref<Renderer>& background) {
-    const auto columns = static_cast<float>(GameState.BoardWidth - 2),
-               rows = static_cast<float>(GameState.BoardHeight - 2);
+    const auto columns = static_cast<float>(InPlay.level.width - 2),
+               rows = static_cast<float>(InPlay.level.height - 2);
     Transform& plane = background->gameObject->transform;
     plane.SetPosition({CellSize * (columns + 1) / 2, CellSize * (rows + 1) / 2, plane.Position().z});
     plane.SetLocalScale({CellSize * columns, CellSize * rows, 1});
@@ -94,8 +94,8 @@ void FitToBoard(const Ref<Renderer>& background) {
 
 void BoardView::Start() {
     FitToBoard(background);
-    GameState.ZoomLevel = Screen::Height() > 640 ? 1 : 0;
-    camera->SetZoom(ZoomOfLevel(GameState.ZoomLevel));
+    BoardLook.zoom = Screen::Height() > 640 ? 1 : 0;
+    camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
     CentreOnHero();
     Tweens::Complete(tweenId);
 }
@@ -103,16 +103,16 @@ void BoardView::Start() {
 void BoardView::CentreOnCell(GridPoint cell, ViewMove how) {
     const Rect area = board.pointer.TapArea();
     MoveTo(ViewAround({CellSize * static_cast<float>(cell.x), CellSize * static_cast<float>(cell.y)},
-                      GameState.ZoomLevel, RoundToInt(area.width), RoundToInt(area.height)),
+                      BoardLook.zoom, RoundToInt(area.width), RoundToInt(area.height)),
            how);
 }
 
 void BoardView::CentreOnHero() {
-    CentreOnCell(GameState.HeroCell);
+    CentreOnCell(InPlay.hero.cell);
 }
 
 void BoardView::GoWithHero(float seconds) {
-    CentreOnCell(GameState.HeroCell, {.seconds = seconds, .steady = true});
+    CentreOnCell(InPlay.hero.cell, {.seconds = seconds, .steady = true});
 }
 
 void BoardView::MoveTo(Vector2 view, ViewMove how) {
@@ -120,8 +120,8 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 }
 
 void BoardView::FollowHero() {
-    const float x = CellSize * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
-    const float y = CellSize * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
+    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
+    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
     const float edge = static_cast<float>(margin) * Scale();
     const int columns = x < edge                                                          ? -1
                         : x > static_cast<float>(Screen::Width() - marginRight) * Scale() ? 1
@@ -131,16 +131,16 @@ void BoardView::FollowHero() {
                      : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
                                                                                    : 0;
     if (columns != 0 || rows != 0) {
-        MoveTo({GameState.ViewX + CellSize * static_cast<float>(columns),
-                GameState.ViewY + CellSize * static_cast<float>(rows)});
+        MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
+                BoardLook.viewY + CellSize * static_cast<float>(rows)});
     }
 }
 
 // The hero stays in the picture.
 bool BoardView::CanPan(int columns, int rows) const {
-    if (!board.rules.PanBounded) return true;
-    const float x = CellSize * static_cast<float>(GameState.HeroCell.x) - GameState.ViewX;
-    const float y = CellSize * static_cast<float>(GameState.HeroCell.y) - GameState.ViewY;
+    if (!board.rules.panBounded) return true;
+    const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
+    const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
     const float edge = static_cast<float>(margin) * Scale();
     return (columns >= 0 || x < static_cast<float>(Screen::Width() - marginRight) * Scale()) &&
            (columns <= 0 || x > edge) &&
@@ -149,15 +149,15 @@ bool BoardView::CanPan(int columns, int rows) const {
 }
 
 void BoardView::Pan(int columns, int rows) {
-    MoveTo({GameState.ViewX + CellSize * static_cast<float>(columns),
-            GameState.ViewY + CellSize * static_cast<float>(rows)},
+    MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
+            BoardLook.viewY + CellSize * static_cast<float>(rows)},
            {.steady = true, .locked = true});
 }
 
 void BoardView::Zoom(int step) {
-    const int level = GameState.ZoomLevel + step;
+    const int level = BoardLook.zoom + step;
     if (level < 0 || level > 2) return;
-    GameState.ZoomLevel = level;
+    BoardLook.zoom = level;
     ZoomView(camera);
     GoWithHero(zoomSeconds);
 }
@@ -167,7 +167,7 @@ void BoardView::HandleKeys() {
     if (wheel < 0 || Input::Pressed("zoom-out")) return Zoom(1);
     if (wheel > 0 || Input::Pressed("zoom-in")) return Zoom(-1);
     if (Input::Pressed("centre")) {
-        if (board.rules.HomeKeyShowsCorner)
+        if (board.rules.homeKeyShowsCorner)
             CentreOnCell({1, 1});
         else
             CentreOnHero();
@@ -186,7 +186,7 @@ void BoardView::PanByMouseAndKeys() {
 
 void BoardView::PanBySwipe(int columns, int rows) {
     Pan(columns, rows);
-    if (board.rules.SwipeSound && columns == -1) AudioKit::Play("open");
+    if (board.rules.swipeSound && columns == -1) AudioKit::Play("open");
 }
 
 void BoardView::ForgetPress() {

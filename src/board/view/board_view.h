@@ -27,9 +27,9 @@ struct ViewMove {
     bool steady = false; // at one speed: it goes with something, or another move follows
     bool locked = false; // keys and gestures wait until it has arrived
 };
-// Moves what carries the camera, and GameState.ViewX and ViewY with it.
+// Moves what carries the camera, and BoardLook.viewX and ViewY with it.
 void MoveView(const Ref<GameObject>& viewHolder, Vector2 place, ViewMove how = {});
-// The camera comes to GameState.ZoomLevel; a steady move of the view of zoomSeconds keeps its middle.
+// The camera comes to BoardLook.zoom; a steady move of the view of zoomSeconds keeps its middle.
 void ZoomView(const Ref<Camera>& camera);
 
 class BoardView : public ViewGestures {

@@ -8,7 +8,7 @@
 MODULE(HintBoard).field("picture", &HintBoard::picture).field("pictures", &HintBoard::pictures);
 
 void HintBoard::Show(int index) {
-    if (!GameState.HintPicturesOn) return;
+    if (!Settings.showsHints) return;
     picture->gameObject->SetActive(true);
     picture->SetTexture(pictures[index]);
 }

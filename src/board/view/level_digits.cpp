@@ -23,11 +23,11 @@ void LevelDigits::ShowOnBody(const Ref<GameObject>& monster, int level) {
 }
 
 void LevelDigits::ShowOnMonster(const Ref<GameObject>& monster, int level) {
-    ShowOnBody(monster, level + (board.rules.DigitsAddWorld ? 20 * (GameState.World - 1) : 0));
+    ShowOnBody(monster, level + (board.rules.digitsAddWorld ? 20 * (InPlay.world - 1) : 0));
 }
 
 void LevelDigits::ShowOnHero() {
-    ShowOnFigure(board.mover.heroFigure, GameState.HeroLevel);
+    ShowOnFigure(board.mover.heroFigure, InPlay.hero.level);
 }
 
 void LevelDigits::ShowOnFigure(const Ref<GameObject>& hero, int level) {

@@ -22,8 +22,8 @@ constexpr float digitWidth = 15, lineHeight = 24, liftSeconds = 0.08f;
 // By their cells: while a blow is dealt, the figures lean towards one another.
 Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
     if (!board.mover.heroFigure || !board.fight.monsterObject) return {};
-    const GridPoint way = target == board.mover.heroFigure ? GameState.Foe.Cell - GameState.HeroCell
-                                                           : GameState.HeroCell - GameState.Foe.Cell;
+    const GridPoint way = target == board.mover.heroFigure ? InPlay.foe.cell - InPlay.hero.cell
+                                                           : InPlay.hero.cell - InPlay.foe.cell;
     return PlaceOfCell(way, 0);
 }
 

@@ -51,17 +51,17 @@ std::string CampaignTextOf(const CampaignTextRecord& campaign) {
 }
 
 void BeginCampaign(const CampaignTextRecord& campaign) {
-    GameState.CampaignTitle = campaign.title;
-    GameState.CampaignLevelNumber = 0;
-    GameState.BoardWon = false;
-    GameState.CampaignLevelCount = campaign.levels.Count();
-    GameState.CampaignLevelTexts = OptionalTexts(mostLevels, "");
-    GameState.CampaignStoryTexts = OptionalTexts(mostLevels + 1, "");
-    GameState.CampaignStoryTexts[0] = campaign.intro;
+    InPlay.campaign.title = campaign.title;
+    InPlay.campaign.place = 0;
+    InPlay.boardWon = false;
+    InPlay.campaign.levelCount = campaign.levels.Count();
+    ToOpen.campaignLevels = OptionalTexts(mostLevels, "");
+    ToOpen.campaignStories = OptionalTexts(mostLevels + 1, "");
+    ToOpen.campaignStories[0] = campaign.intro;
     for (int level = 0; level < campaign.levels.Count(); ++level) {
-        GameState.CampaignLevelTexts[level] = campaign.levels[level];
-        GameState.CampaignStoryTexts[level + 1] = campaign.stories[level];
+        ToOpen.campaignLevels[level] = campaign.levels[level];
+        ToOpen.campaignStories[level + 1] = campaign.stories[level];
     }
-    GameState.CampaignStoryTexts[outroPlace] = campaign.outro; // a tenth board has no story after it
-    GameState.BuiltInCampaignIndex = -1;
+    ToOpen.campaignStories[outroPlace] = campaign.outro; // a tenth board has no story after it
+    InPlay.campaign.number = -1;
 }

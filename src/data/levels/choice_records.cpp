@@ -3,19 +3,19 @@
 #include "data/levels/separators.h"
 #include "engine/base/text.h"
 
-OptionalTexts& RecordsOf(int itemKind) {
+OptionalTexts& RecordsOf(Game& game, int itemKind) {
     switch (itemKind) {
-    case SignItem: return GameState.MessageTexts;
-    case 28: return GameState.ChoiceRecords1;
-    case 29: return GameState.ChoiceRecords2;
-    case 30: return GameState.ChoiceRecords3;
-    case 31: return GameState.ChoiceRecords4;
-    default: return GameState.ChoiceRecords5;
+    case SignItem: return game.level.signs;
+    case 28: return game.level.givers;
+    case 29: return game.level.friends;
+    case 30: return game.level.merchants;
+    case 31: return game.level.traders;
+    default: return game.level.summoners;
     }
 }
 
-std::vector<std::string> ChoiceRecord(int talker, int number) {
-    const OptionalTexts& records = RecordsOf(talker);
+std::vector<std::string> ChoiceRecord(Game& game, int talker, int number) {
+    const OptionalTexts& records = RecordsOf(game, talker);
     std::vector<std::string> fields;
     if (number >= 1 && number <= records.Count() && records[number - 1]) {
         fields = Split(*records[number - 1], Separators::Record);
@@ -24,8 +24,8 @@ std::vector<std::string> ChoiceRecord(int talker, int number) {
     return fields;
 }
 
-std::string ChoiceLook(int talker, int number) {
-    std::string look = ChoiceRecord(talker, number).back();
+std::string ChoiceLook(Game& game, int talker, int number) {
+    std::string look = ChoiceRecord(game, talker, number).back();
     // Old levels mark the second version of a picture so.
     while (look.ends_with('b')) look.pop_back();
     return look.empty() ? DefaultLooks[talker - FirstTalker] : look;

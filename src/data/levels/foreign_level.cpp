@@ -14,17 +14,17 @@ bool IsBetween(int number, int least, int most) {
 }
 
 bool IsSound(const std::string& text) {
-    const CellRecord piece = ParseCell(text);
-    const int kind = piece.Value[1];
+    const Piece piece = ReadPiece(text);
+    const int kind = piece.kind;
     // Pieces that the game does not know are read as free cells.
-    if (piece.IsFree()) return text.empty() || text.starts_with(CellKinds::Free);
-    if (piece.Kind == CellKinds::Monster) {
-        return IsBetween(piece.Value[2], 1, monsterLevels) &&
-               (kind != MonsterKinds::Person || IsBetween(piece.Value[3], 1, persons));
+    if (piece.IsFree()) return text.empty() || text.starts_with('-');
+    if (piece.IsMonster()) {
+        return IsBetween(piece.level, 1, monsterLevels) &&
+               (kind != MonsterKinds::Person || IsBetween(piece.loose, 1, persons));
     }
-    if (piece.Kind != CellKinds::Item) return true;
+    if (!piece.IsItem()) return true;
     const bool speaks = kind == SignItem || IsBetween(kind, FirstTalker, LastTalker);
-    return !speaks || IsBetween(piece.Value[2], 1, records);
+    return !speaks || IsBetween(piece.number, 1, records);
 }
 
 } // namespace

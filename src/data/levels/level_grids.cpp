@@ -1,6 +1,7 @@
 // Preparing and inspecting the cells of the board in use.
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/random.h"
@@ -9,95 +10,88 @@
 
 namespace {
 
-template<class Action> void ForEachCell(Action action) {
-    for (int column = 0; column < GameState.BoardWidth; ++column) {
-        for (int row = 0; row < GameState.BoardHeight; ++row) action(GridPoint{column, row});
+template<class Action> void ForEachCell(Game& game, Action action) {
+    for (int column = 0; column < game.level.width; ++column) {
+        for (int row = 0; row < game.level.height; ++row) action(GridPoint{column, row});
     }
 }
 
-bool IsOnEdge(GridPoint cell) {
-    return cell.x == 0 || cell.y == 0 || cell.x == GameState.BoardWidth - 1 ||
-           cell.y == GameState.BoardHeight - 1;
-}
-
-int FieldsInCell() {
-    return RulesInForce().CellTextFields;
+bool IsOnEdge(const Game& game, GridPoint cell) {
+    return cell.x == 0 || cell.y == 0 || cell.x == game.level.width - 1 || cell.y == game.level.height - 1;
 }
 
 // The last column and row are edge and hold no monsters.
-template<class Action> void ForEachMonster(Action action) {
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-            CellRecord record = ParseCell({column, row});
-            if (record.Kind == CellKinds::Monster) action(record.Value[1], record.Value[2]);
+template<class Action> void ForEachMonster(Game& game, Action action) {
+    for (int column = 0; column < game.level.width - 1; ++column) {
+        for (int row = 0; row < game.level.height - 1; ++row) {
+            Piece record = game.PieceAt({column, row});
+            if (record.IsMonster()) action(record.kind, record.level);
         }
     }
 }
 
 } // namespace
 
-void LevelDataRecord::ResetCellFlags() {
-    ForEachCell([&](GridPoint cell) {
-        CellCovered[cell] = true;
-        CellBorder[cell] = IsOnEdge(cell);
+void Game::ResetCellFlags() {
+    ForEachCell(*this, [&](GridPoint cell) {
+        cells.covered[cell] = true;
+        cells.border[cell] = IsOnEdge(*this, cell);
     });
 }
 
-void LevelDataRecord::FillEdgeCells() {
-    const std::string text = CellTextOf(CellKinds::Terrain, {1}, FieldsInCell());
-    ForEachCell([&](GridPoint cell) {
-        if (!IsOnEdge(cell)) return;
-        CellTerrain[cell] = 1;
-        CellText[cell] = text;
+void Game::FillEdgeCells() {
+    ForEachCell(*this, [&](GridPoint cell) {
+        if (!IsOnEdge(*this, cell)) return;
+        cells.terrain[cell] = 1;
+        cells.pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
     });
 }
 
-void LevelDataRecord::FillDefaultCells() {
-    const std::string text = CellTextOf(CellKinds::Free, {}, FieldsInCell());
-    ForEachCell([&](GridPoint cell) { CellText[cell] = text; });
+void Game::FillDefaultCells() {
+    ForEachCell(*this, [&](GridPoint cell) { cells.pieces[cell] = {}; });
 }
 
-void LevelDataRecord::ResetGrids() {
+void Game::ResetGrids() {
     FillDefaultCells();
     ResetCellFlags();
-    ForEachCell([&](GridPoint cell) {
-        CellSolid[cell] = false;
-        CellTerrain[cell] = IsOnEdge(cell) ? 1 : 0;
-        CellSpare[cell] = true;
+    ForEachCell(*this, [&](GridPoint cell) {
+        cells.solid[cell] = false;
+        cells.terrain[cell] = IsOnEdge(*this, cell) ? 1 : 0;
+        cells.spare[cell] = true;
     });
-    CellText[2][2] = CellTextOf(CellKinds::Hero, {}, FieldsInCell());
+    cells.pieces[2][2] = Piece::OfHero();
 }
 
-void LevelDataRecord::FindBossLevel() const {
+void Game::FindBossLevel() {
     int highest = 1;
-    ForEachMonster([&](int, int level) { highest = std::max(highest, level); });
-    GameState.BossLevel = highest;
+    ForEachMonster(*this, [&](int, int level) { highest = std::max(highest, level); });
+    level.bossLevel = highest;
 }
 
-void LevelDataRecord::FindWorldStyle() const {
-    ForEachMonster([](int kind, int level) {
-        if (level != GameState.BossLevel) return;
-        if (kind == 8) GameState.WorldStyle = 1;
-        if (kind == 9) GameState.WorldStyle = 2;
+void Game::FindWorldStyle() {
+    ForEachMonster(*this, [&](int kind, int monsterLevel) {
+        if (monsterLevel != level.bossLevel) return;
+        if (kind == 8) level.style = 1;
+        if (kind == 9) level.style = 2;
     });
 }
 
-void LevelDataRecord::BuildNumberDeck() {
-    GameState.DeckPosition = 0;
-    GameState.NumberDeck.clear();
-    GameState.NumberDeckB.clear();
-    GameState.PairLabels.clear();
+void Game::BuildNumberDeck() {
+    run.place = 0;
+    run.levels.clear();
+    run.levelsB.clear();
+    run.tileVariants.clear();
     // Every 31st level is a special one and has a place of its own in the run.
     for (int level = 1; level <= 123; ++level) {
-        if (level % 31 != 0) GameState.NumberDeck.Add(level);
+        if (level % 31 != 0) run.levels.Add(level);
     }
     ShuffleNumberDeck();
     for (int place = 0; place < 125; ++place) {
-        GameState.PairLabels.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
+        run.tileVariants.Add(place / 2 % 2 == 0 ? TileVariantB : TileVariantA);
     }
 }
 
-void LevelDataRecord::ShuffleNumberDeck() {
-    List<int>& deck = GameState.NumberDeck;
+void Game::ShuffleNumberDeck() {
+    List<int>& deck = run.levels;
     for (int left = deck.Count(); left > 1; --left) std::swap(deck[Random::Range(0, left)], deck[left - 1]);
 }

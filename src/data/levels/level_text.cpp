@@ -13,9 +13,8 @@ constexpr BoardSize boardSizes[] = {{16, 12, 3}, {26, 22, 6}, {36, 32, 9}};
 constexpr int mostFields = 18, neededFields = 10, entriesOfList = 10;
 constexpr int gridField = 9, firstListField = 12;
 
-OptionalTexts GameStateData::*const listMembers[6] = {
-    &GameStateData::MessageTexts,   &GameStateData::ChoiceRecords1, &GameStateData::ChoiceRecords2,
-    &GameStateData::ChoiceRecords3, &GameStateData::ChoiceRecords4, &GameStateData::ChoiceRecords5,
+OptionalTexts Level::*const listMembers[6] = {
+    &Level::signs, &Level::givers, &Level::friends, &Level::merchants, &Level::traders, &Level::summoners,
 };
 
 std::vector<std::string_view> SplitViews(std::string_view text, char separator, std::size_t most,
@@ -120,37 +119,27 @@ OptionalTexts ReadList(std::string_view text, int listIndex) {
     return list;
 }
 
-// Quest and campaign keep more numbers in each cell.
-void CompleteCellText(std::string& text, int fields) {
-    if (std::count(text.begin(), text.end(), Separators::Kind) >= fields - 1) return;
-    for (int i = 4; i < fields; ++i) {
-        text += Separators::Kind;
-        text += '0';
-    }
-}
-
-void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
-    const RuleSet& rules = RulesInForce();
-    GameState.LevelModeIndex = record.modeIndex;
-    GameState.BoardSizeCode = record.sizeCode;
+void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
+    game.level.modeIndex = record.modeIndex;
+    game.level.sizeCode = record.sizeCode;
     if (const BoardSize* size = FindBoardSize(record.sizeCode)) {
-        GameState.BoardWidth = size->columns;
-        GameState.BoardHeight = size->rows;
-        GameState.RemainingSaveCount = size->saves;
+        game.level.width = size->columns;
+        game.level.height = size->rows;
+        game.savesLeft = size->saves;
     }
-    GameState.TileTheme = record.tileTheme;
-    GameState.LevelTitle = std::move(record.title);
-    GameState.LevelNote = std::move(record.note);
-    GameState.LevelAuthor = std::move(record.author);
-    GameState.BossLevel = record.bossLevel;
-    if (rules.LevelSetsWorld) {
-        GameState.World = GameState.AltWorld = record.world;
-        if (!rules.RunHasWorlds) GameState.CurrentWorld = record.world;
-        if (record.tileVariant) GameState.TileVariant = *record.tileVariant;
+    game.level.tileTheme = record.tileTheme;
+    game.level.title = std::move(record.title);
+    game.level.note = std::move(record.note);
+    game.level.author = std::move(record.author);
+    game.level.bossLevel = record.bossLevel;
+    if (game.Rules().levelSetsWorld) {
+        game.world = game.worldOfGoods = record.world;
+        if (!game.Rules().runHasWorlds) game.worldInPlay = record.world;
+        if (record.tileVariant) game.level.tileVariant = *record.tileVariant;
     }
-    if (record.worldStyle) GameState.WorldStyle = *record.worldStyle;
+    if (record.worldStyle) game.level.style = *record.worldStyle;
     for (int i = 0; i < 6; ++i) {
-        OptionalTexts& list = GameState.*listMembers[i];
+        OptionalTexts& list = game.level.*listMembers[i];
         if (record.lists[i])
             list = std::move(*record.lists[i]);
         else if (emptyMissingLists)
@@ -160,18 +149,17 @@ void TakeOver(LevelTextRecord& record, bool emptyMissingLists) {
     LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
-            CompleteCellText(cell->text, rules.CellTextFields);
-            LevelData.CellSolid[column][row] = cell->solid;
-            LevelData.CellTerrain[column][row] = cell->terrain;
-            LevelData.CellSpare[column][row] = cell->spare;
-            LevelData.CellText[column][row] = std::move(cell->text);
+            game.cells.solid[column][row] = cell->solid;
+            game.cells.terrain[column][row] = cell->terrain;
+            game.cells.spare[column][row] = cell->spare;
+            game.cells.pieces[column][row] = ReadPiece(cell->text);
         }
     }
 }
 
-void Load(const std::string& text, bool emptyMissingLists) {
+void Load(Game& game, const std::string& text, bool emptyMissingLists) {
     LevelTextRecord record = ReadLevelText(text);
-    TakeOver(record, emptyMissingLists);
+    TakeOver(game, record, emptyMissingLists);
 }
 
 std::string ListText(const OptionalTexts& list) {
@@ -226,42 +214,46 @@ std::string LevelTextBy(const std::string& author, std::string text) {
     return text.replace(place, end - place, Separators::Without(author, Separators::OfLevels));
 }
 
-void LevelDataRecord::LoadFromText(const std::string& text) {
-    Load(text, false);
+void Game::LoadFromText(const std::string& text) {
+    Game& game = *this;
+    Load(game, text, false);
 }
 
-void LevelDataRecord::OpenFromText(const std::string& text) {
-    Load(text, true);
+void Game::OpenFromText(const std::string& text) {
+    Game& game = *this;
+    Load(game, text, true);
 }
 
-std::string LevelDataRecord::SaveToText() const {
+std::string Game::SaveToText() const {
+    const Game& game = *this;
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
-    const int world = GameState.*RulesInForce().WorldOfLevel;
+    const int world = game.*game.Rules().worldOfLevel;
     std::string text;
+    const int fields = game.Rules().cellTextFields;
     text.reserve(40000);
     for (const std::string& field :
-         {ToText(GameState.LevelStamp), ToText(GameState.LevelModeIndex), ToText(GameState.BoardSizeCode),
-          ToText(GameState.TileTheme), plain(GameState.LevelTitle), plain(GameState.LevelNote),
-          plain(GameState.LevelAuthor), ToText(GameState.BossLevel), ToText(world)}) {
+         {ToText(game.level.stamp), ToText(game.level.modeIndex), ToText(game.level.sizeCode),
+          ToText(game.level.tileTheme), plain(game.level.title), plain(game.level.note),
+          plain(game.level.author), ToText(game.level.bossLevel), ToText(world)}) {
         text += field;
         text += Separators::Field;
     }
-    for (int row = 0; row < GameState.BoardHeight; ++row) {
+    for (int row = 0; row < game.level.height; ++row) {
         if (row > 0) text += Separators::Row;
-        for (int column = 0; column < GameState.BoardWidth; ++column) {
+        for (int column = 0; column < game.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
-            text += CellSolid[column][row] ? "True" : "False";
+            text += cells.solid[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += ToText(CellTerrain[column][row]);
+            text += ToText(cells.terrain[column][row]);
             text += Separators::Part;
-            text += CellSpare[column][row] ? "True" : "False";
+            text += cells.spare[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += CellText[column][row];
+            text += TextOf(cells.pieces[column][row], fields);
         }
     }
-    text += Separators::Field + GameState.TileVariant + Separators::Field + ToText(GameState.WorldStyle);
-    for (auto list : listMembers) text += Separators::Field + ListText(GameState.*list);
+    text += Separators::Field + game.level.tileVariant + Separators::Field + ToText(game.level.style);
+    for (auto list : listMembers) text += Separators::Field + ListText(game.level.*list);
     return text;
 }

@@ -25,7 +25,7 @@ struct LevelTextRecord {
     // Older texts end early; what they lack stays as it is.
     std::optional<std::string> tileVariant;
     std::optional<int> worldStyle;
-    // MessageTexts, ChoiceRecords1 .. 5; nothing where the text has no entry
+    // signs, givers and the other talkers; nothing where the text has no entry
     std::optional<OptionalTexts> lists[6];
 };
 

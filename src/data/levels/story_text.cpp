@@ -57,6 +57,6 @@ StoryPack ReadStoryPack(std::string_view text) {
 
 std::string StoryPicture(const std::string& figure) {
     if (figure != "hero" && figure != "herob") return figure;
-    const bool firstLook = GameState.*HeroFirstLooks[GameState.HeroClass];
-    return "hero" + ToText(GameState.HeroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
+    const bool firstLook = Progress.*HeroFirstLooks[InPlay.hero.heroClass];
+    return "hero" + ToText(InPlay.hero.heroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
 }

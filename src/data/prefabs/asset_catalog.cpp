@@ -266,19 +266,24 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
 }
 
 void AssetCatalogRecord::LoadAll() {
-    const RuleSet& rules = RulesInForce();
-    const bool worldsChange = rules.RunHasWorlds;
-    const int world = GameState.CurrentWorld == 5 || worldsChange ? GameState.CurrentWorld : GameState.World;
+    const RuleSet& rules = InPlay.Rules();
+    const bool worldsChange = rules.runHasWorlds;
+    const int world = InPlay.worldInPlay == 5 || worldsChange ? InPlay.worldInPlay : InPlay.world;
     const PathNames names = {
-        {"class", GameState.HeroClassName}, {"figure", GameState.HeroVoiceSuffix},
-        {"world", ToText(world)},           {"theme", ToText(GameState.TileTheme)},
-        {"variant", GameState.TileVariant}, {"half", PathEndings::Half()},
-        {"full", PathEndings::Full()},      {"prices", rules.HasHardCourse ? "-half" : ""},
-        {"mode", ToText(rules.Mode)},       {"plain", rules.DiceFights ? "" : "-mode-1"},
+        {"class", InPlay.hero.className},
+        {"figure", InPlay.hero.figure},
+        {"world", ToText(world)},
+        {"theme", ToText(InPlay.level.tileTheme)},
+        {"variant", InPlay.level.tileVariant},
+        {"half", PathEndings::Half()},
+        {"full", PathEndings::Full()},
+        {"prices", rules.hasHardCourse ? "-half" : ""},
+        {"mode", ToText(rules.mode)},
+        {"plain", rules.diceFights ? "" : "-mode-1"},
         {"points", PathEndings::Points()},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);
-    if (GameState.TileScheme == 0) {
+    if (Settings.tileScheme == 0) {
         LoadSlots(HudPrefabs, worldsChange ? numberedGroundOfRuns : numberedGround, names);
     } else {
         LoadSlots(HudPrefabs, worldsChange ? worldGroundOfRuns : worldGround, names);
@@ -289,7 +294,7 @@ void AssetCatalogRecord::LoadAll() {
     LoadSlots(EffectPrefabs, effectPrefabs, names);
     LoadSlots(AwardPrefabs, awardPrefabs, names);
 
-    const std::string monster = "monster-pictures/world-" + ToText(GameState.World) + "-monster-";
+    const std::string monster = "monster-pictures/world-" + ToText(InPlay.world) + "-monster-";
     for (int kind = 0; kind < 10; ++kind) {
         for (int tier = 1; tier <= 3; ++tier) {
             const std::string number = ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1);

@@ -85,17 +85,17 @@ constexpr PrefabSlot worldTerrain[] = {
 
 void EditorPrefabTableRecord::Load() {
     const PathNames names = {
-        {"world", ToText(GameState.EditorLevel > 80 ? 5 : GameState.World)},
-        {"theme", ToText(GameState.TileTheme)},
-        {"variant", GameState.TileVariant},
+        {"world", ToText(Editing.firstHeroLevel > 80 ? 5 : InPlay.world)},
+        {"theme", ToText(InPlay.level.tileTheme)},
+        {"variant", InPlay.level.tileVariant},
         {"half", PathEndings::Half()},
     };
     LoadSlots(EditorPrefabs, editorPrefabs, names);
     LoadSlots(ItemPreviewPrefabs, itemPreviewPrefabs, names);
-    if (GameState.TileScheme == 1)
+    if (Settings.tileScheme == 1)
         LoadSlots(TerrainPalettePrefabs, worldTerrain, names);
     else
         LoadSlots(TerrainPalettePrefabs, numberedTerrain, names);
-    const std::string monster = "editor/monster-preview-" + ToText(GameState.World) + "-monster-";
+    const std::string monster = "editor/monster-preview-" + ToText(InPlay.world) + "-monster-";
     for (int i = 0; i < 22; ++i) MonsterPreviewPrefabs[i] = LoadPrefab(monster + monsterNumbers[i]);
 }

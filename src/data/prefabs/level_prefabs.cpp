@@ -54,7 +54,7 @@ constexpr PrefabSlot itemPrefabs[] = {
 
 void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
     const PathNames names = {
-        {"theme", ToText(GameState.ObjectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard()}};
+        {"theme", ToText(BoardLook.objectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard()}};
     const std::string prefix = names.Fill("monsters/{theme}/world-{theme}-monster-");
     const std::string ending = names.Fill("{boss}{hard}");
     for (int i = 0; i < 22; ++i) prefabs[i + 1] = LoadPrefab(prefix + monsterNumbers[i] + ending);
@@ -64,28 +64,29 @@ void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
 }
 
 bool HeroTakesFirstLook() {
-    switch (GameState.HeroClass) {
-    case 0: return GameState.HeroClass0FirstLook;
-    case 1: return GameState.HeroClass1FirstLook;
-    case 2: return GameState.HeroClass2FirstLook;
-    case 3: return GameState.HeroClass3FirstLook;
-    case 4: return GameState.HeroClass4FirstLook;
+    switch (InPlay.hero.heroClass) {
+    case 0: return Progress.firstLook0;
+    case 1: return Progress.firstLook1;
+    case 2: return Progress.firstLook2;
+    case 3: return Progress.firstLook3;
+    case 4: return Progress.firstLook4;
     }
-    return GameState.HeroVoiceSuffix == FigureSuffixA;
+    return InPlay.hero.figure == FigureSuffixA;
 }
 
 } // namespace
 
 std::string TileWorld() {
-    return ToText(GameState.WorldStyle == 2 || GameState.CurrentWorld == 5 ? 5 : GameState.World);
+    return ToText(InPlay.level.style == 2 || InPlay.worldInPlay == 5 ? 5 : InPlay.world);
 }
 
 void LevelDataRecord::LoadTilePrefabs() {
-    GameState.ObjectTheme = RulesInForce().RunHasWorlds ? GameState.AltWorld : GameState.World;
+    BoardLook.objectTheme = InPlay.Rules().runHasWorlds ? InPlay.worldOfGoods : InPlay.world;
 
-    const bool numbered = GameState.TileScheme == 0;
-    const PathNames names = {
-        {"theme", ToText(GameState.TileTheme)}, {"world", TileWorld()}, {"variant", GameState.TileVariant}};
+    const bool numbered = Settings.tileScheme == 0;
+    const PathNames names = {{"theme", ToText(InPlay.level.tileTheme)},
+                             {"world", TileWorld()},
+                             {"variant", InPlay.level.tileVariant}};
     const std::string sets[4] = {
         names.Fill(numbered ? "tiles/set-{theme}" : "tiles/world-{world}"),
         names.Fill(numbered ? "tiles/barrier" : "tiles/world-{world}-barrier-{variant}"),
@@ -100,13 +101,13 @@ void LevelDataRecord::LoadTilePrefabs() {
 }
 
 void LevelDataRecord::LoadPrefabs() {
-    GameState.HeroVoiceSuffix = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
+    InPlay.hero.figure = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
 
-    const PathNames names = {{"class", ToText(GameState.HeroClass)},
-                             {"figure", GameState.HeroVoiceSuffix},
+    const PathNames names = {{"class", ToText(InPlay.hero.heroClass)},
+                             {"figure", InPlay.hero.figure},
                              {"points", PathEndings::Points()}};
     CoverPrefabs[CoverSlots::PuzzleBoard] =
-        LoadPrefab(GameState.TileScheme == 1 ? "board/cover-world" : "board/cover");
+        LoadPrefab(Settings.tileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
     HeroPrefabs[HeroSlots::HeroFigure] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));
     HeroPrefabs[HeroSlots::HeroHitIcon] = LoadPrefab(names.Fill("hero/hit-icon-{class}"));
@@ -115,8 +116,8 @@ void LevelDataRecord::LoadPrefabs() {
     MonsterPrefabs[0] = LoadPrefab("monsters/health-bar");
     LoadMonsters(MonsterPrefabs, "");
     LoadMonsters(BossPrefabs, "-boss");
-    if (GameState.TileScheme == 1) {
-        const std::string floor = "tiles/floor-" + TileWorld() + GameState.TileVariant;
+    if (Settings.tileScheme == 1) {
+        const std::string floor = "tiles/floor-" + TileWorld() + InPlay.level.tileVariant;
         for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));
     }
 }

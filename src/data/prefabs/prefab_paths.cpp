@@ -32,16 +32,16 @@ std::string PathNames::Fill(const char* path) const {
 namespace PathEndings {
 
 const char* Half() {
-    return LevelDataRecord::StrengthDivisor() == 2 ? "-half" : "";
+    return InPlay.StrengthDivisor() == 2 ? "-half" : "";
 }
 const char* Full() {
-    return LevelDataRecord::StrengthDivisor() == 1 ? "-full" : "";
+    return InPlay.StrengthDivisor() == 1 ? "-full" : "";
 }
 const char* Hard() {
-    return GameState.HardModeOn && RulesInForce().HasHardCourse ? "-hard" : "";
+    return InPlay.hard && InPlay.Rules().hasHardCourse ? "-hard" : "";
 }
 const char* Points() {
-    return RulesInForce().StatItemRaisesBase ? "-mode-3" : "";
+    return InPlay.Rules().statItemRaisesBase ? "-mode-3" : "";
 }
 
 } // namespace PathEndings
@@ -55,10 +55,10 @@ List<std::string> MissingPrefabs() {
     missing = &found;
     int round = 0; // goes through the heroes while the rest changes
     const auto loadAll = [&] {
-        GameState.HeroClass = round % 5;
-        GameState.HeroClassName = HeroClassNames[round % 5];
+        InPlay.hero.heroClass = round % 5;
+        InPlay.hero.className = HeroClassNames[round % 5];
         const bool firstLook = round / 5 % 2 == 0;
-        for (auto look : HeroFirstLooks) GameState.*look = firstLook;
+        for (auto look : HeroFirstLooks) Progress.*look = firstLook;
         ++round;
         LevelData.LoadTilePrefabs();
         LevelData.LoadPrefabs();
@@ -66,15 +66,15 @@ List<std::string> MissingPrefabs() {
         EditorPrefabTable.Load();
     };
     for (int i = 0; i < 4 * 2 * 5; ++i) {
-        GameState.Mode = i / 10 + 1;
-        GameState.HardModeOn = i / 5 % 2 == 1;
-        GameState.World = GameState.CurrentWorld = GameState.AltWorld = i % 5 + 1;
-        GameState.EditorLevel = 20 * (GameState.World - 1) + 1;
-        GameState.TileScheme = 0;
-        for (GameState.TileTheme = 1; GameState.TileTheme <= 6; ++GameState.TileTheme) loadAll();
-        GameState.TileScheme = 1;
+        InPlay.mode = i / 10 + 1;
+        InPlay.hard = i / 5 % 2 == 1;
+        InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = i % 5 + 1;
+        Editing.firstHeroLevel = 20 * (InPlay.world - 1) + 1;
+        Settings.tileScheme = 0;
+        for (InPlay.level.tileTheme = 1; InPlay.level.tileTheme <= 6; ++InPlay.level.tileTheme) loadAll();
+        Settings.tileScheme = 1;
         for (const char* variant : {TileVariantA, TileVariantB}) {
-            GameState.TileVariant = variant;
+            InPlay.level.tileVariant = variant;
             loadAll();
         }
     }

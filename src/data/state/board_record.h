@@ -6,9 +6,9 @@
 #include <string>
 
 struct BoardRecord {
-    int CourseLevelCount = 0;                // levels of its course
-    bool SaveExists = false;                 // there is a board to go on with
-    List<std::string> VisitedCells = {};     // column, separator, row
-    List<bool> KnownFlasks = List<bool>(12); // flask n in element n - 1
-    List<bool> KnownScrolls = List<bool>(30);
+    int courseLevelCount = 0;                // levels of its course
+    bool saveExists = false;                 // there is a board to go on with
+    List<std::string> visitedCells = {};     // column, separator, row
+    List<bool> knownFlasks = List<bool>(12); // flask n in element n - 1
+    List<bool> knownScrolls = List<bool>(30);
 };

@@ -2,53 +2,53 @@
 
 #include "data/levels/separators.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 
-static bool IsKnown(const CellRecord& record) {
-    int kind = record.Value[1];
-    if (record.Kind == CellKinds::Monster) return kind >= 0 && kind <= 10;
-    if (record.Kind == CellKinds::Item) return kind >= 0 && kind <= 33;
+static constexpr std::string_view words[] = {"-", "tile", "player", "mon", "item"}; // by What
+
+static bool IsKnown(const Piece& piece) {
+    if (piece.IsMonster()) return piece.kind >= 0 && piece.kind <= MonsterKinds::Person;
+    if (piece.IsItem()) return piece.kind >= 0 && piece.kind <= ItemKinds::FireSource;
     return true;
 }
 
-CellRecord ParseCell(std::string_view text) {
-    CellRecord record;
+Piece ReadPiece(std::string_view text) {
+    Piece piece;
     for (int field = 0; field < 8; ++field) {
-        std::size_t end = text.find(Separators::Kind);
-        std::string_view part = text.substr(0, end);
+        const std::size_t end = text.find(Separators::Kind);
+        const std::string_view part = text.substr(0, end);
         if (field == 0) {
-            for (const char* kind :
-                 {CellKinds::Terrain, CellKinds::Hero, CellKinds::Monster, CellKinds::Item}) {
-                if (part == kind) record.Kind = part;
+            for (int what = Piece::Terrain; what <= Piece::Item; ++what) {
+                if (part == words[what]) piece.what = static_cast<Piece::What>(what);
             }
         } else {
-            if (field == 1) record.Sub = part;
-            TryParseInt(part, record.Value[field]);
+            int* const places[] = {&piece.kind,  piece.IsItem() ? &piece.number : &piece.level,
+                                   &piece.loose, &piece.world,
+                                   &piece.grade, &piece.strength,
+                                   &piece.boss};
+            TryParseInt(part, *places[field - 1]);
         }
         if (end == std::string_view::npos) break;
         text.remove_prefix(end + 1);
     }
-    return IsKnown(record) ? record : CellRecord();
+    return piece.IsFree() || !IsKnown(piece) ? Piece() : piece;
 }
 
-CellRecord ParseCell(GridPoint cell) {
-    return ParseCell(LevelData.CellText[cell]);
-}
-
-std::string CellTextOf(std::string_view kind, std::initializer_list<int> values, int fields) {
-    std::string text(kind);
-    const int* value = values.begin();
+std::string TextOf(const Piece& piece, int fields) {
+    const int values[] = {piece.kind,  piece.IsItem() ? piece.number : piece.level,
+                          piece.loose, piece.world,
+                          piece.grade, piece.strength,
+                          piece.boss};
+    std::string text(words[piece.what]);
     for (int field = 1; field < fields; ++field) {
         text += Separators::Kind;
-        text += ToText(value != values.end() ? *value++ : 0);
+        text += ToText(values[field - 1]);
     }
     return text;
 }
 
-bool KeepsText(const CellRecord& record) {
-    int value = record.Value[1];
-    if (record.Kind == CellKinds::Item) return (value >= 6 && value <= 10) || (value >= 17 && value <= 23);
-    return record.Kind == CellKinds::Terrain &&
-           (value == Terrains::BurningGround || value == Terrains::Water);
+bool StaysBelow(const Piece& piece) {
+    const int kind = piece.kind;
+    if (piece.IsItem()) return (kind >= 6 && kind <= 10) || (kind >= 17 && kind <= 23);
+    return piece.IsTerrain() && (kind == Terrains::BurningGround || kind == Terrains::Water);
 }

@@ -1,5 +1,5 @@
-// What stands on a cell of the board, as its text in LevelData.CellText says it: a kind and up to seven
-// numbers.
+// What stands on a cell of the board. Levels, saved boards and rewards write it as a text: a word, and the
+// piece's numbers.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -8,29 +8,39 @@
 #include <string>
 #include <string_view>
 
-namespace CellKinds {
-inline constexpr const char* Free = "-";
-inline constexpr const char* Terrain = "tile"; // 1 the layer: 1 edge and barriers, 2 burning ground
-inline constexpr const char* Hero = "player";  // where he stands; in a fresh level where he starts
-inline constexpr const char* Monster =
-    "mon"; // 1 kind, 2 level, 3 may be moved (kind 10: its variant), 4 .. 7 rolled
-inline constexpr const char* Item = "item"; // 1 kind, 2 record slot, 3 may be moved
-} // namespace CellKinds
+struct Piece {
+    enum What { Free, Terrain, Hero, Monster, Item };
 
-struct CellRecord {
-    std::string Kind = CellKinds::Free;
-    std::string Sub;     // the first number as it is written
-    Array<int, 8> Value; // by place in the text; [0] is not used
+    What what = Free;
+    int kind = 0;   // of MonsterKinds, ItemKinds or Terrains
+    int level = 0;  // of a monster
+    int number = 0; // of a thing: in the catalogue, among the signs or the talkers
+    int loose = 0;  // 1: may lie elsewhere at each start. Of a person: who it is
+    int world = 0, grade = 0, strength = 0, boss = 0; // of a monster that a run has rolled
 
-    bool IsFree() const { return Kind == CellKinds::Free; }
+    static Piece OfHero() { return {.what = Hero}; } // where he stands; in a fresh level where he starts
+    static Piece OfTerrain(int kind) { return {.what = Terrain, .kind = kind}; }
+    static Piece OfMonster(int kind, int level, int loose = 0, int world = 0, int grade = 0, int strength = 0,
+                           int boss = 0) {
+        return {Monster, kind, level, 0, loose, world, grade, strength, boss};
+    }
+    static Piece OfItem(int kind, int number = 0, int loose = 0) {
+        return {.what = Item, .kind = kind, .number = number, .loose = loose};
+    }
+
+    bool IsFree() const { return what == Free; }
+    bool IsTerrain() const { return what == Terrain; }
+    bool IsHero() const { return what == Hero; }
+    bool IsMonster() const { return what == Monster; }
+    bool IsItem() const { return what == Item; }
+    bool operator==(const Piece&) const = default;
 };
 
-// A missing or unreadable number is 0, an unknown kind a free cell.
-CellRecord ParseCell(std::string_view text);
-CellRecord ParseCell(GridPoint cell);
+// A missing or unreadable number is 0, an unknown piece a free cell.
+Piece ReadPiece(std::string_view text);
 
-// Writes a cell's text. The puzzle and journey board use 4 fields, the other two 8 (RuleSet::CellTextFields).
-std::string CellTextOf(std::string_view kind, std::initializer_list<int> values = {}, int fields = 4);
+// The puzzle and journey board write 4 fields, the other two 8 (RuleSet::cellTextFields), rewards 2 or 3.
+std::string TextOf(const Piece& piece, int fields = 4);
 
 // Some things stay on their cell when the hero steps on it: panels, traps, portals, signs, burning ground.
-bool KeepsText(const CellRecord& record);
+bool StaysBelow(const Piece& piece);

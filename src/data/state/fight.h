@@ -1,10 +1,9 @@
 // The fight in progress.
 #pragma once
 
+#include "data/state/cell.h"
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
-
-#include <string>
 
 // Bonus steps that the dice gave for the exchange in progress, 10 percent each.
 struct FightSteps {
@@ -12,12 +11,12 @@ struct FightSteps {
 };
 
 struct Fight {
-    bool On = false;          // somebody is engaged: GameState.Foe
-    bool FirstBlow = false;   // of the monster, with its bite or breath, is still to come
-    List<GridPoint> Way = {}; // it comes nearer over these, one cell an exchange; the next one first
-    GridPoint Home = {};      // where it stands again when nobody wins
-    std::string Below = {};   // what lies on the cell where it stands now
-    bool Opens = true;        // the first throw is still to come
-    int MonsterDice = 0;      // of BoardTables::MonsterDice
-    FightSteps Steps = {};
+    bool on = false;          // somebody is engaged: InPlay.foe
+    bool firstBlow = false;   // of the monster, with its bite or breath, is still to come
+    List<GridPoint> way = {}; // it comes nearer over these, one cell an exchange; the next one first
+    GridPoint home = {};      // where it stands again when nobody wins
+    Piece below = {};         // what lies on the cell where it stands now
+    bool opens = true;        // the first throw is still to come
+    int monsterDice = 0;      // of BoardTables::MonsterDice
+    FightSteps steps = {};
 };

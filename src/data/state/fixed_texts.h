@@ -1,12 +1,12 @@
 // Short texts that the shared state, file names and prefab paths have in common.
 #pragma once
 
-// The four kinds of boards: GameState.Mode.
+// The four kinds of boards: InPlay.mode.
 namespace Modes {
 enum { Puzzle = 1, Journey, Quest, Campaign };
 }
 
-// The same as texts: values of GameState.BoardKind.
+// The same as texts: values of InPlay.boardKind.
 namespace BoardKinds {
 inline constexpr const char* Puzzle = "puzzle";     // PuzzleBoard, mode 1
 inline constexpr const char* Journey = "journey";   // JourneyBoard, mode 2
@@ -15,7 +15,7 @@ inline constexpr const char* Campaign = "campaign"; // CampaignBoard, mode 4
 inline constexpr const char* None = "lists";        // menus that show monsters without a board
 } // namespace BoardKinds
 
-// Where the board in play comes from: values of GameState.PlayModeText.
+// Where the board in play comes from: values of ToOpen.origin.
 namespace PlayModes {
 inline constexpr const char* Course = "course";                 // the game's own levels
 inline constexpr const char* Editor = "editor";                 // a test from an editor

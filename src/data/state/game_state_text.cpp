@@ -26,6 +26,9 @@ std::string Show(const std::string& value) {
 std::string Show(GridPoint value) {
     return ToText(value.x) + "," + ToText(value.y);
 }
+std::string Show(const Piece& value) {
+    return TextOf(value, 8);
+}
 std::string Show(const PngPicture& value) {
     return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }
@@ -58,24 +61,24 @@ template<class... Values> std::string Joined(const Values&... values) {
 }
 
 std::string Show(const Fight& fight) {
-    return Joined(fight.On, fight.FirstBlow, fight.Opens, fight.MonsterDice, fight.Way, fight.Home,
-                  fight.Below, fight.Steps.heroAttack, fight.Steps.heroDefence, fight.Steps.monsterAttack,
-                  fight.Steps.monsterDefence);
+    return Joined(fight.on, fight.firstBlow, fight.opens, fight.monsterDice, fight.way, fight.home,
+                  fight.below, fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
+                  fight.steps.monsterDefence);
 }
 
 std::string Show(const HeroMove& move) {
-    return Joined(move.PoisonLoss, move.BurnLoss, move.CaughtFire);
+    return Joined(move.poisonLoss, move.BurnLoss, move.caughtFire);
 }
 
 std::string Show(const Foe& foe) {
-    return Joined(foe.Entry, foe.Cell, foe.Kind, foe.Variant, foe.LocalLevel, foe.Level, foe.World, foe.Grade,
-                  foe.StatGrade, foe.Health, foe.HealthMax, foe.AttackBase, foe.Attack, foe.AttackBonus,
-                  foe.DefenceBase, foe.DefenceBonus, foe.Defence, foe.Poisoned, foe.IsBoss);
+    return Joined(foe.entry, foe.cell, foe.kind, foe.variant, foe.localLevel, foe.level, foe.world, foe.grade,
+                  foe.statGrade, foe.health, foe.healthMax, foe.attackBase, foe.attack, foe.attackBonus,
+                  foe.defenceBase, foe.defenceBonus, foe.defence, foe.poisoned, foe.isBoss);
 }
 
 std::string Show(const BoardRecord& board) {
-    return Joined(board.CourseLevelCount, board.SaveExists, board.VisitedCells, board.KnownFlasks,
-                  board.KnownScrolls);
+    return Joined(board.courseLevelCount, board.saveExists, board.visitedCells, board.knownFlasks,
+                  board.knownScrolls);
 }
 
 // Takes the names from the source text of the macro's arguments.
@@ -93,58 +96,76 @@ template<class... Values> void AddLines(std::string& text, std::string_view name
 std::string GameStateData::Describe() const {
     std::string text;
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
-    FIELDS(Mode, BoardKind, PlayModeText, HardModeOn, NextSceneName, BoardSizeCode, BoardWidth, BoardHeight,
-           World, CurrentWorld, AltWorld, RemainingSaveCount, BoardReady, NextStart, BoardWon);
-    FIELDS(LevelText, LevelStartText, LevelTitle, LevelNote, LevelAuthor, LevelStamp, LevelModeIndex,
-           BossLevel, BossKind, WorldStyle, MessageTexts, ChoiceRecords1, ChoiceRecords2, ChoiceRecords3,
-           ChoiceRecords4, ChoiceRecords5);
-    FIELDS(TileScheme, TileTheme, TileVariant, ObjectTheme, ViewX, ViewY, ZoomLevel);
-    FIELDS(HeroClass, HeroClassName, HeroVoiceSuffix, VoicePitch, HeroClass0FirstLook, HeroClass1FirstLook,
-           HeroClass2FirstLook, HeroClass3FirstLook, HeroClass4FirstLook, HeroNames, RunHeroName,
-           HeroesUnlocked, HeroLevel, Experience, ExperienceNeeded, ExperienceCarry, Health, HealthMax,
-           Energy, EnergyMax, HealthBonusPercent, EnergyBonusPercent, AttackBase, AttackBonus, AttackGear,
-           Attack, DefenceBase, DefenceBonus, DefenceGear, Defence, ExtraHealthGrowth, ExtraEnergyGrowth,
-           ExtraAttackGrowth, ExtraDefenceGrowth, Coins, SkillPoints);
-    FIELDS(HeroCell, TargetCell, StopCell, StopStepCount, Move);
-    FIELDS(HeroAilments, HealthTaken, EnergyTaken, Poisoned, PoisonStackCount, PoisonStrength, PoisonTurns,
-           BurnTurns, WeakenCount, RegenerationTurns);
-    FIELDS(AbilityTier, SkillUseCounts, BreakAbilityArmed, OneShotArmed, HealPotionCount, EnergyPotionCount,
-           HealItemHeld, GearABought, GearBBought, GearCBought, KeyCounts);
-    FIELDS(SkillTreeChosen, SkillTree, SkillTier, Tree1FirstSkillTaken, Tree1SecondSkillTaken,
-           Tree2FirstSkillTaken, Tree2SecondSkillTaken, HeroResistsPoison, HeroResistsWeakening,
-           FelledMonsterCannotStrike, FocusOnKind1, FocusOnKind4, FocusOnKind5, BreakCostHalved,
-           VictoryHealFromSkill, EnergyRaised, OneShotStrengthened, AttackSkillLearned, HeroStrikesInRevenge,
-           PoisonAttackDoubled, MonsterMalusSkillOne, MonsterMalusSkillTwo);
-    FIELDS(WornItemA, WornItemB, WornItemC, WornActionA, WornActionB, WornActionC, WornActionChargeA,
-           WornActionChargeB, WornActionChargeC, KindOneAdvantage, KindOneAttackBonus, MonsterMalusFromGear,
-           VictoryHealFromGear, ExtraCoinsPerVictory, BurnDamageHalved, PoisonDamageHalved, KeysNotUsedUp,
-           ClassCellsOpenToAll, PoisonAttackOn, PoisonAttackDamage, PoisonAttackBonus);
-    FIELDS(BagText, BagFull, BagTextsNormal, BagTextsHard, BagFullNormal, BagFullHard, ItemsFoundNormal,
-           ItemsFoundHard);
-    FIELDS(DiceSetRow, HeroLoadout, DiceRecordIndex, OwnedLoadoutItems, NewLoadoutItems, ActionCode,
-           ArmedPlace, SkillCharges, WeakenGuardReady, PoisonGuardReady, ReachActionArmed, RegenerationOn,
-           OpeningStrikeKind5Ready, HeroUnseen);
-    FIELDS(Boards, Fight, Foe, MonsterAttackMalus, MonsterDefenceMalus);
-    FIELDS(AlertTurns, FollowTurns, HuntTurns, PromotedMonsterColumns, PromotedMonsterRows, MonsterStates);
-    FIELDS(MonsterDefeatCounts, AttackItemCount, DefenceItemCount, RunDamageDealt, RunDamageTaken,
-           RunExtraCount, EndCause, RunRecordsNormal, RunRecordsHard, NewRecordRank, NewRecordPending);
-    FIELDS(LevelRecordName, CourseLevel, LevelsReached, LevelsLastPlayed, HardModeUnlocked, Mode1Unlocked,
-           Mode3Unlocked, FirstVisitFlags);
-    FIELDS(NumberDeck, NumberDeckB, PairLabels, DeckPosition, SpecialStagesTaken,
-           WorldRaisedSinceSpecialStage, WorldIntroShown);
-    FIELDS(CampaignText, CampaignTitle, CampaignLevelTexts, CampaignStoryTexts, CampaignLevelNumber,
-           CampaignLevelCount, BuiltInCampaignIndex, LastOpenCampaign, BuiltInCampaignNames, CampaignLoaded);
-    FIELDS(EditorLevel, PieceCarried, BoardFilePicked, LevelRecordPicked, BoardListTab, BoardSlotTitle1,
-           BoardSlotNote1, BoardSlotTitle2, BoardSlotNote2, BoardSlotTitle3, BoardSlotNote3, BoardSlotTitle4,
-           BoardSlotNote4);
-    FIELDS(PlayerName, AccountName, AccountRestricted, ProgressStamp, DeviceAddress);
-    FIELDS(SignInAccepted, SignedOut, MenuStarted);
-    FIELDS(OnlineEntryId, OnlineEntryRating, OnlineTagA, OnlineTagB, OnlineQueryAddress, LevelListIndex,
-           RecentEntryIds, SavedListTexts, SavedListNames, SavedListSizes, SavedListKinds, SavedListIds,
-           SavedListPreviews);
-    FIELDS(MusicVolume, SoundVolume, PhysicsThrowOn, WaitForTapOn, HintPicturesOn, ThrowResultsShown,
-           ViewFollowsHero, PunchEffectsOn);
-    FIELDS(ReservedFlags, UnusedBoardValue, UnusedProgressValue, UnusedRunFlag);
+    FIELDS(game.mode, game.boardKind, toOpen.origin, game.hard, toOpen.scene, game.level.sizeCode,
+           game.level.width, game.level.height, game.world, game.worldInPlay, game.worldOfGoods,
+           game.savesLeft, game.boardReady, toOpen.start, game.boardWon);
+    FIELDS(toOpen.levelText, toOpen.startText, game.level.title, game.level.note, game.level.author,
+           game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
+           game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
+           game.level.traders, game.level.summoners);
+    FIELDS(settings.tileScheme, game.level.tileTheme, game.level.tileVariant, look.objectTheme, look.viewX,
+           look.viewY, look.zoom);
+    FIELDS(game.hero.heroClass, game.hero.className, game.hero.figure, progress.voicePitch,
+           progress.firstLook0, progress.firstLook1, progress.firstLook2, progress.firstLook3,
+           progress.firstLook4, progress.heroNames, game.hero.name, progress.heroesUnlocked, game.hero.level,
+           game.hero.experience, game.hero.experienceNeeded, game.hero.experienceCarry, game.hero.health,
+           game.hero.healthMax, game.hero.energy, game.hero.energyMax, game.hero.healthBonusPercent,
+           game.hero.energyBonusPercent, game.hero.attackBase, game.hero.attackBonus, game.hero.attackGear,
+           game.hero.attack, game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceGear,
+           game.hero.defence, game.hero.extraHealthGrowth, game.hero.extraEnergyGrowth,
+           game.hero.extraAttackGrowth, game.hero.extraDefenceGrowth, game.hero.coins, game.hero.skillPoints);
+    FIELDS(game.hero.cell, look.pointedAt, look.stopCell, look.stopSteps, game.hero.move);
+    FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisoned,
+           game.hero.poisonDoses, game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns,
+           game.hero.weakenings, game.hero.regenerationTurns);
+    FIELDS(game.hero.energySkills, game.run.skillsUsed, game.hero.breakArmed, game.hero.strikeArmed,
+           game.hero.healPotions, game.hero.energyPotions, game.hero.hasBigHeal, game.hero.boughtA,
+           game.hero.boughtB, game.hero.boughtC, game.hero.keys);
+    FIELDS(game.hero.treeChosen, game.hero.skillTree, game.hero.skillTier, game.hero.firstSkillOfTree1,
+           game.hero.secondSkillOfTree1, game.hero.firstSkillOfTree2, game.hero.secondSkillOfTree2,
+           game.hero.resistsPoison, game.hero.resistsWeakening, game.hero.hasLastWord, game.hero.focusOnKind1,
+           game.hero.focusOnKind4, game.hero.focusOnKind5, game.hero.breakCostHalved,
+           game.hero.victoryHealFromSkill, game.hero.energyRaised, game.hero.strikeStrengthened,
+           game.hero.attackSkillLearned, game.hero.strikesInRevenge, game.hero.poisonAttackDoubled,
+           game.hero.monsterMalusSkillOne, game.hero.monsterMalusSkillTwo);
+    FIELDS(game.hero.wornItemA, game.hero.wornItemB, game.hero.wornItemC, game.hero.wornActionA,
+           game.hero.wornActionB, game.hero.wornActionC, game.hero.wornChargeA, game.hero.wornChargeB,
+           game.hero.wornChargeC, game.hero.kindOneAdvantage, game.hero.kindOneAttackBonus,
+           game.hero.monsterMalusFromGear, game.hero.victoryHealFromGear, game.hero.extraCoins,
+           game.hero.burnsHalf, game.hero.poisonedHalf, game.hero.keepsKeys, game.hero.seesAll,
+           game.hero.poisonAttackOn, game.hero.poisonAttackDamage, game.hero.poisonAttackBonus);
+    FIELDS(game.hero.bagText, game.hero.bagFull, progress.bagsNormal, progress.bagsHard,
+           progress.bagsFullNormal, progress.bagsFullHard, progress.foundNormal, progress.foundHard);
+    FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
+           game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
+           game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.regenerates,
+           game.hero.ghostStrikeReady, game.hero.unseen);
+    FIELDS(progress.boards, game.fight, game.foe, game.hero.reach, game.hero.monsterAttackMalus,
+           game.hero.monsterDefenceMalus);
+    FIELDS(game.alertTurns, game.followTurns, game.huntTurns, game.saved.promotedColumns,
+           game.saved.promotedRows, game.saved.monsterStates);
+    FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
+           game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
+           progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
+    FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
+           progress.hardCourseOpen, progress.questOpen, progress.campaignsOpen, progress.firstVisits);
+    FIELDS(game.run.levels, game.run.levelsB, game.run.tileVariants, game.run.place,
+           game.run.specialLevelsTaken, game.run.worldRaised, game.run.worldIntroShown);
+    FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
+           game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign,
+           progress.builtInCampaigns, editing.campaignWasPicked);
+    FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
+           editing.listTab, progress.slotTitle1, progress.slotNote1, progress.slotTitle2, progress.slotNote2,
+           progress.slotTitle3, progress.slotNote3, progress.slotTitle4, progress.slotNote4);
+    FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
+    FIELDS(player.signInAccepted, player.signedOut, player.menuStarted);
+    FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,
+           visiting.placeInList, progress.recentBoards, progress.keptTexts, progress.keptNames,
+           progress.keptSizes, progress.keptWorlds, progress.keptIds, progress.keptPreviews);
+    FIELDS(settings.musicVolume, settings.soundVolume, settings.throwsDice, settings.waitsForTap,
+           settings.showsHints, settings.showsThrow, settings.viewFollowsHero, settings.shakes);
+    FIELDS(progress.reservedFlags, game.saved.unusedBoardValue, progress.unusedValue,
+           game.saved.unusedRunFlag);
 #undef FIELDS
     return text;
 }

@@ -3,9 +3,8 @@
 
 #include "data/state/game_state.h"
 
-inline constexpr bool GameStateData::*HeroFirstLooks[5] = {
-    &GameStateData::HeroClass0FirstLook, &GameStateData::HeroClass1FirstLook,
-    &GameStateData::HeroClass2FirstLook, &GameStateData::HeroClass3FirstLook,
-    &GameStateData::HeroClass4FirstLook};
+inline constexpr bool PlayerProgress::*HeroFirstLooks[5] = {
+    &PlayerProgress::firstLook0, &PlayerProgress::firstLook1, &PlayerProgress::firstLook2,
+    &PlayerProgress::firstLook3, &PlayerProgress::firstLook4};
 
 inline constexpr int HeroVoicePitches[5] = {-1, 1, 0, 2, -2}; // semitones

@@ -7,10 +7,10 @@
 inline constexpr std::size_t MostKeptBoards = 10;
 
 template<class Change> void ForEachPartOfKept(int list, Change change) {
-    change(GameState.SavedListTexts[list]);
-    change(GameState.SavedListNames[list]);
-    change(GameState.SavedListSizes[list]);
-    change(GameState.SavedListKinds[list]);
-    change(GameState.SavedListIds[list]);
-    change(GameState.SavedListPreviews[list]);
+    change(Progress.keptTexts[list]);
+    change(Progress.keptNames[list]);
+    change(Progress.keptSizes[list]);
+    change(Progress.keptWorlds[list]);
+    change(Progress.keptIds[list]);
+    change(Progress.keptPreviews[list]);
 }

@@ -1,5 +1,5 @@
 // What the numbers in a cell's text mean: kinds of things and monsters, and the values of
-// LevelData.CellTerrain. The talking figures are in choice_records.h.
+// InPlay.cells.terrain. The talking figures are in choice_records.h.
 #pragma once
 
 namespace Terrains { // 0 is none of them

@@ -6,29 +6,32 @@
 #include <utility>
 
 static MenuChoice ChoiceInForce() {
-    MenuChoice choice = {
-        GameState.HeroClass, GameState.HeroClassName, GameState.HeroVoiceSuffix, GameState.VoicePitch, {},
-        GameState.HardModeOn};
-    for (int hero = 0; hero < 5; ++hero) choice.FirstLooks[hero] = GameState.*HeroFirstLooks[hero];
+    MenuChoice choice = {InPlay.hero.heroClass,
+                         InPlay.hero.className,
+                         InPlay.hero.figure,
+                         Progress.voicePitch,
+                         {},
+                         InPlay.hard};
+    for (int hero = 0; hero < 5; ++hero) choice.firstLooks[hero] = Progress.*HeroFirstLooks[hero];
     return choice;
 }
 
 void SetMenuChoiceAside() {
-    if (!GameState.ChosenInMenu) GameState.ChosenInMenu = ChoiceInForce();
+    if (!Progress.chosenInMenu) Progress.chosenInMenu = ChoiceInForce();
 }
 
 void SwapMenuChoice() {
-    if (!GameState.ChosenInMenu) return;
-    const MenuChoice choice = std::exchange(*GameState.ChosenInMenu, ChoiceInForce());
-    GameState.HeroClass = choice.HeroClass;
-    GameState.HeroClassName = choice.HeroClassName;
-    GameState.HeroVoiceSuffix = choice.HeroVoiceSuffix;
-    GameState.VoicePitch = choice.VoicePitch;
-    for (int hero = 0; hero < 5; ++hero) GameState.*HeroFirstLooks[hero] = choice.FirstLooks[hero];
-    GameState.HardModeOn = choice.HardModeOn;
+    if (!Progress.chosenInMenu) return;
+    const MenuChoice choice = std::exchange(*Progress.chosenInMenu, ChoiceInForce());
+    InPlay.hero.heroClass = choice.heroClass;
+    InPlay.hero.className = choice.heroClassName;
+    InPlay.hero.figure = choice.heroVoiceSuffix;
+    Progress.voicePitch = choice.voicePitch;
+    for (int hero = 0; hero < 5; ++hero) Progress.*HeroFirstLooks[hero] = choice.firstLooks[hero];
+    InPlay.hard = choice.hardModeOn;
 }
 
 void TakeMenuChoiceBack() {
     SwapMenuChoice();
-    GameState.ChosenInMenu.reset();
+    Progress.chosenInMenu.reset();
 }

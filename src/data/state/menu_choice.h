@@ -8,11 +8,11 @@
 #include <string>
 
 struct MenuChoice {
-    int HeroClass = 0;
-    std::string HeroClassName, HeroVoiceSuffix;
-    int VoicePitch = 0;
-    Array<bool, 5> FirstLooks = {};
-    bool HardModeOn = false;
+    int heroClass = 0;
+    std::string heroClassName, heroVoiceSuffix;
+    int voicePitch = 0;
+    Array<bool, 5> firstLooks = {};
+    bool hardModeOn = false;
 };
 
 void SetMenuChoiceAside(); // before a board brings its own

@@ -8,23 +8,23 @@ class GameObject;
 
 // A monster on the board.
 struct MonsterEntry {
-    Ref<GameObject> Body;
-    GridPoint Cell;
-    int Kind = 0;              // 0 to 10
-    int Grade = 1;             // 1 to 3 by its level; part of its picture's name
-    int StatGrade = 1;         // campaigns and the quest: each step above 1 makes it stronger by a percentage
-    int Level = 1;             // absolute
-    int LocalLevel = 1;        // within its world
-    int World = 1;             // of its picture
-    int State = 1;             // 0 idle, 1 alert, 2 watching, 3 chasing
-    Ref<GameObject> AlertMark; // plays the clips of the state
-    int StateTurns = 0;        // turns left in the state
-    bool ReadyToStrike = false; // chasing and beside the hero: opens the fight
-    int Tier = 0;               // colour of its strength, 0 to 3; 3 a promoted monster with better loot
-    bool Boss = false;
-    int Health = -1;           // left, -1 while not fought
-    Ref<GameObject> HealthBar; // hidden until it is fought
-    bool Masked = false;       // he takes it for coins or a wall
+    Ref<GameObject> body;
+    GridPoint cell;
+    int kind = 0;              // 0 to 10
+    int grade = 1;             // 1 to 3 by its level; part of its picture's name
+    int statGrade = 1;         // campaigns and the quest: each step above 1 makes it stronger by a percentage
+    int level = 1;             // absolute
+    int localLevel = 1;        // within its world
+    int world = 1;             // of its picture
+    int state = 1;             // 0 idle, 1 alert, 2 watching, 3 chasing
+    Ref<GameObject> alertMark; // plays the clips of the state
+    int stateTurns = 0;        // turns left in the state
+    bool readyToStrike = false; // chasing and beside the hero: opens the fight
+    int tier = 0;               // colour of its strength, 0 to 3; 3 a promoted monster with better loot
+    bool boss = false;
+    int health = -1;           // left, -1 while not fought
+    Ref<GameObject> healthBar; // hidden until it is fought
+    bool masked = false;       // he takes it for coins or a wall
 };
 
 // The level within its world, 1 to 20, of monsters whose level runs on through the worlds.
@@ -38,16 +38,16 @@ enum { Weapon, Armour, Charm, Flask, Scroll };
 }
 
 struct HeldItem {
-    int Kind = 0;            // one of HeldKinds
-    int Item = 0;            // number in the catalogue; of flasks and scrolls from 1
-    int World = 1;           // where it was found, 1 to 4; scales its effect
-    bool Cursed = false;     // works the other way round and cannot be taken off
-    bool Identified = false; // shows what it is
-    int Cell = 0;            // 1 to 40 the bag, 41 to 43 worn
-    int Maximum = 0;         // what wearing it has changed the maximum of health or energy by
-    int Value = -1;          // and will give to, or has taken from, the value itself; -1 all that it can
+    int kind = 0;            // one of HeldKinds
+    int item = 0;            // number in the catalogue; of flasks and scrolls from 1
+    int world = 1;           // where it was found, 1 to 4; scales its effect
+    bool cursed = false;     // works the other way round and cannot be taken off
+    bool identified = false; // shows what it is
+    int cell = 0;            // 1 to 40 the bag, 41 to 43 worn
+    int maximum = 0;         // what wearing it has changed the maximum of health or energy by
+    int value = -1;          // and will give to, or has taken from, the value itself; -1 all that it can
 
-    bool IsWearable() const { return Kind <= HeldKinds::Charm; }
-    bool IsWorn() const { return Cell > 40; }
-    int WornPlace() const { return 41 + Kind; }
+    bool IsWearable() const { return kind <= HeldKinds::Charm; }
+    bool IsWorn() const { return cell > 40; }
+    int WornPlace() const { return 41 + kind; }
 };

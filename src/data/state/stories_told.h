@@ -1,4 +1,4 @@
-// By course, as in GameState.LevelsReached: the level that the last story led to, so that none is told twice.
+// By course, as in Progress.levelsReached: the level that the last story led to, so that none is told twice.
 // Saved with the progress.
 #pragma once
 

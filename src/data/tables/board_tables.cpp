@@ -10,7 +10,7 @@ using namespace FirstDie;
 using namespace SecondDie;
 using namespace Actions;
 
-// When a set is won: the course (see GameState.LevelsReached) must have gone beyond the level.
+// When a set is won: the course (see Progress.levelsReached) must have gone beyond the level.
 struct Unlock {
     int level, course;
 };
@@ -227,17 +227,17 @@ constexpr Grid<int, 97, 6> BoardTables::DieFacesB = CodesOf(secondFaces);
 
 bool DiceSet::IsUnlocked() const {
     constexpr int quest = 3; // those are won on the way, by the level of the hero
-    return UnlockCounter < quest && GameState.LevelsReached[UnlockCounter] > UnlockThreshold;
+    return unlockCounter < quest && Progress.levelsReached[unlockCounter] > unlockThreshold;
 }
 
 int DiceSet::KindIndex() const {
-    return HeroClass == -2 ? 6 : HeroClass + 1;
+    return heroClass == -2 ? 6 : heroClass + 1;
 }
 
 std::string DiceSet::TextureA() const {
-    return (HeroClass == -2 ? "other-" : "set-") + ToText(FaceRowA) + "-first";
+    return (heroClass == -2 ? "other-" : "set-") + ToText(faceRowA) + "-first";
 }
 
 std::string DiceSet::TextureB() const {
-    return HeroClass == -2 ? "other-" + ToText(FaceRowA) + "-second" : "set-" + ToText(FaceRowB) + "-second";
+    return heroClass == -2 ? "other-" + ToText(faceRowA) + "-second" : "set-" + ToText(faceRowB) + "-second";
 }

@@ -7,14 +7,14 @@
 #include <string>
 
 struct DiceSet {
-    int Group;     // 0 to 3: colour of the dice, section of the loadout screen; later ones are better
-    int HeroClass; // the class that may use it, -1 every class, -2 monsters
-    int FaceRowA;  // row of BoardTables::DieFacesA
-    int FaceRowB;  // row of BoardTables::DieFacesB; for the hero's sets also the set's id
-    // Won when GameState.LevelsReached[UnlockCounter] is greater; in the quest when the hero reaches the
+    int group;     // 0 to 3: colour of the dice, section of the loadout screen; later ones are better
+    int heroClass; // the class that may use it, -1 every class, -2 monsters
+    int faceRowA;  // row of BoardTables::DieFacesA
+    int faceRowB;  // row of BoardTables::DieFacesB; for the hero's sets also the set's id
+    // Won when Progress.levelsReached[unlockCounter] is greater; in the quest when the hero reaches the
     // level.
-    int UnlockThreshold;
-    int UnlockCounter;
+    int unlockThreshold;
+    int unlockCounter;
 
     bool IsUnlocked() const;      // by what the progress tells
     int KindIndex() const;        // 0 shared, 1 to 5 the hero classes, 6 monsters

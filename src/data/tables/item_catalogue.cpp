@@ -79,14 +79,14 @@ const Array<CatalogueItem, 67> ItemCatalogue::Items = {{
 // clang-format on
 
 std::string CatalogueItem::FileName() const {
-    return std::string(Category) + std::string(Grade) + ToText(GradeOrder);
+    return std::string(category) + std::string(grade) + ToText(gradeOrder);
 }
 
 List<int> ItemCatalogue::Offers(int grade) {
     const std::string_view wanted = std::string_view("abc").substr(static_cast<std::size_t>(grade - 1), 1);
     List<int> offers;
     for (int item = 0; item < Items.Count(); ++item) {
-        if (Items[item].Grade == wanted && Items[item].ForClass[GameState.HeroClass]) offers.Add(item);
+        if (Items[item].grade == wanted && Items[item].forClass[InPlay.hero.heroClass]) offers.Add(item);
     }
     return offers;
 }

@@ -13,13 +13,13 @@ inline constexpr std::string_view Weapon = "weapon-", Armour = "armour-", Charm 
 }
 
 struct CatalogueItem {
-    std::string_view Name;     // shown
-    std::string_view Category; // one of ItemCategories
-    std::string_view Grade;    // a, b, c, or d for the items of one hero class
-    int GradeOrder;            // from 1 within category and grade
-    int Price;                 // in coins; a sale pays a quarter
-    bool Special;
-    Array<bool, 5> ForClass; // which hero classes may wear it
+    std::string_view name;     // shown
+    std::string_view category; // one of ItemCategories
+    std::string_view grade;    // a, b, c, or d for the items of one hero class
+    int gradeOrder;            // from 1 within category and grade
+    int price;                 // in coins; a sale pays a quarter
+    bool special;
+    Array<bool, 5> forClass; // which hero classes may wear it
 
     std::string FileName() const; // weapon-a1
 };

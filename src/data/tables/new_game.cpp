@@ -11,101 +11,111 @@ void BeginNewGame() {
     const GameStateData fresh;
 
     // The hero, and his dice: two sets that everybody has.
-    GameState.HeroClass = 0;
-    GameState.HeroClassName = HeroClassNames[0];
-    GameState.HeroVoiceSuffix = GameState.HeroClass0FirstLook ? FigureSuffixA : FigureSuffixB;
-    GameState.VoicePitch = HeroVoicePitches[0];
-    GameState.HeroNames = fresh.HeroNames;
-    GameState.HeroesUnlocked = {true, false, false, false, false};
-    GameState.OwnedLoadoutItems = List<int>(BoardTables::HeroDice.Count());
-    GameState.OwnedLoadoutItems[1] = 1;
-    GameState.OwnedLoadoutItems[2] = 2;
-    for (int set = 0; set <= 2; ++set) GameState.NewLoadoutItems[set] = true;
+    InPlay.hero.heroClass = 0;
+    InPlay.hero.className = HeroClassNames[0];
+    InPlay.hero.figure = Progress.firstLook0 ? FigureSuffixA : FigureSuffixB;
+    Progress.voicePitch = HeroVoicePitches[0];
+    Progress.heroNames = fresh.progress.heroNames;
+    Progress.heroesUnlocked = {true, false, false, false, false};
+    Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
+    Progress.ownedDice[1] = 1;
+    Progress.ownedDice[2] = 2;
+    for (int set = 0; set <= 2; ++set) Progress.newDice[set] = true;
     for (int hero = 0; hero < 5; ++hero) {
-        GameState.HeroLoadout[0][hero] = 0;
-        GameState.HeroLoadout[1][hero] = 1;
+        Progress.loadout[0][hero] = 0;
+        Progress.loadout[1][hero] = 1;
     }
 
-    // The courses. A chapter that was left would open by LevelsLastPlayed.
-    for (int course = 0; course < 4; ++course) GameState.LevelsReached[course] = 1;
-    GameState.LevelsLastPlayed = fresh.LevelsLastPlayed;
+    // The courses. A chapter that was left would open by levelsLastPlayed.
+    for (int course = 0; course < 4; ++course) Progress.levelsReached[course] = 1;
+    Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     StoriesTold = List<int>(StoriesTold.size());
-    GameState.HardModeOn = GameState.HardModeUnlocked = false;
-    GameState.Mode1Unlocked = GameState.Mode3Unlocked = false;
-    GameState.FirstVisitFlags = {true, true, true, true};
-    GameState.RunRecordsNormal = GameState.RunRecordsHard = {};
-    GameState.LastOpenCampaign = 0;
+    InPlay.hard = Progress.hardCourseOpen = false;
+    Progress.questOpen = Progress.campaignsOpen = false;
+    Progress.firstVisits = {true, true, true, true};
+    Progress.recordsNormal = Progress.recordsHard = {};
+    Progress.lastOpenCampaign = 0;
 
     // What was kept of boards, shared levels and the bag.
-    for (BoardRecord& board : GameState.Boards) board.SaveExists = false;
-    GameState.SavedListTexts = fresh.SavedListTexts;
-    GameState.SavedListNames = fresh.SavedListNames;
-    GameState.SavedListSizes = fresh.SavedListSizes;
-    GameState.SavedListKinds = fresh.SavedListKinds;
-    GameState.SavedListIds = fresh.SavedListIds;
-    GameState.SavedListPreviews = fresh.SavedListPreviews;
-    GameState.BagTextsNormal = GameState.BagTextsHard = fresh.BagTextsNormal;
-    GameState.BagFullNormal = GameState.BagFullHard = fresh.BagFullNormal;
-    GameState.ItemsFoundNormal = GameState.ItemsFoundHard = fresh.ItemsFoundNormal;
+    for (BoardRecord& board : Progress.boards) board.saveExists = false;
+    Progress.keptTexts = fresh.progress.keptTexts;
+    Progress.keptNames = fresh.progress.keptNames;
+    Progress.keptSizes = fresh.progress.keptSizes;
+    Progress.keptWorlds = fresh.progress.keptWorlds;
+    Progress.keptIds = fresh.progress.keptIds;
+    Progress.keptPreviews = fresh.progress.keptPreviews;
+    Progress.bagsNormal = Progress.bagsHard = fresh.progress.bagsNormal;
+    Progress.bagsFullNormal = Progress.bagsFullHard = fresh.progress.bagsFullNormal;
+    Progress.foundNormal = Progress.foundHard = fresh.progress.foundNormal;
 }
 
 static void MendKeptBoards() {
-    for (int list = 0; list < GameState.SavedListTexts.Count(); ++list) {
+    for (int list = 0; list < Progress.keptTexts.Count(); ++list) {
         std::size_t count = MostKeptBoards;
         ForEachPartOfKept(list, [&](const auto& part) { count = std::min(count, part.size()); });
         ForEachPartOfKept(list, [&](auto& part) { part.resize(count); });
-        for (int& size : GameState.SavedListSizes[list]) size = std::clamp(size, 1, 3);
-        for (int& world : GameState.SavedListKinds[list]) world = std::clamp(world, 1, 5);
+        for (int& size : Progress.keptSizes[list]) size = std::clamp(size, 1, 3);
+        for (int& world : Progress.keptWorlds[list]) world = std::clamp(world, 1, 5);
     }
 }
 
 void MendProgress() {
     const GameStateData fresh;
-    if (GameState.HeroClass < 0 || GameState.HeroClass >= 5) GameState.HeroClass = 0;
-    const int longest[] = {GameState.Boards[Modes::Puzzle].CourseLevelCount,
-                           GameState.Boards[Modes::Journey].CourseLevelCount,
-                           GameState.Boards[Modes::Journey].CourseLevelCount};
+    if (InPlay.hero.heroClass < 0 || InPlay.hero.heroClass >= 5) InPlay.hero.heroClass = 0;
+    const int longest[] = {Progress.boards[Modes::Puzzle].courseLevelCount,
+                           Progress.boards[Modes::Journey].courseLevelCount,
+                           Progress.boards[Modes::Journey].courseLevelCount};
     for (int course = 0; course < 3; ++course) {
-        int& reached = GameState.LevelsReached[course];
-        int& lastPlayed = GameState.LevelsLastPlayed[course];
+        int& reached = Progress.levelsReached[course];
+        int& lastPlayed = Progress.levelsLastPlayed[course];
         reached = std::clamp(reached, 1, longest[course] + 1);
         if (lastPlayed < 0 || lastPlayed > longest[course]) lastPlayed = 0;
     }
     for (int row = 0; row < 2; ++row) {
-        for (int& dice : GameState.HeroLoadout[row]) {
+        for (int& dice : Progress.loadout[row]) {
             if (dice < -1 || dice >= BoardTables::HeroDice.Count()) dice = row;
         }
     }
     MendKeptBoards();
-    if (!(GameState.SoundVolume >= 0 && GameState.SoundVolume <= 1))
-        GameState.SoundVolume = fresh.SoundVolume;
-    if (!(GameState.MusicVolume >= 0 && GameState.MusicVolume <= 1))
-        GameState.MusicVolume = fresh.MusicVolume;
+    if (!(Settings.soundVolume >= 0 && Settings.soundVolume <= 1))
+        Settings.soundVolume = fresh.settings.soundVolume;
+    if (!(Settings.musicVolume >= 0 && Settings.musicVolume <= 1))
+        Settings.musicVolume = fresh.settings.musicVolume;
+}
+
+template<class Values> struct Range {
+    int Values::*value;
+    int least, most;
+};
+
+template<class Values, std::size_t Count>
+static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
+    const Values fresh;
+    for (const auto& [value, least, most] : ranges) {
+        if (values.*value < least || values.*value > most) values.*value = fresh.*value;
+    }
 }
 
 void MendRun() {
-    struct Range {
-        int GameStateData::*value;
-        int least, most;
+    static constexpr Range<Hero> ofHero[] = {
+        {&Hero::heroClass, 0, 4},         {&Hero::level, 1, 999},       {&Hero::energySkills, 0, 99},
+        {&Hero::skillTree, 0, 2},         {&Hero::skillTier, 0, 4},     {&Hero::coins, 0, 999},
+        {&Hero::skillPoints, 0, 999},     {&Hero::healPotions, 0, 20},  {&Hero::energyPotions, 0, 20},
+        {&Hero::wornItemA, -1, 66},       {&Hero::wornItemB, -1, 66},   {&Hero::wornItemC, -1, 66},
+        {&Hero::wornActionA, -2, 20},     {&Hero::wornActionB, -2, 20}, {&Hero::wornActionC, -2, 20},
+        {&Hero::action, 0, 20},           {&Hero::diceSetRow, 0, 1},    {&Hero::poisonDoses, 0, 999},
+        {&Hero::poisonStrength, 0, 9999}, {&Hero::burnTurns, 0, 99},
     };
-    using G = GameStateData;
-    static constexpr Range ranges[] = {
-        {&G::HeroClass, 0, 4},         {&G::HeroLevel, 1, 999},      {&G::AbilityTier, 0, 99},
-        {&G::SkillTree, 0, 2},         {&G::SkillTier, 0, 4},        {&G::Coins, 0, 999},
-        {&G::SkillPoints, 0, 999},     {&G::HealPotionCount, 0, 20}, {&G::EnergyPotionCount, 0, 20},
-        {&G::WornItemA, -1, 66},       {&G::WornItemB, -1, 66},      {&G::WornItemC, -1, 66},
-        {&G::WornActionA, -2, 20},     {&G::WornActionB, -2, 20},    {&G::WornActionC, -2, 20},
-        {&G::ActionCode, 0, 20},       {&G::DiceSetRow, 0, 1},       {&G::World, 1, 5},
-        {&G::CurrentWorld, 1, 10},     {&G::AltWorld, 1, 10},        {&G::PoisonStackCount, 0, 999},
-        {&G::PoisonStrength, 0, 9999}, {&G::BurnTurns, 0, 99},
+    static constexpr Range<Game> ofGame[] = {
+        {&Game::world, 1, 5},
+        {&Game::worldInPlay, 1, 10},
+        {&Game::worldOfGoods, 1, 10},
     };
-    const GameStateData fresh;
-    for (const auto& [value, least, most] : ranges) {
-        if (GameState.*value < least || GameState.*value > most) GameState.*value = fresh.*value;
-    }
-    GameState.ArmedPlace = 0; // not paid for yet
-    GameState.HeroClassName = HeroClassNames[GameState.HeroClass];
-    GameState.VoicePitch = HeroVoicePitches[GameState.HeroClass];
-    GameState.HeroCell = {std::clamp(GameState.HeroCell.x, 0, GameState.BoardWidth - 1),
-                          std::clamp(GameState.HeroCell.y, 0, GameState.BoardHeight - 1)};
+    MendRanges(InPlay.hero, ofHero);
+    MendRanges(InPlay, ofGame);
+    InPlay.hero.armedPlace = 0; // not paid for yet
+    InPlay.hero.className = HeroClassNames[InPlay.hero.heroClass];
+    Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];
+    InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
+                        std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
 }

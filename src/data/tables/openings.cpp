@@ -7,19 +7,19 @@
 
 const Array<Opening, 7> Openings = {{
     {0, 16, 4, nullptr, PanelSlots::UnlockHero5},
-    {1, 3, -1, &GameStateData::Mode1Unlocked, PanelSlots::UnlockNotice1},
-    {1, 4, -1, &GameStateData::Mode3Unlocked, PanelSlots::UnlockNotice2},
+    {1, 3, -1, &PlayerProgress::questOpen, PanelSlots::UnlockNotice1},
+    {1, 4, -1, &PlayerProgress::campaignsOpen, PanelSlots::UnlockNotice2},
     {1, 16, 1, nullptr, PanelSlots::UnlockHero2},
     {1, 31, 2, nullptr, PanelSlots::UnlockHero3},
     {1, 47, 3, nullptr, PanelSlots::UnlockHero4},
-    {1, 125, -1, &GameStateData::HardModeUnlocked, -1},
+    {1, 125, -1, &PlayerProgress::hardCourseOpen, -1},
 }};
 
 void Opening::Open() const {
     if (hero != -1)
-        GameState.HeroesUnlocked[hero] = true;
+        Progress.heroesUnlocked[hero] = true;
     else
-        GameState.*board = true;
+        Progress.*board = true;
 }
 
 void OpenWhatIsReached() {
@@ -27,14 +27,14 @@ void OpenWhatIsReached() {
         if (opening.IsReached()) opening.Open();
     }
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
-        if (BoardTables::HeroDice[set].IsUnlocked()) GameState.OwnedLoadoutItems[set] = set;
+        if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
     // Who played puzzle boards when nothing led to them keeps them.
-    if (GameState.LevelsReached[0] > 1 || GameState.LevelsLastPlayed[0] != 0) GameState.Mode1Unlocked = true;
+    if (Progress.levelsReached[0] > 1 || Progress.levelsLastPlayed[0] != 0) Progress.questOpen = true;
 }
 
 bool OwnsDice(int diceSet) {
-    return diceSet == 0 || GameState.OwnedLoadoutItems[diceSet] != 0;
+    return diceSet == 0 || Progress.ownedDice[diceSet] != 0;
 }
 
 bool HasReward(int course, int level) {
@@ -44,7 +44,7 @@ bool HasReward(int course, int level) {
     if (std::any_of(Openings.begin(), Openings.end(), opens)) return true;
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& dice = BoardTables::HeroDice[set];
-        if (dice.UnlockCounter == course && dice.UnlockThreshold == level && !OwnsDice(set)) return true;
+        if (dice.unlockCounter == course && dice.unlockThreshold == level && !OwnsDice(set)) return true;
     }
     return false;
 }

@@ -4,13 +4,13 @@
 #include "data/state/game_state.h"
 
 struct Opening {
-    int course, level;          // opens once this level of a course of GameState.LevelsReached is won
-    int hero;                   // a class, or -1
-    bool GameStateData::*board; // or another kind of board, or the hard course
-    int notice;                 // tells of it, of PanelSlots; -1: none
+    int course, level;           // opens once this level of a course of Progress.levelsReached is won
+    int hero;                    // a class, or -1
+    bool PlayerProgress::*board; // or another kind of board, or the hard course
+    int notice;                  // tells of it, of PanelSlots; -1: none
 
-    bool IsReached() const { return GameState.LevelsReached[course] > level; }
-    bool IsOpen() const { return hero != -1 ? GameState.HeroesUnlocked[hero] : GameState.*board; }
+    bool IsReached() const { return Progress.levelsReached[course] > level; }
+    bool IsOpen() const { return hero != -1 ? Progress.heroesUnlocked[hero] : Progress.*board; }
     void Open() const;
 };
 

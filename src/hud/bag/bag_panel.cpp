@@ -117,9 +117,9 @@ void BagPanel::Open(int identifies, int lifts) {
     AudioKit::Play("rustle");
     Panels::Open(
         {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
-    const bool second = GameState.HeroVoiceSuffix == FigureSuffixB;
+    const bool second = InPlay.hero.figure == FigureSuffixB;
     portrait->SetSpriteAndCollection("portraits",
-                                     "face-" + ToText(GameState.HeroClass) + (second ? "-2" : "-1"));
+                                     "face-" + ToText(InPlay.hero.heroClass) + (second ? "-2" : "-1"));
     Draw();
     ShowPreview(nullptr);
     SlideIn();
@@ -139,7 +139,7 @@ Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
     Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
     Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
     sprite->SetSpriteAndCollection("bag", PictureOf(item));
-    sprite->SetColor(item.Cell == picked ? inHand : TintOf(item));
+    sprite->SetColor(item.cell == picked ? inHand : TintOf(item));
     pictures.Add(picture);
     return picture;
 }
@@ -150,9 +150,9 @@ void BagPanel::Draw() {
     carried = nullptr;
     for (const HeldItem& item : bag().items) {
         const Ref<GameObject> picture = DrawThing(item);
-        picture->transform.SetParent(item.Cell == picked ? panel : places[item.Cell - 1]);
+        picture->transform.SetParent(item.cell == picked ? panel : places[item.cell - 1]);
         picture->transform.SetLocalPosition({0, 0, -1});
-        if (item.Cell == picked) carried = picture;
+        if (item.cell == picked) carried = picture;
     }
     Show(hand, picked != 0);
     if (picked != 0)
@@ -176,15 +176,15 @@ HeldItem* BagPanel::Chosen() {
 }
 
 void BagPanel::ShowPreview(const HeldItem* item) {
-    shown = item ? item->Cell : 0;
+    shown = item ? item->cell : 0;
     Show(preview->gameObject, item != nullptr);
     Write(title, item ? NameOf(*item) : "Your bag");
     Write(words, item ? WordsAbout(*item)
                       : "Tap a thing to take it in hand, then a place to put it there, or a button.");
-    Write(notice, !item                                   ? ""
-                  : item->Cursed && item->Identified      ? "Cursed! It takes what it should give"
-                  : item->IsWearable() && !MayWear(*item) ? "Not for a " + GameState.HeroClassName
-                                                          : "");
+    Write(notice, !item                                           ? ""
+                  : item->cursed && item->identified              ? "Cursed! It takes what it should give"
+                  : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.className
+                                                                  : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
     if (!item) return;
     preview->SetSpriteAndCollection("bag", PictureOf(*item));
@@ -232,7 +232,7 @@ void BagPanel::PutDown(int place) {
         PutBack();
     } else if (place >= firstWornPlace) {
         if (place != item.WornPlace() || !item.IsWearable()) return Tell("That does not belong there");
-        if (!MayWear(item)) return Tell("That is not for you");
+        if (!MayWear(InPlay, item)) return Tell("That is not for you");
         if (Wear(picked)) PutBack();
     } else if (bag().At(place)) {
         Refuse("Something lies there already");
@@ -247,45 +247,45 @@ void BagPanel::PutDown(int place) {
 
 void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
-    if (item.Cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
+    if (item.cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
     AudioKit::Play("stats-down");
-    Change([&] { ChangeWorn(BoardHooks::Current->rules, bag(), [&] { item.Cell = place; }); });
+    Change([&] { ChangeWorn(InPlay, bag(), [&] { item.cell = place; }); });
     picked = place;
     PutBack();
 }
 
 bool BagPanel::Wear(int from) {
     HeldItem& item = *bag().At(from);
-    if (FitOf(bag(), item) == Fit::CursedThere) {
+    if (FitOf(InPlay, bag(), item) == Fit::CursedThere) {
         Tell("What you wear there is cursed, and won't come off");
         return false;
     }
-    AudioKit::Play(item.Cursed ? "curse" : "stats-up");
+    AudioKit::Play(item.cursed ? "curse" : "stats-up");
     Learn(item);
-    Change([&] { PutOn(BoardHooks::Current->rules, bag(), from); });
+    Change([&] { PutOn(InPlay, bag(), from); });
     if (Panels::Shows(panel)) ShowPreview(&item);
     return true;
 }
 
 // What it does to him is seen at once beside the board, and on it.
 void BagPanel::Change(const std::function<void()>& change) {
-    const int attack = GameState.AttackBonus, defence = GameState.DefenceBonus,
-              points = GameState.SkillPoints;
-    const bool sawAll = GameState.ClassCellsOpenToAll;
+    const int attack = InPlay.hero.attackBonus, defence = InPlay.hero.defenceBonus,
+              points = InPlay.hero.skillPoints;
+    const bool sawAll = InPlay.hero.seesAll;
     change();
     StatusPanel& status = *StatusPanel::Instance;
-    if (GameState.AttackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
-    if (GameState.DefenceBonus > defence) status.popups.ShowGain(HudSlots::DefenceUpPopup);
-    if (GameState.SkillPoints != points) AudioKit::Play("blessing");
+    if (InPlay.hero.attackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
+    if (InPlay.hero.defenceBonus > defence) status.popups.ShowGain(HudSlots::DefenceUpPopup);
+    if (InPlay.hero.skillPoints != points) AudioKit::Play("blessing");
     status.hero.Refresh();
     BoardHooks::Current->ShowWorn();
-    if (GameState.ClassCellsOpenToAll != sawAll) BoardHooks::Current->ReloadBoard();
+    if (InPlay.hero.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
 
 // The first sound one of its kind in this world is worth a notice: the stands sell it from now on.
 void BagPanel::Learn(HeldItem& item) {
-    MakeKnown(item);
-    if (!NoteFind(item)) return;
+    MakeKnown(InPlay, item);
+    if (!NoteFind(InPlay, item)) return;
     AudioKit::Play("discovery");
     StatusPanel::Instance->ShowNotice("hud/find-notice");
     ProgressStore::SaveProgress();
@@ -296,12 +296,12 @@ void BagPanel::Use() {
     if (!item) return Tell("Take something in hand first");
     if (item->IsWearable()) {
         if (item->IsWorn()) return Tell("You wear it already");
-        if (!MayWear(*item)) return Refuse("That is not for you");
+        if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
         if (Wear(picked)) PutBack();
         return;
     }
-    AudioKit::Play("use-kind-" + ToText(item->Kind));
-    MakeKnown(*item);
+    AudioKit::Play("use-kind-" + ToText(item->kind));
+    MakeKnown(InPlay, *item);
     bag().Store();
     opened = std::exchange(picked, 0);
     ShowPreview(item);
@@ -319,18 +319,18 @@ void BagPanel::FinishUse() {
     const HeldItem used = *bag().At(opened);
     bag().Remove(std::exchange(opened, 0));
     Panels::CloseAll();
-    if (used.Kind == HeldKinds::Flask)
-        BoardHooks::Current->Drink(used.Item);
+    if (used.kind == HeldKinds::Flask)
+        BoardHooks::Current->Drink(used.item);
     else
-        BoardHooks::Current->Read(used.Item);
+        BoardHooks::Current->Read(used.item);
     StatusPanel::Instance->inspector.ShowThing(used);
 }
 
 void BagPanel::Identify() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (IsKnown(*item)) return Tell("You know it already");
-    if (Pay(Currency::Coins, identifyCost) != Sale::Done) {
+    if (IsKnown(InPlay, *item)) return Tell("You know it already");
+    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) {
         StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Coins);
         return Tell("You lack the coins");
     }
@@ -345,22 +345,22 @@ void BagPanel::Identify() {
 void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (!item->Cursed) return Tell("There is no curse on it");
-    if (Pay(Currency::SkillPoints, liftCost) != Sale::Done) {
+    if (!item->cursed) return Tell("There is no curse on it");
+    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) {
         StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
         return Tell("You lack the skill points");
     }
     AudioKit::Play("uncurse");
-    Change([&] { FreeOfCurse(BoardHooks::Current->rules, bag(), picked); });
+    Change([&] { FreeOfCurse(InPlay, bag(), picked); });
     PutBack();
 }
 
 void BagPanel::Sell() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (item->IsWorn() && !item->Cursed) return Refuse("Take it off first");
+    if (item->IsWorn() && !item->cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
-    Change([&] { SellThing(BoardHooks::Current->rules, bag(), picked); });
+    Change([&] { SellThing(InPlay, bag(), picked); });
     picked = 0;
     Draw();
     ShowPreview(nullptr);
@@ -368,8 +368,8 @@ void BagPanel::Sell() {
 
 // What he buys he knows, and wears at once when nothing is there.
 bool BagPanel::TakeBought(int number) {
-    const HeldItem item = BoughtItem(number);
+    const HeldItem item = BoughtItem(InPlay, number);
     if (!bag().Add(item)) return false;
-    if (!bag().At(item.WornPlace())) Wear(bag().items.back().Cell);
+    if (!bag().At(item.WornPlace())) Wear(bag().items.back().cell);
     return true;
 }

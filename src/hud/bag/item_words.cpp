@@ -49,18 +49,20 @@ constexpr const char* eventWords[] = {
 };
 
 int World() {
-    return GameState.CurrentWorld - 1;
+    return InPlay.worldInPlay - 1;
 }
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(LevelData.SpikeDamage[World()]) + " health";
+    case 1: return "Bitter! It costs you " + ToText(InPlay.balance.spikeDamage[World()]) + " health";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
-    case 4: return "Puts out fire and gives back " + ToText(LevelData.HealPotionAmount[World()]) + " health";
-    case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening()) + "%";
+    case 4:
+        return "Puts out fire and gives back " + ToText(InPlay.balance.healPotionAmount[World()]) + " health";
+    case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
     case 6:
-        return "Poison! It takes " + ToText(LevelData.PoisonStrengthTable[3 * World()]) + " health each turn";
+        return "Poison! It takes " + ToText(InPlay.balance.poisonStrengthTable[3 * World()]) +
+               " health each turn";
     case 7: return "Attack +10%";
     default: return "Defence +10%";
     }
@@ -69,7 +71,7 @@ std::string AboutFlask(int flask) {
 std::string AboutScroll(int scroll) {
     if (ActionOfScroll(scroll) != Actions::None)
         return std::string("Once: ") + WordsAboutAction(ActionOfScroll(scroll));
-    return Replaced(eventWords[scroll - 21], "#", ToText(LevelData.SpikeDamage[World()]));
+    return Replaced(eventWords[scroll - 21], "#", ToText(InPlay.balance.spikeDamage[World()]));
 }
 
 std::string Signed(int value) {
@@ -97,9 +99,9 @@ const char* MoreAbout(int item) {
 
 // Of a cursed thing the amounts count against him, and all else waits until it is free.
 std::string AboutWorn(const HeldItem& item) {
-    const WornEffect& effect = WornEffectOf(item.Item);
-    const bool works = !item.Cursed || !item.Identified;
-    const int worlds = works ? item.World : -item.World;
+    const WornEffect& effect = WornEffectOf(item.item);
+    const bool works = !item.cursed || !item.identified;
+    const int worlds = works ? item.world : -item.world;
     std::string text;
     const auto add = [&](const std::string& words) { text += (text.empty() ? "" : "\n") + words; };
     const auto amount = [&](const char* name, int value, const char* more = "") {
@@ -111,11 +113,11 @@ std::string AboutWorn(const HeldItem& item) {
     amount("Energy ", effect.energy * worlds);
     amount("Attack ", 10 * effect.attackSteps * (works ? 1 : -1), "%");
     amount("Defence ", 10 * effect.defenceSteps * (works ? 1 : -1), "%");
-    if (item.Item == 21) amount("", 10 * worlds, " skill points while you wear it");
-    if (item.Item == 44) amount("Attack ", 6 * worlds, " against rats");
+    if (item.item == 21) amount("", 10 * worlds, " skill points while you wear it");
+    if (item.item == 44) amount("Attack ", 6 * worlds, " against rats");
     if (!works) return text.empty() ? "Does nothing until its curse is lifted" : text;
-    if (item.Item == 16) add("Your venom takes " + ToText(2 * item.World) + " more");
-    if (const char* more = MoreAbout(item.Item)) add(more);
+    if (item.item == 16) add("Your venom takes " + ToText(2 * item.world) + " more");
+    if (const char* more = MoreAbout(item.item)) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
     return text;
@@ -129,24 +131,24 @@ const char* WordsAboutAction(int action) {
 
 std::string NameOf(const HeldItem& item) {
     constexpr const char* worlds[] = {"", " II", " III", " IV"}; // it does as much more
-    if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.Item].Name) + worlds[item.World - 1];
-    return item.Kind == HeldKinds::Flask ? "Flask" : "Scroll";
+    if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.item].name) + worlds[item.world - 1];
+    return item.kind == HeldKinds::Flask ? "Flask" : "Scroll";
 }
 
 std::string WordsAbout(const HeldItem& item) {
     if (item.IsWearable()) return AboutWorn(item);
-    if (!IsKnown(item))
-        return item.Kind == HeldKinds::Flask ? "Unknown: drink it and see" : "Unknown: read it and see";
-    return item.Kind == HeldKinds::Flask ? AboutFlask(item.Item) : AboutScroll(item.Item);
+    if (!IsKnown(InPlay, item))
+        return item.kind == HeldKinds::Flask ? "Unknown: drink it and see" : "Unknown: read it and see";
+    return item.kind == HeldKinds::Flask ? AboutFlask(item.item) : AboutScroll(item.item);
 }
 
 std::string PictureOf(const HeldItem& item) {
-    if (item.IsWearable()) return ItemCatalogue::Items[item.Item].FileName();
-    const char* kind = item.Kind == HeldKinds::Flask ? "flask-" : "scroll-";
-    return kind + (IsKnown(item) ? ToText(item.Item) : "unknown");
+    if (item.IsWearable()) return ItemCatalogue::Items[item.item].FileName();
+    const char* kind = item.kind == HeldKinds::Flask ? "flask-" : "scroll-";
+    return kind + (IsKnown(InPlay, item) ? ToText(item.item) : "unknown");
 }
 
 Color TintOf(const HeldItem& item) {
     constexpr Color cursed = {1, 0.45f, 0.45f, 1};
-    return item.Cursed && item.Identified ? cursed : Color::White;
+    return item.cursed && item.identified ? cursed : Color::White;
 }

@@ -26,7 +26,7 @@ constexpr const char* books[] = {"skill", "skill-2", "skill-3", "skill-more"};
 } // namespace
 
 void AbilityBar::ShowLearned() {
-    const int skill = GameState.AbilityTier - 1;
+    const int skill = InPlay.hero.energySkills - 1;
     if (skill >= skillCount || pictures[skill]) return;
     Place(skill);
     RefreshIcons();
@@ -39,8 +39,8 @@ void AbilityBar::ShowLearned() {
 }
 
 void AbilityBar::SetPickupLook() {
-    const int last = panel.hooks->rules.CountsPastThree ? skillCount : skillCount - 1;
-    const char* look = books[std::min(GameState.AbilityTier, last)];
+    const int last = panel.hooks->rules.countsPastThree ? skillCount : skillCount - 1;
+    const char* look = books[std::min(InPlay.hero.energySkills, last)];
     for (const Ref<GameObject>& book : FindObjectsWithTag("AbilityPickup")) {
         Ref<KitSprite> sprite = book->GetComponent<KitSprite>();
         sprite->SetSpriteId(sprite->GetSpriteIdByName(look));
@@ -53,18 +53,18 @@ void AbilityBar::Place(int skill) {
 }
 
 void AbilityBar::Rebuild() {
-    for (int skill = 0; skill < std::min(GameState.AbilityTier, skillCount); ++skill) Place(skill);
-    if (GameState.AbilityTier > 0) SetPickupLook();
-    if (GameState.BreakAbilityArmed) Arm(0);
-    if (GameState.OneShotArmed) Arm(2);
+    for (int skill = 0; skill < std::min(InPlay.hero.energySkills, skillCount); ++skill) Place(skill);
+    if (InPlay.hero.energySkills > 0) SetPickupLook();
+    if (InPlay.hero.breakArmed) Arm(0);
+    if (InPlay.hero.strikeArmed) Arm(2);
 }
 
 void AbilityBar::RefreshIcons() {
     for (int skill = 0; skill < skillCount; ++skill) {
-        const int cost = EnergyFor(skill);
+        const int cost = EnergyFor(InPlay, skill);
         // Who has armed it can take the energy back.
-        const bool armed = skill != CureSkill && IsArmed(skill);
-        const Color colour = {1, 1, 1, armed || GameState.Energy >= static_cast<float>(cost) ? 1 : 0.5f};
+        const bool armed = skill != CureSkill && IsArmed(InPlay, skill);
+        const Color colour = {1, 1, 1, armed || InPlay.hero.energy >= static_cast<float>(cost) ? 1 : 0.5f};
         for (const Ref<GameObject>& picture : {pictures[skill], icons[skill]}) {
             if (picture) picture->GetComponent<KitSprite>()->SetColor(colour);
         }

@@ -15,8 +15,8 @@ MODULE(AilmentDisplay)
     .field("poisonedCount", &AilmentDisplay::poisonedCount);
 
 void AilmentDisplay::Refresh() {
-    Show(weakenedPanel, GameState.WeakenCount > 0);
-    Show(poisonedPanel, GameState.PoisonStackCount > 0);
-    DigitSprites::ShowCount(weakenedCount, GameState.WeakenCount);
-    DigitSprites::ShowCount(poisonedCount, GameState.PoisonStackCount);
+    Show(weakenedPanel, InPlay.hero.weakenings > 0);
+    Show(poisonedPanel, InPlay.hero.poisonDoses > 0);
+    DigitSprites::ShowCount(weakenedCount, InPlay.hero.weakenings);
+    DigitSprites::ShowCount(poisonedCount, InPlay.hero.poisonDoses);
 }

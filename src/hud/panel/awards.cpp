@@ -24,7 +24,7 @@ void Awards::GrantFor(int counter, int level) {
     Unlock(counter, level);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& each = BoardTables::HeroDice[set];
-        if (each.UnlockCounter == counter && each.UnlockThreshold <= level) Grant(set);
+        if (each.unlockCounter == counter && each.unlockThreshold <= level) Grant(set);
     }
 }
 
@@ -40,8 +40,8 @@ void Awards::Unlock(int counter, int level) {
 
 void Awards::Grant(int diceSet) {
     if (OwnsDice(diceSet)) return;
-    GameState.OwnedLoadoutItems[diceSet] = diceSet;
-    GameState.NewLoadoutItems[diceSet] = true;
+    Progress.ownedDice[diceSet] = diceSet;
+    Progress.newDice[diceSet] = true;
     dice.Add(diceSet);
 }
 

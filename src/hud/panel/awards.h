@@ -9,7 +9,7 @@ class Awards {
 public:
     explicit Awards(StatusPanel& panel) : panel(panel) {}
 
-    // All that this level of a course of GameState.LevelsReached brings, or the level of the hero in a run.
+    // All that this level of a course of Progress.levelsReached brings, or the level of the hero in a run.
     // Each thing is won once.
     void GrantFor(int counter, int level);
     void Grant(int diceSet);

@@ -36,12 +36,12 @@ constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Previe
 using namespace ItemKinds;
 constexpr int strike = 2;
 
-std::string_view VisibleText(GridPoint cell) {
-    return LevelData.CellCovered[cell] ? std::string_view() : LevelData.CellText[cell];
+Piece VisiblePiece(GridPoint cell) {
+    return InPlay.cells.covered[cell] ? Piece() : PieceAt(cell);
 }
 
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
-    const int amount = amounts[GameState.CurrentWorld - 1];
+    const int amount = amounts[InPlay.worldInPlay - 1];
     return {amount, PercentUp(static_cast<float>(amount), 20)};
 }
 
@@ -69,48 +69,49 @@ void CellInspector::Clear() {
 }
 
 void CellInspector::Inspect() {
-    Inspect(GameState.TargetCell);
+    Inspect(BoardLook.pointedAt);
 }
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
-    if (shownText != VisibleText(shown) || shownSolid != LevelData.CellSolid[shown]) {
+    if (shownPiece != VisiblePiece(shown) || shownSolid != InPlay.cells.solid[shown]) {
         Inspect(shown);
     }
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
-    if (card && card->warning) ::Show(card->warning, IsHisEnd(panel.hooks->cells, shown));
+    if (card && card->warning) ::Show(card->warning, IsHisEnd(InPlay, shown));
 }
 
 void CellInspector::Inspect(GridPoint cell) {
-    if (GameState.Fight.On) return;
+    if (InPlay.fight.on) return;
     ShowCell(cell);
     shown = cell;
-    shownText = VisibleText(cell);
-    shownSolid = LevelData.CellSolid[cell];
+    shownPiece = VisiblePiece(cell);
+    shownSolid = InPlay.cells.solid[cell];
 }
 
 void CellInspector::ShowCell(GridPoint cell) {
-    if (LevelData.CellCovered[cell]) return Clear();
-    const CellRecord there = ParseCell(cell);
+    if (InPlay.cells.covered[cell]) return Clear();
+    const Piece there = PieceAt(cell);
     const auto& cards = AssetCatalog.HudPrefabs;
 
-    if (there.Kind == CellKinds::Monster) {
-        const MonsterEntry* monster = panel.hooks->cells.MonsterAt(cell);
+    if (there.IsMonster()) {
+        const MonsterEntry* monster = InPlay.MonsterAt(cell);
         // Who stands still keeps his disguise until somebody touches him.
-        if (!(monster ? monster->Masked : !SeesMonster(there.Value[1]))) {
-            if (const auto foe = MeasureFoe(panel.hooks->cells, cell)) panel.monster.Show(*foe);
-        } else if (there.Value[1] == MonsterKinds::InWalls) {
-            ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
+        if (!(monster ? monster->masked : !SeesMonster(InPlay, there.kind))) {
+            if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
+        } else if (there.kind == MonsterKinds::InWalls) {
+            ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
         }
-    } else if (LevelData.CellSolid[cell]) {
-        ShowCard(cards[HudSlots::WallPreview], {BreakLoss()});
-    } else if (there.Kind == CellKinds::Terrain) {
-        const int layer = there.Value[1];
+    } else if (InPlay.cells.solid[cell]) {
+        ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
+    } else if (there.IsTerrain()) {
+        const int layer = there.kind;
         ShowCard(cards[HudSlots::BarrierPreview + layer - 1],
-                 layer == Terrains::BurningGround ? List<int>{BurnLoss(true), BurnLoss(false)} : List<int>{});
-    } else if (there.Kind == CellKinds::Item) {
+                 layer == Terrains::BurningGround ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
+                                                  : List<int>{});
+    } else if (there.IsItem()) {
         ShowItem(there);
     } else {
         Clear();
@@ -118,22 +119,23 @@ void CellInspector::ShowCell(GridPoint cell) {
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     switch (kind) {
-    case HealPotion: return PotionNumbers(LevelData.HealPotionAmount);
-    case EnergyPotion: return PotionNumbers(LevelData.EnergyPotionAmount);
-    case Curse: return {10 * StepsOfWeakening()};
-    case Spikes: return {LevelData.SpikeDamage[world]};
-    case Poison: return {LevelData.PoisonTrapDamage[world], LevelData.PoisonStrengthTable[3 * world]};
+    case HealPotion: return PotionNumbers(InPlay.balance.healPotionAmount);
+    case EnergyPotion: return PotionNumbers(InPlay.balance.energyPotionAmount);
+    case Curse: return {10 * StepsOfWeakening(InPlay)};
+    case Spikes: return {InPlay.balance.spikeDamage[world]};
+    case Poison:
+        return {InPlay.balance.poisonTrapDamage[world], InPlay.balance.poisonStrengthTable[3 * world]};
     default: return {};
     }
 }
 
-void CellInspector::ShowItem(const CellRecord& item) {
-    const int kind = item.Value[1];
+void CellInspector::ShowItem(const Piece& item) {
+    const int kind = item.kind;
     const auto& cards = AssetCatalog.HudPrefabs;
     // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.
-    if (IsHidden(panel.hooks->rules, item) || (IsTrap(kind) && !SeesTrap(kind))) return Clear();
+    if (IsHidden(InPlay, item) || (IsTrap(kind) && !SeesTrap(InPlay, kind))) return Clear();
     if (kind == Ability) return ShowBook();
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
@@ -142,11 +144,12 @@ void CellInspector::ShowItem(const CellRecord& item) {
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
-        const HeldItem thing = ThingOnBoard(kind, item.Value[2]);
-        ShowThing(thing,
-                  thing.IsWearable() && !MayWear(thing) ? "\nNot for a " + GameState.HeroClassName : "");
+        const HeldItem thing = ThingOnBoard(InPlay, kind, item.number);
+        ShowThing(thing, thing.IsWearable() && !MayWear(InPlay, thing)
+                             ? "\nNot for a " + InPlay.hero.className
+                             : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
-        const std::string look = ChoiceLook(kind, item.Value[2]);
+        const std::string look = ChoiceLook(InPlay, kind, item.number);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         Write(card->title, AssetCatalog.LookName(look));
@@ -169,31 +172,31 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
 }
 
 void CellInspector::ShowWorn(int slot) {
-    const std::optional<HeldItem> worn = WornThing(panel.hooks->bag, slot);
+    const std::optional<HeldItem> worn = WornThing(InPlay, panel.hooks->bag, slot);
     if (!worn) return;
     const int place = Actions::FirstWorn + slot;
-    const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(place)) * 3 / 100);
-    ShowThing(*worn, worn->Cursed                          ? "\nCursed!"
-                     : Actions::At(place) == Actions::None ? ""
-                     : victories == 0                      ? "\nReady: press it, or " + ToText(slot + 7)
-                                                           : "\nReady after " + ToText(victories) + " more");
+    const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);
+    ShowThing(*worn, worn->cursed                                  ? "\nCursed!"
+                     : Actions::At(InPlay, place) == Actions::None ? ""
+                     : victories == 0 ? "\nReady: press it, or " + ToText(slot + 7)
+                                      : "\nReady after " + ToText(victories) + " more");
 }
 
 void CellInspector::ShowSkill(int skill) {
-    const int cost = EnergyFor(skill);
+    const int cost = EnergyFor(InPlay, skill);
     ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
-             skill == strike ? List<int>{StrikeDamage(panel.hooks->rules), cost} : List<int>{cost});
+             skill == strike ? List<int>{StrikeDamage(InPlay), cost} : List<int>{cost});
 }
 
 // It teaches the next of three skills; what comes after them makes some heroes stronger.
 void CellInspector::ShowBook() {
-    if (GameState.AbilityTier <= strike) return ShowSkill(GameState.AbilityTier);
-    ShowCard(Resources::Load<Prefab>(panel.hooks->rules.StrikeGrowsWithAbilities ? "hud/book-more-preview"
+    if (InPlay.hero.energySkills <= strike) return ShowSkill(InPlay.hero.energySkills);
+    ShowCard(Resources::Load<Prefab>(panel.hooks->rules.strikeGrowsWithAbilities ? "hud/book-more-preview"
                                                                                  : "hud/book-known-preview"));
 }
 
 void CellInspector::ShowAction(int place) {
-    const int action = Actions::At(place);
+    const int action = Actions::At(InPlay, place);
     const auto prefab = Resources::Load<Prefab>("details/Thing");
     const List<int> told = {place, action};
     if (preview && prefab == shownPrefab && told == shownNumbers) return;
@@ -220,11 +223,11 @@ void CellInspector::ShowDetail(const std::string& key) {
     } else {
         List<int> numbers;
         if (key == "Weakened") {
-            numbers = {10 * StepsOfWeakening() * GameState.WeakenCount};
+            numbers = {10 * StepsOfWeakening(InPlay) * InPlay.hero.weakenings};
         } else if (key == "Poisoned") {
-            numbers = {PoisonDose(panel.hooks->rules), GameState.PoisonTurns};
+            numbers = {PoisonDose(InPlay), InPlay.hero.poisonTurns};
         } else if (key == "Burning" || key == "BurningFight") {
-            numbers = {BurnLoss(false), GameState.BurnTurns};
+            numbers = {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
         }
         ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
     }

@@ -2,17 +2,15 @@
 // for.
 #pragma once
 
+#include "data/state/cell.h"
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
-
-#include <string>
 
 class GameObject;
 class InfoCard;
 class Prefab;
 class StatusPanel;
-struct CellRecord;
 struct HeldItem;
 
 class CellInspector {
@@ -21,7 +19,7 @@ public:
 
     Ref<GameObject> previewAnchor; // set by scenes
 
-    void Inspect(); // GameState.TargetCell
+    void Inspect(); // BoardLook.pointedAt
     void Inspect(GridPoint cell);
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
@@ -39,12 +37,12 @@ private:
     void ShowSkill(int skill);
     void ShowBook();            // of skills
     void ShowAction(int place); // of Actions
-    void ShowItem(const CellRecord& item);
+    void ShowItem(const Piece& item);
     void ShowWorn(int slot);
 
     StatusPanel& panel;
     GridPoint shown; // none: what is shown is no cell
-    std::string shownText;
+    Piece shownPiece;
     bool shownSolid = false;
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;

@@ -18,10 +18,10 @@ constexpr float pieceSeconds = 0.8f;
 
 // What would have helped him most.
 std::string AdviceNow() {
-    const int level = GameState.Foe.Level;
-    if (GameState.HealPotionCount > 0) return "You still had a potion. Drink in time!";
-    if (GameState.Fight.On && level > GameState.HeroLevel)
-        return "It was of level " + ToText(level) + ", you of level " + ToText(GameState.HeroLevel) +
+    const int level = InPlay.foe.level;
+    if (InPlay.hero.healPotions > 0) return "You still had a potion. Drink in time!";
+    if (InPlay.fight.on && level > InPlay.hero.level)
+        return "It was of level " + ToText(level) + ", you of level " + ToText(InPlay.hero.level) +
                ". Grow on the weaker ones first.";
     return "Every cell that you uncover heals you. Rest that way before a fight.";
 }
@@ -29,7 +29,7 @@ std::string AdviceNow() {
 } // namespace
 
 void DefeatSequence::CheckHeroFall() {
-    if (GameState.Health > 0 || started) return;
+    if (InPlay.hero.health > 0 || started) return;
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();

@@ -20,9 +20,9 @@ void DiceCard::Show(int diceSet) {
     };
     Write(numberLabel, NameOf(diceSet) + ", for boards with dice");
     show(owner, "owner-", dice.KindIndex());
-    show(firstFrame, "frame-", dice.Group);
-    show(secondFrame, "frame-", dice.Group);
+    show(firstFrame, "frame-", dice.group);
+    show(secondFrame, "frame-", dice.group);
     // The faces that make the set worth having.
-    show(firstFace, "blow-", BoardTables::DieFacesA[dice.FaceRowA][5]);
-    show(secondFace, "extra-", BoardTables::DieFacesB[dice.FaceRowB][4]);
+    show(firstFace, "blow-", BoardTables::DieFacesA[dice.faceRowA][5]);
+    show(secondFace, "extra-", BoardTables::DieFacesB[dice.faceRowB][4]);
 }

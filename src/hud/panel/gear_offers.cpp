@@ -42,13 +42,13 @@ constexpr PotionCard potions[3] = {
 } // namespace
 
 void GearOffers::Start() {
-    const int hero = GameState.HeroClass;
+    const int hero = InPlay.hero.heroClass;
     for (int place = 0; place < 3; ++place) Place({.potion = place}, alwaysAnchor, place);
     int always = 3, found = 0;
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
         const CatalogueItem& entry = ItemCatalogue::Items[item];
-        if (!entry.ForClass[hero]) continue;
-        if (entry.Grade == "d")
+        if (!entry.forClass[hero]) continue;
+        if (entry.grade == "d")
             Place({.item = item}, alwaysAnchor, always++);
         else
             Place({.item = item}, foundAnchor, found++);
@@ -69,7 +69,7 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
     if (offer.item != -1) {
         button->press.argument = offer.item;
         picture->SetSpriteAndCollection("bag", ItemCatalogue::Items[offer.item].FileName());
-        offer.tile->price = ItemCatalogue::Items[offer.item].Price;
+        offer.tile->price = ItemCatalogue::Items[offer.item].price;
     } else {
         const std::string name = potions[offer.potion].picture;
         const std::size_t slash = name.find('/');
@@ -82,17 +82,17 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
 }
 
 void GearOffers::Update() {
-    if (shownCoins == GameState.Coins && shownBag == GameState.BagText) return;
-    shownCoins = GameState.Coins;
-    shownBag = GameState.BagText;
+    if (shownCoins == InPlay.hero.coins && shownBag == InPlay.hero.bagText) return;
+    shownCoins = InPlay.hero.coins;
+    shownBag = InPlay.hero.bagText;
     Refresh();
 }
 
 void GearOffers::Refresh() {
     using enum ShopOffer::State;
     for (const Offer& offer : offers) {
-        const bool taken = offer.item == -1 && !IsAvailable(static_cast<Potion>(offer.potion));
-        offer.tile->Show(taken ? Taken : offer.item != -1 && !IsSold(offer.item) ? Locked : Open);
+        const bool taken = offer.item == -1 && !IsAvailable(InPlay, static_cast<Potion>(offer.potion));
+        offer.tile->Show(taken ? Taken : offer.item != -1 && !IsSold(InPlay, offer.item) ? Locked : Open);
     }
 }
 
@@ -104,15 +104,15 @@ void GearOffers::PointAt(int number) {
     }
     const Offer& offer = offers[number];
     if (offer.item != -1) {
-        const HeldItem item = BoughtItem(offer.item);
+        const HeldItem item = BoughtItem(InPlay, offer.item);
         Write(title, NameOf(item));
-        Write(words, IsSold(offer.item) ? Replaced(WordsAbout(item), "\n", ". ")
-                                        : "Find one in this world first, and stands will sell it.");
+        Write(words, IsSold(InPlay, offer.item) ? Replaced(WordsAbout(item), "\n", ". ")
+                                                : "Find one in this world first, and stands will sell it.");
         return;
     }
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     const int amount =
-        offer.potion == 0 ? LevelData.HealPotionAmount[world] : LevelData.EnergyPotionAmount[world];
+        offer.potion == 0 ? InPlay.balance.healPotionAmount[world] : InPlay.balance.energyPotionAmount[world];
     Write(title, potions[offer.potion].name);
     Write(words, Replaced(potions[offer.potion].words, "#", ToText(amount)));
 }

@@ -51,62 +51,62 @@ void ShowOnFigure(const char* bar, float value, float maximum) {
 
 // Who has one try only is named for it.
 std::string HeroStatus::ShownName() const {
-    const bool secondFigure = GameState.HeroVoiceSuffix == FigureSuffixB;
-    const std::string& name = GameState.HeroNames[secondFigure][GameState.HeroClass];
-    const bool ofRun = panel.hooks->rules.FallEndsRun && !GameState.RunHeroName.empty();
-    return ofRun ? GameState.RunHeroName : name.empty() ? GameState.PlayerName : name;
+    const bool secondFigure = InPlay.hero.figure == FigureSuffixB;
+    const std::string& name = Progress.heroNames[secondFigure][InPlay.hero.heroClass];
+    const bool ofRun = panel.hooks->rules.fallEndsRun && !InPlay.hero.name.empty();
+    return ofRun ? InPlay.hero.name : name.empty() ? Player.name : name;
 }
 
 void HeroStatus::InitLabels() {
     WriteWithin(124, nameLabel, ShownName());
-    Write(classLabel, GameState.HeroClassName);
+    Write(classLabel, InPlay.hero.className);
     RefreshLevel();
     for (int colour = 0; colour < 3; ++colour) RefreshKey(colour);
 }
 
 void HeroStatus::Refresh() {
-    if (!(GameState.Health > 0)) return;
-    const HeroStrength hero = RecomputeHero(panel.hooks->rules);
-    attack.Show(hero.attack, hero.attackSteps, GameState.Attack);
-    defence.Show(hero.defence, hero.defenceSteps, GameState.Defence);
+    if (!(InPlay.hero.health > 0)) return;
+    const HeroStrength hero = RecomputeHero(InPlay);
+    attack.Show(hero.attack, hero.attackSteps, InPlay.hero.attack);
+    defence.Show(hero.defence, hero.defenceSteps, InPlay.hero.defence);
     RefreshHealth();
     RefreshEnergy();
     RefreshExperience();
 
-    Write(coinsLabel, ToText(GameState.Coins));
-    Write(skillPointsLabel, ToText(GameState.SkillPoints));
-    Show(poisonAttackPanel, GameState.PoisonAttackOn);
-    Write(poisonAttackLabel, "+" + ToText(GameState.PoisonAttackDamage));
+    Write(coinsLabel, ToText(InPlay.hero.coins));
+    Write(skillPointsLabel, ToText(InPlay.hero.skillPoints));
+    Show(poisonAttackPanel, InPlay.hero.poisonAttackOn);
+    Write(poisonAttackLabel, "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 
 void HeroStatus::RefreshHealth() {
-    GameState.Health = std::min(GameState.Health, GameState.HealthMax);
-    Write(healthLabel, OutOf(GameState.Health, GameState.HealthMax));
-    Gauge::Show(healthBar, GameState.Health, GameState.HealthMax);
-    ShowOnFigure("HeroHealthBar", GameState.Health, GameState.HealthMax);
+    InPlay.hero.health = std::min(InPlay.hero.health, InPlay.hero.healthMax);
+    Write(healthLabel, OutOf(InPlay.hero.health, InPlay.hero.healthMax));
+    Gauge::Show(healthBar, InPlay.hero.health, InPlay.hero.healthMax);
+    ShowOnFigure("HeroHealthBar", InPlay.hero.health, InPlay.hero.healthMax);
 }
 
 void HeroStatus::RefreshEnergy() {
-    Write(energyLabel, OutOf(GameState.Energy, GameState.EnergyMax));
-    Gauge::Show(energyBar, GameState.Energy, GameState.EnergyMax);
-    ShowOnFigure("HeroEnergyBar", GameState.Energy, GameState.EnergyMax);
+    Write(energyLabel, OutOf(InPlay.hero.energy, InPlay.hero.energyMax));
+    Gauge::Show(energyBar, InPlay.hero.energy, InPlay.hero.energyMax);
+    ShowOnFigure("HeroEnergyBar", InPlay.hero.energy, InPlay.hero.energyMax);
     panel.abilities.RefreshIcons();
 }
 
 void HeroStatus::RefreshExperience() {
-    const auto gained = static_cast<float>(GameState.Experience);
-    const auto needed = static_cast<float>(GameState.ExperienceNeeded);
+    const auto gained = static_cast<float>(InPlay.hero.experience);
+    const auto needed = static_cast<float>(InPlay.hero.experienceNeeded);
     Write(experienceLabel, OutOf(gained, needed));
     Gauge::Show(experienceBar, gained, needed);
 }
 
 void HeroStatus::RefreshLevel() {
-    Write(levelLabel, "Level " + ToText(GameState.HeroLevel));
+    Write(levelLabel, "Level " + ToText(InPlay.hero.level));
     panel.hooks->ShowHeroLevel();
 }
 
 void HeroStatus::RefreshKey(int colour) {
-    const int held = GameState.KeyCounts[colour];
+    const int held = InPlay.hero.keys[colour];
     Show(keyMarkers[colour], held > 0);
     DigitSprites::ShowCount(keyCounts[colour], held);
 }

@@ -27,8 +27,9 @@ std::string Plus(float gain) {
 } // namespace
 
 void LevelUpChoice::Offer() {
-    const bool enough = GameState.Experience >= GameState.ExperienceNeeded;
-    if (panel.hooks->rules.ImmediateLevelUp || !enough || GameState.Health <= 0 || Panels::AnyOpen()) return;
+    const bool enough = InPlay.hero.experience >= InPlay.hero.experienceNeeded;
+    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
+        return;
     AudioKit::Play("level-choice");
     selected = 0;
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},
@@ -42,7 +43,7 @@ void LevelUpChoice::Offer() {
 void LevelUpChoice::Show() {
     for (int choice = 1; choice <= choices; ++choice) {
         const Ref<GameObject> card = page->transform.FindChild("Choice" + ToText(choice));
-        const LevelGains gains = LevelData.GainsOfLevel(choice);
+        const LevelGains gains = InPlay.GainsOfLevel(choice);
         const float values[choices] = {gains.health, gains.energy, gains.attack, gains.defence};
         for (int i = 0; i < choices; ++i) {
             Write(card->transform.FindChild("Gain" + ToText(i + 1))->GetComponent<KitTextLabel>(),
@@ -64,7 +65,7 @@ void LevelUpChoice::Select(int choice) {
 void LevelUpChoice::Confirm() {
     AudioKit::Play("level-up");
     Panels::Close();
-    GrowMostIn(panel.hooks->rules, panel.hooks->bag, static_cast<Growth>(selected));
+    GrowMostIn(InPlay, panel.hooks->bag, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();

@@ -11,7 +11,7 @@ MODULE(MessagePanel).field("window", &MessagePanel::window).field("text", &Messa
 void MessagePanel::Show(int number) {
     if (Panels::AnyOpen()) return;
     Panels::Open({.object = window});
-    const OptionalTexts& all = GameState.MessageTexts;
+    const OptionalTexts& all = InPlay.level.signs;
     // Boards of others may have more signs than texts.
     const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];
     WriteInside({410, 150}, text, isWritten ? *all[number - 1] : "Nobody can read this any more.");

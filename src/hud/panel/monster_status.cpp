@@ -20,13 +20,13 @@ using namespace MonsterKinds;
 constexpr int people = 16;
 
 Ref<Prefab> PictureOf(const RuleSet& rules, const Foe& foe) {
-    if (foe.Kind == Person)
+    if (foe.kind == Person)
         return AssetCatalog
-            .MonsterPicturePrefabs[PictureSlots::FirstSpecial + Clamp(foe.Variant, 1, people) - 1];
-    if (!rules.MonsterFormula)
-        return AssetCatalog.MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * foe.Kind + foe.Grade - 1];
-    return LoadPrefab("monster-pictures/world-" + ToText(foe.World) + "-monster-" + ToText(foe.Kind + 1) +
-                      "-" + ToText(foe.Kind < 8 ? foe.Grade : 1) + PathEndings::Hard());
+            .MonsterPicturePrefabs[PictureSlots::FirstSpecial + Clamp(foe.variant, 1, people) - 1];
+    if (!rules.monsterFormula)
+        return AssetCatalog.MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * foe.kind + foe.grade - 1];
+    return LoadPrefab("monster-pictures/world-" + ToText(foe.world) + "-monster-" + ToText(foe.kind + 1) +
+                      "-" + ToText(foe.kind < 8 ? foe.grade : 1) + PathEndings::Hard());
 }
 
 } // namespace
@@ -35,37 +35,37 @@ void MonsterStatus::Show(const Foe& foe) {
     const RuleSet& rules = panel.hooks->rules;
     const Ref<GameObject> picture = panel.inspector.Show(PictureOf(rules, foe));
     card = picture->GetComponent<MonsterCard>();
-    if (foe.IsBoss || IsOfBossKind(rules, foe)) {
-        panel.Place(AssetCatalog.MonsterPicturePrefabs[foe.IsBoss ? PictureSlots::BossBadge
+    if (foe.isBoss || IsOfBossKind(InPlay, foe)) {
+        panel.Place(AssetCatalog.MonsterPicturePrefabs[foe.isBoss ? PictureSlots::BossBadge
                                                                   : PictureSlots::BoostedBadge],
                     card->badgeAnchor);
     }
-    if (foe.Kind != Person) {
+    if (foe.kind != Person) {
         Write(card->nameLabel,
-              AssetCatalog.MonsterNames[Clamp(foe.World, 1, 4) - 1][foe.Kind][foe.Grade - 1]);
+              AssetCatalog.MonsterNames[Clamp(foe.world, 1, 4) - 1][foe.kind][foe.grade - 1]);
     }
-    Write(card->levelLabel, "Level " + ToText(foe.Level));
+    Write(card->levelLabel, "Level " + ToText(foe.level));
     const Ref<InfoCard> words = picture->GetComponent<InfoCard>();
-    if (foe.Kind == Draining || foe.Kind == Venomous)
-        words->Fill({foe.Kind == Draining ? HealthDrainedBy(rules, foe) : PoisonOf(foe)});
-    if (foe.Kind == EasyPrey && GameState.KindOneAdvantage == 1)
+    if (foe.kind == Draining || foe.kind == Venomous)
+        words->Fill({foe.kind == Draining ? HealthDrainedBy(InPlay, foe) : PoisonOf(InPlay, foe)});
+    if (foe.kind == EasyPrey && InPlay.hero.kindOneAdvantage == 1)
         Write(words->labels[0], "Easy for you: defence -20%");
     ShowStrength(foe);
 }
 
 void MonsterStatus::Refresh() {
-    RecomputeFoe(panel.hooks->rules, GameState.Foe);
-    if (card) ShowStrength(GameState.Foe);
+    RecomputeFoe(InPlay, InPlay.foe);
+    if (card) ShowStrength(InPlay.foe);
 }
 
 void MonsterStatus::ShowStrength(const Foe& foe) {
-    const auto health = static_cast<float>(std::max(foe.Health, 0));
-    const auto maximum = static_cast<float>(foe.HealthMax);
+    const auto health = static_cast<float>(std::max(foe.health, 0));
+    const auto maximum = static_cast<float>(foe.healthMax);
     Write(card->healthLabel, ToText(health) + " / " + ToText(maximum));
     Gauge::Show(card->healthBar, health, maximum);
-    const FightSteps& dice = GameState.Fight.Steps;
-    card->attack.Show(static_cast<float>(foe.AttackBase), foe.AttackBonus + dice.monsterAttack,
-                      static_cast<float>(foe.Attack));
-    card->defence.Show(static_cast<float>(foe.DefenceBase), foe.DefenceBonus + dice.monsterDefence,
-                       static_cast<float>(foe.Defence));
+    const FightSteps& dice = InPlay.fight.steps;
+    card->attack.Show(static_cast<float>(foe.attackBase), foe.attackBonus + dice.monsterAttack,
+                      static_cast<float>(foe.attack));
+    card->defence.Show(static_cast<float>(foe.defenceBase), foe.defenceBonus + dice.monsterDefence,
+                       static_cast<float>(foe.defence));
 }

@@ -66,7 +66,7 @@ void PanelPopups::ShowMonsterHeal(int value) {
 }
 
 void PanelPopups::HoldMonsterPopups() {
-    panel.After(panel.hooks->rules.PopupGuard, [this] { monsterPopupShown = false; });
+    panel.After(panel.hooks->rules.popupGuard, [this] { monsterPopupShown = false; });
 }
 
 void PanelPopups::ShowPrefab(int slot) {

@@ -54,7 +54,7 @@ void PotionRow::Show(int drunk) {
 
 void PotionRow::Rebuild() {
     const PotionLook& look = LookOf(potion);
-    const int count = CountOf(potion);
+    const int count = CountOf(InPlay, potion);
     for (Ref<GameObject>* object : {&picture, &secondPicture, &stack}) {
         DestroyNow(*object);
         *object = nullptr;

@@ -16,16 +16,16 @@ static void AddBagButton(const Ref<GameObject>& page) {
 }
 
 void SkillPanel::Open() {
-    if (!GameState.SkillTreeChosen) {
+    if (!InPlay.hero.treeChosen) {
         AddBagButton(panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopFront]));
         return;
     }
     // Each tree has two skills; the second follows the first.
-    const int first = 2 * GameState.SkillTree - 1;
-    const bool knowsFirst = GameState.SkillTier == first, knowsBoth = GameState.SkillTier == first + 1;
+    const int first = 2 * InPlay.hero.skillTree - 1;
+    const bool knowsFirst = InPlay.hero.skillTier == first, knowsBoth = InPlay.hero.skillTier == first + 1;
     using enum ShopOffer::State;
     const Ref<GameObject> page =
-        panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopTreeA + GameState.SkillTree - 1]);
+        panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopTreeA + InPlay.hero.skillTree - 1]);
     AddBagButton(page);
     ShopOffer::ShowAll(page, {knowsFirst || knowsBoth ? Taken : Open, knowsBoth    ? Taken
                                                                       : knowsFirst ? Open
@@ -34,8 +34,8 @@ void SkillPanel::Open() {
 
 void SkillPanel::ShowEmblem() {
     DestroyNow(emblem);
-    if (GameState.SkillTier > 0) {
-        emblem = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillTreeEmblemA1 + GameState.SkillTier - 1],
+    if (InPlay.hero.skillTier > 0) {
+        emblem = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillTreeEmblemA1 + InPlay.hero.skillTier - 1],
                              emblemAnchor);
     }
 }

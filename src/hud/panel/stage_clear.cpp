@@ -19,7 +19,7 @@ void StageClear::Start() {
 }
 
 Coroutine StageClear::Run() {
-    co_await Seconds(panel.hooks->rules.StageClearSeconds);
+    co_await Seconds(panel.hooks->rules.stageClearSeconds);
     AudioKit::Play("level-up");
     if (panel.hooks->GoesOnByItself() && !panel.awards.HasNews()) {
         panel.hooks->GoOn();
@@ -43,21 +43,20 @@ Coroutine StageClear::Run() {
 }
 
 void StageClear::Count() {
-    if (std::exchange(counted, true) || GameState.PlayModeText != PlayModes::Course) return;
+    if (std::exchange(counted, true) || ToOpen.origin != PlayModes::Course) return;
     const RuleSet& rules = panel.hooks->rules;
-    if (rules.AwardCounter < 0) return; // wins nothing but what follows
-    const bool hard =
-        GameState.HardModeOn && rules.AwardCounter != 0; // the puzzle course is the same for all
-    const int counter = rules.AwardCounter + (hard ? 1 : 0);
-    const int level = GameState.CourseLevel;
-    int& reached = GameState.LevelsReached[counter];
-    if (rules.End == BoardEnd::ExitPortal) { // a run: how far he came, and how strong he is
+    if (rules.awardCounter < 0) return;                       // wins nothing but what follows
+    const bool hard = InPlay.hard && rules.awardCounter != 0; // the puzzle course is the same for all
+    const int counter = rules.awardCounter + (hard ? 1 : 0);
+    const int level = InPlay.courseLevel;
+    int& reached = Progress.levelsReached[counter];
+    if (rules.ending == BoardEnd::ExitPortal) { // a run: how far he came, and how strong he is
         reached = std::max(reached, level);
-        panel.awards.GrantFor(counter, GameState.HeroLevel);
+        panel.awards.GrantFor(counter, InPlay.hero.level);
         ProgressStore::SaveProgress();
         return;
     }
     if (reached == level) ++reached;
     panel.awards.GrantFor(counter, level);
-    ProgressStore::ForgetBoard(rules.Mode); // a board that is won is not to be gone on with
+    ProgressStore::ForgetBoard(rules.mode); // a board that is won is not to be gone on with
 }

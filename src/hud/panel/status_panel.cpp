@@ -52,9 +52,9 @@ void StatusPanel::Start() {
 }
 
 void StatusPanel::HelpOnFirstVisit() {
-    const int visit = hooks->rules.FirstVisitIndex;
-    if (!GameState.FirstVisitFlags[visit] || Panels::AnyOpen()) return;
-    GameState.FirstVisitFlags[visit] = false;
+    const int visit = hooks->rules.firstVisitIndex;
+    if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
+    Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
     buttonTarget->SendMessage("OpenHelp");
 }
@@ -71,7 +71,7 @@ void StatusPanel::ShowNotice(const std::string& prefab) {
 }
 
 void StatusPanel::ShowSaveNotice() {
-    if (hooks->rules.FallEndsRun) return ShowNotice("hud/run-saved-notice");
+    if (hooks->rules.fallEndsRun) return ShowNotice("hud/run-saved-notice");
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
 }
 
@@ -80,23 +80,23 @@ void StatusPanel::ShowWornThings() {
     for (int slot = 0; slot < 3; ++slot) {
         DestroyNow(wornThings[slot]);
         wornThings[slot] = nullptr;
-        const std::optional<HeldItem> worn = WornThing(hooks->bag, slot);
+        const std::optional<HeldItem> worn = WornThing(InPlay, hooks->bag, slot);
         if (!worn) continue;
         const int place = Actions::FirstWorn + slot;
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);
         const Ref<KitButton> button = wornThings[slot]->GetComponent<KitButton>();
         button->press.argument = place;
-        if (!hooks->rules.UsesGear) button->press.target = nullptr; // it can do nothing there
+        if (!hooks->rules.usesGear) button->press.target = nullptr; // it can do nothing there
         button->point.argument = "Worn" + ToText(slot + 1);
-        if (Actions::At(place) != Actions::None) {
+        if (Actions::At(InPlay, place) != Actions::None) {
             button->key = "worn-" + ToText(slot + 1);
             Write(wornThings[slot]->transform.FindChild("Key")->GetComponent<KitTextLabel>(),
                   ToText(slot + 7));
         }
-        Show(wornThings[slot]->transform.FindChild("Armed"), GameState.ArmedPlace == place);
+        Show(wornThings[slot]->transform.FindChild("Armed"), InPlay.hero.armedPlace == place);
         Ref<KitSprite> picture = wornThings[slot]->GetComponent<KitSprite>();
         picture->SetSpriteAndCollection("bag", PictureOf(*worn));
-        const bool rests = Actions::At(place) != Actions::None && !Actions::IsCharged(place);
+        const bool rests = Actions::At(InPlay, place) != Actions::None && !Actions::IsCharged(InPlay, place);
         picture->SetColor(rests ? dim : TintOf(*worn));
     }
 }
@@ -104,7 +104,7 @@ void StatusPanel::ShowWornThings() {
 void StatusPanel::ShowHealItem() {
     DestroyNow(healItem);
     DestroyNow(healItemSecond);
-    if (!GameState.HealItemHeld) return;
+    if (!InPlay.hero.hasBigHeal) return;
     healItem = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItem], healItemAnchor);
     healItemSecond = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItemSecond], healItemSecondAnchor);
 }
@@ -123,10 +123,10 @@ void StatusPanel::ShowEndMenu(const Ref<Prefab>& prefab) {
 }
 
 static const char* DefeatMenu(const BoardHooks& board) {
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     if (mode == PlayModes::Course) {
-        const bool saved = ProgressStore::HasBoardState(board.rules.Mode, BoardStart::LastSave);
-        if (board.rules.End == BoardEnd::ExitPortal)
+        const bool saved = ProgressStore::HasBoardState(board.rules.mode, BoardStart::LastSave);
+        if (board.rules.ending == BoardEnd::ExitPortal)
             return saved ? "panels/defeat-run-saved" : "panels/defeat-run";
         return saved ? "panels/defeat-course-saved" : "panels/defeat-course";
     }
@@ -140,9 +140,9 @@ void StatusPanel::ShowDefeatMenu() {
 }
 
 static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     const auto panel = [](const char* name) { return Resources::Load<Prefab>(name); };
-    if (board.rules.End == BoardEnd::ExitPortal) {
+    if (board.rules.ending == BoardEnd::ExitPortal) {
         if (board.IsLastBoard()) return panel("panels/result-run-last");
         return panel(mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run");
     }
@@ -156,7 +156,7 @@ void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(),
-              "Board " + ToText(GameState.CourseLevel + 1) + " is open.\nYour hero begins it afresh.");
+              "Board " + ToText(InPlay.courseLevel + 1) + " is open.\nYour hero begins it afresh.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

@@ -12,17 +12,18 @@
 #include "rules/hero/shop.h"
 
 void UpgradePanel::Open() {
-    if (panel.hooks->rules.UsesGear) {
+    if (panel.hooks->rules.usesGear) {
         BagPanel::Instance->AddButton(panel.OpenPanel(Resources::Load<Prefab>("panels/gear-offers")),
                                       "OpenOverOffers");
         return;
     }
     const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
-    const int world = GameState.CurrentWorld - 1;
+    const int world = InPlay.worldInPlay - 1;
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
-        {LevelData.HealPotionAmount[world], LevelData.EnergyPotionAmount[world]});
-    ShopOffer::ShowAll(shop, {stateOf(GameState.GearABought), stateOf(GameState.GearBBought),
-                              stateOf(GameState.GearCBought), stateOf(!IsAvailable(Potion::Health)),
-                              stateOf(!IsAvailable(Potion::Energy)), stateOf(!IsAvailable(Potion::BigHeal))});
+        {InPlay.balance.healPotionAmount[world], InPlay.balance.energyPotionAmount[world]});
+    ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.boughtA), stateOf(InPlay.hero.boughtB),
+                              stateOf(InPlay.hero.boughtC), stateOf(!IsAvailable(InPlay, Potion::Health)),
+                              stateOf(!IsAvailable(InPlay, Potion::Energy)),
+                              stateOf(!IsAvailable(InPlay, Potion::BigHeal))});
 }

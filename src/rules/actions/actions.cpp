@@ -1,7 +1,8 @@
 #include "rules/actions/actions.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
 #include <algorithm>
@@ -18,12 +19,12 @@ constexpr int abilities[5][3] = {
 constexpr int chargesByVictory[3] = {35, 25, 20}, chargesInHardCourse[3] = {20, 18, 15};
 
 struct WornPlace {
-    int GameStateData::*action;
-    int GameStateData::*charge;
+    int Hero::*action;
+    int Hero::*charge;
 };
-constexpr WornPlace worn[3] = {{&GameStateData::WornActionA, &GameStateData::WornActionChargeA},
-                               {&GameStateData::WornActionB, &GameStateData::WornActionChargeB},
-                               {&GameStateData::WornActionC, &GameStateData::WornActionChargeC}};
+constexpr WornPlace worn[3] = {{&Hero::wornActionA, &Hero::wornChargeA},
+                               {&Hero::wornActionB, &Hero::wornChargeB},
+                               {&Hero::wornActionC, &Hero::wornChargeC}};
 
 bool IsAbility(int place) {
     return place >= FirstAbility && place <= LastAbility;
@@ -32,7 +33,7 @@ bool IsWorn(int place) {
     return place >= FirstWorn && place <= LastWorn;
 }
 
-bool WorksInFight(int action) {
+bool WorksInFight(const Game& game, int action) {
     switch (action) {
     case Shove:
     case Regrow:
@@ -43,13 +44,13 @@ bool WorksInFight(int action) {
     case Jump:
     case Cloak:
     case Swap: return true;
-    case GhostStrike: return GameState.Foe.Kind == MonsterKinds::Cursing;
+    case GhostStrike: return game.foe.kind == MonsterKinds::Cursing;
     default: return false;
     }
 }
 
 // He may have a skill ready meanwhile: these want neither target nor fight, or have it already.
-bool LeavesSkillsReady(int action) {
+bool LeavesSkillsReady(const Game& game, int action) {
     switch (action) {
     case Reach:
     case SeeMonsters:
@@ -59,31 +60,31 @@ bool LeavesSkillsReady(int action) {
     case Strike30:
     case GhostStrike:
     case Strike40:
-    case Swap: return GameState.Fight.On;
+    case Swap: return game.fight.on;
     default: return false;
     }
 }
 
 // What an earlier use gave him still waits, or lasts.
-bool StillHolds(int action) {
+bool StillHolds(const Game& game, int action) {
     switch (action) {
-    case WardWeak: return GameState.WeakenGuardReady;
-    case WardPoison: return GameState.PoisonGuardReady;
-    case Reach: return GameState.ReachActionArmed;
-    case Regrow: return GameState.RegenerationOn;
-    case GhostStrike: return !GameState.Fight.On && GameState.OpeningStrikeKind5Ready;
-    case Cloak: return GameState.HeroUnseen;
+    case WardWeak: return game.hero.wardsOffWeakening;
+    case WardPoison: return game.hero.wardsOffPoison;
+    case Reach: return game.hero.reachesFarther;
+    case Regrow: return game.hero.regenerates;
+    case GhostStrike: return !game.fight.on && game.hero.ghostStrikeReady;
+    case Cloak: return game.hero.unseen;
     default: return false;
     }
 }
 
 } // namespace
 
-int Actions::At(int place) {
-    if (place == Slot) return GameState.ActionCode;
-    if (IsAbility(place)) return AbilityOf(GameState.HeroClass, place);
+int Actions::At(const Game& game, int place) {
+    if (place == Slot) return game.hero.action;
+    if (IsAbility(place)) return AbilityOf(game.hero.heroClass, place);
     if (!IsWorn(place)) return None;
-    const int action = GameState.*worn[place - FirstWorn].action;
+    const int action = game.hero.*worn[place - FirstWorn].action;
     return action == -1 ? None : action;
 }
 
@@ -91,28 +92,28 @@ int Actions::AbilityOf(int heroClass, int place) {
     return abilities[heroClass][place - FirstAbility];
 }
 
-int Actions::ChargeOf(int place) {
-    if (IsAbility(place)) return GameState.SkillCharges[place - FirstAbility];
+int Actions::ChargeOf(const Game& game, int place) {
+    if (IsAbility(place)) return game.hero.charges[place - FirstAbility];
     if (!IsWorn(place)) return fullCharge;
-    return std::min(GameState.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
+    return std::min(game.hero.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
            victoriesToRest;
 }
 
-bool Actions::IsCharged(int place) {
-    return At(place) != None && ChargeOf(place) >= fullCharge;
+bool Actions::IsCharged(const Game& game, int place) {
+    return At(game, place) != None && ChargeOf(game, place) >= fullCharge;
 }
 
-int Actions::Armed() {
-    return At(GameState.ArmedPlace);
+int Actions::Armed(const Game& game) {
+    return At(game, game.hero.armedPlace);
 }
 
-bool Actions::IsUsable(int action) {
-    const bool skillReady = GameState.BreakAbilityArmed || GameState.OneShotArmed;
-    if (GameState.ArmedPlace != Nowhere || (skillReady && !LeavesSkillsReady(action))) return false;
-    return action != None && !StillHolds(action) && (!GameState.Fight.On || WorksInFight(action));
+bool Actions::IsUsable(const Game& game, int action) {
+    const bool skillReady = game.hero.breakArmed || game.hero.strikeArmed;
+    if (game.hero.armedPlace != Nowhere || (skillReady && !LeavesSkillsReady(game, action))) return false;
+    return action != None && !StillHolds(game, action) && (!game.fight.on || WorksInFight(game, action));
 }
 
-bool Actions::NeedsTarget(int action) {
+bool Actions::NeedsTarget(const Game& game, int action) {
     switch (action) {
     case Jump: return true;
     case Shove:
@@ -121,7 +122,7 @@ bool Actions::NeedsTarget(int action) {
     case Calm:
     case Push:
     case Mask:
-    case Torch: return !GameState.Fight.On;
+    case Torch: return !game.fight.on;
     default: return false;
     }
 }
@@ -130,49 +131,49 @@ bool Actions::AimsAtGround(int action) {
     return action == Torch || action == Jump;
 }
 
-bool Actions::NeedsFight(int action) {
-    return !GameState.Fight.On && (action == Strike30 || action == Strike40 || action == Swap);
+bool Actions::NeedsFight(const Game& game, int action) {
+    return !game.fight.on && (action == Strike30 || action == Strike40 || action == Swap);
 }
 
-void Actions::Give(int action) {
-    if (GameState.ArmedPlace == Slot) GameState.ArmedPlace = Nowhere;
-    GameState.ActionCode = action;
+void Actions::Give(Game& game, int action) {
+    if (game.hero.armedPlace == Slot) game.hero.armedPlace = Nowhere;
+    game.hero.action = action;
 }
 
-bool Actions::MakeReady(int action) {
+bool Actions::MakeReady(Game& game, int action) {
     switch (action) {
-    case WardWeak: return GameState.WeakenGuardReady = true;
-    case WardPoison: return GameState.PoisonGuardReady = true;
-    case Reach: return GameState.ReachActionArmed = true;
-    case Regrow: GameState.RegenerationTurns = 4; return GameState.RegenerationOn = true;
-    case GhostStrike: return !GameState.Fight.On && (GameState.OpeningStrikeKind5Ready = true);
+    case WardWeak: return game.hero.wardsOffWeakening = true;
+    case WardPoison: return game.hero.wardsOffPoison = true;
+    case Reach: return game.hero.reachesFarther = true;
+    case Regrow: game.hero.regenerationTurns = 4; return game.hero.regenerates = true;
+    case GhostStrike: return !game.fight.on && (game.hero.ghostStrikeReady = true);
     default: return false;
     }
 }
 
 // A fifth of what they would take at the opening.
-int Actions::DamageInFight(int action) {
+int Actions::DamageInFight(const Game& game, int action) {
     const int percent = action == Strike30 ? 30 : action == GhostStrike ? 50 : 40;
-    const int opening = PercentUp(static_cast<float>(GameState.Foe.HealthMax), percent);
+    const int opening = PercentUp(static_cast<float>(game.foe.healthMax), percent);
     return PercentUp(static_cast<float>(opening), 20);
 }
 
-void Actions::Spend(int place) {
-    if (place == Slot) GameState.ActionCode = None;
-    if (IsAbility(place)) GameState.SkillCharges[place - FirstAbility] = 0;
-    if (IsWorn(place)) GameState.*worn[place - FirstWorn].charge = 0;
-    if (GameState.ArmedPlace == place) GameState.ArmedPlace = Nowhere;
+void Actions::Spend(Game& game, int place) {
+    if (place == Slot) game.hero.action = None;
+    if (IsAbility(place)) game.hero.charges[place - FirstAbility] = 0;
+    if (IsWorn(place)) game.hero.*worn[place - FirstWorn].charge = 0;
+    if (game.hero.armedPlace == place) game.hero.armedPlace = Nowhere;
 }
 
-void Actions::ChargeByVictory() {
-    const int* gains = GameState.HardModeOn ? chargesInHardCourse : chargesByVictory;
+void Actions::ChargeByVictory(Game& game) {
+    const int* gains = game.hard ? chargesInHardCourse : chargesByVictory;
     for (int i = 0; i < 3; ++i) {
-        int& charge = GameState.SkillCharges[i];
+        int& charge = game.hero.charges[i];
         charge = std::min(charge + gains[i], fullCharge);
-        ++(GameState.*worn[i].charge);
+        ++(game.hero.*worn[i].charge);
     }
 }
 
-int Actions::ChargesAtStart(const RuleSet& rules) {
-    return rules.DiceFights && !GameState.HardModeOn ? fullCharge : 0;
+int Actions::ChargesAtStart(const Game& game) {
+    return game.Rules().diceFights && !game.hard ? fullCharge : 0;
 }

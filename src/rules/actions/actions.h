@@ -3,33 +3,35 @@
 // target or a fight is armed first; only when it has acted it is used up.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/tables/hero_actions.h"
 #include "data/tables/rule_set.h"
 
 namespace Actions {
 
-// Where an action comes from. GameState.ArmedPlace is the one that waits.
+// Where an action comes from. game.hero.armedPlace is the one that waits.
 enum Place { Nowhere, Slot, FirstAbility, LastAbility = 4, FirstWorn, LastWorn = 7 };
 
-int At(int place); // the action that is to be had there, or None
+int At(const Game& game, int place); // the action that is to be had there, or None
 int AbilityOf(int heroClass, int place);
-bool IsCharged(int place); // and ready
-int Armed();               // the one that waits for its target or for a fight
+bool IsCharged(const Game& game, int place); // and ready
+int Armed(const Game& game);                 // the one that waits for its target or for a fight
 
 // Some are refused in a fight, while the last use still holds, and while anything else is armed.
-bool IsUsable(int action);
-bool NeedsTarget(int action);  // a tap on a monster or a cell
-bool AimsAtGround(int action); // of these, on any cell
-bool NeedsFight(int action);
+bool IsUsable(const Game& game, int action);
+bool NeedsTarget(const Game& game, int action); // a tap on a monster or a cell
+bool AimsAtGround(int action);                  // of these, on any cell
+bool NeedsFight(const Game& game, int action);
 
 // Wards, a longer reach and the like: he has them from now on. False: the action does something else.
-bool MakeReady(int action);
-int DamageInFight(int action); // of strikes that come after the fight's opening
+bool MakeReady(Game& game, int action);
+int DamageInFight(const Game& game, int action); // of strikes that come after the fight's opening
 
-void Give(int action);                    // into the slot; what was there is gone
-void Spend(int place);                    // it has acted
-void ChargeByVictory();                   // abilities and worn things
-int ChargeOf(int place);                  // in percent
-int ChargesAtStart(const RuleSet& rules); // of abilities
+void Give(Game& game, int action);         // into the slot; what was there is gone
+void Spend(Game& game, int place);         // it has acted
+void ChargeByVictory(Game& game);          // abilities and worn things
+int ChargeOf(const Game& game, int place); // in percent
+int ChargesAtStart(const Game& game);      // of abilities
 
 } // namespace Actions

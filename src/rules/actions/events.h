@@ -1,7 +1,7 @@
 // What befalls the hero by a scroll or by somebody he met: 21 to 30.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 
 #include <optional>
 
@@ -21,16 +21,16 @@ enum Event {
 };
 
 // 22 to 29, which only change the hero. False: he has that ailment already.
-bool Befall(const RuleSet& rules, int event);
+bool Befall(Game& game, int event);
 
 // Where a hunter appears, and where he may find himself. Nothing when there is no room.
-std::optional<GridPoint> CellBesideHero();
-std::optional<GridPoint> CellElsewhere(const BoardCells& cells);
+std::optional<GridPoint> CellBesideHero(const Game& game);
+std::optional<GridPoint> CellElsewhere(Game& game);
 
 } // namespace Events
 
 // The four ailments that last until they are cured in a tent: halved attack, defence, health and energy.
-void CureLastingAilments(const RuleSet& rules);
+void CureLastingAilments(Game& game);
 // While what he wears changes, for that counts for the whole hero: halved again, he has what he had.
-void LiftHalving();
-void HalveAgain();
+void LiftHalving(Game& game);
+void HalveAgain(Game& game);

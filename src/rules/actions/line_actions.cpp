@@ -1,34 +1,33 @@
 #include "rules/actions/line_actions.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "rules/monsters/monster_states.h"
 
-GridPoint LineTo(GridPoint monster) {
-    const GridPoint sight = MonsterStates::SightOfHero(monster);
+GridPoint LineTo(const Game& game, GridPoint monster) {
+    const GridPoint sight = MonsterStates::SightOfHero(game, monster);
     return {-sight.x, -sight.y};
 }
 
-int RoomBehind(GridPoint cell, GridPoint direction) {
+int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
     constexpr int farthest = 3;
     int room = 0;
     for (GridPoint next = cell + direction; room < farthest && CellGrid<bool>::Has(next);
          next = next + direction) {
-        if (LevelData.CellSolid[next] || !ParseCell(next).IsFree()) break;
+        if (game.cells.solid[next] || !game.PieceAt(next).IsFree()) break;
         ++room;
     }
     return room;
 }
 
-int PushAway(BoardCells& cells, GridPoint monster, GridPoint direction) {
-    const int room = RoomBehind(monster, direction);
-    if (room > 0)
-        cells.MoveMonster(monster, {monster.x + room * direction.x, monster.y + room * direction.y});
+int PushAway(Game& game, GridPoint monster, GridPoint direction) {
+    const int room = RoomBehind(game, monster, direction);
+    if (room > 0) game.MoveMonster(monster, {monster.x + room * direction.x, monster.y + room * direction.y});
     return room;
 }
 
 void PutToSleep(MonsterEntry& monster) {
-    monster.State = MonsterStates::Idle;
-    monster.StateTurns = 0;
-    monster.ReadyToStrike = false;
+    monster.state = MonsterStates::Idle;
+    monster.stateTurns = 0;
+    monster.readyToStrike = false;
 }

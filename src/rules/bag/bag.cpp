@@ -16,19 +16,19 @@ namespace {
 constexpr int fields = 8, lastPlace = 43;
 
 int KindOf(int number) {
-    const std::string_view category = ItemCatalogue::Items[number].Category;
+    const std::string_view category = ItemCatalogue::Items[number].category;
     return category == ItemCategories::Weapon   ? HeldKinds::Weapon
            : category == ItemCategories::Armour ? HeldKinds::Armour
                                                 : HeldKinds::Charm;
 }
 
-int WorldOfFinds() {
-    return std::clamp(GameState.CurrentWorld, 1, 4);
+int WorldOfFinds(const Game& game) {
+    return std::clamp(game.worldInPlay, 1, 4);
 }
 
-List<bool>& KnownOf(int kind) {
-    BoardRecord& board = GameState.Boards[GameState.Mode];
-    List<bool>& known = kind == HeldKinds::Flask ? board.KnownFlasks : board.KnownScrolls;
+List<bool>& KnownOf(Game& game, int kind) {
+    BoardRecord& board = Progress.boards[game.mode];
+    List<bool>& known = kind == HeldKinds::Flask ? board.knownFlasks : board.knownScrolls;
     const std::size_t kinds = kind == HeldKinds::Flask ? FlaskKinds : ScrollKinds;
     if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
     return known;
@@ -58,46 +58,46 @@ bool Read(const std::string& text, HeldItem& item) {
 } // namespace
 
 HeldItem* Bag::At(int place) {
-    const auto found = std::ranges::find(items, place, &HeldItem::Cell);
+    const auto found = std::ranges::find(items, place, &HeldItem::cell);
     return found == items.end() ? nullptr : &*found;
 }
 
 int Bag::FreePlace() const {
     for (int place = 1; place <= Places; ++place) {
-        if (std::ranges::find(items, place, &HeldItem::Cell) == items.end()) return place;
+        if (std::ranges::find(items, place, &HeldItem::cell) == items.end()) return place;
     }
     return 0;
 }
 
 bool Bag::Add(HeldItem item) {
-    item.Cell = FreePlace();
-    if (item.Cell == 0) return false;
+    item.cell = FreePlace();
+    if (item.cell == 0) return false;
     items.Add(item);
     Store();
     return true;
 }
 
 void Bag::Remove(int place) {
-    std::erase_if(items, [=](const HeldItem& item) { return item.Cell == place; });
+    std::erase_if(items, [=](const HeldItem& item) { return item.cell == place; });
     Store();
 }
 
 void Bag::Move(int from, int to) {
-    if (HeldItem* item = At(from)) item->Cell = to;
+    if (HeldItem* item = At(from)) item->cell = to;
     Store();
 }
 
 void Bag::Store() const {
-    GameState.BagText = SaveToText();
-    GameState.BagFull = FreePlace() == 0;
+    InPlay.hero.bagText = SaveToText();
+    InPlay.hero.bagFull = FreePlace() == 0;
 }
 
 std::string Bag::SaveToText() const {
     std::string text;
     for (const HeldItem& item : items) {
         bool first = true;
-        for (const int value : {item.Kind, item.Item, item.World, static_cast<int>(item.Cursed),
-                                static_cast<int>(item.Identified), item.Cell, item.Maximum, item.Value}) {
+        for (const int value : {item.kind, item.item, item.world, static_cast<int>(item.cursed),
+                                static_cast<int>(item.identified), item.cell, item.maximum, item.value}) {
             if (!std::exchange(first, false)) text += Separators::Kind;
             text += ToText(value);
         }
@@ -111,7 +111,7 @@ void Bag::LoadFromText(const std::string& text) {
     for (const std::string& part : Split(text, Separators::List)) {
         if (part.empty()) continue;
         HeldItem item;
-        if (Read(part, item) && !At(item.Cell))
+        if (Read(part, item) && !At(item.cell))
             items.Add(item);
         else
             Log::Warning("something in the bag was damaged and is gone: " + part.substr(0, 60));
@@ -123,75 +123,75 @@ bool IsThing(int boardItem) {
     return boardItem >= ItemKinds::Wearable && boardItem <= ItemKinds::Scroll;
 }
 
-HeldItem ThingOnBoard(int boardItem, int number) {
-    HeldItem item = {.World = WorldOfFinds()};
+HeldItem ThingOnBoard(Game& game, int boardItem, int number) {
+    HeldItem item = {.world = WorldOfFinds(game)};
     if (boardItem == ItemKinds::Wearable) {
-        item.Item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
-        item.Kind = KindOf(item.Item);
+        item.item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
+        item.kind = KindOf(item.item);
     } else {
         const bool flask = boardItem == ItemKinds::Flask;
-        item.Item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
-        item.Kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
-        item.Identified = IsKnown(item);
+        item.item = std::clamp(number, 1, flask ? FlaskKinds : ScrollKinds);
+        item.kind = flask ? HeldKinds::Flask : HeldKinds::Scroll;
+        item.identified = IsKnown(game, item);
     }
     return item;
 }
 
-HeldItem FoundItem(int boardItem, int number) {
+HeldItem FoundItem(Game& game, int boardItem, int number) {
     constexpr int cursed = 4, outOf = 11;
-    HeldItem item = ThingOnBoard(boardItem, number);
-    item.Cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
+    HeldItem item = ThingOnBoard(game, boardItem, number);
+    item.cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
     return item;
 }
 
-HeldItem BoughtItem(int number) {
-    return {.Kind = KindOf(number), .Item = number, .World = WorldOfFinds(), .Identified = true};
+HeldItem BoughtItem(const Game& game, int number) {
+    return {.kind = KindOf(number), .item = number, .world = WorldOfFinds(game), .identified = true};
 }
 
-std::optional<HeldItem> WornThing(Bag& bag, int slot) {
+std::optional<HeldItem> WornThing(const Game& game, Bag& bag, int slot) {
     if (const HeldItem* worn = bag.At(Bag::Places + 1 + slot)) return *worn;
-    const bool bought[] = {GameState.GearABought, GameState.GearBBought, GameState.GearCBought};
+    const bool bought[] = {game.hero.boughtA, game.hero.boughtB, game.hero.boughtC};
     constexpr int firstOfClass = 52, classes = 5; // in the catalogue
     if (!bought[slot]) return {};
     return HeldItem{
-        .Kind = slot, .Item = firstOfClass + classes * slot + GameState.HeroClass, .Identified = true};
+        .kind = slot, .item = firstOfClass + classes * slot + game.hero.heroClass, .identified = true};
 }
 
-bool IsKnown(const HeldItem& item) {
-    return item.Identified || (!item.IsWearable() && KnownOf(item.Kind)[item.Item - 1]);
+bool IsKnown(Game& game, const HeldItem& item) {
+    return item.identified || (!item.IsWearable() && KnownOf(game, item.kind)[item.item - 1]);
 }
 
-void MakeKnown(HeldItem& item) {
-    item.Identified = true;
-    if (!item.IsWearable()) KnownOf(item.Kind)[item.Item - 1] = true;
+void MakeKnown(Game& game, HeldItem& item) {
+    item.identified = true;
+    if (!item.IsWearable()) KnownOf(game, item.kind)[item.item - 1] = true;
 }
 
-static List<List<bool>>& Found() {
-    return GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+static List<List<bool>>& Found(const Game& game) {
+    return game.hard ? Progress.foundHard : Progress.foundNormal;
 }
 
-bool IsSold(int item) {
-    return ItemCatalogue::Items[item].Grade == "d" || Found()[item][WorldOfFinds() - 1];
+bool IsSold(const Game& game, int item) {
+    return ItemCatalogue::Items[item].grade == "d" || Found(game)[item][WorldOfFinds(game) - 1];
 }
 
 // Boards that players build and play are no place to find things for good.
-static bool FindsCount() {
-    return GameState.Mode == Modes::Campaign ? GameState.BuiltInCampaignIndex != -1
-                                             : GameState.PlayModeText == PlayModes::Course;
+static bool FindsCount(const Game& game) {
+    return game.mode == Modes::Campaign ? game.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
 }
 
-bool NoteFind(const HeldItem& item) {
-    List<List<bool>>& found = Found();
-    if (!FindsCount() || !item.IsWearable() || item.Cursed || !item.Identified || item.Item >= found.Count())
+bool NoteFind(const Game& game, const HeldItem& item) {
+    List<List<bool>>& found = Found(game);
+    if (!FindsCount(game) || !item.IsWearable() || item.cursed || !item.identified ||
+        item.item >= found.Count())
         return false;
-    auto&& noted = found[item.Item][WorldOfFinds() - 1];
+    auto&& noted = found[item.item][WorldOfFinds(game) - 1];
     if (noted) return false;
     noted = true;
     return true;
 }
 
-bool MayWear(const HeldItem& item) {
-    return item.IsWearable() && ItemCatalogue::Items[item.Item].ForClass[GameState.HeroClass];
+bool MayWear(const Game& game, const HeldItem& item) {
+    return item.IsWearable() && ItemCatalogue::Items[item.item].forClass[game.hero.heroClass];
 }
 
 int ActionOfScroll(int scroll) {

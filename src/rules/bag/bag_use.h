@@ -1,16 +1,16 @@
 // What the hero does with things: he takes them up, puts them on and sells them.
 #pragma once
 
+#include "data/state/game.h"
 #include "rules/bag/bag.h"
-#include "rules/cells/board_cells.h"
 
-void TakeThing(BoardCells& cells, Bag& bag, GridPoint cell, const CellRecord& thing); // that lay there
+void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing); // that lay there
 
 enum class Fit { Good, NotForHim, CursedThere };
-Fit FitOf(Bag& bag, const HeldItem& item);
-void PutOn(const RuleSet& rules, Bag& bag, int place); // what he wore there comes into the bag instead
+Fit FitOf(const Game& game, Bag& bag, const HeldItem& item);
+void PutOn(Game& game, Bag& bag, int place); // what he wore there comes into the bag instead
 
-void FreeOfCurse(const RuleSet& rules, Bag& bag, int place);
+void FreeOfCurse(Game& game, Bag& bag, int place);
 
 int PriceOf(const HeldItem& item); // that it sells for
-void SellThing(const RuleSet& rules, Bag& bag, int place);
+void SellThing(Game& game, Bag& bag, int place);

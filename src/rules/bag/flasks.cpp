@@ -1,6 +1,6 @@
 #include "rules/bag/flasks.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/hero/ailments.h"
@@ -10,50 +10,50 @@
 
 namespace {
 
-int Hurt(const RuleSet& rules, int amount) {
-    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(GameState.Health) - 1, 0));
-    LoseHealth(rules, loss, EndCauses::Poison);
+int Hurt(Game& game, int amount) {
+    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(game.hero.health) - 1, 0));
+    LoseHealth(game, loss, EndCauses::Poison);
     return -loss;
 }
 
-int Heal(float amount) {
-    const float before = GameState.Health;
-    HealHero(amount);
-    return static_cast<int>(GameState.Health - before);
+int Heal(Game& game, float amount) {
+    const float before = game.hero.health;
+    HealHero(game, amount);
+    return static_cast<int>(game.hero.health - before);
 }
 
-Flasks::Draught WorkOf(const RuleSet& rules, int flask) {
+Flasks::Draught WorkOf(Game& game, int flask) {
     using namespace Flasks;
-    const int world = GameState.CurrentWorld - 1;
+    const int world = game.worldInPlay - 1;
     switch (flask) {
-    case Bitter: return {.health = Hurt(rules, LevelData.SpikeDamage[world]), .hurts = true};
-    case Health: return {.health = Heal(GameState.HealthMax)};
+    case Bitter: return {.health = Hurt(game, game.balance.spikeDamage[world]), .hurts = true};
+    case Health: return {.health = Heal(game, game.hero.healthMax)};
     case Energy: {
-        const float before = GameState.Energy;
-        GameState.Energy = GameState.EnergyMax;
-        return {.energy = static_cast<int>(GameState.Energy - before)};
+        const float before = game.hero.energy;
+        game.hero.energy = game.hero.energyMax;
+        return {.energy = static_cast<int>(game.hero.energy - before)};
     }
     case Quenching:
-        QuenchBurn();
-        return {.health = Heal(static_cast<float>(LevelData.HealPotionAmount[world]))};
-    case Weakness: WeakenHero(rules); return {.hurts = true};
+        QuenchBurn(game);
+        return {.health = Heal(game, static_cast<float>(game.balance.healPotionAmount[world]))};
+    case Weakness: WeakenHero(game); return {.hurts = true};
     case Venom: {
         // Who has worse in his blood already takes no harm at once.
-        const int strength = LevelData.PoisonStrengthTable[3 * world];
-        const bool worse = strength > GameState.PoisonStrength;
-        PoisonHero(strength);
-        return {.health = worse ? Hurt(rules, LevelData.PoisonTrapDamage[world]) : 0, .hurts = worse};
+        const int strength = game.balance.poisonStrengthTable[3 * world];
+        const bool worse = strength > game.hero.poisonStrength;
+        PoisonHero(game, strength);
+        return {.health = worse ? Hurt(game, game.balance.poisonTrapDamage[world]) : 0, .hurts = worse};
     }
-    case Strength: ChangeAttack(rules, 1); return {};
-    case Armour: ChangeDefence(rules, 1); return {};
+    case Strength: ChangeAttack(game, 1); return {};
+    case Armour: ChangeDefence(game, 1); return {};
     default: return {};
     }
 }
 
 } // namespace
 
-Flasks::Draught Flasks::Drink(const RuleSet& rules, int flask) {
-    const Draught draught = WorkOf(rules, flask);
-    if (draught.hurts) GameState.HeroUnseen = false;
+Flasks::Draught Flasks::Drink(Game& game, int flask) {
+    const Draught draught = WorkOf(game, flask);
+    if (draught.hurts) game.hero.unseen = false;
     return draught;
 }

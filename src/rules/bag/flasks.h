@@ -1,6 +1,8 @@
 // What the eight flasks do to who drinks them. He cannot know beforehand, so none is ever his end.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/tables/rule_set.h"
 
 namespace Flasks {
@@ -11,6 +13,6 @@ struct Draught {
     int health = 0, energy = 0; // gained, or lost
     bool hurts = false;         // and he is seen, if he hid
 };
-Draught Drink(const RuleSet& rules, int flask);
+Draught Drink(Game& game, int flask);
 
 } // namespace Flasks

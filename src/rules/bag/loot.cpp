@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/random.h"
 
 #include <algorithm>
@@ -15,9 +16,9 @@ struct Chances {
     int any, wearable, flask, best, better;
 };
 
-Chances ChancesNow(const RuleSet& rules, bool promoted) {
-    const int reached = GameState.LevelsReached[GameState.HardModeOn ? 2 : 1];
-    const bool weaker = GameState.HeroLevel < GameState.Foe.Level;
+Chances ChancesNow(const Game& game, bool promoted) {
+    const int reached = Progress.levelsReached[game.hard ? 2 : 1];
+    const bool weaker = game.hero.level < game.foe.level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
                       : reached < 63 ? Chances{1, 1, 5, 0, 3}
                                      : Chances{1, 1, 5, 1, 4};
@@ -25,7 +26,7 @@ Chances ChancesNow(const RuleSet& rules, bool promoted) {
         chances = reached < 32   ? Chances{2, 2, 6, 0, 0}
                   : reached < 63 ? Chances{2, 2, 6, 0, 4}
                                  : Chances{2, 2, 6, 2, 6};
-    if (promoted) chances.any = rules.PromotedAlwaysDrops ? 10 : 5;
+    if (promoted) chances.any = game.Rules().promotedAlwaysDrops ? 10 : 5;
     return chances;
 }
 
@@ -34,10 +35,10 @@ int OfTen() {
 }
 
 // What he has not found in this world comes first.
-int PickWearable(int grade) {
+int PickWearable(Game& game, int grade) {
     const List<int> all = ItemCatalogue::Offers(grade);
-    const auto& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
-    const int world = std::clamp(GameState.CurrentWorld, 1, 4) - 1;
+    const auto& found = game.hard ? Progress.foundHard : Progress.foundNormal;
+    const int world = std::clamp(game.worldInPlay, 1, 4) - 1;
     List<int> missing;
     std::ranges::copy_if(all, std::back_inserter(missing), [&](int item) { return !found[item][world]; });
     const List<int>& pool = missing.empty() ? all : missing;
@@ -46,18 +47,18 @@ int PickWearable(int grade) {
 
 } // namespace
 
-std::optional<Loot> RollLoot(const RuleSet& rules, bool promoted) {
-    const Chances chances = ChancesNow(rules, promoted);
+std::optional<Loot> RollLoot(Game& game, bool promoted) {
+    const Chances chances = ChancesNow(game, promoted);
     if (OfTen() > chances.any) return {};
     const int what = OfTen();
     if (what <= chances.wearable) {
         const int grade = OfTen();
-        return Loot{ItemKinds::Wearable, PickWearable(grade <= chances.best     ? 3
-                                                      : grade <= chances.better ? 2
-                                                                                : 1)};
+        return Loot{ItemKinds::Wearable, PickWearable(game, grade <= chances.best     ? 3
+                                                            : grade <= chances.better ? 2
+                                                                                      : 1)};
     }
     constexpr int flasks = 8, scrolls = 30;
     if (what <= chances.flask)
-        return Loot{ItemKinds::Flask, Random::Range(1, std::min(GameState.LastOpenCampaign + 6, flasks) + 1)};
+        return Loot{ItemKinds::Flask, Random::Range(1, std::min(Progress.lastOpenCampaign + 6, flasks) + 1)};
     return Loot{ItemKinds::Scroll, Random::Range(1, scrolls + 1)};
 }

@@ -1,6 +1,8 @@
 // What a fallen monster leaves: something to wear, a flask or a scroll.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/tables/rule_set.h"
 
 #include <optional>
@@ -8,4 +10,4 @@
 struct Loot {
     int kind, number; // as it lies on the board
 };
-std::optional<Loot> RollLoot(const RuleSet& rules, bool promoted); // by the monster that he fought last
+std::optional<Loot> RollLoot(Game& game, bool promoted); // by the monster that he fought last

@@ -1,6 +1,6 @@
 #include "rules/bag/worn_effects.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"
@@ -12,8 +12,6 @@
 #include <utility>
 
 namespace {
-
-using G = GameStateData;
 
 // clang-format off
 constexpr WornEffect effects[67] = {
@@ -53,12 +51,12 @@ constexpr WornEffect effects[67] = {
     {.defence = 7, .action = Actions::Jump},        // 33 Winged Shield
     {.defence = 7, .action = Actions::Break},       // 34 Oath Shield
     {.defence = 2},                                 // 35 Stone Amulet
-    {.flag = &G::ExtraCoinsPerVictory},             // 36 Golden Penny
+    {.flag = &Hero::extraCoins},             // 36 Golden Penny
     {.health = 15},                                 // 37 Heart Amulet
     {.attack = 2},                                  // 38 Tooth Amulet
-    {.flag = &G::KeysNotUsedUp},                    // 39 Skeleton Key
+    {.flag = &Hero::keepsKeys},                    // 39 Skeleton Key
     {.action = Actions::Calm},                      // 40 Spark Amulet
-    {.flag = &G::ClassCellsOpenToAll},              // 41 All-Seeing Eye
+    {.flag = &Hero::seesAll},              // 41 All-Seeing Eye
     {.defence = 3},                                 // 42 Iron Amulet
     {.attack = 4},                                  // 43 Claw Amulet
     {},                                             // 44 Rat's Tail
@@ -66,9 +64,9 @@ constexpr WornEffect effects[67] = {
     {.defence = 2, .health = 10},                   // 46 Bear Amulet
     {.defence = 2, .action = Actions::Jump},        // 47 Feather Amulet
     {.defence = 2, .action = Actions::Cloak},       // 48 Mist Amulet
-    {.defence = 2, .flag = &G::BurnDamageHalved},   // 49 Salamander
-    {.defence = 2, .flag = &G::PoisonDamageHalved}, // 50 Antidote
-    {.defence = 2, .flag = &G::PoisonAttackOn},     // 51 Viper Amulet
+    {.defence = 2, .flag = &Hero::burnsHalf},   // 49 Salamander
+    {.defence = 2, .flag = &Hero::poisonedHalf}, // 50 Antidote
+    {.defence = 2, .flag = &Hero::poisonAttackOn},     // 51 Viper Amulet
     {.attackSteps = 1},                             // 52 Warrior's Edge
     {.attackSteps = 1},                             // 53 Ranger's Edge
     {.attackSteps = 1},                             // 54 Guardian's Edge
@@ -80,9 +78,9 @@ constexpr WornEffect effects[67] = {
     {.defenceSteps = 1},                            // 60 Blessed Guard
     {.defenceSteps = 1},                            // 61 Light Guard
     {.defenceSteps = 1},                            // 62 Warrior's Charm
-    {.flag = &G::MonsterMalusFromGear},             // 63 Fearsome Charm
-    {.flag = &G::VictoryHealFromGear},              // 64 Victory Charm
-    {.flag = &G::EnergyRaised},                     // 65 Mage's Charm
+    {.flag = &Hero::monsterMalusFromGear},             // 63 Fearsome Charm
+    {.flag = &Hero::victoryHealFromGear},              // 64 Victory Charm
+    {.flag = &Hero::energyRaised},                     // 65 Mage's Charm
     {.defenceSteps = 1},                            // 66 Rogue's Charm
 };
 // clang-format on
@@ -101,8 +99,8 @@ enum Special {
     MagesCharm = 65
 };
 
-constexpr int G::*wornItems[3] = {&G::WornItemA, &G::WornItemB, &G::WornItemC};
-constexpr int G::*wornActions[3] = {&G::WornActionA, &G::WornActionB, &G::WornActionC};
+constexpr int Hero::*wornItems[3] = {&Hero::wornItemA, &Hero::wornItemB, &Hero::wornItemC};
+constexpr int Hero::*wornActions[3] = {&Hero::wornActionA, &Hero::wornActionB, &Hero::wornActionC};
 
 int PercentUpOf(float value, int percent) {
     return CeilToInt(value * static_cast<float>(percent) / 100);
@@ -113,135 +111,135 @@ int PercentUpOf(float value, int percent) {
 void ChangeAmount(HeldItem& item, float& value, float* maximum, int amount, int least) {
     const int before = static_cast<int>(value);
     if (amount >= 0) {
-        const int gain = item.Value == -1 ? amount : std::min(item.Value, amount);
-        item.Maximum = amount;
+        const int gain = item.value == -1 ? amount : std::min(item.value, amount);
+        item.maximum = amount;
         if (maximum) *maximum += static_cast<float>(amount);
         value += static_cast<float>(gain);
-        item.Value = gain;
+        item.value = gain;
     } else {
         const int most = maximum ? std::max(static_cast<int>(*maximum) - least, 0) : -amount;
-        item.Maximum = -std::min(-amount, most);
-        if (maximum) *maximum += static_cast<float>(item.Maximum);
-        item.Value = std::min(-item.Maximum, std::max(before - least, 0));
-        value -= static_cast<float>(item.Value);
+        item.maximum = -std::min(-amount, most);
+        if (maximum) *maximum += static_cast<float>(item.maximum);
+        item.value = std::min(-item.maximum, std::max(before - least, 0));
+        value -= static_cast<float>(item.value);
     }
     if (maximum) value = std::min(value, *maximum);
 }
 
 void TakeBackAmount(HeldItem& item, float& value, float* maximum, int least) {
-    if (maximum) *maximum -= static_cast<float>(item.Maximum);
-    if (item.Maximum >= 0) {
-        const int taken = std::clamp(static_cast<int>(value) - least, 0, item.Maximum);
+    if (maximum) *maximum -= static_cast<float>(item.maximum);
+    if (item.maximum >= 0) {
+        const int taken = std::clamp(static_cast<int>(value) - least, 0, item.maximum);
         value -= static_cast<float>(taken);
-        item.Value = taken;
+        item.value = taken;
     } else {
-        value += static_cast<float>(item.Value);
-        item.Value = -1;
+        value += static_cast<float>(item.value);
+        item.value = -1;
     }
     if (maximum) value = std::min(value, *maximum);
-    item.Maximum = 0;
+    item.maximum = 0;
 }
 
 // Skill points that he has only while he wears it. What he has spent of them he owes; once all is given back,
 // the thing is like new.
-void ChangeSkillPoints(HeldItem& item, bool on, int amount) {
-    int& points = GameState.SkillPoints;
-    if (item.Cursed && on) {
-        item.Value = std::min(points, -amount);
-        points -= item.Value;
-    } else if (item.Cursed) {
-        Earn(Currency::SkillPoints, std::exchange(item.Value, -1));
+void ChangeSkillPoints(Game& game, HeldItem& item, bool on, int amount) {
+    int& points = game.hero.skillPoints;
+    if (item.cursed && on) {
+        item.value = std::min(points, -amount);
+        points -= item.value;
+    } else if (item.cursed) {
+        Earn(game, Currency::SkillPoints, std::exchange(item.value, -1));
     } else if (on) {
-        const bool isNew = item.Value == -1;
-        const int gift = isNew ? amount : item.Value, before = points;
-        Earn(Currency::SkillPoints, gift);
-        item.Value = points - before; // the purse may be too full for more
-        item.Maximum = (isNew ? amount : item.Maximum) - (gift - item.Value);
+        const bool isNew = item.value == -1;
+        const int gift = isNew ? amount : item.value, before = points;
+        Earn(game, Currency::SkillPoints, gift);
+        item.value = points - before; // the purse may be too full for more
+        item.maximum = (isNew ? amount : item.maximum) - (gift - item.value);
     } else {
-        item.Value = std::min(points, item.Maximum);
-        points -= item.Value;
-        if (item.Value == item.Maximum) item.Value = -1;
+        item.value = std::min(points, item.maximum);
+        points -= item.value;
+        if (item.value == item.maximum) item.value = -1;
     }
 }
 
 // Nothing but amounts works on a cursed thing.
-void ChangeWays(const HeldItem& item, bool on) {
-    const bool ready = on && !item.Cursed;
-    switch (item.Item) {
+void ChangeWays(Game& game, const HeldItem& item, bool on) {
+    const bool ready = on && !item.cursed;
+    switch (item.item) {
     case ThrowingSpear:
     case YewBow:
-        LevelData.ResetHeroReach();
-        if (ready) LevelData.HeroReach[GameState.HeroClass] = item.Item == YewBow ? 0 : 1;
+        game.ResetHeroReach();
+        if (ready) game.hero.reach[game.hero.heroClass] = item.item == YewBow ? 0 : 1;
         break;
-    case RuneStaff: GameState.KindOneAdvantage = ready ? 0 : GameState.HeroClass == 3; break;
-    case Ratcatcher: GameState.KindOneAdvantage = ready ? 1 : GameState.HeroClass == 3; break;
-    case VenomFang: GameState.PoisonAttackBonus = ready ? 2 * item.World : 0; break;
-    case ViperAmulet: GameState.PoisonAttackOn = ready || GameState.HeroClass == 4; break;
-    case FearsomeCharm: GameState.MonsterAttackMalus += ready ? 1 : item.Cursed ? 0 : -1; break;
+    case RuneStaff: game.hero.kindOneAdvantage = ready ? 0 : game.hero.heroClass == 3; break;
+    case Ratcatcher: game.hero.kindOneAdvantage = ready ? 1 : game.hero.heroClass == 3; break;
+    case VenomFang: game.hero.poisonAttackBonus = ready ? 2 * item.world : 0; break;
+    case ViperAmulet: game.hero.poisonAttackOn = ready || game.hero.heroClass == 4; break;
+    case FearsomeCharm: game.hero.monsterAttackMalus += ready ? 1 : item.cursed ? 0 : -1; break;
     default: break;
     }
-    if (item.Item == VenomFang || item.Item == ViperAmulet) LevelData.ApplyPoisonAttack();
+    if (item.item == VenomFang || item.item == ViperAmulet) game.ApplyPoisonAttack();
 }
 
-void Change(const RuleSet& rules, HeldItem& item, bool on) {
-    const WornEffect& effect = effects[item.Item];
-    const int sign = (item.Cursed ? -1 : 1) * (on ? 1 : -1);
-    GameState.AttackGear += sign * effect.attack * item.World;
-    GameState.DefenceGear += sign * effect.defence * item.World;
-    GameState.AttackBonus += sign * effect.attackSteps;
-    GameState.DefenceBonus += sign * effect.defenceSteps;
-    if (item.Item == RatsTail) GameState.KindOneAttackBonus += sign * 6 * item.World;
-    if (effect.flag && item.Item != ViperAmulet) GameState.*effect.flag = on && !item.Cursed;
+void Change(Game& game, HeldItem& item, bool on) {
+    const WornEffect& effect = effects[item.item];
+    const int sign = (item.cursed ? -1 : 1) * (on ? 1 : -1);
+    game.hero.attackGear += sign * effect.attack * item.world;
+    game.hero.defenceGear += sign * effect.defence * item.world;
+    game.hero.attackBonus += sign * effect.attackSteps;
+    game.hero.defenceBonus += sign * effect.defenceSteps;
+    if (item.item == RatsTail) game.hero.kindOneAttackBonus += sign * 6 * item.world;
+    if (effect.flag && item.item != ViperAmulet) game.hero.*effect.flag = on && !item.cursed;
 
-    const int amount = (item.Cursed ? -1 : 1) * item.World;
+    const int amount = (item.cursed ? -1 : 1) * item.world;
     if (effect.health != 0 && on)
-        ChangeAmount(item, GameState.Health, &GameState.HealthMax, amount * effect.health, 1);
+        ChangeAmount(item, game.hero.health, &game.hero.healthMax, amount * effect.health, 1);
     else if (effect.health != 0)
-        TakeBackAmount(item, GameState.Health, &GameState.HealthMax, 1);
+        TakeBackAmount(item, game.hero.health, &game.hero.healthMax, 1);
     if (effect.energy != 0 && on)
-        ChangeAmount(item, GameState.Energy, &GameState.EnergyMax, amount * effect.energy, 0);
+        ChangeAmount(item, game.hero.energy, &game.hero.energyMax, amount * effect.energy, 0);
     else if (effect.energy != 0)
-        TakeBackAmount(item, GameState.Energy, &GameState.EnergyMax, 0);
-    if (item.Item == ScholarsShield) ChangeSkillPoints(item, on, 10 * amount);
-    ChangeWays(item, on);
+        TakeBackAmount(item, game.hero.energy, &game.hero.energyMax, 0);
+    if (item.item == ScholarsShield) ChangeSkillPoints(game, item, on, 10 * amount);
+    ChangeWays(game, item, on);
 
-    GameState.*wornItems[item.Kind] = on ? item.Item : -1;
-    GameState.*wornActions[item.Kind] =
-        on && !item.Cursed && effect.action != Actions::None ? effect.action : -1;
-    RecomputeHero(rules);
+    game.hero.*wornItems[item.kind] = on ? item.item : -1;
+    game.hero.*wornActions[item.kind] =
+        on && !item.cursed && effect.action != Actions::None ? effect.action : -1;
+    RecomputeHero(game);
 }
 
 // It raises what he has, then the maximum by a share of that.
-void ChangeMagesCharm(HeldItem& item, bool on) {
+void ChangeMagesCharm(Game& game, HeldItem& item, bool on) {
     if (!on) {
-        item.Value = std::clamp(static_cast<int>(GameState.Energy), 0, item.Value);
-        GameState.Energy -= static_cast<float>(item.Value);
-        GameState.EnergyMax -= static_cast<float>(item.Maximum);
-        GameState.Energy = std::min(GameState.Energy, GameState.EnergyMax);
+        item.value = std::clamp(static_cast<int>(game.hero.energy), 0, item.value);
+        game.hero.energy -= static_cast<float>(item.value);
+        game.hero.energyMax -= static_cast<float>(item.maximum);
+        game.hero.energy = std::min(game.hero.energy, game.hero.energyMax);
         return;
     }
-    const int percent = GameState.EnergyBonusPercent + 20;
-    if (item.Value == -1) item.Value = PercentUpOf(GameState.Energy, percent);
-    GameState.Energy += static_cast<float>(item.Value);
-    if (item.Maximum == 0) item.Maximum = PercentUpOf(GameState.Energy, percent);
-    GameState.EnergyMax += static_cast<float>(item.Maximum);
+    const int percent = game.hero.energyBonusPercent + 20;
+    if (item.value == -1) item.value = PercentUpOf(game.hero.energy, percent);
+    game.hero.energy += static_cast<float>(item.value);
+    if (item.maximum == 0) item.maximum = PercentUpOf(game.hero.energy, percent);
+    game.hero.energyMax += static_cast<float>(item.maximum);
 }
 
-void PutOn(const RuleSet& rules, HeldItem& item) {
-    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(item, true);
-    Change(rules, item, true);
+void PutOn(Game& game, HeldItem& item) {
+    if (item.item == MagesCharm && !item.cursed) ChangeMagesCharm(game, item, true);
+    Change(game, item, true);
 }
 
-void TakeOff(const RuleSet& rules, HeldItem& item) {
-    if (item.Item == MagesCharm && !item.Cursed) ChangeMagesCharm(item, false);
-    Change(rules, item, false);
+void TakeOff(Game& game, HeldItem& item) {
+    if (item.item == MagesCharm && !item.cursed) ChangeMagesCharm(game, item, false);
+    Change(game, item, false);
 }
 
 constexpr int firstWorn = Bag::Places + 1, lastWorn = firstWorn + 2;
 
-void PutAllOn(const RuleSet& rules, Bag& bag) {
+void PutAllOn(Game& game, Bag& bag) {
     for (int place = firstWorn; place <= lastWorn; ++place) {
-        if (HeldItem* item = bag.At(place)) PutOn(rules, *item);
+        if (HeldItem* item = bag.At(place)) PutOn(game, *item);
     }
 }
 
@@ -253,34 +251,34 @@ const WornEffect& WornEffectOf(int item) {
 
 // Off in the order opposite to that in which they went on: so each finds what it left. An action of theirs
 // that was armed stays so only if he still has it.
-void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change) {
-    const int armed = Actions::Armed();
-    LiftHalving(); // his things count for the whole hero
+void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change) {
+    const int armed = Actions::Armed(game);
+    LiftHalving(game); // his things count for the whole hero
     for (int place = lastWorn; place >= firstWorn; --place) {
-        if (HeldItem* item = bag.At(place)) TakeOff(rules, *item);
+        if (HeldItem* item = bag.At(place)) TakeOff(game, *item);
     }
     change();
     for (HeldItem& item : bag.items) {
-        if (!item.IsWorn() && item.IsWearable() && item.Item == MagesCharm) item.Maximum = 0;
+        if (!item.IsWorn() && item.IsWearable() && item.item == MagesCharm) item.maximum = 0;
     }
-    PutAllOn(rules, bag);
-    HalveAgain();
-    if (Actions::Armed() != armed) GameState.ArmedPlace = Actions::Nowhere;
+    PutAllOn(game, bag);
+    HalveAgain(game);
+    if (Actions::Armed(game) != armed) game.hero.armedPlace = Actions::Nowhere;
     bag.Store();
 }
 
 void Replenish(Bag& bag) {
     for (HeldItem& item : bag.items) {
-        if (!item.IsWorn() || item.Cursed) continue;
-        if (effects[item.Item].health != 0 || effects[item.Item].energy != 0) item.Value = -1;
+        if (!item.IsWorn() || item.cursed) continue;
+        if (effects[item.item].health != 0 || effects[item.item].energy != 0) item.value = -1;
     }
 }
 
-void WearFromStart(const RuleSet& rules, Bag& bag) {
+void WearFromStart(Game& game, Bag& bag) {
     for (HeldItem& item : bag.items) {
-        item.Maximum = 0;
-        item.Value = -1;
+        item.maximum = 0;
+        item.value = -1;
     }
-    PutAllOn(rules, bag);
+    PutAllOn(game, bag);
     bag.Store();
 }

@@ -1,7 +1,7 @@
 // What worn things do to the hero. Taking one off gives back exactly what putting it on gave or took.
 #pragma once
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/records.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"
@@ -12,12 +12,12 @@
 struct WornEffect {
     int attack = 0, defence = 0, health = 0, energy = 0;
     int attackSteps = 0, defenceSteps = 0;
-    bool GameStateData::*flag = nullptr;
+    bool Hero::*flag = nullptr;
     int action = 0; // of Actions
 };
 const WornEffect& WornEffectOf(int item);
 
 // All changes of what he wears go through here, for one thing may take what another one gave.
-void ChangeWorn(const RuleSet& rules, Bag& bag, const std::function<void()>& change);
+void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change);
 void Replenish(Bag& bag); // the health and energy that his things have still to give, once they are off
-void WearFromStart(const RuleSet& rules, Bag& bag); // a new hero in the things that he kept
+void WearFromStart(Game& game, Bag& bag); // a new hero in the things that he kept

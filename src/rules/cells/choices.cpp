@@ -17,36 +17,38 @@ constexpr int merchant = 30, summoner = 32;
 constexpr int levelsOfWorld = 20, highestLevel = 100;
 constexpr std::string_view eventPrefix = "event_";
 
-int LevelOfSummoned(const RuleSet& rules, int written) {
-    if (rules.SummonWithinWorld)
-        return Clamp(written - levelsOfWorld * (GameState.World - 1), 1, levelsOfWorld);
+int LevelOfSummoned(const Game& game, int written) {
+    if (game.Rules().summonWithinWorld)
+        return Clamp(written - levelsOfWorld * (game.world - 1), 1, levelsOfWorld);
     // A quest comes to a board at any level.
-    return std::min(rules.FallEndsRun ? GameState.HeroLevel : written, highestLevel);
+    return std::min(game.Rules().fallEndsRun ? game.hero.level : written, highestLevel);
 }
 
 // As strong as the boss, it is one, too, but for a quest, where the hero may have grown past him.
-void Summon(BoardCells& cells, GridPoint cell, int written, const std::string& look) {
-    const int level = LevelOfSummoned(cells.rules, written);
-    const bool boss = !cells.rules.FallEndsRun && level >= GameState.BossLevel;
-    const auto& monster = MonsterOf(look).Value;
-    cells.Put(cell, CellKinds::Monster,
-              {monster[1], level, monster[3], monster[4], monster[5], monster[5], boss});
+void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
+    const int level = LevelOfSummoned(game, written);
+    const bool boss = !game.Rules().fallEndsRun && level >= game.level.bossLevel;
+    Piece monster = MonsterOf(look);
+    monster.level = level;
+    monster.strength = monster.grade;
+    monster.boss = boss;
+    game.Put(cell, monster);
 }
 
 // Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what
 // befalls others.
-void Leave(BoardCells& cells, GridPoint cell, const std::string& reward) {
-    const CellRecord item = ParseCell(reward);
-    const int kind = item.Value[1], number = item.Value[2];
+void Leave(Game& game, GridPoint cell, const std::string& reward) {
+    const Piece item = ReadPiece(reward);
+    const int kind = item.kind, number = item.number;
     const bool befalls = EventOf(reward) != 0;
-    if (!cells.rules.UsesGear && (befalls || IsThing(kind)))
-        return cells.Put(cell, CellKinds::Item, {ItemKinds::HealPotion});
-    if (befalls) return cells.Clear(cell);
+    if (!game.Rules().usesGear && (befalls || IsThing(kind)))
+        return game.Put(cell, Piece::OfItem(ItemKinds::HealPotion));
+    if (befalls) return game.Clear(cell);
     if (IsThing(kind)) {
-        HeldItem thing = ThingOnBoard(kind, number);
-        MakeKnown(thing);
+        HeldItem thing = ThingOnBoard(game, kind, number);
+        MakeKnown(game, thing);
     }
-    cells.Put(cell, CellKinds::Item, {kind, number});
+    game.Put(cell, Piece::OfItem(kind, number));
 }
 
 } // namespace
@@ -56,9 +58,9 @@ bool Offer::IsEmpty() const {
 }
 
 // A record has the title; for each option its text, in some a number, and the reward.
-Offer OfferOf(const CellRecord& talker, int option) {
-    const int kind = talker.Value[1];
-    const std::vector<std::string> record = ChoiceRecord(kind, talker.Value[2]);
+Offer OfferOf(Game& game, const Piece& talker, int option) {
+    const int kind = talker.kind;
+    const std::vector<std::string> record = ChoiceRecord(game, kind, talker.number);
     const bool hasNumbers = kind >= merchant;
     const std::size_t first = option == 1 ? 1 : hasNumbers ? 4 : 3;
     int amount = 0;
@@ -67,29 +69,29 @@ Offer OfferOf(const CellRecord& talker, int option) {
             kind == summoner ? amount : 0};
 }
 
-Currency CurrencyOf(const RuleSet& rules, int talker) {
-    return talker == merchant ? Currency::Coins : rules.ChoiceFourCurrency;
+Currency CurrencyOf(const Game& game, int talker) {
+    return talker == merchant ? Currency::Coins : game.Rules().choiceFourCurrency;
 }
 
-Sale TakeOffer(BoardCells& cells, GridPoint cell, int option) {
-    const CellRecord talker = ParseCell(cell);
-    const Offer offer = OfferOf(talker, option);
-    const Sale sale = Pay(CurrencyOf(cells.rules, talker.Value[1]), std::max(offer.price, 0));
+Sale TakeOffer(Game& game, GridPoint cell, int option) {
+    const Piece talker = game.PieceAt(cell);
+    const Offer offer = OfferOf(game, talker, option);
+    const Sale sale = Pay(game, CurrencyOf(game, talker.kind), std::max(offer.price, 0));
     if (sale != Sale::Done) return sale;
     if (offer.summons > 0)
-        Summon(cells, cell, offer.summons, ChoiceLook(talker.Value[1], talker.Value[2]));
+        Summon(game, cell, offer.summons, ChoiceLook(game, talker.kind, talker.number));
     else if (IsReward(offer.reward))
-        Leave(cells, cell, offer.reward);
+        Leave(game, cell, offer.reward);
     else
-        cells.Clear(cell);
+        game.Clear(cell);
     return sale;
 }
 
 bool IsReward(const std::string& reward) {
     if (EventOf(reward) != 0) return true;
-    const CellRecord item = ParseCell(reward);
-    const int kind = item.Value[1], number = item.Value[2];
-    if (item.Kind != CellKinds::Item || kind < 0 || kind > ItemKinds::FireSource) return false;
+    const Piece item = ReadPiece(reward);
+    const int kind = item.kind, number = item.number;
+    if (!item.IsItem() || kind < 0 || kind > ItemKinds::FireSource) return false;
     if (kind == ItemKinds::Flask) return number >= 1 && number <= FlaskKinds;
     if (kind == ItemKinds::Scroll) return number >= 1 && number <= ScrollKinds;
     return kind <= ItemKinds::Message || kind >= FirstTalker;
@@ -106,26 +108,26 @@ int EventOf(const std::string& reward) {
 }
 
 // The variants of persons are the two figures of each hero class, 1 to 10, and the townsfolk after them.
-CellRecord MonsterOf(const std::string& look) {
+Piece MonsterOf(const std::string& look) {
     const auto digit = [&](std::size_t place) {
         return place < look.size() && look[place] >= '0' && look[place] <= '9' ? look[place] - '0' : 0;
     };
-    CellRecord monster;
-    monster.Kind = CellKinds::Monster;
+    Piece monster;
+    monster.what = Piece::Monster;
     if (look.starts_with("hero")) {
-        monster.Value[1] = MonsterKinds::Person;
-        monster.Value[3] = std::max(digit(4), 1) + (digit(5) == 2 ? 5 : 0);
+        monster.kind = MonsterKinds::Person;
+        monster.loose = std::max(digit(4), 1) + (digit(5) == 2 ? 5 : 0);
     } else if (look.starts_with("npc")) {
-        monster.Value[1] = MonsterKinds::Person;
-        monster.Value[3] = 10 + std::max(digit(3), 1);
+        monster.kind = MonsterKinds::Person;
+        monster.loose = 10 + std::max(digit(3), 1);
     } else if (look.starts_with("end")) {
-        monster.Value[1] = MonsterKinds::Dreadful;
+        monster.kind = MonsterKinds::Dreadful;
     } else {
         const int world = digit(3), kind = digit(4), grade = digit(5);
-        monster.Value[1] = kind == 6 && grade == 7 ? 7 : kind;
+        monster.kind = kind == 6 && grade == 7 ? 7 : kind;
         if (kind < MonsterKinds::InDisguise && world >= 1 && world <= 4 && grade >= 1 && grade <= 3) {
-            monster.Value[4] = world;
-            monster.Value[5] = grade;
+            monster.world = world;
+            monster.grade = grade;
         }
     }
     return monster;

@@ -1,7 +1,7 @@
 // What talking figures offer: two things to choose from, some at a price.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 #include "rules/hero/purse.h"
 
 #include <string>
@@ -11,11 +11,11 @@ struct Offer {
     int price = 0, summons = 0; // level of a monster that comes instead of the reward
     bool IsEmpty() const;
 };
-Offer OfferOf(const CellRecord& talker, int option); // 1 or 2
-Currency CurrencyOf(const RuleSet& rules, int talker);
+Offer OfferOf(Game& game, const Piece& talker, int option); // 1 or 2
+Currency CurrencyOf(const Game& game, int talker);
 
 // The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.
-Sale TakeOffer(BoardCells& cells, GridPoint cell, int option);
+Sale TakeOffer(Game& game, GridPoint cell, int option);
 
 // A reward is the text of an item's cell, also of a flask or scroll, or something that befalls the hero at
 // once.
@@ -24,4 +24,4 @@ std::string EventReward(int event);     // of Events
 int EventOf(const std::string& reward); // 0: none
 // The monster that the figure turns into, or that looks like it: "mon231" is of world 2, kind 3 and grade 1,
 // "hero21" a person who fights.
-CellRecord MonsterOf(const std::string& look);
+Piece MonsterOf(const std::string& look);

@@ -1,7 +1,8 @@
 #include "rules/cells/hidden_things.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 
 namespace {
 
@@ -13,20 +14,20 @@ bool IsTrap(int item) {
     return item >= ItemKinds::Curse && item <= ItemKinds::Poison;
 }
 
-bool SeesTrap(int item) {
+bool SeesTrap(const Game& game, int item) {
     const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
-    return GameState.HeroClass == expert || GameState.ClassCellsOpenToAll;
+    return game.hero.heroClass == expert || game.hero.seesAll;
 }
 
-bool SeesMonster(int kind) {
-    return kind == MonsterKinds::InDisguise ? GameState.HeroClass == Rogue
-                                            : kind != MonsterKinds::InWalls || GameState.HeroClass == Warrior;
+bool SeesMonster(const Game& game, int kind) {
+    return kind == MonsterKinds::InDisguise ? game.hero.heroClass == Rogue
+                                            : kind != MonsterKinds::InWalls || game.hero.heroClass == Warrior;
 }
 
-bool IsHidden(const RuleSet& rules, const CellRecord& there) {
-    if (!rules.HidesThings) return false;
-    const int kind = there.Value[1];
-    if (there.Kind == CellKinds::Monster) return !SeesMonster(kind);
-    if (there.Kind != CellKinds::Item) return false;
-    return IsTrap(kind) ? !SeesTrap(kind) : kind == ItemKinds::FireSource && !GameState.ClassCellsOpenToAll;
+bool IsHidden(const Game& game, const Piece& there) {
+    if (!game.Rules().hidesThings) return false;
+    const int kind = there.kind;
+    if (there.IsMonster()) return !SeesMonster(game, kind);
+    if (!there.IsItem()) return false;
+    return IsTrap(kind) ? !SeesTrap(game, kind) : kind == ItemKinds::FireSource && !game.hero.seesAll;
 }

@@ -1,11 +1,13 @@
 // What lies on the board and is not seen by every hero: each has an eye for one kind of trap or of monster.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/state/cell.h"
 #include "data/tables/rule_set.h"
 
 bool IsTrap(int item);
-bool SeesTrap(int item);
-bool SeesMonster(int kind); // as what it is; else a pile of coins, or a wall
+bool SeesTrap(const Game& game, int item);
+bool SeesMonster(const Game& game, int kind); // as what it is; else a pile of coins, or a wall
 // Not even its figure shows. Monsters in disguise look like a pile of coins.
-bool IsHidden(const RuleSet& rules, const CellRecord& there);
+bool IsHidden(const Game& game, const Piece& there);

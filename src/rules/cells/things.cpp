@@ -1,9 +1,10 @@
 #include "rules/cells/things.h"
 
 #include "data/levels/choice_records.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/hero/hero_strength.h"
@@ -22,58 +23,58 @@ bool IsDoor(int item) {
     return item >= FirstDoor && item <= LastKey && (item - FirstDoor) % 2 == 0;
 }
 
-int& KeysFor(int doorOrKey) {
-    return GameState.KeyCounts[(doorOrKey - FirstDoor) / 2];
+int& KeysFor(Game& game, int doorOrKey) {
+    return game.hero.keys[(doorOrKey - FirstDoor) / 2];
 }
 
-void TakeStatItem(const RuleSet& rules, int item) {
+void TakeStatItem(Game& game, int item) {
     const bool attack = item == Strength;
-    if (rules.CountsRun) ++(attack ? GameState.AttackItemCount : GameState.DefenceItemCount);
-    if (!rules.StatItemRaisesBase) return attack ? ChangeAttack(rules, 1) : ChangeDefence(rules, 1);
-    ++(attack ? GameState.AttackBase : GameState.DefenceBase);
-    RecomputeHero(rules);
+    if (game.Rules().countsRun) ++(attack ? game.run.attackItems : game.run.defenceItems);
+    if (!game.Rules().statItemRaisesBase) return attack ? ChangeAttack(game, 1) : ChangeDefence(game, 1);
+    ++(attack ? game.hero.attackBase : game.hero.defenceBase);
+    RecomputeHero(game);
 }
 
-int SpringTrap(const RuleSet& rules, int item) {
-    const int world = GameState.CurrentWorld - 1;
+int SpringTrap(Game& game, int item) {
+    const int world = game.worldInPlay - 1;
     if (item == Curse) {
-        WeakenHero(rules);
+        WeakenHero(game);
         return 0;
     }
     if (item == Spikes) {
-        LoseHealth(rules, LevelData.SpikeDamage[world], EndCauses::Spikes);
-        return LevelData.SpikeDamage[world];
+        LoseHealth(game, game.balance.spikeDamage[world], EndCauses::Spikes);
+        return game.balance.spikeDamage[world];
     }
     // Who has worse in his blood already takes no harm at once, though the number shows.
-    const int strength = LevelData.PoisonStrengthTable[3 * world];
-    if (strength > GameState.PoisonStrength)
-        LoseHealth(rules, LevelData.PoisonTrapDamage[world], EndCauses::Poison);
-    PoisonHero(strength);
-    return LevelData.PoisonTrapDamage[world];
+    const int strength = game.balance.poisonStrengthTable[3 * world];
+    if (strength > game.hero.poisonStrength)
+        LoseHealth(game, game.balance.poisonTrapDamage[world], EndCauses::Poison);
+    PoisonHero(game, strength);
+    return game.balance.poisonTrapDamage[world];
 }
 
 // The ground burns from now on.
-AilmentTurn KindleFire(BoardCells& cells, GridPoint cell) {
-    cells.Put(cell, CellKinds::Terrain, {Terrains::BurningGround});
-    cells.SetGround(cell, Terrains::BurningGround);
-    CatchFire();
-    return TickBurn(cells.rules, 1);
+AilmentTurn KindleFire(Game& game, GridPoint cell) {
+    game.Put(cell, Piece::OfTerrain(Terrains::BurningGround));
+    game.SetGround(cell, Terrains::BurningGround);
+    CatchFire(game);
+    return TickBurn(game, 1);
 }
 
 // What he drank of it at once.
-int TakeUp(const RuleSet& rules, int item) {
+int TakeUp(Game& game, int item) {
     switch (item) {
-    case Ability: LearnNextSkill(rules); break;
-    case HealPotion: return TakePotion(rules, Potion::Health);
-    case EnergyPotion: return TakePotion(rules, Potion::Energy);
+    case Ability: LearnNextSkill(game); break;
+    case HealPotion: return TakePotion(game, Potion::Health);
+    case EnergyPotion: return TakePotion(game, Potion::Energy);
     case Strength:
-    case Armour: TakeStatItem(rules, item); break;
-    case Coins: Earn(Currency::Coins, coinPile); break;
+    case Armour: TakeStatItem(game, item); break;
+    case Coins: Earn(game, Currency::Coins, coinPile); break;
     default:
         if (!IsDoor(item))
-            ++KeysFor(item);
-        else if (!GameState.KeysNotUsedUp)
-            --KeysFor(item);
+            ++KeysFor(game, item);
+        else if (!game.hero.keepsKeys)
+            --KeysFor(game, item);
     }
     return 0;
 }
@@ -84,41 +85,41 @@ bool IsTalker(int item) {
     return item >= FirstTalker && item <= LastTalker;
 }
 
-bool LetsIn(GridPoint cell) {
-    const int item = ParseCell(cell).Value[1];
-    if (IsThing(item)) return !GameState.BagFull;
-    return IsDoor(item) ? KeysFor(item) > 0 || GameState.KeysNotUsedUp : !IsTalker(item);
+bool LetsIn(Game& game, GridPoint cell) {
+    const int item = game.PieceAt(cell).kind;
+    if (IsThing(item)) return !game.hero.bagFull;
+    return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.keepsKeys : !IsTalker(item);
 }
 
 bool IsUsedUp(int item) {
     return item <= Coins || (item >= Curse && item <= LastKey) || item == FireSource;
 }
 
-ThingUse UseThing(BoardCells& cells, GridPoint cell, int item) {
+ThingUse UseThing(Game& game, GridPoint cell, int item) {
     ThingUse use = {.kind = item};
     if (!IsUsedUp(item)) return use;
-    cells.Put(cell, CellKinds::Hero);
+    game.Put(cell, Piece::OfHero());
     if (item == FireSource)
-        use.ailments = KindleFire(cells, cell);
+        use.ailments = KindleFire(game, cell);
     else if (IsTrap(item))
-        use.loss = SpringTrap(cells.rules, item);
+        use.loss = SpringTrap(game, item);
     else
-        use.drunk = TakeUp(cells.rules, item);
+        use.drunk = TakeUp(game, item);
     return use;
 }
 
-std::optional<GridPoint> PortalBeyond(int item) {
+std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
-            const CellRecord there = ParseCell({column, row});
-            if (there.Kind == CellKinds::Item && there.Value[1] == partner) return GridPoint{column, row};
+    for (int column = 1; column < game.level.width - 1; ++column) {
+        for (int row = 1; row < game.level.height - 1; ++row) {
+            const Piece there = game.PieceAt({column, row});
+            if (there.IsItem() && there.kind == partner) return GridPoint{column, row};
         }
     }
     return std::nullopt;
 }
 
-void LearnNextSkill(const RuleSet& rules) {
+void LearnNextSkill(Game& game) {
     constexpr int skillsToLearn = 3;
-    if (GameState.AbilityTier < skillsToLearn || rules.CountsPastThree) ++GameState.AbilityTier;
+    if (game.hero.energySkills < skillsToLearn || game.Rules().countsPastThree) ++game.hero.energySkills;
 }

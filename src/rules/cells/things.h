@@ -1,14 +1,14 @@
 // What lies on the board for the hero: things to take, traps, doors, portals, and figures that talk.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 #include "rules/hero/ailments.h"
 
 #include <optional>
 
 bool IsTalker(int item);
 // False: he stays beside it, at a talking figure or a door to which he has no key.
-bool LetsIn(GridPoint cell);
+bool LetsIn(Game& game, GridPoint cell);
 
 // What he takes up, and traps, work as soon as he has arrived. All else stays on its cell.
 bool IsUsedUp(int item);
@@ -18,7 +18,7 @@ struct ThingUse {
     int drunk = 0;             // a potion that he could not carry
     AilmentTurn ailments = {}; // of a fire that he kindles
 };
-ThingUse UseThing(BoardCells& cells, GridPoint cell, int item); // that lay there before he came
+ThingUse UseThing(Game& game, GridPoint cell, int item); // that lay there before he came
 
-std::optional<GridPoint> PortalBeyond(int item); // two and two belong together
-void LearnNextSkill(const RuleSet& rules);       // of the three paid with energy
+std::optional<GridPoint> PortalBeyond(const Game& game, int item); // two and two belong together
+void LearnNextSkill(Game& game);                                   // of the three paid with energy

@@ -1,6 +1,6 @@
 #include "rules/cells/uncover.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/hero/ailments.h"
@@ -10,46 +10,46 @@ namespace {
 // The cell itself first, then its sides and the rows below and above: he recovers in this order.
 constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}, {-1, 1}, {0, 1}, {1, 1}};
 
-int Recover() {
-    if (GameState.Health >= GameState.HealthMax) return 0;
-    const int world = GameState.CurrentWorld - 1, amount = LevelData.RevealHeal[world];
-    GameState.Health = Clamp(GameState.Health + static_cast<float>(amount),
-                             static_cast<float>(-LevelData.BreakCost[world]), GameState.HealthMax);
+int Recover(Game& game) {
+    if (game.hero.health >= game.hero.healthMax) return 0;
+    const int world = game.worldInPlay - 1, amount = game.balance.revealHeal[world];
+    game.hero.health = Clamp(game.hero.health + static_cast<float>(amount),
+                             static_cast<float>(-game.balance.breakCost[world]), game.hero.healthMax);
     return amount;
 }
 
 } // namespace
 
-List<OpenedCell> Uncover(BoardCells& cells, GridPoint cell) {
+List<OpenedCell> Uncover(Game& game, GridPoint cell) {
     List<OpenedCell> opened;
     for (GridPoint offset : block) {
         const GridPoint next = cell + offset;
-        if (!CellGrid<bool>::Has(next) || !LevelData.CellCovered[next]) continue;
-        cells.Open(next);
-        opened.Add({next, cell, Recover()});
+        if (!CellGrid<bool>::Has(next) || !game.cells.covered[next]) continue;
+        game.Open(next);
+        opened.Add({next, cell, Recover(game)});
     }
     return opened;
 }
 
-List<OpenedCell> UncoverAlong(BoardCells& cells, const List<GridPoint>& way) {
+List<OpenedCell> UncoverAlong(Game& game, const List<GridPoint>& way) {
     List<OpenedCell> opened;
     for (int i = 0; i < way.Count() - 1; ++i) {
-        for (const OpenedCell& cell : Uncover(cells, way[i])) opened.Add(cell);
+        for (const OpenedCell& cell : Uncover(game, way[i])) opened.Add(cell);
     }
     return opened;
 }
 
-List<GridPoint> OpenAround(BoardCells& cells, GridPoint cell) {
+List<GridPoint> OpenAround(Game& game, GridPoint cell) {
     List<GridPoint> opened;
     for (GridPoint offset : block) {
         if (!CellGrid<bool>::Has(cell + offset)) continue;
-        cells.Open(cell + offset);
+        game.Open(cell + offset);
         opened.Add(cell + offset);
     }
     return opened;
 }
 
-Look LookAround(BoardCells& cells) {
-    const int firstHit = TakeFirstHit(cells.rules);
-    return {firstHit, Uncover(cells, GameState.HeroCell)};
+Look LookAround(Game& game) {
+    const int firstHit = TakeFirstHit(game);
+    return {firstHit, Uncover(game, game.hero.cell)};
 }

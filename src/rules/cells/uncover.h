@@ -1,15 +1,15 @@
 // The hero uncovers the board around him, and recovers a little with each cell.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 
 struct OpenedCell {
     GridPoint cell, from; // the latter is in the middle of what he uncovered
     int healed;           // 0: he was well already
 };
-List<OpenedCell> Uncover(BoardCells& cells, GridPoint cell);                  // and the eight around it
-List<OpenedCell> UncoverAlong(BoardCells& cells, const List<GridPoint>& way); // but not around its last cell
-List<GridPoint> OpenAround(BoardCells& cells, GridPoint cell); // without healing, as at the beginning
+List<OpenedCell> Uncover(Game& game, GridPoint cell);                  // and the eight around it
+List<OpenedCell> UncoverAlong(Game& game, const List<GridPoint>& way); // but not around its last cell
+List<GridPoint> OpenAround(Game& game, GridPoint cell);                // without healing, as at the beginning
 
 // He has come to a cell, and sees what is around it. Before that he feels the fire that has just caught him;
 // what he recovers in the same moment may still save him.
@@ -17,4 +17,4 @@ struct Look {
     int firstHit = 0;
     List<OpenedCell> opened = {};
 };
-Look LookAround(BoardCells& cells);
+Look LookAround(Game& game);

@@ -1,6 +1,6 @@
 #include "rules/cells/way.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/fight/fight.h"
@@ -8,17 +8,26 @@
 namespace {
 
 // Nobody gets in there; all else that blocks a way can at least be its end.
-bool IsRock(GridPoint cell) {
-    return ParseCell(cell).Kind == CellKinds::Terrain &&
-           LevelData.CellTerrain[cell] != Terrains::BurningGround;
+bool IsRock(const Game& game, GridPoint cell) {
+    return game.PieceAt(cell).IsTerrain() && game.cells.terrain[cell] != Terrains::BurningGround;
 }
 
 } // namespace
 
-List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
-    const GridPoint hero = GameState.HeroCell;
-    if (goal == hero || LevelData.CellCovered[goal] || IsRock(goal)) return {};
-    const List<GridPoint> route = PathFinder::Find(cells.Ways(), hero, goal);
+PathGrid WaysOf(const Game& game) {
+    PathGrid ways;
+    for (int column = 0; column < game.level.width; ++column) {
+        for (int row = 0; row < game.level.height; ++row) {
+            if (game.cells.covered[column][row] || game.IsBlocked({column, row})) ways.Block({column, row});
+        }
+    }
+    return ways;
+}
+
+List<GridPoint> FindWay(const Game& game, GridPoint goal) {
+    const GridPoint hero = game.hero.cell;
+    if (goal == hero || game.cells.covered[goal] || IsRock(game, goal)) return {};
+    const List<GridPoint> route = PathFinder::Find(WaysOf(game), hero, goal);
     if (route.empty()) return {};
 
     // Where the search steps diagonally he goes round the corner.
@@ -26,9 +35,9 @@ List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     const GridPoint move = route[1] - hero;
     if (move.x != 0 && move.y != 0) {
         const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
-        if (cells.Ways().IsFree(beside))
+        if (WaysOf(game).IsFree(beside))
             way.Add(beside);
-        else if (cells.Ways().IsFree(above))
+        else if (WaysOf(game).IsFree(above))
             way.Add(above);
         else
             return {};
@@ -37,19 +46,19 @@ List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal) {
     return way;
 }
 
-int StopBefore(const List<GridPoint>& way) {
+int StopBefore(const Game& game, const List<GridPoint>& way) {
     const int last = way.Count() - 1;
     const GridPoint direction = way[last] - way[last - 1];
     int stop = last - 1;
-    for (int left = ReachOfHero(); left > 0 && stop > 0; --left, --stop) {
-        if (way[stop] - way[stop - 1] != direction || LevelData.CellSolid[way[stop]]) break;
+    for (int left = ReachOfHero(game); left > 0 && stop > 0; --left, --stop) {
+        if (way[stop] - way[stop - 1] != direction || game.cells.solid[way[stop]]) break;
     }
     return stop;
 }
 
-List<GridPoint> GroundBetween(const List<GridPoint>& way) {
+List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way) {
     List<GridPoint> ground;
-    const int stop = StopBefore(way);
+    const int stop = StopBefore(game, way);
     for (int step = way.Count() - 2; step > stop; --step) ground.Add(way[step]);
     return ground;
 }

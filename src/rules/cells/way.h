@@ -1,13 +1,17 @@
 // The way that the hero takes to a cell, step by step from side to side.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "rules/cells/path_finder.h"
 
-List<GridPoint> FindWay(const BoardCells& cells, GridPoint goal); // his own cell first; empty: there is none
+#include "data/state/game.h"
+
+PathGrid WaysOf(const Game& game); // where one can walk
+
+List<GridPoint> FindWay(const Game& game, GridPoint goal); // his own cell first; empty: there is none
 
 // The place in the way where he stops before the monster at its end: as far away as the two can reach each
 // other in a straight line.
-int StopBefore(const List<GridPoint>& way);
+int StopBefore(const Game& game, const List<GridPoint>& way);
 
 // The cells over which it comes nearer to him from there, the next one first.
-List<GridPoint> GroundBetween(const List<GridPoint>& way);
+List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way);

@@ -1,8 +1,9 @@
 #include "rules/fight/blows.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
 #include "rules/percent.h"
@@ -12,41 +13,42 @@
 
 using namespace MonsterKinds;
 
-int BlowOnHero() {
+int BlowOnHero(Game& game) {
     // The armoured kind strikes through what he wears.
-    const float worn = GameState.Foe.Kind == Armoured ? GameState.DefenceBase : GameState.Defence;
+    const float worn = game.foe.kind == Armoured ? game.hero.defenceBase : game.hero.defence;
     int defence = CeilToInt(worn);
-    if (GameState.Foe.Kind == Venomous && GameState.HeroResistsPoison) defence += PercentUp(worn, 20);
-    return std::max(GameState.Foe.Attack - defence, PercentUp(GameState.Attack, 10));
+    if (game.foe.kind == Venomous && game.hero.resistsPoison) defence += PercentUp(worn, 20);
+    return std::max(game.foe.attack - defence, PercentUp(game.hero.attack, 10));
 }
 
-int BlowOnMonster(int damageTaken) {
-    const int kind = GameState.Foe.Kind;
-    int damage = std::max(CeilToInt(GameState.Attack) - GameState.Foe.Defence,
-                          PercentUp(static_cast<float>(GameState.Foe.Attack), 10));
-    if (GameState.PoisonAttackOn && kind != Venomous && kind != Cursing)
-        damage += GameState.PoisonAttackDamage;
-    if (GameState.HeroStrikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
+int BlowOnMonster(Game& game, int damageTaken) {
+    const int kind = game.foe.kind;
+    int damage = std::max(CeilToInt(game.hero.attack) - game.foe.defence,
+                          PercentUp(static_cast<float>(game.foe.attack), 10));
+    if (game.hero.poisonAttackOn && kind != Venomous && kind != Cursing)
+        damage += game.hero.poisonAttackDamage;
+    if (game.hero.strikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;
 }
 
-int StrikeDamage(const RuleSet& rules) {
+int StrikeDamage(const Game& game) {
     constexpr int skillsToLearn = 3;
-    const int grown = rules.StrikeGrowsWithAbilities ? std::max(GameState.AbilityTier - skillsToLearn, 0) : 0;
-    const int damage = LevelData.StrikeDamage[GameState.CurrentWorld - 1] + grown;
-    return GameState.OneShotStrengthened ? damage + Percent(damage, 20, rules.PercentRounding) : damage;
+    const int grown =
+        game.Rules().strikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
+    const int damage = game.balance.strikeDamage[game.worldInPlay - 1] + grown;
+    return game.hero.strikeStrengthened ? damage + Percent(damage, 20, game.Rules().percentRounding) : damage;
 }
 
-int StrikeOnMonster(const RuleSet& rules) {
-    const int damage = StrikeDamage(rules);
-    return GameState.Foe.Kind == rules.StrikeResistKind
-               ? damage - Percent(damage, rules.StrikeResistPercent, rules.PercentRounding)
+int StrikeOnMonster(const Game& game) {
+    const int damage = StrikeDamage(game);
+    return game.foe.kind == game.Rules().strikeResistKind
+               ? damage - Percent(damage, game.Rules().strikeResistPercent, game.Rules().percentRounding)
                : damage;
 }
 
-BlowEffects TakeFirstBlow(const RuleSet& rules) {
-    if (!std::exchange(GameState.Fight.FirstBlow, false)) return {};
-    const int kind = GameState.Foe.Kind;
+BlowEffects TakeFirstBlow(Game& game) {
+    if (!std::exchange(game.fight.firstBlow, false)) return {};
+    const int kind = game.foe.kind;
     BlowEffects effects = {.weakens = kind == Cursing || kind == Dreadful,
                            .poisons = kind == Venomous || kind == Dreadful,
                            .burns = kind == Burning};
@@ -55,10 +57,10 @@ BlowEffects TakeFirstBlow(const RuleSet& rules) {
         effect = false;
         effects.warded = true;
     };
-    wardOff(effects.weakens, GameState.WeakenGuardReady);
-    wardOff(effects.poisons, GameState.PoisonGuardReady);
-    if (effects.weakens) WeakenHero(rules);
-    if (effects.poisons) PoisonHero(PoisonOf(GameState.Foe));
-    if (effects.burns) CatchFire();
+    wardOff(effects.weakens, game.hero.wardsOffWeakening);
+    wardOff(effects.poisons, game.hero.wardsOffPoison);
+    if (effects.weakens) WeakenHero(game);
+    if (effects.poisons) PoisonHero(game, PoisonOf(game, game.foe));
+    if (effects.burns) CatchFire(game);
     return effects;
 }

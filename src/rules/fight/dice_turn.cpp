@@ -1,7 +1,8 @@
 #include "rules/fight/dice_turn.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
@@ -17,98 +18,97 @@ namespace {
 using namespace MonsterKinds;
 constexpr int healPercent = 25, energyPercent = 25, revengePercent = 20;
 
-bool Falls(BoardCells& cells, std::optional<Victory>& victory) {
-    if (GameState.Foe.Health > 0) return false;
-    victory = DefeatFoe(cells);
+bool Falls(Game& game, std::optional<Victory>& victory) {
+    if (game.foe.health > 0) return false;
+    victory = DefeatFoe(game);
     return true;
 }
 
 // What the second die brings him besides.
-int TakeFinds(const RuleSet& rules, const FaceEffects& effects) {
-    Earn(Currency::Coins, effects.coins);
-    Earn(Currency::SkillPoints, effects.skillPoints);
-    if (effects.action != 0) Actions::Give(effects.action);
+int TakeFinds(Game& game, const FaceEffects& effects) {
+    Earn(game, Currency::Coins, effects.coins);
+    Earn(game, Currency::SkillPoints, effects.skillPoints);
+    if (effects.action != 0) Actions::Give(game, effects.action);
     if (!effects.givesEnergy) return 0;
-    const float before = GameState.Energy;
-    GainEnergy(Percent(static_cast<int>(before), energyPercent, rules.PercentRounding));
-    return static_cast<int>(GameState.Energy - before);
+    const float before = game.hero.energy;
+    GainEnergy(game, Percent(static_cast<int>(before), energyPercent, game.Rules().percentRounding));
+    return static_cast<int>(game.hero.energy - before);
 }
 
-void CountSteps(const RuleSet& rules, const FightSteps& steps) {
-    GameState.Fight.Steps = steps;
-    RecomputeFoe(rules, GameState.Foe);
-    RecomputeHero(rules);
+void CountSteps(Game& game, const FightSteps& steps) {
+    game.fight.steps = steps;
+    RecomputeFoe(game, game.foe);
+    RecomputeHero(game);
 }
 
-void WorkOutBlows(DiceTurn& turn) {
-    const Foe& foe = GameState.Foe;
-    const int defence = CeilToInt(GameState.Defence);
+void WorkOutBlows(const Game& game, DiceTurn& turn) {
+    const Foe& foe = game.foe;
+    const int defence = CeilToInt(game.hero.defence);
     // He gives back a part of what the blow would take from him without dice, even when it does not land.
-    const int expected = turn.monsterStrikes ? foe.Attack - defence + turn.drained : 0;
-    const int revenge = GameState.HeroStrikesInRevenge && expected > 0
+    const int expected = turn.monsterStrikes ? foe.attack - defence + turn.drained : 0;
+    const int revenge = game.hero.strikesInRevenge && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
     const int attack =
-        CeilToInt(GameState.Attack) + (foe.Kind == EasyPrey ? GameState.KindOneAttackBonus : 0);
-    turn.dealt = FiguresOf(attack, foe.Defence, revenge, turn.effects.dealtPercent);
+        CeilToInt(game.hero.attack) + (foe.kind == EasyPrey ? game.hero.kindOneAttackBonus : 0);
+    turn.dealt = FiguresOf(attack, foe.defence, revenge, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
-        turn.taken = FiguresOf(foe.Attack, defence, turn.drained, turn.effects.takenPercent);
+        turn.taken = FiguresOf(foe.attack, defence, turn.drained, turn.effects.takenPercent);
 }
 
 // Who drains others may have more than his maximum, and keeps it.
 int HealFoe(Foe& foe) {
-    const int before = foe.Health, healed = PercentUp(static_cast<float>(foe.HealthMax), healPercent);
-    foe.Health = std::max(before, std::min(before + healed, foe.HealthMax));
-    return foe.Health - before;
+    const int before = foe.health, healed = PercentUp(static_cast<float>(foe.healthMax), healPercent);
+    foe.health = std::max(before, std::min(before + healed, foe.healthMax));
+    return foe.health - before;
 }
 
 } // namespace
 
-BeforeThrow PrepareThrow(BoardCells& cells) {
+BeforeThrow PrepareThrow(Game& game) {
     BeforeThrow turn;
-    CountSteps(cells.rules, {});
-    if (GameState.Foe.Poisoned) {
-        turn.venom = GameState.PoisonAttackDamage;
-        GameState.Foe.Health -= turn.venom;
-        if (Falls(cells, turn.victory)) return turn;
+    CountSteps(game, {});
+    if (game.foe.poisoned) {
+        turn.venom = game.hero.poisonAttackDamage;
+        game.foe.health -= turn.venom;
+        if (Falls(game, turn.victory)) return turn;
     }
-    turn.ailments = TickAilments(cells.rules, 1);
-    turn.regenerated = Regenerate();
-    if (GameState.Health <= 0 || !std::exchange(GameState.Fight.Opens, false)) return turn;
-    turn.openingStrike = TakeOpeningStrike(cells);
-    Falls(cells, turn.victory);
+    turn.ailments = TickAilments(game, 1);
+    turn.regenerated = Regenerate(game);
+    if (game.hero.health <= 0 || !std::exchange(game.fight.opens, false)) return turn;
+    turn.openingStrike = TakeOpeningStrike(game);
+    Falls(game, turn.victory);
     return turn;
 }
 
-DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides) {
-    const RuleSet& rules = cells.rules;
-    Foe& foe = GameState.Foe;
+DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
+    Foe& foe = game.foe;
     DiceTurn turn;
-    turn.monsterStrikes = !ComeNearer(cells);
-    turn.faces = FacesOf(sides, BoardTables::HeroDice[GameState.DiceRecordIndex],
-                         BoardTables::MonsterDice[GameState.Fight.MonsterDice]);
+    turn.monsterStrikes = !ComeNearer(game);
+    turn.faces = FacesOf(sides, BoardTables::HeroDice[game.hero.dice],
+                         BoardTables::MonsterDice[game.fight.monsterDice]);
     if (!turn.monsterStrikes) turn.faces.monsterFirst = turn.faces.monsterSecond = 0;
-    turn.effects = EffectsOf(turn.faces, foe.Kind);
-    turn.energy = TakeFinds(rules, turn.effects);
+    turn.effects = EffectsOf(turn.faces, foe.kind);
+    turn.energy = TakeFinds(game, turn.effects);
     if (turn.monsterStrikes) {
-        turn.firstBlow = TakeFirstBlow(rules);
-        if (foe.Kind == Draining) turn.drained = HealthDrainedBy(rules, foe);
+        turn.firstBlow = TakeFirstBlow(game);
+        if (foe.kind == Draining) turn.drained = HealthDrainedBy(game, foe);
     }
-    CountSteps(rules, turn.effects.steps);
-    WorkOutBlows(turn);
+    CountSteps(game, turn.effects.steps);
+    WorkOutBlows(game, turn);
 
-    foe.Health += turn.drained - turn.dealt.damage;
+    foe.health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
-    if (rules.CountsRun) GameState.RunDamageDealt += turn.dealt.damage;
-    foe.Poisoned = GameState.PoisonAttackOn && foe.Kind != Venomous && foe.Kind != Cursing;
+    if (game.Rules().countsRun) game.run.damageDealt += turn.dealt.damage;
+    foe.poisoned = game.hero.poisonAttackOn && foe.kind != Venomous && foe.kind != Cursing;
 
-    const bool lastWord = turn.effects.heroHasLastWord || GameState.FelledMonsterCannotStrike;
-    turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.Health <= 0);
-    if (turn.heroIsHit) LoseHealth(rules, turn.taken.damage, EndCauses::Monster);
+    const bool lastWord = turn.effects.heroHasLastWord || game.hero.hasLastWord;
+    turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.health <= 0);
+    if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals) {
-        turn.heroHealed = HealHero(static_cast<float>(PercentUp(GameState.HealthMax, healPercent)));
-        if (GameState.Health > 0) GameState.EndCause = 0; // the blow took all he had, and this gave it back
+        turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));
+        if (game.hero.health > 0) game.run.endCause = 0; // the blow took all he had, and this gave it back
     }
-    if (GameState.Health > 0) Falls(cells, turn.victory);
+    if (game.hero.health > 0) Falls(game, turn.victory);
     return turn;
 }

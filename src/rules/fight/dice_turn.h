@@ -2,7 +2,7 @@
 // that the faces decide.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/die_faces.h"
 #include "rules/fight/fight_formula.h"
@@ -20,7 +20,7 @@ struct BeforeThrow {
     OpeningStrike openingStrike;
     std::optional<Victory> victory;
 };
-BeforeThrow PrepareThrow(BoardCells& cells);
+BeforeThrow PrepareThrow(Game& game);
 
 struct DiceTurn {
     bool monsterStrikes = false; // else it came nearer, and only the hero's dice count
@@ -34,4 +34,4 @@ struct DiceTurn {
     BlowEffects firstBlow;
     std::optional<Victory> victory;
 };
-DiceTurn ExchangeBlows(BoardCells& cells, const ThrownSides& sides);
+DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides);

@@ -49,8 +49,8 @@ ThrownSides DrawSides() {
 
 ThrownFaces FacesOf(const ThrownSides& sides, const DiceSet& hero, const DiceSet& monster) {
     using namespace BoardTables;
-    return {DieFacesA[hero.FaceRowA][sides[0] - 1], DieFacesB[hero.FaceRowB][sides[1] - 1],
-            DieFacesA[monster.FaceRowA][sides[2] - 1], DieFacesB[monster.FaceRowB][sides[3] - 1]};
+    return {DieFacesA[hero.faceRowA][sides[0] - 1], DieFacesB[hero.faceRowB][sides[1] - 1],
+            DieFacesA[monster.faceRowA][sides[2] - 1], DieFacesB[monster.faceRowB][sides[3] - 1]};
 }
 
 FaceEffects EffectsOf(const ThrownFaces& faces, int monsterKind) {

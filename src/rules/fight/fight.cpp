@@ -1,8 +1,9 @@
 #include "rules/fight/fight.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/fight/die_faces.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
@@ -16,62 +17,60 @@ namespace {
 using namespace MonsterKinds;
 
 // What the hero has learned about this kind; it counts as long as the fight.
-int FocusSteps(int kind) {
-    if (kind == Cursing && GameState.FocusOnKind5) return 2;
-    return (kind == Venomous && GameState.FocusOnKind4) || (kind == EasyPrey && GameState.FocusOnKind1);
+int FocusSteps(const Game& game, int kind) {
+    if (kind == Cursing && game.hero.focusOnKind5) return 2;
+    return (kind == Venomous && game.hero.focusOnKind4) || (kind == EasyPrey && game.hero.focusOnKind1);
 }
 
 // What lies where it stood comes to light again.
-void MoveFoe(BoardCells& cells, GridPoint to) {
-    const GridPoint from = GameState.Foe.Cell;
-    const std::string below = std::exchange(GameState.Fight.Below, LevelData.CellText[to]);
-    cells.MoveMonster(from, to);
-    cells.PutText(from, below);
-    GameState.Foe.Cell = to;
+void MoveFoe(Game& game, GridPoint to) {
+    const GridPoint from = game.foe.cell;
+    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
+    game.MoveMonster(from, to);
+    game.Put(from, below);
+    game.foe.cell = to;
 }
 
 } // namespace
 
-int ReachOfHero() {
-    return LevelData.HeroReach[GameState.HeroClass] + (GameState.ReachActionArmed ? 1 : 0);
+int ReachOfHero(const Game& game) {
+    return game.hero.reach[game.hero.heroClass] + (game.hero.reachesFarther ? 1 : 0);
 }
 
-bool InReach(GridPoint hero, GridPoint monster) {
+bool InReach(const Game& game, GridPoint hero, GridPoint monster) {
     const int columns = std::abs(monster.x - hero.x), rows = std::abs(monster.y - hero.y);
     const int distance = columns + rows;
-    return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero() + 1;
+    return (columns == 0 || rows == 0) && distance > 0 && distance <= ReachOfHero(game) + 1;
 }
 
-bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way) {
-    const std::optional<Foe> foe = MeasureFoe(cells, cell);
+bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
+    const std::optional<Foe> foe = MeasureFoe(game, cell);
     if (!foe) return false;
-    GameState.Foe = *foe;
-    GameState.Fight = {.On = true, .FirstBlow = true, .Way = way, .Home = cell, .Below = cells.FreeText()};
-    if (cells.rules.DiceFights)
-        GameState.Fight.MonsterDice = DrawMonsterDice(cells.monsters[foe->Entry].Tier);
-    GameState.ReachActionArmed = GameState.HeroUnseen = false;
-    ChangeAttack(cells.rules, FocusSteps(foe->Kind));
+    game.foe = *foe;
+    game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
+    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game.monsters[foe->entry].tier);
+    game.hero.reachesFarther = game.hero.unseen = false;
+    ChangeAttack(game, FocusSteps(game, foe->kind));
     return true;
 }
 
-bool ComeNearer(BoardCells& cells) {
-    List<GridPoint>& way = GameState.Fight.Way;
+bool ComeNearer(Game& game) {
+    List<GridPoint>& way = game.fight.way;
     if (way.empty()) return false;
-    MoveFoe(cells, way[0]);
+    MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (cells.rules.MonstersMove && ParseCell(GameState.Fight.Below).IsFree())
-        GameState.Fight.Home = GameState.Foe.Cell;
+    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = game.foe.cell;
     return true;
 }
 
-void EndFight(BoardCells& cells) {
-    if (MonsterEntry* entry = cells.MonsterAt(GameState.Foe.Cell)) entry->Health = GameState.Foe.Health;
-    GameState.Fight = {};
-    ChangeAttack(cells.rules, -FocusSteps(GameState.Foe.Kind));
+void EndFight(Game& game) {
+    if (MonsterEntry* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
+    game.fight = {};
+    ChangeAttack(game, -FocusSteps(game, game.foe.kind));
 }
 
-void BreakOffFight(BoardCells& cells) {
-    if (GameState.Foe.Cell != GameState.Fight.Home) MoveFoe(cells, GameState.Fight.Home);
-    EndFight(cells);
-    if (MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell)) monster->State = MonsterStates::Alert;
+void BreakOffFight(Game& game) {
+    if (game.foe.cell != game.fight.home) MoveFoe(game, game.fight.home);
+    EndFight(game);
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
 }

@@ -1,17 +1,17 @@
-// How a fight begins, how the monster comes nearer, and how it ends when nobody falls. GameState.Fight and
-// GameState.Foe are the fight; what is won is in victory.h.
+// How a fight begins, how the monster comes nearer, and how it ends when nobody falls. game.fight and
+// game.foe are the fight; what is won is in victory.h.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 
-int ReachOfHero(); // how many cells farther than the next one
+int ReachOfHero(const Game& game); // how many cells farther than the next one
 // In a straight line, as far as the hero reaches.
-bool InReach(GridPoint hero, GridPoint monster);
+bool InReach(const Game& game, GridPoint hero, GridPoint monster);
 
 // The monster there is engaged, and comes nearer over this way. False: there is none.
-bool BeginFight(BoardCells& cells, GridPoint cell, const List<GridPoint>& way = {});
+bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way = {});
 // Instead of striking. False: it stands beside him, or does not move.
-bool ComeNearer(BoardCells& cells);
+bool ComeNearer(Game& game);
 
-void EndFight(BoardCells& cells);      // the monster, if it is still there, stays with what health it has
-void BreakOffFight(BoardCells& cells); // and goes home
+void EndFight(Game& game);      // the monster, if it is still there, stays with what health it has
+void BreakOffFight(Game& game); // and goes home

@@ -1,8 +1,9 @@
 #include "rules/fight/foe_strength.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
 #include <algorithm>
@@ -18,92 +19,93 @@ int WithSteps(int base, int steps, bool awayFromZero) {
 }
 
 // Bonus steps of 10 percent.
-void CountSteps(const RuleSet& rules, Foe& foe) {
-    const bool easyStart =
-        foe.Level <= rules.EasyMonsterLevel && (!rules.IsFirstBoard || rules.IsFirstBoard());
-    const int common = (foe.IsBoss ? 2 : IsOfBossKind(rules, foe) ? 1 : 0) - (easyStart ? 1 : 0);
-    foe.AttackBonus = common - GameState.MonsterAttackMalus;
-    foe.DefenceBonus = common - GameState.MonsterDefenceMalus;
-    const int favour = GameState.KindOneAdvantage == 1 ? 2 : -2;
-    if (foe.Kind == EasyPrey) foe.DefenceBonus -= favour;
-    if (foe.Kind == Armoured) foe.DefenceBonus += favour;
+void CountSteps(Game& game, Foe& foe) {
+    const bool easyStart = foe.level <= game.Rules().easyMonsterLevel &&
+                           (!game.Rules().isFirstBoard || game.Rules().isFirstBoard(game));
+    const int common = (foe.isBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
+    foe.attackBonus = common - game.hero.monsterAttackMalus;
+    foe.defenceBonus = common - game.hero.monsterDefenceMalus;
+    const int favour = game.hero.kindOneAdvantage == 1 ? 2 : -2;
+    if (foe.kind == EasyPrey) foe.defenceBonus -= favour;
+    if (foe.kind == Armoured) foe.defenceBonus += favour;
 }
 
 } // namespace
 
-MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int grade) {
-    const float percent = GameState.HardModeOn ? rules.MonsterGradePercentHard : rules.MonsterGradePercent;
+MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade) {
+    const float percent = game.hard ? game.Rules().monsterGradePercentHard : game.Rules().monsterGradePercent;
     const auto graded = [&](int value) {
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
     };
-    if (!rules.MonsterFormula) {
+    if (!game.Rules().monsterFormula) {
         const int entry = Clamp(level, 1, tableLevels) - 1;
-        return {graded(LevelData.MonsterHealthTable[kind][entry]),
-                graded(LevelData.MonsterAttackTable[kind][entry]),
-                graded(LevelData.MonsterDefenceTable[kind][entry])};
+        return {graded(game.balance.monsterHealthTable[kind][entry]),
+                graded(game.balance.monsterAttackTable[kind][entry]),
+                graded(game.balance.monsterDefenceTable[kind][entry])};
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
-        return graded(CeilToInt(value / static_cast<float>(LevelDataRecord::StrengthDivisor())));
+        return graded(CeilToInt(value / static_cast<float>(game.StrengthDivisor())));
     };
-    return {grown(9, LevelData.MonsterHealthWeight[kind]), grown(5, LevelData.MonsterAttackWeight[kind]),
-            grown(2, LevelData.MonsterDefenceWeight[kind])};
+    return {grown(9, game.balance.monsterHealthWeight[kind]),
+            grown(5, game.balance.monsterAttackWeight[kind]),
+            grown(2, game.balance.monsterDefenceWeight[kind])};
 }
 
-std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell) {
-    const RuleSet& rules = cells.rules;
-    const CellRecord there = ParseCell(cell);
-    const int place = cells.FindMonster(cell);
-    const MonsterEntry* entry = place == -1 ? nullptr : &cells.monsters[place];
-    if (there.Kind != CellKinds::Monster || (!entry && rules.MonstersMove)) return std::nullopt;
+std::optional<Foe> MeasureFoe(Game& game, GridPoint cell) {
+    const Piece there = game.PieceAt(cell);
+    const int place = game.FindMonster(cell);
+    const MonsterEntry* entry = place == -1 ? nullptr : &game.monsters[place];
+    if (!there.IsMonster() || (!entry && game.Rules().monstersMove)) return std::nullopt;
 
     Foe foe;
-    foe.Cell = cell;
-    foe.Entry = place;
-    foe.Kind = there.Value[1];
-    foe.Variant = there.Value[3];
-    foe.World = entry ? entry->World : GameState.World;
-    if (rules.MonsterFormula) {
-        foe.LocalLevel = entry->LocalLevel;
-        foe.Level = entry->Level;
-        foe.Grade = entry->Grade;
-        foe.StatGrade = entry->StatGrade;
-        foe.IsBoss = entry->Boss;
+    foe.cell = cell;
+    foe.entry = place;
+    foe.kind = there.kind;
+    foe.variant = there.loose;
+    foe.world = entry ? entry->world : game.world;
+    if (game.Rules().monsterFormula) {
+        foe.localLevel = entry->localLevel;
+        foe.level = entry->level;
+        foe.grade = entry->grade;
+        foe.statGrade = entry->statGrade;
+        foe.isBoss = entry->boss;
     } else {
-        foe.LocalLevel = there.Value[2];
-        foe.Level = foe.LocalLevel + 20 * (GameState.World - 1);
-        foe.Grade = LevelData.LevelTier[foe.LocalLevel];
-        foe.StatGrade = foe.Grade + 3 * (GameState.World - 1);
-        foe.IsBoss = foe.LocalLevel >= GameState.BossLevel;
+        foe.localLevel = there.level;
+        foe.level = foe.localLevel + 20 * (game.world - 1);
+        foe.grade = game.balance.levelTier[foe.localLevel];
+        foe.statGrade = foe.grade + 3 * (game.world - 1);
+        foe.isBoss = foe.localLevel >= game.level.bossLevel;
     }
-    const MonsterStrength strength = rules.MonsterFormula
-                                         ? StrengthOfMonster(rules, foe.Kind, foe.Level, foe.StatGrade)
-                                         : StrengthOfMonster(rules, foe.Kind, foe.LocalLevel, foe.Grade);
-    foe.HealthMax = strength.health;
-    foe.Health = entry && entry->Health != -1 ? entry->Health : strength.health;
-    foe.AttackBase = strength.attack;
-    foe.DefenceBase = strength.defence;
-    CountSteps(rules, foe);
-    RecomputeFoe(rules, foe);
+    const MonsterStrength strength = game.Rules().monsterFormula
+                                         ? StrengthOfMonster(game, foe.kind, foe.level, foe.statGrade)
+                                         : StrengthOfMonster(game, foe.kind, foe.localLevel, foe.grade);
+    foe.healthMax = strength.health;
+    foe.health = entry && entry->health != -1 ? entry->health : strength.health;
+    foe.attackBase = strength.attack;
+    foe.defenceBase = strength.defence;
+    CountSteps(game, foe);
+    RecomputeFoe(game, foe);
     return foe;
 }
 
-void RecomputeFoe(const RuleSet& rules, Foe& foe) {
-    const FightSteps& dice = GameState.Fight.Steps;
-    foe.Attack = WithSteps(foe.AttackBase, foe.AttackBonus + dice.monsterAttack, rules.RoundBonusUp);
-    foe.Defence = WithSteps(foe.DefenceBase, foe.DefenceBonus + dice.monsterDefence, rules.RoundBonusUp);
+void RecomputeFoe(const Game& game, Foe& foe) {
+    const FightSteps& dice = game.fight.steps;
+    foe.attack = WithSteps(foe.attackBase, foe.attackBonus + dice.monsterAttack, game.Rules().roundBonusUp);
+    foe.defence =
+        WithSteps(foe.defenceBase, foe.defenceBonus + dice.monsterDefence, game.Rules().roundBonusUp);
 }
 
-bool IsOfBossKind(const RuleSet& rules, const Foe& foe) {
-    return rules.MonstersMove && GameState.HardModeOn && !foe.IsBoss && foe.Kind == GameState.BossKind;
+bool IsOfBossKind(const Game& game, const Foe& foe) {
+    return game.Rules().monstersMove && game.hard && !foe.isBoss && foe.kind == game.level.bossKind;
 }
 
-int HealthDrainedBy(const RuleSet& rules, const Foe& foe) {
-    const int divisor = GameState.HardModeOn ? 1 : rules.DrainDivisor;
-    return (foe.Level + divisor - 1) / divisor;
+int HealthDrainedBy(const Game& game, const Foe& foe) {
+    const int divisor = game.hard ? 1 : game.Rules().drainDivisor;
+    return (foe.level + divisor - 1) / divisor;
 }
 
-int PoisonOf(const Foe& foe) {
-    const int tier = LevelData.LevelTier[foe.LocalLevel];
-    return LevelData.PoisonStrengthTable[3 * (GameState.CurrentWorld - 1) + tier - 1];
+int PoisonOf(const Game& game, const Foe& foe) {
+    const int tier = game.balance.levelTier[foe.localLevel];
+    return game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1];
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "data/state/foe.h"
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 
 #include <optional>
 
@@ -10,15 +10,15 @@ struct MonsterStrength {
     int health, attack, defence;
 };
 // By its level: within the world where the tables count, absolute where the formula does.
-MonsterStrength StrengthOfMonster(const RuleSet& rules, int kind, int level, int grade);
+MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade);
 
 // The monster on a cell, or of a board's list, as a fighter. Nothing when there is none.
-std::optional<Foe> MeasureFoe(const BoardCells& cells, GridPoint cell);
+std::optional<Foe> MeasureFoe(Game& game, GridPoint cell);
 
 // Attack and defence in force, with the steps of the dice.
-void RecomputeFoe(const RuleSet& rules, Foe& foe);
+void RecomputeFoe(const Game& game, Foe& foe);
 
 // In the hard course the kind of the boss is stronger, too.
-bool IsOfBossKind(const RuleSet& rules, const Foe& foe);
-int HealthDrainedBy(const RuleSet& rules, const Foe& foe); // by one of the draining kind, with each blow
-int PoisonOf(const Foe& foe);                              // strength of what the venomous kind leaves
+bool IsOfBossKind(const Game& game, const Foe& foe);
+int HealthDrainedBy(const Game& game, const Foe& foe); // by one of the draining kind, with each blow
+int PoisonOf(const Game& game, const Foe& foe);        // strength of what the venomous kind leaves

@@ -1,8 +1,9 @@
 #include "rules/fight/opening_strike.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/actions/actions.h"
 #include "rules/percent.h"
 
@@ -10,47 +11,47 @@
 
 namespace {
 
-bool IsFree(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    return there.IsFree() || there.Kind == CellKinds::Hero;
+bool IsFree(const Game& game, GridPoint cell) {
+    const Piece there = game.PieceAt(cell);
+    return there.IsFree() || there.IsHero();
 }
 
 // Both stand on plain floor then, also where something lay before.
-void ChangePlaces(BoardCells& cells) {
-    const GridPoint hero = GameState.HeroCell, monster = GameState.Foe.Cell;
-    const std::string text = LevelData.CellText[monster];
-    MonsterEntry* entry = cells.MonsterAt(monster);
-    cells.Clear(monster);
-    cells.MoveHero(monster);
-    cells.PutText(hero, text);
-    if (entry) entry->Cell = hero;
-    GameState.Foe.Cell = GameState.Fight.Home = hero;
+void ChangePlaces(Game& game) {
+    const GridPoint hero = game.hero.cell, monster = game.foe.cell;
+    const Piece other = game.cells.pieces[monster];
+    MonsterEntry* entry = game.MonsterAt(monster);
+    game.Clear(monster);
+    game.MoveHero(monster);
+    game.Put(hero, other);
+    if (entry) entry->cell = hero;
+    game.foe.cell = game.fight.home = hero;
 }
 
 } // namespace
 
-OpeningStrike TakeOpeningStrike(BoardCells& cells) {
-    const RuleSet& rules = cells.rules;
-    Foe& foe = GameState.Foe;
+OpeningStrike TakeOpeningStrike(Game& game) {
+    Foe& foe = game.foe;
     const auto strike = [&](int action, int percent) {
-        return OpeningStrike{.action = action, .damage = Percent(foe.Health, percent, rules.PercentRounding)};
+        return OpeningStrike{.action = action,
+                             .damage = Percent(foe.health, percent, game.Rules().percentRounding)};
     };
     OpeningStrike done;
-    const int armed = Actions::Armed();
+    const int armed = Actions::Armed(game);
     if (armed == Actions::Strike30) {
         done = strike(armed, 30);
-    } else if (foe.Kind == MonsterKinds::Cursing && std::exchange(GameState.OpeningStrikeKind5Ready, false)) {
+    } else if (foe.kind == MonsterKinds::Cursing && std::exchange(game.hero.ghostStrikeReady, false)) {
         done = strike(Actions::GhostStrike, 50);
     } else if (armed == Actions::Strike40) {
         done = strike(armed, 40);
-        if (foe.Kind == MonsterKinds::Armoured)
-            done.damage -= Percent(done.damage, 50, rules.HalvingRounding);
-    } else if (armed == Actions::Swap && GameState.Fight.Way.empty() && IsFree(GameState.HeroCell)) {
+        if (foe.kind == MonsterKinds::Armoured)
+            done.damage -= Percent(done.damage, 50, game.Rules().halvingRounding);
+    } else if (armed == Actions::Swap && game.fight.way.empty() && IsFree(game, game.hero.cell)) {
         done = strike(armed, 40);
-        done.changesPlaces = done.damage < foe.Health;
+        done.changesPlaces = done.damage < foe.health;
     }
-    if (done.action != 0 && done.action == armed) Actions::Spend(GameState.ArmedPlace);
-    foe.Health -= done.damage;
-    if (done.changesPlaces) ChangePlaces(cells);
+    if (done.action != 0 && done.action == armed) Actions::Spend(game, game.hero.armedPlace);
+    foe.health -= done.damage;
+    if (done.changesPlaces) ChangePlaces(game);
     return done;
 }

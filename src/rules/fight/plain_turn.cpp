@@ -1,47 +1,48 @@
 #include "rules/fight/plain_turn.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
 
 namespace {
 
-void TakeBlow(const RuleSet& rules, PlainTurn& turn) {
+void TakeBlow(Game& game, PlainTurn& turn) {
     turn.monsterStrikes = true;
-    if (GameState.Foe.Kind == MonsterKinds::Draining) turn.drained = HealthDrainedBy(rules, GameState.Foe);
-    turn.taken = BlowOnHero() + turn.drained;
-    LoseHealth(rules, turn.taken, EndCauses::Monster);
-    if (GameState.Health > 0) turn.effects = TakeFirstBlow(rules);
+    if (game.foe.kind == MonsterKinds::Draining) turn.drained = HealthDrainedBy(game, game.foe);
+    turn.taken = BlowOnHero(game) + turn.drained;
+    LoseHealth(game, turn.taken, EndCauses::Monster);
+    if (game.hero.health > 0) turn.effects = TakeFirstBlow(game);
 }
 
 } // namespace
 
-std::optional<Victory> HitFoe(BoardCells& cells, int damage) {
-    GameState.Foe.Health -= damage;
-    if (cells.rules.CountsRun) GameState.RunDamageDealt += damage;
-    if (GameState.Foe.Health > 0) return std::nullopt;
-    return DefeatFoe(cells);
+std::optional<Victory> HitFoe(Game& game, int damage) {
+    game.foe.health -= damage;
+    if (game.Rules().countsRun) game.run.damageDealt += damage;
+    if (game.foe.health > 0) return std::nullopt;
+    return DefeatFoe(game);
 }
 
-SkillBlow StrikeWithSkill(BoardCells& cells) {
-    GameState.OneShotArmed = false;
-    const int damage = StrikeOnMonster(cells.rules);
-    return {damage, HitFoe(cells, damage)};
+SkillBlow StrikeWithSkill(Game& game) {
+    game.hero.strikeArmed = false;
+    const int damage = StrikeOnMonster(game);
+    return {damage, HitFoe(game, damage)};
 }
 
-PlainTurn FightPlainly(BoardCells& cells) {
-    PlainTurn turn = {.ailments = TickAilments(cells.rules, 1)};
-    if (GameState.Health <= 0) return turn;
-    if (GameState.OneShotArmed) {
-        turn.strike = StrikeWithSkill(cells);
+PlainTurn FightPlainly(Game& game) {
+    PlainTurn turn = {.ailments = TickAilments(game, 1)};
+    if (game.hero.health <= 0) return turn;
+    if (game.hero.strikeArmed) {
+        turn.strike = StrikeWithSkill(game);
         return turn;
     }
-    if (!ComeNearer(cells)) TakeBlow(cells.rules, turn);
-    if (GameState.Health <= 0) return turn;
+    if (!ComeNearer(game)) TakeBlow(game, turn);
+    if (game.hero.health <= 0) return turn;
     // The poison of a bite hurts at once, and he may give that back, too.
-    turn.dealt = BlowOnMonster(turn.taken + (turn.effects.poisons ? PoisonDose(cells.rules) : 0));
-    turn.victory = HitFoe(cells, *turn.dealt - turn.drained);
+    turn.dealt = BlowOnMonster(game, turn.taken + (turn.effects.poisons ? PoisonDose(game) : 0));
+    turn.victory = HitFoe(game, *turn.dealt - turn.drained);
     return turn;
 }

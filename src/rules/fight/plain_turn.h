@@ -1,21 +1,21 @@
 // The fight without dice: each turn a blow from both sides.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/victory.h"
 #include "rules/hero/ailments.h"
 
 #include <optional>
 
-std::optional<Victory> HitFoe(BoardCells& cells, int damage); // it may fall
+std::optional<Victory> HitFoe(Game& game, int damage); // it may fall
 
 // The strike skill on the monster engaged.
 struct SkillBlow {
     int damage;
     std::optional<Victory> victory = {};
 };
-SkillBlow StrikeWithSkill(BoardCells& cells);
+SkillBlow StrikeWithSkill(Game& game);
 
 struct PlainTurn {
     AilmentTurn ailments;                 // come first; he may fall
@@ -26,4 +26,4 @@ struct PlainTurn {
     std::optional<int> dealt = {}; // by his own blow, if he lives
     std::optional<Victory> victory = {};
 };
-PlainTurn FightPlainly(BoardCells& cells);
+PlainTurn FightPlainly(Game& game);

@@ -1,7 +1,8 @@
 #include "rules/fight/victory.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/loot.h"
@@ -14,44 +15,45 @@ namespace {
 
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
 
-void TakeRewards(const RuleSet& rules) {
-    const int lore = GameState.Foe.Kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
-    Earn(Currency::Coins, rules.CoinReward * (GameState.HeroClass == rogue ? 2 : 1) +
-                              (GameState.ExtraCoinsPerVictory ? 10 : 0));
-    Earn(Currency::SkillPoints, rules.SkillPointReward * lore * (GameState.HeroClass == guardian ? 2 : 1));
-    GameState.Experience += rules.ExperiencePerLevel * GameState.Foe.Level;
-    if (rules.CountsRun && GameState.Foe.Kind < GameState.MonsterDefeatCounts.Count())
-        ++GameState.MonsterDefeatCounts[GameState.Foe.Kind];
+void TakeRewards(Game& game) {
+    const int lore = game.foe.kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    Earn(game, Currency::Coins,
+         game.Rules().coinReward * (game.hero.heroClass == rogue ? 2 : 1) + (game.hero.extraCoins ? 10 : 0));
+    Earn(game, Currency::SkillPoints,
+         game.Rules().skillPointReward * lore * (game.hero.heroClass == guardian ? 2 : 1));
+    game.hero.experience += game.Rules().experiencePerLevel * game.foe.level;
+    if (game.Rules().countsRun && game.foe.kind < game.run.defeated.Count())
+        ++game.run.defeated[game.foe.kind];
 }
 
-int HealAfterVictory(const RuleSet& rules) {
-    const int share = PercentUp(GameState.HealthMax, 20);
+int HealAfterVictory(Game& game) {
+    const int share = PercentUp(game.hero.healthMax, 20);
     int healed = 0;
-    for (bool heals : {GameState.VictoryHealFromGear, GameState.VictoryHealFromSkill}) {
+    for (bool heals : {game.hero.victoryHealFromGear, game.hero.victoryHealFromSkill}) {
         if (!heals) continue;
         healed += share;
-        HealHero(static_cast<float>(rules.SecondHealAddsSum ? healed : share));
+        HealHero(game, static_cast<float>(game.Rules().secondHealAddsSum ? healed : share));
     }
     return healed;
 }
 
 } // namespace
 
-Victory DefeatFoe(BoardCells& cells) {
-    TakeRewards(cells.rules);
-    if (cells.rules.DiceFights) Actions::ChargeByVictory();
-    Victory victory = {.levelUp = cells.rules.ImmediateLevelUp && RaiseLevel(cells.rules)};
-    const std::string below = GameState.Fight.Below;
-    const MonsterEntry* monster = cells.MonsterAt(GameState.Foe.Cell);
-    const bool promoted = monster && monster->Tier == 3;
-    cells.RemoveMonster(GameState.Foe.Cell);
-    cells.PutText(GameState.Foe.Cell, below);
-    EndFight(cells);
-    victory.healed = HealAfterVictory(cells.rules);
-    victory.endsBoard = GameState.Foe.IsBoss || (cells.rules.MonstersMove && cells.monsters.empty());
-    if (!victory.endsBoard && cells.rules.UsesGear && ParseCell(GameState.Foe.Cell).IsFree()) {
-        if (const auto loot = RollLoot(cells.rules, promoted)) {
-            cells.Put(GameState.Foe.Cell, CellKinds::Item, {loot->kind, loot->number});
+Victory DefeatFoe(Game& game) {
+    TakeRewards(game);
+    if (game.Rules().diceFights) Actions::ChargeByVictory(game);
+    Victory victory = {.levelUp = game.Rules().immediateLevelUp && RaiseLevel(game)};
+    const Piece below = game.fight.below;
+    const MonsterEntry* monster = game.MonsterAt(game.foe.cell);
+    const bool promoted = monster && monster->tier == 3;
+    game.RemoveMonster(game.foe.cell);
+    game.Put(game.foe.cell, below);
+    EndFight(game);
+    victory.healed = HealAfterVictory(game);
+    victory.endsBoard = game.foe.isBoss || (game.Rules().monstersMove && game.monsters.empty());
+    if (!victory.endsBoard && game.Rules().usesGear && game.PieceAt(game.foe.cell).IsFree()) {
+        if (const auto loot = RollLoot(game, promoted)) {
+            game.Put(game.foe.cell, Piece::OfItem(loot->kind, loot->number));
             victory.leavesSomething = true;
         }
     }

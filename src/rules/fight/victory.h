@@ -1,7 +1,7 @@
 // The monster of the fight falls: what it pays, and what follows.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 
 struct Victory {
     bool levelUp = false;         // at once; on most boards the player chooses what grows
@@ -9,4 +9,4 @@ struct Victory {
     bool endsBoard = false;       // it was the boss, or the last one
     bool leavesSomething = false; // where it stood
 };
-Victory DefeatFoe(BoardCells& cells);
+Victory DefeatFoe(Game& game);

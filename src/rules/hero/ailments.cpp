@@ -1,8 +1,9 @@
 #include "rules/hero/ailments.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/percent.h"
 
@@ -14,124 +15,124 @@ namespace {
 constexpr int turnsOfFire = 4, turnsOfPoison = 12;
 constexpr int poisoner = 4; // the hero class that knows poison
 
-void TakeNow(const RuleSet& rules, int amount, int endCause) {
-    GameState.Health -= static_cast<float>(amount);
-    if (amount > 0 && GameState.Health <= 0 && rules.CountsRun) GameState.EndCause = endCause;
+void TakeNow(Game& game, int amount, int endCause) {
+    game.hero.health -= static_cast<float>(amount);
+    if (amount > 0 && game.hero.health <= 0 && game.Rules().countsRun) game.run.endCause = endCause;
 }
 
-void TakeHealth(const RuleSet& rules, int amount, int HeroMove::*loss, int endCause) {
-    if (GameState.Fight.On)
-        TakeNow(rules, amount, endCause);
+void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
+    if (game.fight.on)
+        TakeNow(game, amount, endCause);
     else
-        GameState.Move.*loss += amount;
+        game.hero.move.*loss += amount;
 }
 
 } // namespace
 
-int PoisonDose(const RuleSet& rules) {
-    const int dose = GameState.PoisonStackCount * GameState.PoisonStrength;
-    const bool resists = GameState.HeroResistsPoison || GameState.PoisonDamageHalved;
-    return resists ? Percent(dose, 50, rules.HalfPoisonRounding) : dose;
+int PoisonDose(const Game& game) {
+    const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
+    const bool resists = game.hero.resistsPoison || game.hero.poisonedHalf;
+    return resists ? Percent(dose, 50, game.Rules().halfPoisonRounding) : dose;
 }
 
-int BurnLoss(bool firstHit) {
-    const int damage = LevelData.BurnDamage[GameState.CurrentWorld - 1][firstHit ? 0 : 1];
-    return GameState.BurnDamageHalved ? damage / 2 : damage;
+int BurnLoss(const Game& game, bool firstHit) {
+    const int damage = game.balance.burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
+    return game.hero.burnsHalf ? damage / 2 : damage;
 }
 
-int StepsOfWeakening() {
-    return GameState.HeroResistsWeakening ? 1 : 2;
+int StepsOfWeakening(const Game& game) {
+    return game.hero.resistsWeakening ? 1 : 2;
 }
 
-AilmentTurn TickPoison(const RuleSet& rules, int steps) {
-    if (!GameState.Poisoned || steps < 1) return {};
-    const AilmentTurn turn = {.loss = PoisonDose(rules), .poisonOver = GameState.PoisonTurns <= steps};
-    TakeHealth(rules, turn.loss * std::min(steps, GameState.PoisonTurns), &HeroMove::PoisonLoss,
+AilmentTurn TickPoison(Game& game, int steps) {
+    if (!game.hero.poisoned || steps < 1) return {};
+    const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
+    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &HeroMove::poisonLoss,
                EndCauses::Poison);
-    GameState.PoisonTurns -= steps;
-    if (turn.poisonOver) CurePoison();
+    game.hero.poisonTurns -= steps;
+    if (turn.poisonOver) CurePoison(game);
     return turn;
 }
 
 // A fire that goes out on the way still takes health for every step, but shows only the turns it had left.
-AilmentTurn TickBurn(const RuleSet& rules, int steps) {
-    if (GameState.BurnTurns == 0 || steps < 1) return {};
-    const int turns = std::min(steps, GameState.BurnTurns);
-    GameState.BurnTurns -= turns;
-    TakeHealth(rules, BurnLoss(false) * steps, &HeroMove::BurnLoss, EndCauses::Fire);
-    return {.loss = BurnLoss(false) * turns, .fireOut = GameState.BurnTurns == 0};
+AilmentTurn TickBurn(Game& game, int steps) {
+    if (game.hero.burnTurns == 0 || steps < 1) return {};
+    const int turns = std::min(steps, game.hero.burnTurns);
+    game.hero.burnTurns -= turns;
+    TakeHealth(game, BurnLoss(game, false) * steps, &HeroMove::BurnLoss, EndCauses::Fire);
+    return {.loss = BurnLoss(game, false) * turns, .fireOut = game.hero.burnTurns == 0};
 }
 
-AilmentTurn TickAtCell(const RuleSet& rules, GridPoint cell, int steps) {
-    if (LevelData.CellTerrain[cell] != Terrains::Water) return TickBurn(rules, steps);
-    AilmentTurn turn = TickBurn(rules, steps - 1);
+AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps) {
+    if (game.cells.terrain[cell] != Terrains::Water) return TickBurn(game, steps);
+    AilmentTurn turn = TickBurn(game, steps - 1);
     turn.quenched = true;
-    turn.fireOut |= QuenchBurn();
+    turn.fireOut |= QuenchBurn(game);
     return turn;
 }
 
-AilmentTurn TickAilments(const RuleSet& rules, int steps) {
-    AilmentTurn turn = TickPoison(rules, steps);
-    const AilmentTurn burn = TickBurn(rules, steps);
+AilmentTurn TickAilments(Game& game, int steps) {
+    AilmentTurn turn = TickPoison(game, steps);
+    const AilmentTurn burn = TickBurn(game, steps);
     turn.loss += burn.loss;
     turn.fireOut = burn.fireOut;
     return turn;
 }
 
-WayLosses TakeWayLosses(const RuleSet& rules) {
-    const WayLosses losses = {std::exchange(GameState.Move.PoisonLoss, 0),
-                              std::exchange(GameState.Move.BurnLoss, 0)};
-    TakeNow(rules, losses.poison, EndCauses::Poison);
-    TakeNow(rules, losses.burn, EndCauses::Fire);
+WayLosses TakeWayLosses(Game& game) {
+    const WayLosses losses = {std::exchange(game.hero.move.poisonLoss, 0),
+                              std::exchange(game.hero.move.BurnLoss, 0)};
+    TakeNow(game, losses.poison, EndCauses::Poison);
+    TakeNow(game, losses.burn, EndCauses::Fire);
     return losses;
 }
 
-void WeakenHero(const RuleSet& rules) {
-    ++GameState.WeakenCount;
-    ChangeAttack(rules, -StepsOfWeakening());
+void WeakenHero(Game& game) {
+    ++game.hero.weakenings;
+    ChangeAttack(game, -StepsOfWeakening(game));
 }
 
-void LiftWeakening(const RuleSet& rules) {
-    ChangeAttack(rules, std::exchange(GameState.WeakenCount, 0) * StepsOfWeakening());
+void LiftWeakening(Game& game) {
+    ChangeAttack(game, std::exchange(game.hero.weakenings, 0) * StepsOfWeakening(game));
 }
 
-void PoisonHero(int strength) {
-    GameState.Poisoned = true;
-    GameState.PoisonStrength = std::max(GameState.PoisonStrength, strength);
-    ++GameState.PoisonStackCount;
-    GameState.PoisonTurns = GameState.HeroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
+void PoisonHero(Game& game, int strength) {
+    game.hero.poisoned = true;
+    game.hero.poisonStrength = std::max(game.hero.poisonStrength, strength);
+    ++game.hero.poisonDoses;
+    game.hero.poisonTurns = game.hero.heroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
 }
 
-void CurePoison() {
-    GameState.Poisoned = false;
-    GameState.PoisonStackCount = GameState.PoisonStrength = 0;
+void CurePoison(Game& game) {
+    game.hero.poisoned = false;
+    game.hero.poisonDoses = game.hero.poisonStrength = 0;
 }
 
-void LiftAilments(const RuleSet& rules) {
-    LiftWeakening(rules);
-    CurePoison();
+void LiftAilments(Game& game) {
+    LiftWeakening(game);
+    CurePoison(game);
 }
 
-void CatchFire() {
-    GameState.BurnTurns = turnsOfFire;
-    GameState.Move.CaughtFire = true;
+void CatchFire(Game& game) {
+    game.hero.burnTurns = turnsOfFire;
+    game.hero.move.caughtFire = true;
 }
 
-int TakeFirstHit(const RuleSet& rules) {
-    if (!std::exchange(GameState.Move.CaughtFire, false) || GameState.BurnTurns == 0) return 0;
-    const int loss = BurnLoss(true);
-    LoseHealth(rules, loss, EndCauses::Fire);
+int TakeFirstHit(Game& game) {
+    if (!std::exchange(game.hero.move.caughtFire, false) || game.hero.burnTurns == 0) return 0;
+    const int loss = BurnLoss(game, true);
+    LoseHealth(game, loss, EndCauses::Fire);
     return loss;
 }
 
-bool QuenchBurn() {
-    return std::exchange(GameState.BurnTurns, 0) != 0;
+bool QuenchBurn(Game& game) {
+    return std::exchange(game.hero.burnTurns, 0) != 0;
 }
 
-int Regenerate() {
-    if (!GameState.RegenerationOn) return 0;
-    int amount = PercentUp(GameState.HealthMax, 20);
-    if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
-    GameState.RegenerationOn = --GameState.RegenerationTurns > 0;
-    return HealHero(static_cast<float>(amount));
+int Regenerate(Game& game) {
+    if (!game.hero.regenerates) return 0;
+    int amount = PercentUp(game.hero.healthMax, 20);
+    if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
+    game.hero.regenerates = --game.hero.regenerationTurns > 0;
+    return HealHero(game, static_cast<float>(amount));
 }

@@ -1,6 +1,8 @@
 // Weakening, poison and fire on the hero, and what heals him turn by turn.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/state/grid_point.h"
 #include "data/tables/rule_set.h"
 
@@ -10,30 +12,30 @@ struct AilmentTurn {
     bool poisonOver = false, fireOut = false;
     bool quenched = false; // by water, whether he burned or not
 };
-AilmentTurn TickPoison(const RuleSet& rules, int steps);
-AilmentTurn TickBurn(const RuleSet& rules, int steps);
-AilmentTurn TickAtCell(const RuleSet& rules, GridPoint cell, int steps); // fire; water there ends it
-AilmentTurn TickAilments(const RuleSet& rules, int steps);               // both
+AilmentTurn TickPoison(Game& game, int steps);
+AilmentTurn TickBurn(Game& game, int steps);
+AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps); // fire; water there ends it
+AilmentTurn TickAilments(Game& game, int steps);               // both
 
 // What they took on the way, now that he has arrived.
 struct WayLosses {
     int poison = 0, burn = 0;
 };
-WayLosses TakeWayLosses(const RuleSet& rules);
+WayLosses TakeWayLosses(Game& game);
 
-int PoisonDose(const RuleSet& rules); // health that the poison in his blood takes with each step
-int BurnLoss(bool firstHit);          // health that fire takes at once, and then with each step
-int StepsOfWeakening();               // that each weakening takes from his attack
+int PoisonDose(const Game& game);              // health that the poison in his blood takes with each step
+int BurnLoss(const Game& game, bool firstHit); // health that fire takes at once, and then with each step
+int StepsOfWeakening(const Game& game);        // that each weakening takes from his attack
 
-void WeakenHero(const RuleSet& rules);
-void LiftWeakening(const RuleSet& rules);
-void PoisonHero(int strength); // one dose more; the strongest so far decides how each of them works
-void CurePoison();
-void LiftAilments(const RuleSet& rules); // weakening and poison
+void WeakenHero(Game& game);
+void LiftWeakening(Game& game);
+void PoisonHero(Game& game,
+                int strength); // one dose more; the strongest so far decides how each of them works
+void CurePoison(Game& game);
+void LiftAilments(Game& game); // weakening and poison
 
-void CatchFire();
-int TakeFirstHit(
-    const RuleSet& rules); // health lost to a fire that has just caught him; 0: it went out, or none
-bool QuenchBurn();         // true: he burned
+void CatchFire(Game& game);
+int TakeFirstHit(Game& game); // health lost to a fire that has just caught him; 0: it went out, or none
+bool QuenchBurn(Game& game);  // true: he burned
 
-int Regenerate(); // health gained, while it lasts
+int Regenerate(Game& game); // health gained, while it lasts

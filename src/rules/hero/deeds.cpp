@@ -1,14 +1,14 @@
 #include "rules/hero/deeds.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
 #include "rules/cells/way.h"
 #include "rules/hero/hero_strength.h"
-#include "rules/trial.h"
 
 namespace {
 
@@ -19,117 +19,116 @@ void Add(AilmentTurn& sum, const AilmentTurn& turn) {
     sum.quenched |= turn.quenched;
 }
 
-void PassPortal(BoardCells& cells, int item) {
+void PassPortal(Game& game, int item) {
     if (item < ItemKinds::FirstPortal || item > ItemKinds::LastPortal) return;
-    const auto goal = PortalBeyond(item);
+    const auto goal = PortalBeyond(game, item);
     if (!goal) return;
-    cells.MoveHero(*goal);
-    LookAround(cells);
+    game.MoveHero(*goal);
+    LookAround(game);
 }
 
 // The walk to a fight, and what ails him when it begins; blows are not foretold.
-void GoToFight(BoardCells& cells, const List<GridPoint>& way) {
-    const int stop = StopBefore(way);
-    UncoverAlong(cells, way);
+void GoToFight(Game& game, const List<GridPoint>& way) {
+    const int stop = StopBefore(game, way);
+    UncoverAlong(game, way);
     if (stop > 0) {
-        SufferOnWay(cells.rules, way, stop);
-        cells.MoveHero(way[stop]);
-        TakeWayLosses(cells.rules);
-        LookAround(cells);
-        if (GameState.Health <= 0) return;
+        SufferOnWay(game, way, stop);
+        game.MoveHero(way[stop]);
+        TakeWayLosses(game);
+        LookAround(game);
+        if (game.hero.health <= 0) return;
     }
-    GameState.Fight.On = true;
-    TickAilments(cells.rules, 1);
+    game.fight.on = true;
+    TickAilments(game, 1);
 }
 
 } // namespace
 
-bool CanBreak(const RuleSet& rules, GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Item) return IsTrap(there.Value[1]) && !IsHidden(rules, there);
-    return there.Kind != CellKinds::Monster && LevelData.CellSolid[cell];
+bool CanBreak(const Game& game, GridPoint cell) {
+    const Piece there = game.PieceAt(cell);
+    if (there.IsItem()) return IsTrap(there.kind) && !IsHidden(game, there);
+    return !there.IsMonster() && game.cells.solid[cell];
 }
 
-Deed DeedAt(const RuleSet& rules, GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    if (LevelData.CellTerrain[cell] == Terrains::BurningGround)
-        return GameState.OneShotArmed ? Deed::BlastFire : Deed::WalkIntoFire;
-    if (there.Kind == CellKinds::Monster) return Deed::Fight;
-    const bool breaks = GameState.BreakAbilityArmed && CanBreak(rules, cell);
-    if (there.Kind == CellKinds::Item) return breaks ? Deed::ClearTrap : Deed::UseThing;
-    if (LevelData.CellSolid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
+Deed DeedAt(const Game& game, GridPoint cell) {
+    const Piece there = game.PieceAt(cell);
+    if (game.cells.terrain[cell] == Terrains::BurningGround)
+        return game.hero.strikeArmed ? Deed::BlastFire : Deed::WalkIntoFire;
+    if (there.IsMonster()) return Deed::Fight;
+    const bool breaks = game.hero.breakArmed && CanBreak(game, cell);
+    if (there.IsItem()) return breaks ? Deed::ClearTrap : Deed::UseThing;
+    if (game.cells.solid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
 }
 
-void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed) {
-    (deed == Deed::BlastFire ? GameState.OneShotArmed : GameState.BreakAbilityArmed) = false;
-    if (deed != Deed::OpenWall) cells.Clear(cell);
-    if (deed != Deed::ClearTrap) cells.SetWall(cell, false);
-    if (deed == Deed::BlastFire) cells.SetGround(cell, 0);
+void UseSkillOn(Game& game, GridPoint cell, Deed deed) {
+    (deed == Deed::BlastFire ? game.hero.strikeArmed : game.hero.breakArmed) = false;
+    if (deed != Deed::OpenWall) game.Clear(cell);
+    if (deed != Deed::ClearTrap) game.SetWall(cell, false);
+    if (deed == Deed::BlastFire) game.SetGround(cell, 0);
 }
 
-bool HurtsAtOnce(GridPoint cell) {
-    const CellRecord there = ParseCell(cell);
-    const int item = there.Kind == CellKinds::Item ? there.Value[1] : -1;
-    return LevelData.CellTerrain[cell] == Terrains::BurningGround || IsTrap(item) ||
+bool HurtsAtOnce(const Game& game, GridPoint cell) {
+    const Piece there = game.PieceAt(cell);
+    const int item = there.IsItem() ? there.kind : -1;
+    return game.cells.terrain[cell] == Terrains::BurningGround || IsTrap(item) ||
            item == ItemKinds::FireSource;
 }
 
 // The second class knows how to strike.
-int BreakLoss() {
-    const int cost = LevelData.BreakCost[GameState.CurrentWorld - 1];
-    if (GameState.HeroClass != 1) return cost;
-    return GameState.BreakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
+int BreakLoss(const Game& game) {
+    const int cost = game.balance.breakCost[game.worldInPlay - 1];
+    if (game.hero.heroClass != 1) return cost;
+    return game.hero.breakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }
 
-Departure SetOut(BoardCells& cells, const List<GridPoint>& way) {
-    const Deed deed = DeedAt(cells.rules, way.back());
+Departure SetOut(Game& game, const List<GridPoint>& way) {
+    const Deed deed = DeedAt(game, way.back());
     const int last = way.Count() - 1;
-    Departure departure = {.steps = deed == Deed::UseThing && !LetsIn(way.back()) ? last - 1 : last,
-                           .opened = UncoverAlong(cells, way)};
+    Departure departure = {.steps = deed == Deed::UseThing && !LetsIn(game, way.back()) ? last - 1 : last,
+                           .opened = UncoverAlong(game, way)};
     // A new fire does not wait for the old one, and in a wall there is no water.
     const int steps = departure.steps, burning = deed == Deed::WalkIntoFire ? steps - 1 : steps;
-    Add(departure.ailments, TickPoison(cells.rules, steps));
-    Add(departure.ailments,
-        TickAtCell(cells.rules, way[deed == Deed::BreakWall ? steps - 1 : steps], burning));
+    Add(departure.ailments, TickPoison(game, steps));
+    Add(departure.ailments, TickAtCell(game, way[deed == Deed::BreakWall ? steps - 1 : steps], burning));
     return departure;
 }
 
-AilmentTurn SufferOnWay(const RuleSet& rules, const List<GridPoint>& way, int steps) {
-    AilmentTurn turn = TickPoison(rules, steps);
-    for (int i = 1; i <= steps; ++i) Add(turn, TickAtCell(rules, way[i], 1));
+AilmentTurn SufferOnWay(Game& game, const List<GridPoint>& way, int steps) {
+    AilmentTurn turn = TickPoison(game, steps);
+    for (int i = 1; i <= steps; ++i) Add(turn, TickAtCell(game, way[i], 1));
     return turn;
 }
 
-void GoAtOnce(BoardCells& cells, const List<GridPoint>& way) {
+void GoAtOnce(Game& game, const List<GridPoint>& way) {
     const GridPoint goal = way.back();
-    const Deed deed = DeedAt(cells.rules, goal);
-    if (deed == Deed::Fight) return GoToFight(cells, way);
-    if (deed >= Deed::OpenWall) return UseSkillOn(cells, goal, deed);
-    const int item = ParseCell(goal).Value[1];
-    const bool enters = deed != Deed::UseThing || LetsIn(goal);
+    const Deed deed = DeedAt(game, goal);
+    if (deed == Deed::Fight) return GoToFight(game, way);
+    if (deed >= Deed::OpenWall) return UseSkillOn(game, goal, deed);
+    const int item = game.PieceAt(goal).kind;
+    const bool enters = deed != Deed::UseThing || LetsIn(game, goal);
     // Where monsters have turns he looks around with every step, elsewhere when he has arrived.
-    const bool looksFirst = cells.rules.MonstersMove && !HurtsAtOnce(goal);
+    const bool looksFirst = game.Rules().monstersMove && !HurtsAtOnce(game, goal);
 
-    const Departure departure = SetOut(cells, way);
-    if (deed == Deed::BreakWall) LoseHealth(cells.rules, BreakLoss(), EndCauses::None);
-    for (int i = 1; i <= departure.steps; ++i) cells.MoveHero(way[i]);
-    if (looksFirst) LookAround(cells);
-    if (deed == Deed::WalkIntoFire) CatchFire();
-    if (deed == Deed::UseThing && enters) UseThing(cells, goal, item);
-    TakeWayLosses(cells.rules);
-    LookAround(cells);
-    if (deed == Deed::BreakWall) cells.SetWall(goal, false);
-    if (deed == Deed::UseThing && GameState.Health > 0) PassPortal(cells, item);
+    const Departure departure = SetOut(game, way);
+    if (deed == Deed::BreakWall) LoseHealth(game, BreakLoss(game), EndCauses::None);
+    for (int i = 1; i <= departure.steps; ++i) game.MoveHero(way[i]);
+    if (looksFirst) LookAround(game);
+    if (deed == Deed::WalkIntoFire) CatchFire(game);
+    if (deed == Deed::UseThing && enters) UseThing(game, goal, item);
+    TakeWayLosses(game);
+    LookAround(game);
+    if (deed == Deed::BreakWall) game.SetWall(goal, false);
+    if (deed == Deed::UseThing && game.hero.health > 0) PassPortal(game, item);
 }
 
-bool IsHisEnd(BoardCells& cells, const List<GridPoint>& way) {
+bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
     if (way.Count() < 2) return false;
-    const Trial trial(cells);
-    GoAtOnce(cells, way);
-    return GameState.Health <= 0;
+    Game trial = game;
+    GoAtOnce(trial, way);
+    return trial.hero.health <= 0;
 }
 
-bool IsHisEnd(BoardCells& cells, GridPoint cell) {
-    return IsHisEnd(cells, FindWay(cells, cell));
+bool IsHisEnd(const Game& game, GridPoint cell) {
+    return IsHisEnd(game, FindWay(game, cell));
 }

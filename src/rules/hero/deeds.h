@@ -2,18 +2,19 @@
 // game on paper and a forecast take them all at once.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 #include "rules/cells/uncover.h"
 #include "rules/hero/ailments.h"
 
 // The last three are done from where he stands, with a skill that is ready.
 enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, ClearTrap, BlastFire };
-Deed DeedAt(const RuleSet& rules, GridPoint cell);
-bool CanBreak(const RuleSet& rules, GridPoint cell); // with the skill: a wall, or a trap that he sees
-void UseSkillOn(BoardCells& cells, GridPoint cell, Deed deed);
-bool HurtsAtOnce(GridPoint cell); // a trap or fire: he feels it before he recovers by what he uncovers there
+Deed DeedAt(const Game& game, GridPoint cell);
+bool CanBreak(const Game& game, GridPoint cell); // with the skill: a wall, or a trap that he sees
+void UseSkillOn(Game& game, GridPoint cell, Deed deed);
+bool HurtsAtOnce(const Game& game,
+                 GridPoint cell); // a trap or fire: he feels it before he recovers by what he uncovers there
 
-int BreakLoss(); // health that breaking a wall costs
+int BreakLoss(const Game& game); // health that breaking a wall costs
 
 // He sets out on a way; its first cell is his own. What can be seen from it is uncovered, and his ailments
 // take their share when he has arrived.
@@ -22,13 +23,13 @@ struct Departure {
     List<OpenedCell> opened = {};
     AilmentTurn ailments = {};
 };
-Departure SetOut(BoardCells& cells, const List<GridPoint>& way);
+Departure SetOut(Game& game, const List<GridPoint>& way);
 // What ails him on the first steps of a way to a fight.
-AilmentTurn SufferOnWay(const RuleSet& rules, const List<GridPoint>& way, int steps);
+AilmentTurn SufferOnWay(Game& game, const List<GridPoint>& way, int steps);
 
 // There, and all that follows but for a fight or a panel.
-void GoAtOnce(BoardCells& cells, const List<GridPoint>& way);
+void GoAtOnce(Game& game, const List<GridPoint>& way);
 
 // Whether that would cost all the health he has: what lies there, and what ails him already.
-bool IsHisEnd(BoardCells& cells, const List<GridPoint>& way);
-bool IsHisEnd(BoardCells& cells, GridPoint cell); // by the way that he would take
+bool IsHisEnd(const Game& game, const List<GridPoint>& way);
+bool IsHisEnd(const Game& game, GridPoint cell); // by the way that he would take

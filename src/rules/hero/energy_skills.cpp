@@ -4,27 +4,27 @@
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 
-int EnergyFor(int skill) {
-    return LevelData.SkillCost[GameState.CurrentWorld - 1][skill];
+int EnergyFor(const Game& game, int skill) {
+    return game.balance.skillCost[game.worldInPlay - 1][skill];
 }
 
-bool& IsArmed(int skill) {
-    return skill == BreakSkill ? GameState.BreakAbilityArmed : GameState.OneShotArmed;
+bool& IsArmed(Game& game, int skill) {
+    return skill == BreakSkill ? game.hero.breakArmed : game.hero.strikeArmed;
 }
 
-SkillPress PressSkill(const RuleSet& rules, int skill) {
-    if (skill != CureSkill && IsArmed(skill)) {
-        IsArmed(skill) = false;
-        GainEnergy(EnergyFor(skill));
-        if (rules.CountsRun) --GameState.SkillUseCounts[skill];
+SkillPress PressSkill(Game& game, int skill) {
+    if (skill != CureSkill && IsArmed(game, skill)) {
+        IsArmed(game, skill) = false;
+        GainEnergy(game, EnergyFor(game, skill));
+        if (game.Rules().countsRun) --game.run.skillsUsed[skill];
         return SkillPress::TakenBack;
     }
-    if (!SpendEnergy(EnergyFor(skill))) return SkillPress::Refused;
-    if (rules.CountsRun) ++GameState.SkillUseCounts[skill];
+    if (!SpendEnergy(game, EnergyFor(game, skill))) return SkillPress::Refused;
+    if (game.Rules().countsRun) ++game.run.skillsUsed[skill];
     if (skill == CureSkill) {
-        LiftAilments(rules);
+        LiftAilments(game);
         return SkillPress::Cured;
     }
-    IsArmed(skill) = true;
+    IsArmed(game, skill) = true;
     return SkillPress::Armed;
 }

@@ -1,12 +1,14 @@
 // The three skills paid with energy.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/tables/rule_set.h"
 
 enum EnergySkill { BreakSkill, CureSkill, StrikeSkill };
 
-int EnergyFor(int skill);
-bool& IsArmed(int skill); // break or strike: paid for, waits for its target
+int EnergyFor(const Game& game, int skill);
+bool& IsArmed(Game& game, int skill); // break or strike: paid for, waits for its target
 
 enum class SkillPress { Refused, Armed, TakenBack, Cured };
-SkillPress PressSkill(const RuleSet& rules, int skill);
+SkillPress PressSkill(Game& game, int skill);

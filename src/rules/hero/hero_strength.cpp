@@ -1,7 +1,8 @@
 #include "rules/hero/hero_strength.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
 #include <algorithm>
@@ -15,11 +16,11 @@ float Strength(float base, int gear, bool halved) {
 }
 
 // Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
-int DefenceSteps(const RuleSet& rules) {
-    const int steps = GameState.DefenceBonus + GameState.Fight.Steps.heroDefence;
-    if (!rules.DiceFights || !GameState.Fight.On) return steps;
-    if (GameState.Foe.Kind == MonsterKinds::Armoured) return std::min(steps, 0);
-    return GameState.Foe.Kind == MonsterKinds::Venomous && GameState.HeroResistsPoison ? steps + 2 : steps;
+int DefenceSteps(const Game& game) {
+    const int steps = game.hero.defenceBonus + game.fight.steps.heroDefence;
+    if (!game.Rules().diceFights || !game.fight.on) return steps;
+    if (game.foe.kind == MonsterKinds::Armoured) return std::min(steps, 0);
+    return game.foe.kind == MonsterKinds::Venomous && game.hero.resistsPoison ? steps + 2 : steps;
 }
 
 } // namespace
@@ -33,45 +34,44 @@ float WithBonus(float base, int steps, bool wholeBonus) {
                     0.0f);
 }
 
-HeroStrength RecomputeHero(const RuleSet& rules) {
-    const HeroStrength hero = {
-        Strength(GameState.AttackBase, GameState.AttackGear, GameState.HeroAilments[0]),
-        Strength(GameState.DefenceBase, GameState.DefenceGear, GameState.HeroAilments[1]),
-        GameState.AttackBonus + GameState.Fight.Steps.heroAttack, DefenceSteps(rules)};
-    GameState.Attack = WithBonus(hero.attack, hero.attackSteps, rules.RoundBonusUp);
-    GameState.Defence = WithBonus(hero.defence, hero.defenceSteps, rules.RoundBonusUp);
+HeroStrength RecomputeHero(Game& game) {
+    const HeroStrength hero = {Strength(game.hero.attackBase, game.hero.attackGear, game.hero.halved[0]),
+                               Strength(game.hero.defenceBase, game.hero.defenceGear, game.hero.halved[1]),
+                               game.hero.attackBonus + game.fight.steps.heroAttack, DefenceSteps(game)};
+    game.hero.attack = WithBonus(hero.attack, hero.attackSteps, game.Rules().roundBonusUp);
+    game.hero.defence = WithBonus(hero.defence, hero.defenceSteps, game.Rules().roundBonusUp);
     return hero;
 }
 
-void ChangeAttack(const RuleSet& rules, int steps) {
-    GameState.AttackBonus += steps;
-    RecomputeHero(rules);
+void ChangeAttack(Game& game, int steps) {
+    game.hero.attackBonus += steps;
+    RecomputeHero(game);
 }
 
-void ChangeDefence(const RuleSet& rules, int steps) {
-    GameState.DefenceBonus += steps;
-    RecomputeHero(rules);
+void ChangeDefence(Game& game, int steps) {
+    game.hero.defenceBonus += steps;
+    RecomputeHero(game);
 }
 
-int HealHero(float amount) {
-    const float before = GameState.Health;
-    GameState.Health = std::min(before + amount, GameState.HealthMax);
-    return CeilToInt(GameState.Health - before);
+int HealHero(Game& game, float amount) {
+    const float before = game.hero.health;
+    game.hero.health = std::min(before + amount, game.hero.healthMax);
+    return CeilToInt(game.hero.health - before);
 }
 
-void LoseHealth(const RuleSet& rules, int amount, int endCause) {
-    GameState.Health -= static_cast<float>(amount);
-    if (!rules.CountsRun) return;
-    GameState.RunDamageTaken += amount;
-    if (GameState.Health <= 0) GameState.EndCause = endCause;
+void LoseHealth(Game& game, int amount, int endCause) {
+    game.hero.health -= static_cast<float>(amount);
+    if (!game.Rules().countsRun) return;
+    game.run.damageTaken += amount;
+    if (game.hero.health <= 0) game.run.endCause = endCause;
 }
 
-void GainEnergy(int amount) {
-    GameState.Energy = std::min(GameState.Energy + static_cast<float>(amount), GameState.EnergyMax);
+void GainEnergy(Game& game, int amount) {
+    game.hero.energy = std::min(game.hero.energy + static_cast<float>(amount), game.hero.energyMax);
 }
 
-bool SpendEnergy(int amount) {
-    if (GameState.Energy < static_cast<float>(amount)) return false;
-    GameState.Energy -= static_cast<float>(amount);
+bool SpendEnergy(Game& game, int amount) {
+    if (game.hero.energy < static_cast<float>(amount)) return false;
+    game.hero.energy -= static_cast<float>(amount);
     return true;
 }

@@ -1,6 +1,8 @@
 // Attack, defence, health and energy of the hero: every change goes through here.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/tables/rule_set.h"
 
 // A base value with its bonus steps of 10 percent each.
@@ -11,13 +13,13 @@ struct HeroStrength {
     float attack = 0, defence = 0;
     int attackSteps = 0, defenceSteps = 0;
 };
-// Works out GameState.Attack and Defence, with the dice and the monster of the fight.
-HeroStrength RecomputeHero(const RuleSet& rules);
+// Works out game.hero.attack and defence, with the dice and the monster of the fight.
+HeroStrength RecomputeHero(Game& game);
 
-void ChangeAttack(const RuleSet& rules, int steps);
-void ChangeDefence(const RuleSet& rules, int steps);
+void ChangeAttack(Game& game, int steps);
+void ChangeDefence(Game& game, int steps);
 
-int HealHero(float amount); // at most to the maximum: what he got
-void LoseHealth(const RuleSet& rules, int amount, int endCause);
-void GainEnergy(int amount);
-bool SpendEnergy(int amount); // false: he lacks it
+int HealHero(Game& game, float amount); // at most to the maximum: what he got
+void LoseHealth(Game& game, int amount, int endCause);
+void GainEnergy(Game& game, int amount);
+bool SpendEnergy(Game& game, int amount); // false: he lacks it

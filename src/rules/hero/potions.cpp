@@ -8,37 +8,37 @@
 
 namespace {
 
-int Swallow(Potion potion) {
+int Swallow(Game& game, Potion potion) {
     const bool heals = potion == Potion::Health;
     int amount =
-        (heals ? LevelData.HealPotionAmount : LevelData.EnergyPotionAmount)[GameState.CurrentWorld - 1];
-    if (GameState.Fight.On) amount = PercentUp(static_cast<float>(amount), 20);
+        (heals ? game.balance.healPotionAmount : game.balance.energyPotionAmount)[game.worldInPlay - 1];
+    if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
     if (heals)
-        HealHero(static_cast<float>(amount));
+        HealHero(game, static_cast<float>(amount));
     else
-        GainEnergy(amount);
+        GainEnergy(game, amount);
     return amount;
 }
 
 } // namespace
 
-int& CountOf(Potion potion) {
-    return potion == Potion::Health ? GameState.HealPotionCount : GameState.EnergyPotionCount;
+int& CountOf(Game& game, Potion potion) {
+    return potion == Potion::Health ? game.hero.healPotions : game.hero.energyPotions;
 }
 
-int Drink(Potion potion) {
+int Drink(Game& game, Potion potion) {
     if (potion == Potion::BigHeal) {
-        if (!std::exchange(GameState.HealItemHeld, false)) return 0;
-        HealHero(GameState.HealthMax / 2);
-        return CeilToInt(GameState.HealthMax / 2);
+        if (!std::exchange(game.hero.hasBigHeal, false)) return 0;
+        HealHero(game, game.hero.healthMax / 2);
+        return CeilToInt(game.hero.healthMax / 2);
     }
-    if (CountOf(potion) == 0) return 0;
-    --CountOf(potion);
-    return Swallow(potion);
+    if (CountOf(game, potion) == 0) return 0;
+    --CountOf(game, potion);
+    return Swallow(game, potion);
 }
 
-int TakePotion(const RuleSet& rules, Potion potion) {
-    if (CountOf(potion) >= MostPotions) return rules.DrinksAtLimit ? Swallow(potion) : 0;
-    ++CountOf(potion);
+int TakePotion(Game& game, Potion potion) {
+    if (CountOf(game, potion) >= MostPotions) return game.Rules().drinksAtLimit ? Swallow(game, potion) : 0;
+    ++CountOf(game, potion);
     return 0;
 }

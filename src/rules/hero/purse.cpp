@@ -4,17 +4,17 @@
 
 static constexpr int purseHolds = 999;
 
-int& PurseOf(Currency currency) {
-    return currency == Currency::Coins ? GameState.Coins : GameState.SkillPoints;
+int& PurseOf(Game& game, Currency currency) {
+    return currency == Currency::Coins ? game.hero.coins : game.hero.skillPoints;
 }
 
-void Earn(Currency currency, int amount) {
-    int& purse = PurseOf(currency);
+void Earn(Game& game, Currency currency, int amount) {
+    int& purse = PurseOf(game, currency);
     purse = std::min(purse + amount, purseHolds);
 }
 
-Sale Pay(Currency currency, int price, bool available) {
-    int& purse = PurseOf(currency);
+Sale Pay(Game& game, Currency currency, int price, bool available) {
+    int& purse = PurseOf(game, currency);
     if (purse < price) return Sale::TooDear;
     if (!available) return Sale::NotToBeHad;
     purse -= price;

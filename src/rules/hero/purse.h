@@ -1,10 +1,12 @@
 // What the hero owns to pay with.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "data/tables/rule_set.h"
 
-int& PurseOf(Currency currency);
-void Earn(Currency currency, int amount); // a purse holds 999
+int& PurseOf(Game& game, Currency currency);
+void Earn(Game& game, Currency currency, int amount); // a purse holds 999
 
 enum class Sale { Done, TooDear, NotToBeHad };
-Sale Pay(Currency currency, int price, bool available = true);
+Sale Pay(Game& game, Currency currency, int price, bool available = true);

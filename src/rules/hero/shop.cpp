@@ -9,31 +9,31 @@
 namespace {
 
 // It grows by a share of what he has now, not of what he can have.
-void RaiseEnergy() {
-    GameState.EnergyRaised = true;
-    GameState.EnergyBonusPercent += 20;
-    GameState.Energy += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
-    GameState.EnergyMax += static_cast<float>(PercentUp(GameState.Energy, GameState.EnergyBonusPercent));
+void RaiseEnergy(Game& game) {
+    game.hero.energyRaised = true;
+    game.hero.energyBonusPercent += 20;
+    game.hero.energy += static_cast<float>(PercentUp(game.hero.energy, game.hero.energyBonusPercent));
+    game.hero.energyMax += static_cast<float>(PercentUp(game.hero.energy, game.hero.energyBonusPercent));
 }
 
 } // namespace
 
-Sale BuyUpgrade(const RuleSet& rules, Upgrade upgrade) {
-    bool* const places[] = {&GameState.GearABought, &GameState.GearBBought, &GameState.GearCBought};
+Sale BuyUpgrade(Game& game, Upgrade upgrade) {
+    bool* const places[] = {&game.hero.boughtA, &game.hero.boughtB, &game.hero.boughtC};
     bool& bought = *places[std::min(static_cast<int>(upgrade), 2)];
-    const Sale sale = Pay(Currency::Coins, PriceOf(Ware::Upgrade), !bought);
+    const Sale sale = Pay(game, Currency::Coins, PriceOf(Ware::Upgrade), !bought);
     if (sale != Sale::Done) return sale;
     bought = true;
     switch (upgrade) {
-    case Upgrade::Attack: ChangeAttack(rules, 1); break;
+    case Upgrade::Attack: ChangeAttack(game, 1); break;
     case Upgrade::Defence:
-    case Upgrade::SecondDefence: ChangeDefence(rules, 1); break;
+    case Upgrade::SecondDefence: ChangeDefence(game, 1); break;
     case Upgrade::MonsterMalus:
-        GameState.MonsterAttackMalus = 1;
-        GameState.MonsterMalusFromGear = true;
+        game.hero.monsterAttackMalus = 1;
+        game.hero.monsterMalusFromGear = true;
         break;
-    case Upgrade::VictoryHeal: GameState.VictoryHealFromGear = true; break;
-    case Upgrade::Energy: RaiseEnergy(); break;
+    case Upgrade::VictoryHeal: game.hero.victoryHealFromGear = true; break;
+    case Upgrade::Energy: RaiseEnergy(game); break;
     }
     return sale;
 }
@@ -42,16 +42,16 @@ int PriceOf(Potion potion) {
     return PriceOf(potion == Potion::BigHeal ? Ware::BigHeal : Ware::Potion);
 }
 
-bool IsAvailable(Potion potion) {
-    return potion == Potion::BigHeal ? !GameState.HealItemHeld : CountOf(potion) < MostPotions;
+bool IsAvailable(Game& game, Potion potion) {
+    return potion == Potion::BigHeal ? !game.hero.hasBigHeal : CountOf(game, potion) < MostPotions;
 }
 
-Sale Buy(Potion potion) {
-    const Sale sale = Pay(Currency::Coins, PriceOf(potion), IsAvailable(potion));
+Sale Buy(Game& game, Potion potion) {
+    const Sale sale = Pay(game, Currency::Coins, PriceOf(potion), IsAvailable(game, potion));
     if (sale != Sale::Done) return sale;
     if (potion == Potion::BigHeal)
-        GameState.HealItemHeld = true;
+        game.hero.hasBigHeal = true;
     else
-        ++CountOf(potion);
+        ++CountOf(game, potion);
     return sale;
 }

@@ -12,64 +12,64 @@
 namespace {
 
 // What he carries of it already costs him a step less, or one more, from now on.
-void ResistWeakening(const RuleSet& rules, bool resists) {
-    if (std::exchange(GameState.HeroResistsWeakening, resists) == resists) return;
-    ChangeAttack(rules, resists ? GameState.WeakenCount : -GameState.WeakenCount);
+void ResistWeakening(Game& game, bool resists) {
+    if (std::exchange(game.hero.resistsWeakening, resists) == resists) return;
+    ChangeAttack(game, resists ? game.hero.weakenings : -game.hero.weakenings);
 }
 
-void GrantSkill(const RuleSet& rules, int skill) {
+void GrantSkill(Game& game, int skill) {
     switch (skill) {
     case 0:
-        GameState.HealthBonusPercent = 10;
-        GameState.HeroResistsPoison = false;
-        GameState.HealthMax +=
-            static_cast<float>(PercentUp(GameState.HealthMax, GameState.HealthBonusPercent));
-        GameState.Health = GameState.HealthMax;
+        game.hero.healthBonusPercent = 10;
+        game.hero.resistsPoison = false;
+        game.hero.healthMax +=
+            static_cast<float>(PercentUp(game.hero.healthMax, game.hero.healthBonusPercent));
+        game.hero.health = game.hero.healthMax;
         break;
     case 2:
-        ResistWeakening(rules, false);
-        GameState.MonsterAttackMalus = 1;
+        ResistWeakening(game, false);
+        game.hero.monsterAttackMalus = 1;
         break;
-    case 4: GameState.FocusOnKind4 = true; break;
-    case 6: GameState.FocusOnKind1 = true; break;
-    case 7: GameState.BreakCostHalved = true; break;
-    case 8: GameState.FocusOnKind5 = true; break;
+    case 4: game.hero.focusOnKind4 = true; break;
+    case 6: game.hero.focusOnKind1 = true; break;
+    case 7: game.hero.breakCostHalved = true; break;
+    case 8: game.hero.focusOnKind5 = true; break;
     case 10:
-        GameState.VictoryHealFromSkill = true;
-        GameState.Health = GameState.HealthMax;
+        game.hero.victoryHealFromSkill = true;
+        game.hero.health = game.hero.healthMax;
         break;
     case 12:
-        GameState.EnergyRaised = true;
-        GameState.EnergyBonusPercent += 10;
-        GameState.Energy += 10;
-        GameState.EnergyMax += 10;
+        game.hero.energyRaised = true;
+        game.hero.energyBonusPercent += 10;
+        game.hero.energy += 10;
+        game.hero.energyMax += 10;
         break;
-    case 13: GameState.OneShotStrengthened = true; break;
+    case 13: game.hero.strikeStrengthened = true; break;
     case 14:
-        GameState.AttackSkillLearned = true;
-        ChangeAttack(rules, 1);
+        game.hero.attackSkillLearned = true;
+        ChangeAttack(game, 1);
         break;
-    case 15: GameState.HeroStrikesInRevenge = true; break;
+    case 15: game.hero.strikesInRevenge = true; break;
     case 16:
-        GameState.PoisonAttackDoubled = true;
-        LevelData.ApplyPoisonAttack();
+        game.hero.poisonAttackDoubled = true;
+        game.ApplyPoisonAttack();
         break;
     case 18:
-        GameState.MonsterMalusSkillOne = true;
-        GameState.MonsterAttackMalus = 1;
+        game.hero.monsterMalusSkillOne = true;
+        game.hero.monsterAttackMalus = 1;
         break;
     case 19:
-        GameState.MonsterMalusSkillTwo = true;
-        GameState.MonsterAttackMalus = 2;
+        game.hero.monsterMalusSkillTwo = true;
+        game.hero.monsterAttackMalus = 2;
         break;
     case 3:
-    case 9: ResistWeakening(rules, true); break;
+    case 9: ResistWeakening(game, true); break;
     case 1:
     case 5:
     case 11:
     case 17:
-        GameState.HeroResistsPoison = true;
-        CurePoison();
+        game.hero.resistsPoison = true;
+        CurePoison(game);
         break;
     default: break;
     }
@@ -77,30 +77,30 @@ void GrantSkill(const RuleSet& rules, int skill) {
 
 } // namespace
 
-void ChooseSkillTree(int tree) {
-    GameState.SkillTreeChosen = true;
-    GameState.SkillTree = tree;
+void ChooseSkillTree(Game& game, int tree) {
+    game.hero.treeChosen = true;
+    game.hero.skillTree = tree;
 }
 
-Sale LearnSkill(const RuleSet& rules, int skill) {
-    const int tier = skill % 4 + 1, learned = GameState.SkillTier;
+Sale LearnSkill(Game& game, int skill) {
+    const int tier = skill % 4 + 1, learned = game.hero.skillTier;
     const bool second = tier % 2 == 0;
     const bool open = second ? learned == tier - 1 : learned != tier && learned != tier + 1;
     const Sale sale =
-        Pay(Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
+        Pay(game, Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
     if (sale != Sale::Done) return sale;
-    GameState.SkillTier = tier;
-    bool* const taken[] = {&GameState.Tree1FirstSkillTaken, &GameState.Tree1SecondSkillTaken,
-                           &GameState.Tree2FirstSkillTaken, &GameState.Tree2SecondSkillTaken};
+    game.hero.skillTier = tier;
+    bool* const taken[] = {&game.hero.firstSkillOfTree1, &game.hero.secondSkillOfTree1,
+                           &game.hero.firstSkillOfTree2, &game.hero.secondSkillOfTree2};
     *taken[tier - 1] = true;
-    GrantSkill(rules, skill);
+    GrantSkill(game, skill);
     return sale;
 }
 
-Sale BuyCure(const RuleSet& rules) {
-    const Sale sale = Pay(Currency::SkillPoints, PriceOf(Ware::Cure));
+Sale BuyCure(Game& game) {
+    const Sale sale = Pay(game, Currency::SkillPoints, PriceOf(Ware::Cure));
     if (sale != Sale::Done) return sale;
-    LiftAilments(rules);
-    if (rules.CureLiftsAll) CureLastingAilments(rules);
+    LiftAilments(game);
+    if (game.Rules().cureLiftsAll) CureLastingAilments(game);
     return sale;
 }

@@ -1,8 +1,9 @@
 #include "rules/monsters/monster_list.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/fight/foe_strength.h"
@@ -22,7 +23,7 @@ constexpr const char* tiers[4][4] = {
 };
 
 bool CanBePromoted(const MonsterEntry& monster) {
-    return !monster.Boss && monster.Kind < MonsterKinds::InDisguise;
+    return !monster.boss && monster.kind < MonsterKinds::InDisguise;
 }
 
 bool IsBeside(GridPoint a, GridPoint b) {
@@ -31,98 +32,98 @@ bool IsBeside(GridPoint a, GridPoint b) {
 
 } // namespace
 
-int MonsterList::TierOf(int level) {
-    const int below = GameState.BossLevel - 1;
+int MonsterList::TierOf(const Game& game, int level) {
+    const int below = game.level.bossLevel - 1;
     const int unit = below < 4 ? 1 : RoundToInt(static_cast<float>(below) / 4);
-    const int place = level >= GameState.BossLevel ? 0
-                      : level >= 4 * unit          ? 1
-                      : level >= 3 * unit          ? 2
-                      : level >= 2 * unit          ? 3
-                                                   : 4;
-    const int column = (GameState.WorldStyle != 0 ? 1 : 0) + (GameState.HardModeOn ? 2 : 0);
-    return tiers[Clamp(GameState.CurrentWorld, 1, 4) - 1][column][place] - '0';
+    const int place = level >= game.level.bossLevel ? 0
+                      : level >= 4 * unit           ? 1
+                      : level >= 3 * unit           ? 2
+                      : level >= 2 * unit           ? 3
+                                                    : 4;
+    const int column = (game.level.style != 0 ? 1 : 0) + (game.hard ? 2 : 0);
+    return tiers[Clamp(game.worldInPlay, 1, 4) - 1][column][place] - '0';
 }
 
-MonsterEntry& MonsterList::Add(BoardCells& cells, GridPoint cell) {
-    const CellRecord monster = ParseCell(cell);
+MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
+    const Piece monster = game.PieceAt(cell);
     MonsterEntry entry;
-    entry.Cell = cell;
-    entry.Kind = monster.Value[1];
-    entry.LocalLevel = monster.Value[2];
-    entry.Level = entry.LocalLevel + 20 * (GameState.World - 1);
-    entry.Grade = LevelData.LevelTier[entry.LocalLevel];
-    entry.World = GameState.World;
-    entry.Boss = entry.LocalLevel >= GameState.BossLevel;
-    if (cells.rules.MonsterFormula) {
-        entry.Level = monster.Value[2];
-        entry.LocalLevel = LevelWithinWorld(entry.Level);
-        entry.World = monster.Value[4] == 0 ? GameState.AltWorld : Clamp(monster.Value[4], 1, 4);
-        entry.Grade = Clamp(monster.Value[5], 1, 3);
-        entry.StatGrade = std::max(monster.Value[6], 1);
-        entry.Boss = monster.Value[7] != 0;
+    entry.cell = cell;
+    entry.kind = monster.kind;
+    entry.localLevel = monster.level;
+    entry.level = entry.localLevel + 20 * (game.world - 1);
+    entry.grade = game.balance.levelTier[entry.localLevel];
+    entry.world = game.world;
+    entry.boss = entry.localLevel >= game.level.bossLevel;
+    if (game.Rules().monsterFormula) {
+        entry.level = monster.level;
+        entry.localLevel = LevelWithinWorld(entry.level);
+        entry.world = monster.world == 0 ? game.worldOfGoods : Clamp(monster.world, 1, 4);
+        entry.grade = Clamp(monster.grade, 1, 3);
+        entry.statGrade = std::max(monster.strength, 1);
+        entry.boss = monster.boss != 0;
     }
-    entry.Tier = TierOf(monster.Value[2]);
-    const bool hides = entry.Kind == MonsterKinds::InDisguise || entry.Kind == MonsterKinds::InWalls;
-    const bool leads = entry.Kind == MonsterKinds::Burning || entry.Kind == MonsterKinds::Dreadful;
-    entry.State = GameState.WorldStyle != 0 && !leads            ? MonsterStates::Watching
-                  : IsBeside(cell, GameState.HeroCell) && !hides ? MonsterStates::Alert
-                                                                 : MonsterStates::Idle;
-    cells.monsters.Add(entry);
-    return cells.monsters.back();
+    entry.tier = TierOf(game, monster.level);
+    const bool hides = entry.kind == MonsterKinds::InDisguise || entry.kind == MonsterKinds::InWalls;
+    const bool leads = entry.kind == MonsterKinds::Burning || entry.kind == MonsterKinds::Dreadful;
+    entry.state = game.level.style != 0 && !leads            ? MonsterStates::Watching
+                  : IsBeside(cell, game.hero.cell) && !hides ? MonsterStates::Alert
+                                                             : MonsterStates::Idle;
+    game.monsters.Add(entry);
+    return game.monsters.back();
 }
 
-void MonsterList::AddAll(BoardCells& cells) {
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
-            if (ParseCell({column, row}).Kind == CellKinds::Monster) Add(cells, {column, row});
+void MonsterList::AddAll(Game& game) {
+    for (int column = 0; column < game.level.width - 1; ++column) {
+        for (int row = 0; row < game.level.height - 1; ++row) {
+            if (game.PieceAt({column, row}).IsMonster()) Add(game, {column, row});
         }
     }
 }
 
 // A pick that meets a boss is lost: some boards have fewer.
-void MonsterList::PromoteRandom(BoardCells& cells) {
-    const int size = GameState.BoardSizeCode;
+void MonsterList::PromoteRandom(Game& game) {
+    const int size = game.level.sizeCode;
     const int picks = size <= 1 ? 1 : Random::Range(size, size + 2);
-    const int count = cells.monsters.Count();
+    const int count = game.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
-        MonsterEntry& monster = cells.monsters[Random::Range(0, count)];
-        if (CanBePromoted(monster)) monster.Tier = promotedTier;
+        MonsterEntry& monster = game.monsters[Random::Range(0, count)];
+        if (CanBePromoted(monster)) monster.tier = promotedTier;
     }
 }
 
-void MonsterList::Store(const BoardCells& cells) {
-    GameState.PromotedMonsterColumns.clear();
-    GameState.PromotedMonsterRows.clear();
-    GameState.MonsterStates.clear();
-    for (auto& column : LevelData.CellMonsterHealth) column.Fill(-1);
-    for (const MonsterEntry& monster : cells.monsters) {
-        LevelData.CellMonsterHealth[monster.Cell] = monster.Health;
-        for (const int value : {monster.Cell.x, monster.Cell.y, monster.State, monster.StateTurns}) {
-            GameState.MonsterStates.Add(value);
+void MonsterList::Store(Game& game) {
+    game.saved.promotedColumns.clear();
+    game.saved.promotedRows.clear();
+    game.saved.monsterStates.clear();
+    for (auto& column : game.saved.monsterHealth) column.Fill(-1);
+    for (const MonsterEntry& monster : game.monsters) {
+        game.saved.monsterHealth[monster.cell] = monster.health;
+        for (const int value : {monster.cell.x, monster.cell.y, monster.state, monster.stateTurns}) {
+            game.saved.monsterStates.Add(value);
         }
-        if (monster.Tier != promotedTier || !CanBePromoted(monster)) continue;
-        GameState.PromotedMonsterColumns.Add(monster.Cell.x);
-        GameState.PromotedMonsterRows.Add(monster.Cell.y);
+        if (monster.tier != promotedTier || !CanBePromoted(monster)) continue;
+        game.saved.promotedColumns.Add(monster.cell.x);
+        game.saved.promotedRows.Add(monster.cell.y);
     }
 }
 
-void MonsterList::Restore(BoardCells& cells) {
-    for (MonsterEntry& monster : cells.monsters) monster.Health = LevelData.CellMonsterHealth[monster.Cell];
-    const List<int>&columns = GameState.PromotedMonsterColumns, &rows = GameState.PromotedMonsterRows;
+void MonsterList::Restore(Game& game) {
+    for (MonsterEntry& monster : game.monsters) monster.health = game.saved.monsterHealth[monster.cell];
+    const List<int>&columns = game.saved.promotedColumns, &rows = game.saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
-        if (MonsterEntry* monster = cells.MonsterAt({columns[i], rows[i]})) monster->Tier = promotedTier;
+        if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
     }
-    const List<int>& states = GameState.MonsterStates;
+    const List<int>& states = game.saved.monsterStates;
     for (int i = 0; i + 3 < states.Count(); i += 4) {
-        MonsterEntry* monster = cells.MonsterAt({states[i], states[i + 1]});
+        MonsterEntry* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
-        monster->State = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
-        monster->StateTurns = states[i + 3];
+        monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
+        monster->stateTurns = states[i + 3];
     }
 }
 
-int MonsterList::HealthOf(const RuleSet& rules, const MonsterEntry& monster) {
-    const int level = rules.MonsterFormula ? monster.Level : monster.LocalLevel;
-    const int grade = rules.MonsterFormula ? monster.StatGrade : monster.Grade;
-    return StrengthOfMonster(rules, monster.Kind, level, grade).health;
+int MonsterList::HealthOf(const Game& game, const MonsterEntry& monster) {
+    const int level = game.Rules().monsterFormula ? monster.level : monster.localLevel;
+    const int grade = game.Rules().monsterFormula ? monster.statGrade : monster.grade;
+    return StrengthOfMonster(game, monster.kind, level, grade).health;
 }

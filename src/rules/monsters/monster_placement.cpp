@@ -1,7 +1,7 @@
 #include "rules/monsters/monster_placement.h"
 
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
@@ -13,18 +13,13 @@
 
 namespace {
 
-struct Loose {
-    std::string text;
-    int level = 0;
-};
-
 // The highest level of each ring but the last.
-List<int> LevelsOfRings(int nineRingsLater) {
-    const auto boss = static_cast<float>(GameState.BossLevel);
+List<int> LevelsOfRings(const Game& game, int nineRingsLater) {
+    const auto boss = static_cast<float>(game.level.bossLevel);
     List<int> levels;
-    if (GameState.BoardSizeCode == 1) {
+    if (game.level.sizeCode == 1) {
         for (const float part : {1.0f, 2.0f}) levels.Add(RoundToInt(boss / 3 * part));
-    } else if (GameState.BoardSizeCode == 2) {
+    } else if (game.level.sizeCode == 2) {
         for (const float part : {1.0f, 2.0f, 3.5f, 4.5f, 5.5f}) levels.Add(CeilToInt(boss / 6 * part) - 1);
     } else {
         for (const float part : {1.0f, 1.8f, 2.5f, 3.0f, 3.6f, 4.2f, 4.8f, 5.4f})
@@ -33,31 +28,28 @@ List<int> LevelsOfRings(int nineRingsLater) {
     return levels;
 }
 
-bool IsOpenGround(GridPoint cell) {
-    const int ground = LevelData.CellTerrain[cell];
-    return !LevelData.CellSolid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
+bool IsOpenGround(const Game& game, GridPoint cell) {
+    const int ground = game.cells.terrain[cell];
+    return !game.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
 }
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
-List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
-    const std::string nothing = CellTextOf(CellKinds::Free, {}, RulesInForce().CellTextFields);
+List<GridPoint> Lift(Game& game, std::deque<Piece>& monsters, std::deque<Piece>& things) {
     CellGrid<bool> free;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < game.level.width - 1; ++column) {
+        for (int row = 1; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const CellRecord there = ParseCell(cell);
-            if (there.Kind == CellKinds::Hero) GameState.HeroCell = cell;
-            const bool piece = there.Kind == CellKinds::Monster || there.Kind == CellKinds::Item;
-            free[cell] = IsOpenGround(cell) && (piece ? there.Value[3] == 1 : there.Kind != CellKinds::Hero);
+            const Piece there = game.PieceAt(cell);
+            if (there.IsHero()) game.hero.cell = cell;
+            const bool piece = there.IsMonster() || there.IsItem();
+            free[cell] = IsOpenGround(game, cell) && (piece ? there.loose == 1 : !there.IsHero());
             if (!piece || !free[cell]) continue;
-            std::string& text = LevelData.CellText[cell];
-            (there.Kind == CellKinds::Monster ? monsters : things).push_back({text, there.Value[2]});
-            text = nothing;
+            (there.IsMonster() ? monsters : things).push_back(there);
+            game.cells.pieces[cell] = {};
         }
     }
     List<GridPoint> cells;
-    for (const GridPoint cell :
-         SpiralCells(GameState.HeroCell, GameState.BoardWidth, GameState.BoardHeight)) {
+    for (const GridPoint cell : SpiralCells(game.hero.cell, game.level.width, game.level.height)) {
         if (free[cell]) cells.Add(cell);
     }
     return cells;
@@ -65,13 +57,13 @@ List<GridPoint> Lift(std::deque<Loose>& monsters, std::deque<Loose>& things) {
 
 } // namespace
 
-void MonsterPlacement::Place(int nineRingsLater) {
-    std::deque<Loose> monsters, things;
-    List<GridPoint> cells = Lift(monsters, things);
-    const List<int> levels = LevelsOfRings(nineRingsLater);
+void MonsterPlacement::Place(Game& game, int nineRingsLater) {
+    std::deque<Piece> monsters, things;
+    List<GridPoint> cells = Lift(game, monsters, things);
+    const List<int> levels = LevelsOfRings(game, nineRingsLater);
     const int rings = levels.Count() + 1;
-    const auto putOn = [&](int place, std::deque<Loose>& pieces) {
-        LevelData.CellText[cells[place - 1]] = pieces.front().text;
+    const auto putOn = [&](int place, std::deque<Piece>& pieces) {
+        game.cells.pieces[cells[place - 1]] = pieces.front();
         pieces.pop_front();
         cells.RemoveAt(place - 1);
     };

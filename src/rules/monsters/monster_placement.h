@@ -2,10 +2,12 @@
 // the farther from the hero the stronger they are.
 #pragma once
 
+#include "data/state/game.h"
+
 namespace MonsterPlacement {
 
 // Changes the cells of a level that was just opened, before its board is built. Nine rings of distance begin
 // so many levels later on some boards.
-void Place(int nineRingsLater);
+void Place(Game& game, int nineRingsLater);
 
 } // namespace MonsterPlacement

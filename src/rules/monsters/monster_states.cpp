@@ -1,6 +1,6 @@
 #include "rules/monsters/monster_states.h"
 
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 
@@ -21,68 +21,67 @@ int Sign(int value) {
 }
 
 // Nothing lies there: neither cover nor wall nor thing.
-bool IsFloor(GridPoint cell) {
-    return !LevelData.CellCovered[cell] && !LevelData.CellSolid[cell] &&
-           LevelData.CellText[cell].starts_with(CellKinds::Free);
+bool IsFloor(const Game& game, GridPoint cell) {
+    return !game.cells.covered[cell] && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
 }
 
-void Enter(MonsterEntry& monster, State state) {
-    monster.State = state;
-    monster.StateTurns = state == Alert      ? GameState.AlertTurns
-                         : state == Watching ? GameState.FollowTurns
-                         : state == Hunting  ? GameState.HuntTurns
+void Enter(const Game& game, MonsterEntry& monster, State state) {
+    monster.state = state;
+    monster.stateTurns = state == Alert      ? game.alertTurns
+                         : state == Watching ? game.followTurns
+                         : state == Hunting  ? game.huntTurns
                                              : 0;
 }
 
 // One turn without a sight of him. Only a count that ends at 0 leads back: who was never given any stays.
-bool LosesHim(MonsterEntry& monster, State next) {
-    if (--monster.StateTurns != 0) return false;
-    Enter(monster, next);
+bool LosesHim(const Game& game, MonsterEntry& monster, State next) {
+    if (--monster.stateTurns != 0) return false;
+    Enter(game, monster, next);
     return true;
 }
 
 } // namespace
 
-GridPoint MonsterStates::SightOfHero(GridPoint monster) {
-    const GridPoint way = GameState.HeroCell - monster;
+GridPoint MonsterStates::SightOfHero(const Game& game, GridPoint monster) {
+    const GridPoint way = game.hero.cell - monster;
     if (way.x != 0 && way.y != 0) return {};
     const GridPoint step = {Sign(way.x), Sign(way.y)};
-    for (GridPoint cell = monster + step; cell != GameState.HeroCell; cell = cell + step) {
-        if (!IsFloor(cell)) return {};
+    for (GridPoint cell = monster + step; cell != game.hero.cell; cell = cell + step) {
+        if (!IsFloor(game, cell)) return {};
     }
     return step;
 }
 
-List<Change> MonsterStates::Advance(BoardCells& cells, bool heroIsHeld) {
+List<Change> MonsterStates::Advance(Game& game, bool heroIsHeld) {
     List<Change> changes;
-    for (MonsterEntry& monster : cells.monsters) monster.ReadyToStrike = false;
-    if (heroIsHeld || GameState.HeroUnseen) return changes;
+    for (MonsterEntry& monster : game.monsters) monster.readyToStrike = false;
+    if (heroIsHeld || game.hero.unseen) return changes;
 
-    const bool neverRests = GameState.WorldStyle != 0;
-    for (int i = 0; i < cells.monsters.Count(); ++i) {
-        MonsterEntry& monster = cells.monsters[i];
-        if (LevelData.CellCovered[monster.Cell]) continue;
-        if (monster.State == Idle) {
-            if (!CanWake(monster.Kind) || SquaredDistance(monster.Cell, GameState.HeroCell) != 1) continue;
-            Enter(monster, Alert);
+    const bool neverRests = game.level.style != 0;
+    for (int i = 0; i < game.monsters.Count(); ++i) {
+        MonsterEntry& monster = game.monsters[i];
+        if (game.cells.covered[monster.cell]) continue;
+        if (monster.state == Idle) {
+            if (!CanWake(monster.kind) || SquaredDistance(monster.cell, game.hero.cell) != 1) continue;
+            Enter(game, monster, Alert);
             changes.Add({i, false});
             continue;
         }
-        const GridPoint sight = SightOfHero(monster.Cell);
+        const GridPoint sight = SightOfHero(game, monster.cell);
         const bool sees = sight != GridPoint();
-        if (monster.State != Hunting) {
+        if (monster.state != Hunting) {
             if (sees)
-                Enter(monster, monster.State == Alert ? Watching : Hunting);
-            else if (neverRests || !LosesHim(monster, Idle))
+                Enter(game, monster, monster.state == Alert ? Watching : Hunting);
+            else if (neverRests || !LosesHim(game, monster, Idle))
                 continue;
             changes.Add({i, false});
         } else if (!sees) {
-            if (LosesHim(monster, Watching)) changes.Add({i, false});
-        } else if (monster.Cell + sight == GameState.HeroCell) {
-            monster.ReadyToStrike = true;
-            monster.StateTurns = 0;
-        } else if (CanWalk(monster.Kind)) {
-            cells.MoveMonster(monster.Cell, monster.Cell + sight);
+            if (LosesHim(game, monster, Watching)) changes.Add({i, false});
+        } else if (monster.cell + sight == game.hero.cell) {
+            monster.readyToStrike = true;
+            monster.stateTurns = 0;
+        } else if (CanWalk(monster.kind)) {
+            game.MoveMonster(monster.cell, monster.cell + sight);
             changes.Add({i, true});
         }
     }
@@ -90,9 +89,9 @@ List<Change> MonsterStates::Advance(BoardCells& cells, bool heroIsHeld) {
 }
 
 // Of several the last one.
-int MonsterStates::FindEngager(const BoardCells& cells) {
-    for (int i = cells.monsters.Count() - 1; i >= 0; --i) {
-        if (cells.monsters[i].ReadyToStrike) return i;
+int MonsterStates::FindEngager(const Game& game) {
+    for (int i = game.monsters.Count() - 1; i >= 0; --i) {
+        if (game.monsters[i].readyToStrike) return i;
     }
     return -1;
 }

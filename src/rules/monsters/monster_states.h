@@ -3,7 +3,7 @@
 // lost him counts his turns, and falls back.
 #pragma once
 
-#include "rules/cells/board_cells.h"
+#include "data/state/game.h"
 
 namespace MonsterStates {
 
@@ -16,11 +16,11 @@ struct Change {
 };
 
 // One turn of all. Those under covers do nothing, and nobody acts on a hero who is hidden or held in a fight.
-List<Change> Advance(BoardCells& cells, bool heroIsHeld);
+List<Change> Advance(Game& game, bool heroIsHeld);
 // Who attacks after this turn: its place in the list, or -1.
-int FindEngager(const BoardCells& cells);
+int FindEngager(const Game& game);
 
 // The direction in which the monster sees the hero; none, if it does not.
-GridPoint SightOfHero(GridPoint monster);
+GridPoint SightOfHero(const Game& game, GridPoint monster);
 
 } // namespace MonsterStates

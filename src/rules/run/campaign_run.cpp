@@ -16,50 +16,48 @@ int StepsAbove(int drawn) {
     return drawn <= 20 ? (drawn - 1) / 2 : drawn;
 }
 
-std::string Raised(const CellRecord& drawn, int fields) {
-    const int kind = drawn.Value[1], steps = StepsAbove(drawn.Value[2]);
-    const bool boss = drawn.Value[2] >= GameState.BossLevel;
-    const int strength = LevelData.BandTier[std::min(steps + boss + 2, 30)];
-    return CellTextOf(CellKinds::Monster,
-                      {kind, GameState.HeroLevel + steps + boss, drawn.Value[3], std::min(GameState.World, 4),
-                       kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss},
-                      fields);
+Piece Raised(const Game& game, const Piece& drawn) {
+    const int kind = drawn.kind, steps = StepsAbove(drawn.level);
+    const bool boss = drawn.level >= game.level.bossLevel;
+    const int strength = game.balance.bandTier[std::min(steps + boss + 2, 30)];
+    return Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
+                            kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
 }
 
 } // namespace
 
-void CampaignRun::Begin() {
-    RunWorlds::Begin(Modes::Campaign);
+void CampaignRun::Begin(Game& game) {
+    RunWorlds::Begin(game, Modes::Campaign);
 }
 
-void CampaignRun::NextBoard() {
-    GameState.LevelText = GameState.CampaignLevelTexts[GameState.CampaignLevelNumber++].value();
+void CampaignRun::NextBoard(Game& game) {
+    ToOpen.levelText = ToOpen.campaignLevels[game.campaign.place++].value();
 }
 
-bool CampaignRun::IsLast() {
-    return GameState.CampaignLevelNumber >= GameState.CampaignLevelCount;
+bool CampaignRun::IsLast(const Game& game) {
+    return game.campaign.place >= game.campaign.levelCount;
 }
 
-void CampaignRun::GoOn() {
-    if (RunWorlds::TakeStage() == 0) RunWorlds::Raise();
+void CampaignRun::GoOn(Game& game) {
+    if (RunWorlds::TakeStage(game) == 0) RunWorlds::Raise(game);
 }
 
-void CampaignRun::OpenNextCampaign() {
-    GameState.LastOpenCampaign = std::max(GameState.LastOpenCampaign, GameState.BuiltInCampaignIndex);
+void CampaignRun::OpenNextCampaign(const Game& game) {
+    Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, game.campaign.number);
 }
 
-void CampaignRun::RaiseMonsters(int fields) {
+void CampaignRun::RaiseMonsters(Game& game) {
     int boss = 0;
-    for (int column = 1; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 1; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 1; column < game.level.width - 1; ++column) {
+        for (int row = 1; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const CellRecord drawn = ParseCell(cell);
-            if (drawn.Kind != CellKinds::Monster) continue;
-            LevelData.CellText[cell] = Raised(drawn, fields);
-            if (drawn.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
-            const CellRecord raised = ParseCell(cell);
-            if (raised.Value[7] != 0) boss = boss == 0 ? raised.Value[2] : std::min(boss, raised.Value[2]);
+            const Piece drawn = game.PieceAt(cell);
+            if (!drawn.IsMonster()) continue;
+            game.cells.pieces[cell] = Raised(game, drawn);
+            if (drawn.kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
+            const Piece raised = game.PieceAt(cell);
+            if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
         }
     }
-    if (boss != 0) GameState.BossLevel = boss;
+    if (boss != 0) game.level.bossLevel = boss;
 }

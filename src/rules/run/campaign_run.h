@@ -1,14 +1,16 @@
 // A campaign as a run: the same hero on board after board, whose monsters grow with him.
 #pragma once
 
+#include "data/state/game.h"
+
 namespace CampaignRun {
 
-void Begin();     // a hero who has done nothing yet
-void NextBoard(); // its text into GameState.LevelText
-bool IsLast();
-void GoOn();             // after a board was won: worlds follow the hero
-void OpenNextCampaign(); // after the last one
+void Begin(Game& game);     // a hero who has done nothing yet
+void NextBoard(Game& game); // its text into ToOpen.levelText
+bool IsLast(const Game& game);
+void GoOn(Game& game);                   // after a board was won: worlds follow the hero
+void OpenNextCampaign(const Game& game); // after the last one
 // The monsters of a fresh board: drawn as weak or strong, they stand above the hero by that much.
-void RaiseMonsters(int fields);
+void RaiseMonsters(Game& game);
 
 } // namespace CampaignRun

@@ -1,7 +1,7 @@
 #include "rules/run/quest_rolls.h"
 
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/random.h"
@@ -18,7 +18,7 @@ struct Picked {
 };
 
 // How much stronger a monster is than its looks, and the world that it comes from.
-const List<Picked>& GradesOfWorld() {
+const List<Picked>& GradesOfWorld(const Game& game) {
     static const List<Picked> worlds[5] = {
         {{100, 1, 3, 1}},
         {{30, 2, 3, 1}, {100, 4, 6, 2}},
@@ -26,44 +26,42 @@ const List<Picked>& GradesOfWorld() {
         {{30, 4, 6, 2}, {80, 7, 9, 3}, {100, 10, 10, 4}},
         {{20, 5, 6, 2}, {60, 7, 9, 3}, {100, 10, 12, 4}},
     };
-    return worlds[std::clamp(GameState.CurrentWorld, 1, 5) - 1];
+    return worlds[std::clamp(game.worldInPlay, 1, 5) - 1];
 }
 
-int RollKind() {
+int RollKind(const Game& game) {
     static constexpr int most[3][10] = {{20, 34, 48, 62, 76, 90, 95, 100, 100, 100},
                                         {15, 29, 43, 57, 71, 85, 90, 95, 100, 100},
                                         {10, 24, 38, 52, 66, 80, 85, 90, 95, 100}};
-    const int row = std::clamp(GameState.CurrentWorld - 3, 0, 2), roll = Random::Range(1, 101);
+    const int row = std::clamp(game.worldInPlay - 3, 0, 2), roll = Random::Range(1, 101);
     const int kind = static_cast<int>(std::ranges::lower_bound(most[row], roll) - std::begin(most[row]));
-    const bool firstBoard = GameState.DeckPosition == 0;
+    const bool firstBoard = game.run.place == 0;
     return kind == MonsterKinds::Cursing && firstBoard ? Random::Range(0, 5) : kind;
 }
 
-int RollLevel(int written) {
+int RollLevel(const Game& game, int written) {
     static constexpr int highest[] = {3, 6, 9, 13, 16, 20};
     const int above =
         written > 20 ? written : static_cast<int>(std::ranges::lower_bound(highest, written) - highest);
-    return GameState.HeroLevel + above;
+    return game.hero.level + above;
 }
 
-std::string RollMonster(const CellRecord& written, GridPoint cell, int fields, bool special) {
-    const bool boss = written.Value[2] >= GameState.BossLevel;
-    if (written.Value[1] == MonsterKinds::InWalls) LevelData.CellSolid[cell] = false;
-    int kind = special ? written.Value[1] : RollKind();
+Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special) {
+    const bool boss = written.level >= game.level.bossLevel;
+    if (written.kind == MonsterKinds::InWalls) game.cells.solid[cell] = false;
+    int kind = special ? written.kind : RollKind(game);
     // Without him the board never ends, so he is where he can be found.
-    while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind();
-    if (kind == MonsterKinds::InWalls) LevelData.CellSolid[cell] = true;
+    while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind(game);
+    if (kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
     const int roll = Random::Range(1, 101);
     const Picked& grade =
-        *std::ranges::find_if(GradesOfWorld(), [&](const Picked& g) { return roll <= g.upTo; });
+        *std::ranges::find_if(GradesOfWorld(game), [&](const Picked& g) { return roll <= g.upTo; });
     const int strength = Random::Range(grade.lowest, grade.highest + 1);
     const bool ofOneLook = kind >= MonsterKinds::InDisguise;
     const bool leads = kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
-    return CellTextOf(CellKinds::Monster,
-                      {kind, RollLevel(written.Value[2]) + boss, written.Value[3],
-                       leads ? GameState.AltWorld : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
-                       strength, boss},
-                      fields);
+    return Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
+                            leads ? game.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
+                            strength, boss);
 }
 
 struct Placed {
@@ -71,9 +69,9 @@ struct Placed {
 };
 
 // One of each a board, as they last for the whole run; the first board has no curses.
-int RollThing(int written, Placed& before) {
+int RollThing(const Game& game, int written, Placed& before) {
     using namespace ItemKinds;
-    if (written == Curse && GameState.DeckPosition == 0) return Spikes;
+    if (written == Curse && game.run.place == 0) return Spikes;
     if (written == Strength && std::exchange(before.sword, true)) return HealPotion;
     if (written == Armour && std::exchange(before.shield, true)) return EnergyPotion;
     return written;
@@ -81,27 +79,24 @@ int RollThing(int written, Placed& before) {
 
 } // namespace
 
-void RollQuestLevel(int fields, bool special) {
+void RollQuestLevel(Game& game, bool special) {
     Placed things;
     int boss = 0;
-    for (int column = 0; column < GameState.BoardWidth - 1; ++column) {
-        for (int row = 0; row < GameState.BoardHeight - 1; ++row) {
+    for (int column = 0; column < game.level.width - 1; ++column) {
+        for (int row = 0; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const CellRecord there = ParseCell(cell);
-            const int kind = there.Value[1];
-            std::string& text = LevelData.CellText[cell];
-            if (there.Kind == CellKinds::Monster) {
-                text = RollMonster(there, cell, fields, special);
-                const CellRecord rolled = ParseCell(cell);
-                if (rolled.Value[7] != 0)
-                    boss = boss == 0 ? rolled.Value[2] : std::min(boss, rolled.Value[2]);
-            } else if (there.Kind == CellKinds::Item && kind == ItemKinds::Message) {
-                text = CellTextOf(CellKinds::Free, {}, fields); // nobody left signs here
-            } else if (there.Kind == CellKinds::Item) {
-                text = CellTextOf(CellKinds::Item, {RollThing(kind, things), there.Value[2], there.Value[3]},
-                                  fields);
+            const Piece there = game.PieceAt(cell);
+            const int kind = there.kind;
+            Piece& piece = game.cells.pieces[cell];
+            if (there.IsMonster()) {
+                piece = RollMonster(game, there, cell, special);
+                if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);
+            } else if (there.IsItem() && kind == ItemKinds::Message) {
+                piece = {}; // nobody left signs here
+            } else if (there.IsItem()) {
+                piece.kind = RollThing(game, kind, things);
             }
         }
     }
-    if (boss != 0) GameState.BossLevel = boss;
+    if (boss != 0) game.level.bossLevel = boss;
 }

@@ -13,38 +13,37 @@ constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
 
 } // namespace
 
-void QuestRun::Begin() {
-    RunWorlds::Begin(Modes::Quest);
-    LevelData.BuildNumberDeck();
+void QuestRun::Begin(Game& game) {
+    RunWorlds::Begin(game, Modes::Quest);
+    game.BuildNumberDeck();
 }
 
 // Behind a special level lies the next world.
-void QuestRun::GoOn() {
-    List<int>& deck = GameState.NumberDeck;
-    ++GameState.DeckPosition;
-    if (GameState.DeckPosition >= deck.Count()) deck.Add(lastLevel); // who has seen them all
-    if (const int stage = RunWorlds::TakeStage())
-        deck[GameState.DeckPosition] = specialLevels[stage - 1];
+void QuestRun::GoOn(Game& game) {
+    List<int>& deck = game.run.levels;
+    ++game.run.place;
+    if (game.run.place >= deck.Count()) deck.Add(lastLevel); // who has seen them all
+    if (const int stage = RunWorlds::TakeStage(game))
+        deck[game.run.place] = specialLevels[stage - 1];
     else
-        RunWorlds::Raise();
+        RunWorlds::Raise(game);
 }
 
-void QuestRun::PickLevel() {
-    GameState.LevelRecordName = "level-" + ToText(Level());
-    GameState.CourseLevel = GameState.DeckPosition + 1;
-    const auto& looks = GameState.PairLabels;
-    GameState.TileVariant =
-        GameState.CurrentWorld == 5 ? TileVariantA : looks[GameState.DeckPosition % looks.Count()];
+void QuestRun::PickLevel(Game& game) {
+    ToOpen.recordName = "level-" + ToText(Level(game));
+    game.courseLevel = game.run.place + 1;
+    const auto& looks = game.run.tileVariants;
+    game.level.tileVariant = game.worldInPlay == 5 ? TileVariantA : looks[game.run.place % looks.Count()];
 }
 
-int QuestRun::Level() {
-    return GameState.NumberDeck[GameState.DeckPosition];
+int QuestRun::Level(const Game& game) {
+    return game.run.levels[game.run.place];
 }
 
-bool QuestRun::IsSpecial() {
-    return std::ranges::find(specialLevels, Level()) != std::end(specialLevels);
+bool QuestRun::IsSpecial(const Game& game) {
+    return std::ranges::find(specialLevels, Level(game)) != std::end(specialLevels);
 }
 
-bool QuestRun::IsLast() {
-    return Level() == lastLevel || (GameState.AccountRestricted && GameState.SpecialStagesTaken[0]);
+bool QuestRun::IsLast(const Game& game) {
+    return Level(game) == lastLevel || (Player.restricted && game.run.specialLevelsTaken[0]);
 }

@@ -2,13 +2,15 @@
 // one another.
 #pragma once
 
+#include "data/state/game.h"
+
 namespace QuestRun {
 
-void Begin();     // a new deck, the first world, nothing done yet
-void GoOn();      // to the next level, after one was won
-void PickLevel(); // names the present one for whoever opens it
-int Level();      // its number
-bool IsSpecial(); // a level that only strong heroes see
-bool IsLast();
+void Begin(Game& game);           // a new deck, the first world, nothing done yet
+void GoOn(Game& game);            // to the next level, after one was won
+void PickLevel(Game& game);       // names the present one for whoever opens it
+int Level(const Game& game);      // its number
+bool IsSpecial(const Game& game); // a level that only strong heroes see
+bool IsLast(const Game& game);
 
 } // namespace QuestRun

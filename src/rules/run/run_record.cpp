@@ -92,49 +92,49 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
     return record;
 }
 
-static int StepsOnPath() {
-    if (!GameState.SkillTreeChosen) return 0;
-    const bool first = GameState.SkillTree == 1;
-    if (!(first ? GameState.Tree1FirstSkillTaken : GameState.Tree2FirstSkillTaken)) return 1;
-    return (first ? GameState.Tree1SecondSkillTaken : GameState.Tree2SecondSkillTaken) ? 3 : 2;
+static int StepsOnPath(const Game& game) {
+    if (!game.hero.treeChosen) return 0;
+    const bool first = game.hero.skillTree == 1;
+    if (!(first ? game.hero.firstSkillOfTree1 : game.hero.firstSkillOfTree2)) return 1;
+    return (first ? game.hero.secondSkillOfTree1 : game.hero.secondSkillOfTree2) ? 3 : 2;
 }
 
 List<std::string>& RunRecords::Of(bool hardCourse) {
-    return hardCourse ? GameState.RunRecordsHard : GameState.RunRecordsNormal;
+    return hardCourse ? Progress.recordsHard : Progress.recordsNormal;
 }
 
-RunRecord RunRecords::OfThisRun(bool finished) {
+RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     RunRecord record;
-    record.heroClass = GameState.HeroClassName;
-    record.figure = GameState.HeroVoiceSuffix;
-    record.name = GameState.RunHeroName;
-    record.heroLevel = GameState.HeroLevel;
-    record.board = GameState.DeckPosition + 1;
-    record.endCause = GameState.EndCause;
-    record.monsterGrade = GameState.Foe.Grade;
-    record.monsterKind = GameState.Foe.Kind;
-    record.monsterWorld = GameState.Foe.World;
+    record.heroClass = game.hero.className;
+    record.figure = game.hero.figure;
+    record.name = game.hero.name;
+    record.heroLevel = game.hero.level;
+    record.board = game.run.place + 1;
+    record.endCause = game.run.endCause;
+    record.monsterGrade = game.foe.grade;
+    record.monsterKind = game.foe.kind;
+    record.monsterWorld = game.foe.world;
     if (finished) {
         record.endCause = EndCauses::Monster; // the last one, whom he has beaten
         record.monsterGrade = 3;
         record.monsterKind = MonsterKinds::Dreadful;
         record.monsterWorld = 4;
     }
-    record.attackItems = GameState.AttackItemCount;
-    record.defenceItems = GameState.DefenceItemCount;
-    record.extraAbilities = std::max(GameState.AbilityTier - 3, 0);
-    record.world = GameState.CurrentWorld;
-    for (int i = 0; i < 10; ++i) record.beaten[i] = GameState.MonsterDefeatCounts[i];
-    for (int i = 0; i < 3; ++i) record.skillsUsed[i] = GameState.SkillUseCounts[i];
-    record.actionsUsed = GameState.RunExtraCount;
-    record.damageDealt = GameState.RunDamageDealt;
-    record.damageTaken = GameState.RunDamageTaken;
-    record.heroNumber = GameState.HeroClass;
-    record.skillTree = GameState.SkillTree;
-    record.stepsOnPath = StepsOnPath();
+    record.attackItems = game.run.attackItems;
+    record.defenceItems = game.run.defenceItems;
+    record.extraAbilities = std::max(game.hero.energySkills - 3, 0);
+    record.world = game.worldInPlay;
+    for (int i = 0; i < 10; ++i) record.beaten[i] = game.run.defeated[i];
+    for (int i = 0; i < 3; ++i) record.skillsUsed[i] = game.run.skillsUsed[i];
+    record.actionsUsed = game.run.actionsUsed;
+    record.damageDealt = game.run.damageDealt;
+    record.damageTaken = game.run.damageTaken;
+    record.heroNumber = game.hero.heroClass;
+    record.skillTree = game.hero.skillTree;
+    record.stepsOnPath = StepsOnPath(game);
     record.finished = finished;
-    for (int i = 0; i < 5; ++i) record.specialLevels[i] = GameState.SpecialStagesTaken[i];
-    record.worn = {GameState.WornItemA, GameState.WornItemB, GameState.WornItemC};
+    for (int i = 0; i < 5; ++i) record.specialLevels[i] = game.run.specialLevelsTaken[i];
+    record.worn = {game.hero.wornItemA, game.hero.wornItemB, game.hero.wornItemC};
     record.score = std::max(record.PointsForMonsters() + record.PointsForSkills() + 10 * record.actionsUsed +
                                 record.damageDealt - record.damageTaken,
                             0);
@@ -155,7 +155,7 @@ int RunRecords::File(const RunRecord& record, bool hardCourse) {
     if (place >= mostRecords) return 0;
     records.insert(records.begin() + place, record.ToText());
     if (records.Count() > mostRecords) records.pop_back();
-    GameState.NewRecordPending = true;
-    GameState.NewRecordRank = place + 1;
+    Progress.newRecordPending = true;
+    Progress.newRecordRank = place + 1;
     return place + 1;
 }

@@ -2,6 +2,8 @@
 // texts.
 #pragma once
 
+#include "data/state/game.h"
+
 #include "engine/base/containers.h"
 
 #include <optional>
@@ -32,7 +34,7 @@ struct RunRecord {
 namespace RunRecords {
 
 List<std::string>& Of(bool hardCourse); // best first
-RunRecord OfThisRun(bool finished);
+RunRecord OfThisRun(const Game& game, bool finished);
 // Puts it in its place. 0: fifteen were better.
 int File(const RunRecord& record, bool hardCourse);
 

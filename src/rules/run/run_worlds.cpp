@@ -8,39 +8,39 @@ static int HeroLevelFor(int stage) {
     return 20 * (stage + 1);
 }
 
-void RunWorlds::Begin(int mode) {
-    GameState.CurrentWorld = GameState.World = GameState.AltWorld = 1;
-    GameState.SpecialStagesTaken = List<bool>(5);
-    GameState.WorldRaisedSinceSpecialStage = false;
-    GameState.WorldIntroShown = true;
-    GameState.MonsterDefeatCounts = List<int>(10);
-    GameState.AttackItemCount = GameState.DefenceItemCount = 0;
-    GameState.RunDamageDealt = GameState.RunDamageTaken = GameState.RunExtraCount = 0;
-    GameState.EndCause = 0;
-    BoardRecord& board = GameState.Boards[mode];
-    board.KnownFlasks = BoardRecord().KnownFlasks;
-    board.KnownScrolls = BoardRecord().KnownScrolls;
+void RunWorlds::Begin(Game& game, int mode) {
+    game.worldInPlay = game.world = game.worldOfGoods = 1;
+    game.run.specialLevelsTaken = List<bool>(5);
+    game.run.worldRaised = false;
+    game.run.worldIntroShown = true;
+    game.run.defeated = List<int>(10);
+    game.run.attackItems = game.run.defenceItems = 0;
+    game.run.damageDealt = game.run.damageTaken = game.run.actionsUsed = 0;
+    game.run.endCause = 0;
+    BoardRecord& board = Progress.boards[mode];
+    board.knownFlasks = BoardRecord().knownFlasks;
+    board.knownScrolls = BoardRecord().knownScrolls;
 }
 
-int RunWorlds::TakeStage() {
+int RunWorlds::TakeStage(Game& game) {
     for (int stage = 4; stage >= 0; --stage) {
-        if (GameState.HeroLevel < HeroLevelFor(stage) || GameState.SpecialStagesTaken[stage]) continue;
-        if (stage > 0 && GameState.AccountRestricted) continue;
-        GameState.SpecialStagesTaken[stage] = true;
-        GameState.WorldRaisedSinceSpecialStage = false;
+        if (game.hero.level < HeroLevelFor(stage) || game.run.specialLevelsTaken[stage]) continue;
+        if (stage > 0 && Player.restricted) continue;
+        game.run.specialLevelsTaken[stage] = true;
+        game.run.worldRaised = false;
         return stage + 1;
     }
     return 0;
 }
 
-void RunWorlds::Raise() {
-    if (GameState.WorldRaisedSinceSpecialStage || GameState.AccountRestricted) return;
+void RunWorlds::Raise(Game& game) {
+    if (game.run.worldRaised || Player.restricted) return;
     for (int stage = 3; stage >= 0; --stage) {
-        if (GameState.HeroLevel < HeroLevelFor(stage) || !GameState.SpecialStagesTaken[stage]) continue;
-        GameState.CurrentWorld = stage + 2;
-        GameState.AltWorld = GameState.World = std::min(stage + 2, 4);
-        GameState.WorldRaisedSinceSpecialStage = true;
-        GameState.WorldIntroShown = false;
+        if (game.hero.level < HeroLevelFor(stage) || !game.run.specialLevelsTaken[stage]) continue;
+        game.worldInPlay = stage + 2;
+        game.worldOfGoods = game.world = std::min(stage + 2, 4);
+        game.run.worldRaised = true;
+        game.run.worldIntroShown = false;
         return;
     }
 }

@@ -36,8 +36,8 @@ private:
         if (!path.empty()) {
             const std::string file = path.substr(path.rfind('/') + 1);
             currentName = NameOfFile(file.substr(0, file.rfind(Ending)));
-            GameState.LevelRecordName = currentName;
-            GameState.BoardFilePicked = true;
+            ToOpen.recordName = currentName;
+            Editing.fileWasPicked = true;
         }
         Panels::Close();
     }

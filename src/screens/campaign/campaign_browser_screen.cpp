@@ -42,8 +42,8 @@ constexpr float rowHeight = 56;
 
 // The progress would keep what stays there.
 std::string BuiltInText(int number) {
-    GameData::LoadBundledCampaign(GameState.BuiltInCampaignNames[number - 1]);
-    return std::exchange(GameState.CampaignText, "");
+    GameData::LoadBundledCampaign(Progress.builtInCampaigns[number - 1]);
+    return std::exchange(ToOpen.campaignText, "");
 }
 
 std::string BoardsOf(SavedFolder folder, const std::string& name) {
@@ -60,10 +60,10 @@ std::string BoardsOf(SavedFolder folder, const std::string& name) {
 void CampaignBrowserScreen::Start() {
     TakeMenuChoiceBack();
     AudioKit::PlayMusic("music-menu");
-    GameState.PlayModeText = PlayModes::Course;
-    GameState.Mode = Modes::Campaign;
-    GameState.CampaignText.clear();
-    const bool goesOn = GameState.Boards[Modes::Campaign].SaveExists;
+    ToOpen.origin = PlayModes::Course;
+    InPlay.mode = Modes::Campaign;
+    ToOpen.campaignText.clear();
+    const bool goesOn = Progress.boards[Modes::Campaign].saveExists;
     Show(goOnButton, goesOn);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
     ShowSource(gamesOwn);
@@ -89,15 +89,15 @@ void CampaignBrowserScreen::ShowSource(int number) {
     if (source == others) FindSaved(SavedFolder::SharedCampaigns);
     MakeRows();
     // The next one to be played.
-    chosen = source == gamesOwn ? std::clamp(GameState.LastOpenCampaign, 0, entries.Count() - 1) : 0;
+    chosen = source == gamesOwn ? std::clamp(Progress.lastOpenCampaign, 0, entries.Count() - 1) : 0;
     Mark(chosen);
     Look();
 }
 
 void CampaignBrowserScreen::FindBuiltIn() {
-    for (int number = 1; number <= GameState.BuiltInCampaignNames.Count(); ++number) {
-        const bool open = number <= GameState.LastOpenCampaign + 1;
-        const bool finished = number <= GameState.LastOpenCampaign;
+    for (int number = 1; number <= Progress.builtInCampaigns.Count(); ++number) {
+        const bool open = number <= Progress.lastOpenCampaign + 1;
+        const bool finished = number <= Progress.lastOpenCampaign;
         entries.Add({Split(BuiltInText(number), Separators::CampaignField)[0],
                      finished ? "Told to its end"
                      : open   ? "Not yet told"
@@ -176,7 +176,7 @@ void CampaignBrowserScreen::Look() {
 // ---- the ways on ----
 
 void CampaignBrowserScreen::AskToBegin() {
-    if (!GameState.Boards[Modes::Campaign].SaveExists) return Begin();
+    if (!Progress.boards[Modes::Campaign].saveExists) return Begin();
     AudioKit::Play("click");
     Panels::Open({.object = askPanel});
 }

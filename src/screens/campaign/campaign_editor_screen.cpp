@@ -33,7 +33,7 @@ constexpr Color pale = {1, 1, 1, 0.6f};
 
 void CampaignEditorScreen::Start() {
     AudioKit::PlayMusic("music-editor");
-    GameState.PlayModeText = PlayModes::CampaignEditor;
+    ToOpen.origin = PlayModes::CampaignEditor;
     const CampaignWork kept = CampaignWork::Load();
     if (kept.text.empty()) return;
     try {
@@ -321,10 +321,10 @@ void CampaignEditorScreen::Publish() {
     if (!PlayerAccount::Exists())
         return notice.Say("For that you need an account: make one in the main menu");
     AudioKit::Play("click");
-    GameState.CampaignText = CampaignTextOf(Record());
+    ToOpen.campaignText = CampaignTextOf(Record());
     Panels::Open({.pages = {Resources::Load<Prefab>("online/publish-campaign")},
                   .at = gameObject,
-                  .closes = [] { GameState.CampaignText.clear(); }})
+                  .closes = [] { ToOpen.campaignText.clear(); }})
         ->SendMessage("OpenedBy", Ref<GameObject>(gameObject));
 }
 

@@ -22,43 +22,44 @@ constexpr int firstLevelOfGrade[3] = {1, 7, 14};
 constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
 void UseTablesOf(int world) { // for the numbers in the words
-    GameState.CurrentWorld = world;
-    LevelData.BuildBalanceTables();
+    InPlay.worldInPlay = world;
+    InPlay.BuildBalanceTables();
 }
 
 std::string WordsAboutKind(const Foe& foe) {
     using namespace MonsterKinds;
     const std::string awake = " It keeps all others awake.";
-    switch (foe.Kind) {
+    switch (foe.kind) {
     case EasyPrey: return "Hard to hit, but not for the Mage.";
-    case Draining: return "Drinks " + ToText(HealthDrainedBy(JourneyRules, foe)) + " health with every blow.";
+    case Draining: return "Drinks " + ToText(HealthDrainedBy(InPlay, foe)) + " health with every blow.";
     case Armoured: return "Its blows go through your gear.";
-    case Venomous: return "Its first blow poisons: " + ToText(PoisonOf(foe)) + " a turn.";
+    case Venomous: return "Its first blow poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn.";
     case Cursing: return "Its first blow weakens you.";
     case InDisguise: return "Looks like a pile of coins.";
     case InWalls: return "Lives in the walls.";
     case Burning:
-        return "Sets you on fire: " + ToText(LevelData.BurnDamage[foe.World - 1][1]) + " a turn." + awake;
-    case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(foe)) + " a turn." + awake;
+        return "Sets you on fire: " + ToText(InPlay.balance.burnDamage[foe.world - 1][1]) + " a turn." +
+               awake;
+    case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn." + awake;
     default: return "";
     }
 }
 
 CatalogueEntry Monster(int world, int kind, int grade) {
     Foe foe;
-    foe.Kind = kind;
-    foe.World = world;
-    foe.Grade = grade;
-    foe.StatGrade = grade + 3 * (world - 1);
-    foe.LocalLevel = firstLevelOfGrade[grade - 1];
-    foe.Level = foe.LocalLevel + 20 * (world - 1);
-    const MonsterStrength strength = StrengthOfMonster(JourneyRules, kind, foe.LocalLevel, grade);
+    foe.kind = kind;
+    foe.world = world;
+    foe.grade = grade;
+    foe.statGrade = grade + 3 * (world - 1);
+    foe.localLevel = firstLevelOfGrade[grade - 1];
+    foe.level = foe.localLevel + 20 * (world - 1);
+    const MonsterStrength strength = StrengthOfMonster(InPlay, kind, foe.localLevel, grade);
     const std::string picture = "kind-" + ToText(kind) + "-" +
                                 ToText(kind < MonsterKinds::InDisguise ? grade : 1) +
-                                (GameState.HardModeOn ? "-hard" : "");
+                                (InPlay.hard ? "-hard" : "");
     if (!IsWorldOpen(world)) return {"monsters-" + ToText(world), picture, "Not met yet", "", false};
     return {"monsters-" + ToText(world), picture, AssetCatalog.MonsterNames[world - 1][kind][grade - 1],
-            "From level " + ToText(foe.Level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
+            "From level " + ToText(foe.level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
                 ToText(strength.attack) + "\nDefence " + ToText(strength.defence) + "\n\n" +
                 WordsAboutKind(foe)};
 }
@@ -91,7 +92,7 @@ List<CatalogueEntry> MonstersOfAllWorlds() {
 bool IsOnMonsterDice(int die, int face) {
     for (const DiceSet& dice : BoardTables::MonsterDice) {
         const auto& sides =
-            die == 1 ? BoardTables::DieFacesA[dice.FaceRowA] : BoardTables::DieFacesB[dice.FaceRowB];
+            die == 1 ? BoardTables::DieFacesA[dice.faceRowA] : BoardTables::DieFacesB[dice.faceRowB];
         if (std::find(sides.begin(), sides.end(), face) != sides.end()) return true;
     }
     return false;
@@ -115,8 +116,8 @@ List<CatalogueEntry> Held(int kind, int count) {
     constexpr int flasksKnown = 6;
     List<CatalogueEntry> things;
     for (int number = 1; number <= count; ++number) {
-        const HeldItem thing = {.Kind = kind, .Item = number, .Identified = true};
-        const bool known = kind != HeldKinds::Flask || number <= flasksKnown + GameState.LastOpenCampaign;
+        const HeldItem thing = {.kind = kind, .item = number, .identified = true};
+        const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
         things.Add({"bag", PictureOf(thing), NameOf(thing) + " " + ToText(number),
                     known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
     }
@@ -125,18 +126,18 @@ List<CatalogueEntry> Held(int kind, int count) {
 
 List<CatalogueEntry> Wearables(int world) {
     constexpr int forEverybody = 52; // the others belong to one hero each
-    const auto& found = GameState.HardModeOn ? GameState.ItemsFoundHard : GameState.ItemsFoundNormal;
+    const auto& found = InPlay.hard ? Progress.foundHard : Progress.foundNormal;
     List<CatalogueEntry> things;
     for (int item = 0; item < forEverybody; ++item) {
-        const std::string_view category = ItemCatalogue::Items[item].Category;
+        const std::string_view category = ItemCatalogue::Items[item].category;
         const int kind = category == ItemCategories::Weapon   ? HeldKinds::Weapon
                          : category == ItemCategories::Armour ? HeldKinds::Armour
                                                               : HeldKinds::Charm;
-        const HeldItem thing = {.Kind = kind, .Item = item, .World = world, .Identified = true};
+        const HeldItem thing = {.kind = kind, .item = item, .world = world, .identified = true};
         const bool known = found[item][world - 1];
         things.Add(
             {"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
-             known ? WordsAbout(thing) + "\n\nCosts " + ToText(ItemCatalogue::Items[item].Price) + " coins"
+             known ? WordsAbout(thing) + "\n\nCosts " + ToText(ItemCatalogue::Items[item].price) + " coins"
                    : "",
              known});
     }
@@ -155,8 +156,8 @@ List<CatalogueEntry> Heroes() {
     List<CatalogueEntry> heroes;
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
-        const bool known = hero == 0 || GameState.HeroesUnlocked[hero];
-        heroes.Add({"portraits", "face-" + ToText(hero) + (GameState.*HeroFirstLooks[hero] ? "-1" : "-2"),
+        const bool known = hero == 0 || Progress.heroesUnlocked[hero];
+        heroes.Add({"portraits", "face-" + ToText(hero) + (Progress.*HeroFirstLooks[hero] ? "-1" : "-2"),
                     name, known ? words[hero] : "You have not met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
@@ -177,7 +178,7 @@ bool HasWorlds(CatalogueSection section) {
 
 bool IsWorldOpen(int world) {
     constexpr int firstLevels[] = {1, 32, 63, 94};
-    return GameState.LevelsReached[1] >= firstLevels[world - 1];
+    return Progress.levelsReached[1] >= firstLevels[world - 1];
 }
 
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {

@@ -42,7 +42,7 @@ void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
 } // namespace
 
 void CatalogueScreen::Start() {
-    hardButton->SetActive(GameState.HardModeUnlocked && !GameState.AccountRestricted);
+    hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
 }
 
@@ -66,7 +66,7 @@ void CatalogueScreen::OpenWorld(int number) {
 
 void CatalogueScreen::ToggleHardCourse() {
     AudioKit::Play("select");
-    GameState.HardModeOn = !GameState.HardModeOn;
+    InPlay.hard = !InPlay.hard;
     Refresh();
 }
 
@@ -77,8 +77,8 @@ void CatalogueScreen::Refresh() {
         worlds[i]->SetActive(i == AllWorlds ? section == CatalogueSection::Monsters : HasWorlds(section));
         worlds[i]->transform.FindChild("Lock")->SetActive(i != AllWorlds && !IsWorldOpen(i));
     }
-    hardButton->transform.FindChild("Icon")->GetComponent<KitSprite>()->SetColor(
-        GameState.HardModeOn ? Color::White : unchosen);
+    hardButton->transform.FindChild("Icon")->GetComponent<KitSprite>()->SetColor(InPlay.hard ? Color::White
+                                                                                             : unchosen);
     for (const Ref<GameObject>& each : cards) DestroyNow(each);
     cards.clear();
     entries = EntriesOf(section, world);

@@ -17,13 +17,13 @@ COMPONENT(BoardSlotPanel)
 namespace {
 
 struct Slot {
-    std::string GameStateData::*title, GameStateData::*note;
+    std::string PlayerProgress::*title, PlayerProgress::*note;
 };
 constexpr Slot slots[4] = {
-    {&GameStateData::BoardSlotTitle1, &GameStateData::BoardSlotNote1},
-    {&GameStateData::BoardSlotTitle2, &GameStateData::BoardSlotNote2},
-    {&GameStateData::BoardSlotTitle3, &GameStateData::BoardSlotNote3},
-    {&GameStateData::BoardSlotTitle4, &GameStateData::BoardSlotNote4},
+    {&PlayerProgress::slotTitle1, &PlayerProgress::slotNote1},
+    {&PlayerProgress::slotTitle2, &PlayerProgress::slotNote2},
+    {&PlayerProgress::slotTitle3, &PlayerProgress::slotNote3},
+    {&PlayerProgress::slotTitle4, &PlayerProgress::slotNote4},
 };
 constexpr int longestTitle = 20, longestNote = 99;
 constexpr float slotHeight = 84;
@@ -33,7 +33,7 @@ std::string RecordOf(int slot) {
 }
 // Each slot that was saved has a title.
 bool IsFilled(int slot) {
-    return !(GameState.*slots[slot].title).empty();
+    return !(Progress.*slots[slot].title).empty();
 }
 
 // A field that says what belongs into it while it is empty. True: the player is done with it.
@@ -56,8 +56,8 @@ void TakeOver(std::string& text, const std::string& typed, const char* standIn) 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     for (int i = 0; i < 4; ++i) {
-        titles[i] = GameState.*slots[i].title;
-        notes[i] = GameState.*slots[i].note;
+        titles[i] = Progress.*slots[i].title;
+        notes[i] = Progress.*slots[i].note;
     }
 }
 
@@ -89,26 +89,26 @@ void BoardSlotPanel::DrawSlot(int slot) {
 }
 
 void BoardSlotPanel::Save(int slot) {
-    TakeOver(GameState.LevelTitle, titles[slot], DefaultTitleText);
-    TakeOver(GameState.LevelNote, notes[slot], DefaultNoteText);
+    TakeOver(InPlay.level.title, titles[slot], DefaultTitleText);
+    TakeOver(InPlay.level.note, notes[slot], DefaultNoteText);
     const auto [title, note] = slots[slot];
-    const std::string oldTitle = GameState.*title, oldNote = GameState.*note;
-    GameState.*title = GameState.LevelTitle;
-    GameState.*note = GameState.LevelNote;
+    const std::string oldTitle = Progress.*title, oldNote = Progress.*note;
+    Progress.*title = InPlay.level.title;
+    Progress.*note = InPlay.level.note;
     if (ProgressStore::SaveLevelRecord(RecordOf(slot))) {
         AudioKit::Play("success");
         return Close("Saved in slot " + ToText(slot + 1));
     }
-    GameState.*title = oldTitle;
-    GameState.*note = oldNote;
+    Progress.*title = oldTitle;
+    Progress.*note = oldNote;
     AudioKit::Play("refuse");
     Close("There is no room to save it");
 }
 
 void BoardSlotPanel::Open(int slot) {
     AudioKit::Play("success");
-    GameState.LevelRecordName = RecordOf(slot);
-    GameState.LevelRecordPicked = true;
+    ToOpen.recordName = RecordOf(slot);
+    Editing.recordWasPicked = true;
     Close();
 }
 

@@ -21,20 +21,20 @@ constexpr Color red = {1, 0.5f, 0.5f, 1};
 
 void FileListPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
-    name = GameState.LevelTitle;
+    name = InPlay.level.title;
     // Nobody wants to write behind the words that stand in for his own.
-    if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
-    ShowTab(GameState.Mode == 1 ? 1 : 2);
+    if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
+    ShowTab(InPlay.mode == 1 ? 1 : 2);
     if (saves) Gui::FocusNext();
 }
 
 void FileListPanel::ShowTab(int tab) {
-    GameState.BoardListTab = tab;
+    Editing.listTab = tab;
     ListNames();
 }
 
 SavedFolder FileListPanel::Folder() const {
-    return GameState.BoardListTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    return Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
 }
 
 void FileListPanel::ListNames() {
@@ -75,7 +75,7 @@ void FileListPanel::OnGui() {
 void FileListPanel::DrawTabs() {
     for (int tab : {1, 2}) {
         const Rect place = {tab == 1 ? 20.0f : 234.0f, 54, 206, 34};
-        const bool shown = GameState.BoardListTab == tab;
+        const bool shown = Editing.listTab == tab;
         if (Gui::Tab(place, tab == 1 ? "Puzzle boards" : "Journey boards", shown) && !shown) ShowTab(tab);
     }
 }
@@ -121,8 +121,8 @@ void FileListPanel::Confirm() {
         AudioKit::Play("refuse");
         return;
     }
-    GameState.LevelRecordName = names[selected];
-    GameState.BoardFilePicked = true;
+    ToOpen.recordName = names[selected];
+    Editing.fileWasPicked = true;
     AudioKit::Play("success");
     Close();
 }
@@ -131,8 +131,8 @@ void FileListPanel::Save() {
     if (TextRules::NameFailsPattern(name)) return Refuse("A name cannot hold any of | ~ ^ ` { } \\");
     if (TextRules::IsBlank(name)) return Refuse("Give your board a name");
     if (TextRules::NameFailsPattern(note)) return Refuse("The text cannot hold any of | ~ ^ ` { } \\");
-    GameState.LevelTitle = name;
-    if (!note.empty() || GameState.LevelNote != DefaultNoteText) GameState.LevelNote = note;
+    InPlay.level.title = name;
+    if (!note.empty() || InPlay.level.note != DefaultNoteText) InPlay.level.note = note;
     if (!ProgressStore::SaveBoardFile(name)) return Refuse("There is no room to save it");
     AudioKit::Play("success");
     Close("Saved as " + name);

@@ -56,26 +56,26 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 } // namespace
 
 int& BuilderScreen::Slot(int slot) const {
-    return GameState.HeroLoadout[slot][GameState.HeroClass];
+    return Progress.loadout[slot][InPlay.hero.heroClass];
 }
 
 bool BuilderScreen::FromBoard() const {
     for (const RuleSet* rules : {&JourneyRules, &QuestRules, &CampaignRules}) {
-        if (GameState.NextSceneName == rules->Scene) return true;
+        if (ToOpen.scene == rules->scene) return true;
     }
     return false;
 }
 
 void BuilderScreen::Start() {
     AudioKit::PlayMusic("music-map");
-    heroAtEntry = GameState.HeroClass;
+    heroAtEntry = InPlay.hero.heroClass;
     playButton->SetActive(!FromBoard());
     ShowHero();
 }
 
 void BuilderScreen::SelectTab(int heroClass) {
     AudioKit::Play("rustle");
-    GameState.HeroClass = heroClass;
+    InPlay.hero.heroClass = heroClass;
     ShowHero();
 }
 
@@ -94,10 +94,10 @@ void BuilderScreen::ShowSlots() {
 
 void BuilderScreen::ShowTabs() {
     for (int hero = 0; hero < tabs.Count(); ++hero) {
-        const bool chosen = hero == GameState.HeroClass;
-        const bool offered = hero == 0 || (GameState.HeroesUnlocked[hero] && !GameState.AccountRestricted);
+        const bool chosen = hero == InPlay.hero.heroClass;
+        const bool offered = hero == 0 || (Progress.heroesUnlocked[hero] && !Player.restricted);
         tabs[hero]->SetActive(chosen || (offered && !FromBoard()));
-        const bool firstLook = GameState.*HeroFirstLooks[hero];
+        const bool firstLook = Progress.*HeroFirstLooks[hero];
         tabs[hero]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", "face-" + ToText(hero) + (firstLook ? "-1" : "-2"));
         tabs[hero]->transform.FindChild("Chosen")->SetActive(chosen);
@@ -111,8 +111,8 @@ void BuilderScreen::BuildCards() {
     for (int group = 0; group < 4; ++group) {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
-            if (dice.Group != group) continue;
-            if (dice.HeroClass == -1 || dice.HeroClass == GameState.HeroClass) PutCard(set);
+            if (dice.group != group) continue;
+            if (dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass) PutCard(set);
         }
     }
     const int rows = (static_cast<int>(cards.size()) + cardsInRow - 1) / cardsInRow;
@@ -140,14 +140,14 @@ void BuilderScreen::PutCard(int diceSet) {
     auto button = card->GetComponent<KitButton>();
     button->press = {gameObject, "PickItem", diceSet};
     if (OwnsDice(diceSet)) {
-        card->transform.FindChild("New")->SetActive(GameState.NewLoadoutItems[diceSet]);
-        GameState.NewLoadoutItems[diceSet] = false;
+        card->transform.FindChild("New")->SetActive(Progress.newDice[diceSet]);
+        Progress.newDice[diceSet] = false;
         return;
     }
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     button->press.method = "TellHowToWin";
     WriteWithin(84, card->transform.FindChild("Number")->GetComponent<KitTextLabel>(),
-                courseWords[dice.UnlockCounter] + ToText(dice.UnlockThreshold));
+                courseWords[dice.unlockCounter] + ToText(dice.unlockThreshold));
     for (const Ref<KitSprite>& sprite : card->GetComponentsInChildren<KitSprite>()) sprite->SetColor(locked);
     const Ref<GameObject> lock = card->transform.FindChild("Lock");
     lock->GetComponent<KitSprite>()->SetColor(Color::White);
@@ -177,13 +177,13 @@ void BuilderScreen::ShowDetails(int diceSet) {
 
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
     Write(detailTitle,
-          DiceCard::NameOf(diceSet) + ": " + groupWords[dice.Group] + ", for " +
-              (dice.HeroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.HeroClass])));
+          DiceCard::NameOf(diceSet) + ": " + groupWords[dice.group] + ", for " +
+              (dice.heroClass == -1 ? "all heroes" : "the " + std::string(HeroClassNames[dice.heroClass])));
     for (int face = 0; face < 2 * sides; ++face) {
         const auto sprites = faceRows[face / sides]
                                  ->transform.Child(face % sides)
                                  ->gameObject->GetComponentsInChildren<KitSprite>();
-        ShowSprite(sprites[0], "frame-" + ToText(dice.Group));
+        ShowSprite(sprites[0], "frame-" + ToText(dice.group));
         ShowSprite(sprites[1], (face < sides ? "blow-" : "extra-") + ToText(FaceAt(face)));
     }
     diceModels[0]->GetComponent<Renderer>()->SetTexture(
@@ -195,8 +195,8 @@ void BuilderScreen::ShowDetails(int diceSet) {
 
 int BuilderScreen::FaceAt(int face) const {
     const DiceSet& dice = BoardTables::HeroDice[inspected];
-    return face < sides ? BoardTables::DieFacesA[dice.FaceRowA][face]
-                        : BoardTables::DieFacesB[dice.FaceRowB][face - sides];
+    return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
+                        : BoardTables::DieFacesB[dice.faceRowB][face - sides];
 }
 
 void BuilderScreen::PreviewFace(int face) {
@@ -220,9 +220,9 @@ void BuilderScreen::TellHowToWin(int diceSet) {
     constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
                                        "in the quest", "in the hard quest"};
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
-    const std::string number = ToText(dice.UnlockThreshold), where = courses[dice.UnlockCounter];
+    const std::string number = ToText(dice.unlockThreshold), where = courses[dice.unlockCounter];
     AudioKit::Play("refuse");
-    Write(words, dice.UnlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
+    Write(words, dice.unlockCounter < 3 ? "Yours when you have won board " + number + " " + where + "."
                                         : "Yours when a hero comes to level " + number + " " + where + ".");
 }
 
@@ -250,10 +250,10 @@ void BuilderScreen::Play() {
         return;
     }
     AudioKit::Play("open");
-    const int hero = GameState.HeroClass;
-    GameState.HeroClassName = HeroClassNames[hero];
-    GameState.VoicePitch = HeroVoicePitches[hero];
-    GameState.HeroVoiceSuffix = GameState.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
+    const int hero = InPlay.hero.heroClass;
+    InPlay.hero.className = HeroClassNames[hero];
+    Progress.voicePitch = HeroVoicePitches[hero];
+    InPlay.hero.figure = Progress.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
     LevelLauncher::OpenJourney();
@@ -264,11 +264,11 @@ void BuilderScreen::LeaveScreen() {
     AudioKit::Play("click");
     for (int hero = 0; hero < tabs.Count(); ++hero) {
         for (int slot = 0; slot < 2; ++slot) {
-            int& dice = GameState.HeroLoadout[slot][hero];
+            int& dice = Progress.loadout[slot][hero];
             dice = std::max(dice, 0);
         }
     }
-    GameState.HeroClass = heroAtEntry;
+    InPlay.hero.heroClass = heroAtEntry;
     ProgressStore::SaveProgress();
-    LoadScene(GameState.NextSceneName);
+    LoadScene(ToOpen.scene);
 }

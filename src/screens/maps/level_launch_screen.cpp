@@ -81,7 +81,7 @@ void LevelLaunchScreen::Start() {
     Write(resumeLabel, "Go on with board " + ToText(LevelLauncher::LevelToResume(course)));
     const bool goesOn = LevelLauncher::IsResumable(course);
     resumeButton->SetActive(goesOn);
-    const bool allWon = LastOpen() < GameState.LevelsReached[course];
+    const bool allWon = LastOpen() < Progress.levelsReached[course];
     const Ref<GameObject> main = goesOn                           ? resumeButton
                                  : allWon && hero->IsSelfActive() ? hero
                                                                   : FindObject("Level" + ToText(LastOpen()));
@@ -92,8 +92,8 @@ void LevelLaunchScreen::Start() {
 }
 
 int LevelLaunchScreen::LastOpen() const {
-    int last = std::min(GameState.LevelsReached[course], LastOfPage());
-    if (GameState.AccountRestricted) last = std::min(last, restrictedTo);
+    int last = std::min(Progress.levelsReached[course], LastOfPage());
+    if (Player.restricted) last = std::min(last, restrictedTo);
     return std::max(last, firstLevel);
 }
 
@@ -112,7 +112,7 @@ void LevelLaunchScreen::OpenBoard(int board) {
     const Ref<PaintedBoard>& ground = boards[board];
     const int newest = LastOpen();
     const bool isNews =
-        newest == GameState.LevelsReached[course] && newest > GameState.LevelsLastPlayed[course];
+        newest == Progress.levelsReached[course] && newest > Progress.levelsLastPlayed[course];
     for (int column = 0; column < ground->Columns(); ++column) {
         for (int row = 0; row < ground->RowCount(); ++row) {
             const PaintedBoard::Cell cell = {column, row};
@@ -137,7 +137,7 @@ Vector3 LevelLaunchScreen::PointOf(int level) const {
 
 void LevelLaunchScreen::PutButton(int level) {
     const Place& place = PlaceOf(level);
-    const bool isWon = level < GameState.LevelsReached[course];
+    const bool isWon = level < Progress.levelsReached[course];
     Ref<GameObject> button = Instantiate(isWon ? levelButton : newestLevelButton);
     button->SetName("Level" + ToText(level));
     button->transform.SetParent(boards[place.board]->gameObject);
@@ -150,18 +150,18 @@ void LevelLaunchScreen::PutButton(int level) {
 
 void LevelLaunchScreen::PutHero(int level) {
     hero->SetActive(IsHere(LevelLauncher::LastPlayed(course)));
-    const bool firstLook = GameState.*HeroFirstLooks[GameState.HeroClass];
-    hero->GetComponent<KitSprite>()->SetSpriteAndCollection("heroes", "hero-" + ToText(GameState.HeroClass) +
-                                                                          (firstLook ? "" : "b"));
+    const bool firstLook = Progress.*HeroFirstLooks[InPlay.hero.heroClass];
+    hero->GetComponent<KitSprite>()->SetSpriteAndCollection(
+        "heroes", "hero-" + ToText(InPlay.hero.heroClass) + (firstLook ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());
     // Whoever taps him wants to play where he stands.
     hero->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
 }
 
 void LevelLaunchScreen::ShowNextReward() {
-    for (int level = GameState.LevelsReached[course]; level <= CourseLength(); ++level) {
+    for (int level = Progress.levelsReached[course]; level <= CourseLength(); ++level) {
         if (!HasReward(course, level)) continue;
-        if (GameState.AccountRestricted && level > restrictedTo) return;
+        if (Player.restricted && level > restrictedTo) return;
         const int hero = HeroWonAt(course, level);
         Write(titleLabel,
               hero == -1 ? "Next reward: win board " + ToText(level)
@@ -169,7 +169,7 @@ void LevelLaunchScreen::ShowNextReward() {
         return;
     }
     if (course == 0) return;
-    Write(titleLabel, GameState.LevelsReached[course] <= CourseLength()
+    Write(titleLabel, Progress.levelsReached[course] <= CourseLength()
                           ? "All rewards are yours. Win the last board!"
                       : course == 1 ? "All yours! Now press the crown in the menu."
                                     : "All yours, by day and by night!");
@@ -181,20 +181,20 @@ void LevelLaunchScreen::PickLevel(int level) {
 }
 
 int LevelLaunchScreen::CourseLength() const {
-    return GameState.Boards[course == 0 ? Modes::Puzzle : Modes::Journey].CourseLevelCount;
+    return Progress.boards[course == 0 ? Modes::Puzzle : Modes::Journey].courseLevelCount;
 }
 
 // As long as there is only one map, nothing leads to others.
 void LevelLaunchScreen::ShowPages() {
     static constexpr int firstLevels[] = {1, 32, 63, 94};
-    const int reached = GameState.AccountRestricted ? 1 : GameState.LevelsReached[course];
+    const int reached = Player.restricted ? 1 : Progress.levelsReached[course];
     for (int page = 0; page < pageMarkers.Count(); ++page) {
         pageMarkers[page]->SetActive(reached >= std::max(firstLevels[page], firstLevels[1]));
         if (firstLevels[page] != firstLevel) continue;
         pageMarkers[page]->GetComponent<KitButton>()->SetEnabled(false);
         pageMarkers[page]->GetComponent<KitSprite>()->SetSpriteAndCollection("buttons", "key-chosen-rest");
     }
-    if (completionBanner) completionBanner->SetActive(GameState.LevelsReached[course] > CourseLength());
+    if (completionBanner) completionBanner->SetActive(Progress.levelsReached[course] > CourseLength());
 }
 
 void LevelLaunchScreen::LaunchLevel(int level) {
@@ -221,7 +221,7 @@ void LevelLaunchScreen::LoadNumberedScene(int page) {
 
 void LevelLaunchScreen::OpenBuilder() {
     AudioKit::Play("open");
-    GameState.NextSceneName = CurrentScene();
+    ToOpen.scene = CurrentScene();
     LoadScene("Loadout");
 }
 

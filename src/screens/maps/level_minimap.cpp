@@ -14,10 +14,10 @@ constexpr int width = 64, height = 48; // of the picture
 constexpr int columns = 16, rows = 12; // of the smallest board; of larger ones the lower left part shows
 
 Color ColorOf(GridPoint cell) {
-    if (LevelData.CellSolid[cell]) return Color::Grey;
-    const CellRecord there = ParseCell(cell);
-    if (there.Kind == CellKinds::Monster) return Color::Red;
-    return there.Kind == CellKinds::Item ? Color::Blue : Color::White;
+    if (InPlay.cells.solid[cell]) return Color::Grey;
+    const Piece there = PieceAt(cell);
+    if (there.IsMonster()) return Color::Red;
+    return there.IsItem() ? Color::Blue : Color::White;
 }
 
 } // namespace

@@ -35,7 +35,7 @@ void PuzzleLevelGrid::BuildLevelButtons() {
     for (int level = 1;; ++level) {
         Ref<GameObject> slot = FindObject("Slot" + ToText(level));
         if (!slot) return;
-        const bool open = level <= GameState.LevelsReached[course];
+        const bool open = level <= Progress.levelsReached[course];
         Ref<GameObject> button =
             Instantiate(open ? unlockedButtonPrefab : lockedButtonPrefab, slot->transform.Position());
         button->transform.SetParent(slot->transform.Parent());

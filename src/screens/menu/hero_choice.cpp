@@ -34,7 +34,7 @@ constexpr Color unchosen = {1, 1, 1, 0.5f}, unknown = {0.16f, 0.13f, 0.24f, 1};
 constexpr Color heading = {0.976f, 0.769f, 0.25f, 1}; // gold
 
 bool& FirstLook(int heroClass) {
-    return GameState.*HeroFirstLooks[heroClass];
+    return Progress.*HeroFirstLooks[heroClass];
 }
 
 int Figure(int heroClass) {
@@ -42,7 +42,7 @@ int Figure(int heroClass) {
 }
 
 std::string& OwnName() {
-    return GameState.HeroNames[Figure(GameState.HeroClass)][GameState.HeroClass];
+    return Progress.heroNames[Figure(InPlay.hero.heroClass)][InPlay.hero.heroClass];
 }
 
 std::string Portrait(int heroClass, int figure) {
@@ -50,7 +50,7 @@ std::string Portrait(int heroClass, int figure) {
 }
 
 bool IsKnown(int heroClass) {
-    return heroClass == 0 || GameState.HeroesUnlocked[heroClass];
+    return heroClass == 0 || Progress.heroesUnlocked[heroClass];
 }
 
 Ref<Texture2D> PictureOf(int heroClass, int figure) {
@@ -74,10 +74,10 @@ void HeroChoice::Start() {
 }
 
 void HeroChoice::Show() {
-    const int hero = GameState.HeroClass, figure = Figure(hero);
-    GameState.HeroClassName = HeroClassNames[hero];
-    GameState.VoicePitch = HeroVoicePitches[hero];
-    GameState.HeroVoiceSuffix = figure == 0 ? FigureSuffixA : FigureSuffixB;
+    const int hero = InPlay.hero.heroClass, figure = Figure(hero);
+    InPlay.hero.className = HeroClassNames[hero];
+    Progress.voicePitch = HeroVoicePitches[hero];
+    InPlay.hero.figure = figure == 0 ? FigureSuffixA : FigureSuffixB;
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
     for (int each = 0; each < 2; ++each) {
         auto portrait = figures[each]->GetComponent<KitSprite>();
@@ -97,7 +97,7 @@ void HeroChoice::ShowCard(int heroClass) {
     portrait->SetSpriteAndCollection("portraits", Portrait(heroClass, Figure(heroClass)));
     portrait->SetColor(known ? Color::White : unknown);
     card->transform.FindChild("Lock")->SetActive(!known);
-    card->transform.FindChild("Chosen")->SetActive(heroClass == GameState.HeroClass);
+    card->transform.FindChild("Chosen")->SetActive(heroClass == InPlay.hero.heroClass);
     List<TooltipLine>& lines = card->GetComponent<TooltipWindow>()->lines;
     lines = {{HeroClassNames[heroClass], "", known ? Color::White : heading}};
     if (!known) lines.Add({HowToMeet(heroClass), "", Color::White});
@@ -106,7 +106,7 @@ void HeroChoice::ShowCard(int heroClass) {
 void HeroChoice::SelectCharacter(int heroClass) {
     if (!IsKnown(heroClass)) return ShowStranger(heroClass);
     AudioKit::Play("rustle");
-    GameState.HeroClass = heroClass;
+    InPlay.hero.heroClass = heroClass;
     Show();
     ProgressStore::SaveProgress();
 }
@@ -122,14 +122,14 @@ void HeroChoice::ShowStranger(int heroClass) {
 
 void HeroChoice::SetVariant(int figure) {
     AudioKit::Play("select");
-    FirstLook(GameState.HeroClass) = figure == 0;
+    FirstLook(InPlay.hero.heroClass) = figure == 0;
     Show();
     ProgressStore::SaveProgress();
 }
 
 void HeroChoice::ShowCharacterName() {
-    WriteWithin(plateWidth, nameLabel, OwnName().empty() ? GameState.PlayerName : OwnName());
-    WriteWithin(plateWidth, classLabel, HeroClassNames[GameState.HeroClass]);
+    WriteWithin(plateWidth, nameLabel, OwnName().empty() ? Player.name : OwnName());
+    WriteWithin(plateWidth, classLabel, HeroClassNames[InPlay.hero.heroClass]);
 }
 
 void HeroChoice::BeginNaming() {

@@ -22,7 +22,7 @@ void LinkMenuScreen::Start() {
         any = any || !addresses[i].empty();
     }
     nothingNotice->SetActive(!any);
-    restrictedNotice->SetActive(GameState.AccountRestricted);
+    restrictedNotice->SetActive(Player.restricted);
 }
 
 void LinkMenuScreen::OpenLink(int number) {

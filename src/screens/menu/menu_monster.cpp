@@ -16,8 +16,7 @@ void MenuMonster::PickPicture() {
     kind = Random::Range(0, 6);
     const int tier = Random::Range(1, 4);
     picture->SetTexture(Resources::Load<Texture2D>("textures/monster-" + ToText(world) + "-" + ToText(kind) +
-                                                   "-" + ToText(tier) +
-                                                   (GameState.HardModeOn ? "-hard" : "")));
+                                                   "-" + ToText(tier) + (InPlay.hard ? "-hard" : "")));
 }
 
 void MenuMonster::PlayPictureSound() {

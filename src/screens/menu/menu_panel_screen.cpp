@@ -85,21 +85,21 @@ std::string UpperCase(std::string text) {
 void MenuPanelScreen::Start() {
     opened = Time::RealSeconds();
     TakeMenuChoiceBack();
-    GameState.BoardFilePicked = false;
-    GameState.MenuStarted = true;
-    GameState.Mode = -1;
-    GameState.Boards[Modes::Puzzle].CourseLevelCount = puzzleLevels;
-    GameState.Boards[Modes::Journey].CourseLevelCount = journeyLevels;
+    Editing.fileWasPicked = false;
+    Player.menuStarted = true;
+    InPlay.mode = -1;
+    Progress.boards[Modes::Puzzle].courseLevelCount = puzzleLevels;
+    Progress.boards[Modes::Journey].courseLevelCount = journeyLevels;
     OpenWhatIsReached();
 
     monster.PickPicture();
     heroes.Start();
-    ShowLock(modeOneButton, !GameState.Mode1Unlocked);
-    ShowLock(modeThreeButton, !GameState.Mode3Unlocked);
+    ShowLock(modeOneButton, !Progress.questOpen);
+    ShowLock(modeThreeButton, !Progress.campaignsOpen);
     ShowRun();
     ShowPlayer();
-    Write(stampLabel, "Version " + ToText(GameState.ProgressStamp));
-    const int next = GameState.LevelsReached[0], levels = GameState.Boards[Modes::Puzzle].CourseLevelCount;
+    Write(stampLabel, "Version " + ToText(Progress.stamp));
+    const int next = Progress.levelsReached[0], levels = Progress.boards[Modes::Puzzle].courseLevelCount;
     Write(courseLabel, next > levels ? "All " + ToText(levels) + " boards are yours"
                                      : "Board " + ToText(next) + " of " + ToText(levels));
     AudioKit::PlayMusic("music-menu");
@@ -107,8 +107,8 @@ void MenuPanelScreen::Start() {
 }
 
 void MenuPanelScreen::Update() {
-    if (GameState.SignInAccepted || GameState.SignedOut) {
-        GameState.SignInAccepted = GameState.SignedOut = false;
+    if (Player.signInAccepted || Player.signedOut) {
+        Player.signInAccepted = Player.signedOut = false;
         ShowPlayer();
     }
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
@@ -116,7 +116,7 @@ void MenuPanelScreen::Update() {
 
 // Then it goes on, and the best runs have a button of their own.
 void MenuPanelScreen::ShowRun() {
-    const bool waits = GameState.Mode3Unlocked && GameState.Boards[Modes::Quest].SaveExists;
+    const bool waits = Progress.campaignsOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
     if (waits)
         Write(modeThreeButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
@@ -124,17 +124,17 @@ void MenuPanelScreen::ShowRun() {
 }
 
 void MenuPanelScreen::ShowPlayer() {
-    if (GameState.AccountRestricted) GameState.HardModeOn = false;
+    if (Player.restricted) InPlay.hard = false;
     ShowCourse();
     const bool guest = !PlayerAccount::Exists();
     accountPicture->SetColor({1, 1, 1, guest ? 0.5f : 1});
-    Write(playerLabel, guest ? "" : UpperCase(GameState.PlayerName));
+    Write(playerLabel, guest ? "" : UpperCase(Player.name));
 }
 
 // ---- boards ----
 
 void MenuPanelScreen::StartModeOne() {
-    if (!GameState.Mode1Unlocked) {
+    if (!Progress.questOpen) {
         AudioKit::Play("click");
         return;
     }
@@ -146,8 +146,8 @@ void MenuPanelScreen::StartModeOne() {
 void MenuPanelScreen::StartModeTwo() {
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(JourneyRules);
-    if (GameState.HeroLoadout[0][0] == -1) {
-        GameState.NextSceneName = "MainMenu";
+    if (Progress.loadout[0][0] == -1) {
+        ToOpen.scene = "MainMenu";
         LoadScene("Loadout");
         return;
     }
@@ -155,11 +155,11 @@ void MenuPanelScreen::StartModeTwo() {
 }
 
 void MenuPanelScreen::StartModeThree() {
-    if (!GameState.Mode3Unlocked) {
+    if (!Progress.campaignsOpen) {
         AudioKit::Play("click");
         return;
     }
-    if (!GameState.Boards[Modes::Quest].SaveExists) return OpenRecords();
+    if (!Progress.boards[Modes::Quest].saveExists) return OpenRecords();
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(QuestRules);
     OpenBoard(QuestRules, BoardStart::AsLeft);
@@ -172,7 +172,7 @@ void MenuPanelScreen::OpenRecords() {
 }
 
 void MenuPanelScreen::OpenCampaigns() {
-    if (GameState.AccountRestricted) {
+    if (Player.restricted) {
         AudioKit::Play("click");
         return;
     }
@@ -181,34 +181,34 @@ void MenuPanelScreen::OpenCampaigns() {
 }
 
 void MenuPanelScreen::SelectFirstTrack() {
-    ChooseCourse(false, GameState.HardModeUnlocked);
+    ChooseCourse(false, Progress.hardCourseOpen);
 }
 
 void MenuPanelScreen::SelectSecondTrack() {
-    ChooseCourse(true, GameState.HardModeUnlocked && !GameState.AccountRestricted);
+    ChooseCourse(true, Progress.hardCourseOpen && !Player.restricted);
 }
 
 void MenuPanelScreen::ChooseCourse(bool hard, bool open) {
     AudioKit::Play(open ? "select" : "click");
     if (!open) return;
-    GameState.HardModeOn = hard;
+    InPlay.hard = hard;
     ShowCourse();
     ProgressStore::SaveProgress();
 }
 
 void MenuPanelScreen::ShowCourse() {
-    hardCourse->SetActive(GameState.HardModeOn);
-    normalCourse->SetActive(!GameState.HardModeOn);
-    Write(journeyLabel, GameState.HardModeOn ? "The hard way" : "Dice and adventure");
+    hardCourse->SetActive(InPlay.hard);
+    normalCourse->SetActive(!InPlay.hard);
+    Write(journeyLabel, InPlay.hard ? "The hard way" : "Dice and adventure");
 }
 
 void MenuPanelScreen::ShowModePreview(const std::string& mode) {
     previewFrame = Time::FrameNumber();
-    const bool locked = (mode == "mode-1" && !GameState.Mode1Unlocked) ||
-                        (mode == "mode-3" && !GameState.Mode3Unlocked) ||
-                        (mode == "hard-course" && !GameState.HardModeUnlocked);
-    const std::string path = "screens/preview-" + mode + (GameState.AccountRestricted ? "-restricted" : "") +
-                             (locked ? "-locked" : "");
+    const bool locked = (mode == "mode-1" && !Progress.questOpen) ||
+                        (mode == "mode-3" && !Progress.campaignsOpen) ||
+                        (mode == "hard-course" && !Progress.hardCourseOpen);
+    const std::string path =
+        "screens/preview-" + mode + (Player.restricted ? "-restricted" : "") + (locked ? "-locked" : "");
     if (preview && path == previewPath) return;
     DestroyNow(preview);
     previewPath = path;
@@ -220,13 +220,13 @@ void MenuPanelScreen::ShowModePreview(const std::string& mode) {
 
 void MenuPanelScreen::OpenLoadout() {
     AudioKit::Play("open");
-    GameState.NextSceneName = "MainMenu";
+    ToOpen.scene = "MainMenu";
     LoadScene("Loadout");
 }
 
 void MenuPanelScreen::OpenBoardEditor() {
     AudioKit::Play("open");
-    GameState.BoardFilePicked = false;
+    Editing.fileWasPicked = false;
     LoadScene("BoardEditor");
 }
 
@@ -274,10 +274,10 @@ void MenuPanelScreen::ConfirmName() {
 
 void MenuPanelScreen::OpenModePanel(int kind) {
     Open({.object = modePanel}, "open");
-    GameState.Mode = kind + 3;
+    InPlay.mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
-    Write(addressLabel, GameState.DeviceAddress);
+    Write(addressLabel, Player.address);
 }
 
 void MenuPanelScreen::OpenMade(const char* prefab) {
@@ -318,11 +318,10 @@ void MenuPanelScreen::ConfirmReset() {
 }
 
 void MenuPanelScreen::UnlockAll() {
-    GameState.LevelsReached[0] = 30;
-    GameState.LevelsReached[1] = GameState.LevelsReached[2] = journeyLevels;
+    Progress.levelsReached[0] = 30;
+    Progress.levelsReached[1] = Progress.levelsReached[2] = journeyLevels;
     for (const Opening& opening : Openings) opening.Open();
-    for (int set = 0; set < GameState.OwnedLoadoutItems.Count(); ++set)
-        GameState.OwnedLoadoutItems[set] = set;
+    for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
     ProgressStore::SaveProgress();
     ReloadMenu();
 }

@@ -16,7 +16,7 @@ void MenuSettings::Store() {
 
 void MenuSettings::ToggleTileScheme() {
     AudioKit::Play("select");
-    GameState.TileScheme = GameState.TileScheme == 0 ? 1 : 0;
+    Settings.tileScheme = Settings.tileScheme == 0 ? 1 : 0;
     ShowTileScheme();
     ProgressStore::SaveProgress();
 }

@@ -15,7 +15,7 @@ void StartupLoader::Start() {
 
     FindOrBeginGame();
     MendProgress();
-    GameState.LevelStamp = GameState.ProgressStamp = 1;
+    InPlay.level.stamp = Progress.stamp = 1;
     OpenWhatIsReached();
     ProgressStore::SaveProgress();
 }
@@ -25,11 +25,11 @@ void StartupLoader::FindOrBeginGame() {
     if (ProgressStore::LoadProgress()) return;
 
     // Nobody has played yet, or the player's progress is damaged. A guest may have some of his own.
-    GameState.PlayerName = GameState.AccountName = GameState.AccountPassword = DefaultFileText;
+    Player.name = Player.account = Player.password = DefaultFileText;
     ProgressStore::SaveProgressFileName();
     if (ProgressStore::LoadProgress()) return;
 
     // Without dice on his first slots the hero is first led to choose them.
-    GameState.HeroLoadout[0][0] = GameState.HeroLoadout[1][0] = -1;
+    Progress.loadout[0][0] = Progress.loadout[1][0] = -1;
     ProgressStore::SaveProgress();
 }

@@ -45,7 +45,7 @@ bool Field(float top, const char* words, std::string& text, int longest, bool se
 
 void AccountPanel::OnEnable() {
     waits = false;
-    name = PlayerAccount::Exists() ? GameState.AccountName : "";
+    name = PlayerAccount::Exists() ? Player.account : "";
     Turn(PlayerAccount::IsSignedIn() ? Page::Account : Page::SignIn);
 }
 
@@ -60,7 +60,7 @@ void AccountPanel::Turn(Page newPage) {
     refused = anew = false;
     password.clear();
     repeated.clear();
-    shownName = page == Page::Account ? GameState.PlayerName : "";
+    shownName = page == Page::Account ? Player.name : "";
     message = "";
     if (page == Page::SignIn) {
         const std::string missing = OnlineService::WhatIsMissing();

@@ -52,7 +52,7 @@ void ShowChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options)
 
 void OnlineLevelList::Start() {
     for (const Ref<GameObject>& row : rows) boardButtons.Add(row->transform.FindChild("Board"));
-    if (GameState.AccountRestricted) kindButtons[campaignKind]->SetActive(false);
+    if (Player.restricted) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
     ShowChosen(filterButton, false);
     saved.ApplyStartTab();

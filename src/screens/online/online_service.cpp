@@ -79,7 +79,7 @@ std::string Digits(const BoardTags& tags) {
 std::string RecentIds(const BoardQuery& query) {
     std::string ids;
     if (query.mode != BoardQuery::PlayedLately) return ids;
-    for (const std::string& id : GameState.RecentEntryIds) ids += id + ",";
+    for (const std::string& id : Progress.recentBoards) ids += id + ",";
     return ids;
 }
 
@@ -134,7 +134,7 @@ WebRequest OnlineService::SignIn(const std::string& name, const std::string& pas
 
 WebRequest OnlineService::Register(const std::string& name, const std::string& password,
                                    const std::string& shownName) {
-    const std::string option = GameState.AccountRestricted ? "0" : "1";
+    const std::string option = Player.restricted ? "0" : "1";
     return TellInPrivate("/register", {{"name", name},
                                        {"password", password},
                                        {"shown", shownName},
@@ -143,17 +143,17 @@ WebRequest OnlineService::Register(const std::string& name, const std::string& p
 }
 
 WebRequest OnlineService::Rename(const std::string& shownName) {
-    const std::string& name = GameState.AccountName;
+    const std::string& name = Player.account;
     return TellInPrivate("/rename", {{"name", name}, {"shown", shownName}, {"sign", Sign(name + shownName)}});
 }
 
 WebRequest OnlineService::SendProgress(const std::string& progressFile) {
     return TellInPrivate("/progress/up",
-                         {{"name", GameState.AccountName}, {"progress", Base64::Encode(progressFile)}});
+                         {{"name", Player.account}, {"progress", Base64::Encode(progressFile)}});
 }
 
 WebRequest OnlineService::BringProgress() {
-    return TellInPrivate("/progress/down", {{"name", GameState.AccountName}});
+    return TellInPrivate("/progress/down", {{"name", Player.account}});
 }
 
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
@@ -165,14 +165,14 @@ std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::stri
 // ---- boards ----
 
 WebRequest OnlineService::Publish(SharedKind kind) {
-    const std::string &player = GameState.PlayerName, &title = GameState.LevelTitle;
+    const std::string &player = Player.name, &title = InPlay.level.title;
     return Ask(kind == SharedKind::Board ? "/publish/board" : "/publish/campaign",
                {{"player", player},
                 {"title", title},
-                {"note", GameState.LevelNote},
-                {"mode", ToText(GameState.LevelModeIndex)},
-                {"size", ToText(GameState.BoardSizeCode)},
-                {"world", ToText(GameState.World)},
+                {"note", InPlay.level.note},
+                {"mode", ToText(InPlay.level.modeIndex)},
+                {"size", ToText(InPlay.level.sizeCode)},
+                {"world", ToText(InPlay.world)},
                 {"sign", Sign(player + title)}});
 }
 
@@ -190,13 +190,13 @@ WebRequest OnlineService::BringList(const BoardQuery& query) {
         {"title", query.title},         {"words", query.words},         {"from", ToText(query.offset)},
         {"sizes", Digits(query.sizes)}, {"kinds", Digits(query.kinds)}, {"worlds", Digits(query.worlds)},
         {"tags", Digits(query.tags)},   {"sign", Sign(query.player)}};
-    GameState.OnlineQueryAddress = Address() + "/next?" + Join(values);
+    Visiting.nextAddress = Address() + "/next?" + Join(values);
     return Ask("/list", values);
 }
 
 WebRequest OnlineService::BringNext() {
     const std::string missing = OnlineService::WhatIsMissing();
-    return missing.empty() ? Web::Get(GameState.OnlineQueryAddress) : Web::Refuse(missing);
+    return missing.empty() ? Web::Get(Visiting.nextAddress) : Web::Refuse(missing);
 }
 
 std::optional<std::string> OnlineService::ReadId(const std::string& reply) {
@@ -214,16 +214,16 @@ List<BoardEntry> OnlineService::ReadList(const std::string& reply) {
 }
 
 WebRequest OnlineService::Rate(const BoardRating& rating) {
-    const std::string &id = GameState.OnlineEntryId, stars = ToText(rating.stars),
-                      first = ToText(rating.tags.first), second = ToText(rating.tags.second);
-    const bool known = GameState.PlayModeText != PlayModes::SavedList; // what others thought of it
+    const std::string &id = Visiting.id, stars = ToText(rating.stars), first = ToText(rating.tags.first),
+                      second = ToText(rating.tags.second);
+    const bool known = ToOpen.origin != PlayModes::SavedList; // what others thought of it
     return Ask("/rate", {{"id", id},
                          {"stars", stars},
                          {"tag1", first},
                          {"tag2", second},
-                         {"stars-before", known ? ToText(GameState.OnlineEntryRating) : "-1"},
-                         {"tag1-before", ToText(GameState.OnlineTagA)},
-                         {"tag2-before", ToText(GameState.OnlineTagB)},
+                         {"stars-before", known ? ToText(Visiting.rating) : "-1"},
+                         {"tag1-before", ToText(Visiting.tagA)},
+                         {"tag2-before", ToText(Visiting.tagB)},
                          {"sign", Sign(id + stars + first + second)}});
 }
 

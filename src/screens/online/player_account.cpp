@@ -31,7 +31,7 @@ void LoadPlayer() {
 
 // What he had here comes back. A new one takes over what there is.
 void SwitchTo(const std::string& player) {
-    const std::string last = std::exchange(GameState.PlayerName, player);
+    const std::string last = std::exchange(Player.name, player);
     const bool known = PlayerFiles::HasProgress(player);
     if (!known) GuardedFiles::Try("boards were not copied", [&] { PlayerFiles::CopyBoards(last, player); });
     ProgressStore::SaveProgressFileName();
@@ -40,7 +40,7 @@ void SwitchTo(const std::string& player) {
 
 // The same player; his files go by his new name.
 void Rename(const std::string& player) {
-    const std::string last = std::exchange(GameState.PlayerName, player);
+    const std::string last = std::exchange(Player.name, player);
     if (last == player || !ProgressStore::SaveProgress()) return;
     GuardedFiles::Try("files keep their old name", [&] {
         PlayerFiles::MoveBoards(last, player);
@@ -51,7 +51,7 @@ void Rename(const std::string& player) {
 } // namespace
 
 bool PlayerAccount::Exists() {
-    return GameState.AccountName != DefaultFileText;
+    return Player.account != DefaultFileText;
 }
 
 bool PlayerAccount::IsSignedIn() {
@@ -85,13 +85,13 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 bool PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
     const auto account = OnlineService::ReadAccount(reply.text);
     if (!account) return false;
-    if (GameState.AccountName == name)
+    if (Player.account == name)
         Rename(account->shownName); // he plays already, and may have got it on another machine
     else
         SwitchTo(account->shownName);
-    GameState.AccountName = name;
-    GameState.AccountRestricted = account->restricted;
-    GameState.SignInAccepted = signedIn = true;
+    Player.account = name;
+    Player.restricted = account->restricted;
+    Player.signInAccepted = signedIn = true;
     ProgressStore::SaveProgress();
     return true;
 }
@@ -99,7 +99,7 @@ bool PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
 bool PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
     if (!reply.error.empty() || !reply.text.empty()) return false;
     Rename(shownName);
-    GameState.SignInAccepted = true;
+    Player.signInAccepted = true;
     return true;
 }
 
@@ -111,13 +111,13 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
         Log::Information("the copy of the progress is damaged");
         return false;
     }
-    const std::string account = GameState.AccountName;
-    const bool restricted = GameState.AccountRestricted;
+    const std::string account = Player.account;
+    const bool restricted = Player.restricted;
     LoadPlayer();
-    GameState.AccountName = account;
-    GameState.AccountRestricted = restricted;
+    Player.account = account;
+    Player.restricted = restricted;
     // The boards that were left on this machine are not those of the copy.
-    for (BoardRecord& board : GameState.Boards) board.SaveExists = false;
+    for (BoardRecord& board : Progress.boards) board.saveExists = false;
     ProgressStore::SaveProgress();
     return true;
 }
@@ -127,8 +127,8 @@ void PlayerAccount::SignOut() {
     Web::ForgetCookies();
     signedIn = false;
     SwitchTo(DefaultFileText);
-    GameState.AccountName = DefaultFileText;
-    GameState.AccountRestricted = false;
-    GameState.SignedOut = true;
+    Player.account = DefaultFileText;
+    Player.restricted = false;
+    Player.signedOut = true;
     ProgressStore::SaveProgress();
 }

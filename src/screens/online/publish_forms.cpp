@@ -40,24 +40,23 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     Gui::FocusNext();
     if (campaign) return BeginWithCampaign();
-    if (GameState.LevelTitle != DefaultTitleText) name = GameState.LevelTitle;
-    if (GameState.LevelNote != DefaultNoteText) note = GameState.LevelNote;
+    if (InPlay.level.title != DefaultTitleText) name = InPlay.level.title;
+    if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
     if (!BoardEditorScene::Instance->stock.CanBeWon()) Refuse("Without a monster nobody can win it");
 }
 
 void PublishForm::BeginWithCampaign() {
     try {
-        CampaignTextRecord record = ReadCampaignText(GameState.CampaignText);
+        CampaignTextRecord record = ReadCampaignText(ToOpen.campaignText);
         for (std::string& level : record.levels) { // some were made before he had an account
-            if (ReadForeignLevel(level).author == DefaultFileText)
-                level = LevelTextBy(GameState.PlayerName, level);
+            if (ReadForeignLevel(level).author == DefaultFileText) level = LevelTextBy(Player.name, level);
         }
-        GameState.CampaignText = CampaignTextOf(record);
+        ToOpen.campaignText = CampaignTextOf(record);
         // The list shows its first board, so it is found by that.
         const LevelTextRecord first = ReadForeignLevel(record.levels[0]);
-        GameState.LevelModeIndex = first.modeIndex;
-        GameState.BoardSizeCode = first.sizeCode;
-        GameState.World = first.world;
+        InPlay.level.modeIndex = first.modeIndex;
+        InPlay.level.sizeCode = first.sizeCode;
+        InPlay.world = first.world;
         name = record.title;
         note = record.intro.substr(0, record.intro.find(Separators::Pair));
     } catch (const BadLevelText&) {
@@ -80,7 +79,7 @@ void PublishForm::OnGui() {
         Gui::Label({20, 120, 480, 24}, "What is it about?");
         Gui::TextArea({20, 144, 480, 96}, note, longestNote, Separators::OfRecordFields);
         if (asksPassword) {
-            Gui::Label({20, 248, 480, 24}, "Your password, " + GameState.AccountName);
+            Gui::Label({20, 248, 480, 24}, "Your password, " + Player.account);
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
         if (Gui::Button({390, 368, 110, 34}, "Publish")) TryPublish();
@@ -100,9 +99,9 @@ void PublishForm::Refuse(const std::string& why) {
 void PublishForm::TryPublish() {
     if (TextRules::IsBlank(name)) return Refuse("It needs a name");
     AudioKit::Play("click");
-    GameState.LevelTitle = Trimmed(name);
-    GameState.LevelNote = Trimmed(WrapText(note, noteColumns));
-    GameState.LevelAuthor = GameState.PlayerName;
+    InPlay.level.title = Trimmed(name);
+    InPlay.level.note = Trimmed(WrapText(note, noteColumns));
+    InPlay.level.author = Player.name;
     waits = true;
     refused = false;
     message = asking;
@@ -111,14 +110,14 @@ void PublishForm::TryPublish() {
 
 Coroutine PublishForm::Publish() {
     if (!PlayerAccount::IsSignedIn()) {
-        auto account = co_await OnlineService::SignIn(GameState.AccountName, password);
-        if (!PlayerAccount::TakeSignIn(GameState.AccountName, account)) {
+        auto account = co_await OnlineService::SignIn(Player.account, password);
+        if (!PlayerAccount::TakeSignIn(Player.account, account)) {
             Refuse(OnlineService::Refusal(account));
             co_return;
         }
-        GameState.LevelAuthor = GameState.PlayerName;
+        InPlay.level.author = Player.name;
     }
-    const std::string text = campaign ? GameState.CampaignText : GameData::BuildLevelText();
+    const std::string text = campaign ? ToOpen.campaignText : GameData::BuildLevelText();
     auto reply = co_await OnlineService::Publish(campaign ? SharedKind::Campaign : SharedKind::Board);
     const std::optional<std::string> id = OnlineService::ReadId(reply.text);
     if (!id) {

@@ -10,7 +10,7 @@ class GameObject;
 
 class PublishForm : public Component {
 public:
-    bool campaign = false; // set by prefabs: the one in GameState.CampaignText, else the board in work
+    bool campaign = false; // set by prefabs: the one in ToOpen.campaignText, else the board in work
 
     void OpenedBy(const Ref<GameObject>& editor); // who is told when it closes
     void OnGui() override;

@@ -22,7 +22,7 @@ COMPONENT(RatingForm)
 namespace {
 
 bool IsCampaign() {
-    return GameState.Mode == Modes::Campaign;
+    return InPlay.mode == Modes::Campaign;
 }
 
 // Whoever played a campaign goes on to another one.
@@ -34,10 +34,9 @@ std::optional<SharedBoard> ReadShared(const BoardEntry& entry, const std::string
 
 void RatingForm::Start() {
     waiting->SetActive(false);
-    const BoardEntry entry = {.id = GameState.OnlineEntryId,
-                              .stars = GameState.OnlineEntryRating,
-                              .tags = {GameState.OnlineTagA, GameState.OnlineTagB}};
-    const std::string& text = IsCampaign() ? GameState.CampaignText : GameState.LevelStartText;
+    const BoardEntry entry = {
+        .id = Visiting.id, .stars = Visiting.rating, .tags = {Visiting.tagA, Visiting.tagB}};
+    const std::string& text = IsCampaign() ? ToOpen.campaignText : ToOpen.startText;
     if (const auto played = ReadShared(entry, text)) board->Show(*played);
     if (IsCampaign()) Write(heading, "How do you like this campaign?");
 }
@@ -82,18 +81,17 @@ Coroutine RatingForm::Send() {
 // ---- the next board ----
 
 void RatingForm::PlayNext() {
-    if (GameState.PlayModeText == PlayModes::SavedList) return PlayNextOfList();
+    if (ToOpen.origin == PlayModes::SavedList) return PlayNextOfList();
     waiting->SetActive(true);
     StartCoroutine(BringNext());
 }
 
 void RatingForm::PlayNextOfList() {
-    const int kind = IsCampaign()                      ? campaignKind
-                     : GameState.Mode == Modes::Puzzle ? 0
-                                                       : 1,
-              next = GameState.LevelListIndex + 1;
-    if (next >= GameState.SavedListTexts[kind].Count())
-        return End("refuse", "That was the last of your boards.");
+    const int kind = IsCampaign()                   ? campaignKind
+                     : InPlay.mode == Modes::Puzzle ? 0
+                                                    : 1,
+              next = Visiting.placeInList + 1;
+    if (next >= Progress.keptTexts[kind].Count()) return End("refuse", "That was the last of your boards.");
     if (!SharedPlay::OpenKept(kind, next)) return End("refuse", "The next one can't be played here.");
     AudioKit::Play("open");
 }
@@ -102,11 +100,11 @@ Coroutine RatingForm::BringNext() {
     auto reply = co_await OnlineService::BringNext();
     List<BoardEntry> entries = OnlineService::ReadList(reply.text);
     // The service does not know what has just been played.
-    if (!entries.empty() && entries[0].id == GameState.OnlineEntryId) {
+    if (!entries.empty() && entries[0].id == Visiting.id) {
         auto second = co_await OnlineService::BringNext();
         entries = OnlineService::ReadList(second.text);
     }
-    if (entries.empty() || entries[0].id == GameState.OnlineEntryId) {
+    if (entries.empty() || entries[0].id == Visiting.id) {
         const bool failed = !reply.error.empty() || (entries.empty() && !reply.text.empty());
         End("refuse", failed         ? OnlineService::Refusal(reply)
                       : IsCampaign() ? "There is no other campaign like this."

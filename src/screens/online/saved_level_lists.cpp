@@ -22,17 +22,17 @@ MODULE(SavedLevelLists)
 // ---- a list ----
 
 int SavedLevelList::Count() const {
-    return GameState.SavedListTexts[number].Count();
+    return Progress.keptTexts[number].Count();
 }
 
 bool SavedLevelList::Add(const SharedBoard& board) {
-    if (GameState.SavedListTexts[number].size() >= MostKeptBoards) return false;
-    GameState.SavedListTexts[number].Add(board.text);
-    GameState.SavedListNames[number].Add(board.title);
-    GameState.SavedListSizes[number].Add(board.size);
-    GameState.SavedListKinds[number].Add(board.world);
-    GameState.SavedListIds[number].Add(board.entry.id);
-    GameState.SavedListPreviews[number].Add({board.picture->Pixels().ToPng()});
+    if (Progress.keptTexts[number].size() >= MostKeptBoards) return false;
+    Progress.keptTexts[number].Add(board.text);
+    Progress.keptNames[number].Add(board.title);
+    Progress.keptSizes[number].Add(board.size);
+    Progress.keptWorlds[number].Add(board.world);
+    Progress.keptIds[number].Add(board.entry.id);
+    Progress.keptPreviews[number].Add({board.picture->Pixels().ToPng()});
     return true;
 }
 
@@ -47,11 +47,11 @@ void SavedLevelList::Swap(int place, int other) {
 
 SharedBoard SavedLevelList::At(int place) const {
     SharedBoard board;
-    board.entry.id = GameState.SavedListIds[number][place];
-    board.title = GameState.SavedListNames[number][place];
-    board.size = GameState.SavedListSizes[number][place];
-    board.world = GameState.SavedListKinds[number][place];
-    const PixelImage picture = PixelImage::FromPng(GameState.SavedListPreviews[number][place].bytes);
+    board.entry.id = Progress.keptIds[number][place];
+    board.title = Progress.keptNames[number][place];
+    board.size = Progress.keptSizes[number][place];
+    board.world = Progress.keptWorlds[number][place];
+    const PixelImage picture = PixelImage::FromPng(Progress.keptPreviews[number][place].bytes);
     if (picture.width > 0) board.picture = std::make_shared<Texture2D>(picture);
     return board;
 }
@@ -59,7 +59,7 @@ SharedBoard SavedLevelList::At(int place) const {
 // ---- on the screen ----
 
 void SavedLevelLists::ApplyStartTab() {
-    SelectTab(GameState.Mode == 2 || GameState.Mode == 3 ? 2 : GameState.Mode == 4 ? 3 : 1);
+    SelectTab(InPlay.mode == 2 || InPlay.mode == 3 ? 2 : InPlay.mode == 4 ? 3 : 1);
 }
 
 void SavedLevelLists::SelectTab(int newTab) {

@@ -27,11 +27,11 @@ constexpr Color book = {0.03f, 0.95f, 0.86f, 1}, coins = {0.84f, 0.63f, 0, 1}, m
 
 Color ColorOf(const LevelTextRecord::Cell& cell) {
     if (cell.solid) return Color::Grey;
-    const CellRecord piece = ParseCell(cell.text);
-    if (piece.Kind == CellKinds::Monster) return monster;
-    if (piece.Kind == CellKinds::Hero) return hero;
-    if (piece.Kind != CellKinds::Item) return Color::White;
-    return piece.Value[1] == ItemKinds::Ability ? book : piece.Value[1] == ItemKinds::Coins ? coins : item;
+    const Piece piece = ReadPiece(cell.text);
+    if (piece.IsMonster()) return monster;
+    if (piece.IsHero()) return hero;
+    if (!piece.IsItem()) return Color::White;
+    return piece.kind == ItemKinds::Ability ? book : piece.kind == ItemKinds::Coins ? coins : item;
 }
 
 const LevelTextRecord::Cell& CellOf(const LevelTextRecord& level, int column, int row) {

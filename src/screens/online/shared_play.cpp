@@ -43,16 +43,16 @@ bool TakeCampaign(const std::string& text) {
         const CampaignTextRecord campaign = ReadCampaignText(text);
         SavedTexts::Save(SavedFolder::SharedCampaigns, campaign.title, text);
         BeginCampaign(campaign);
-        GameState.CampaignText = text;
+        ToOpen.campaignText = text;
     });
 }
 
 void Begin(int kind, const char* playMode) {
-    GameState.PlayModeText = playMode;
-    GameState.LevelRecordName = record;
+    ToOpen.origin = playMode;
+    ToOpen.recordName = record;
     if (kind != campaignKind) return BeginLevel(*kinds[kind]);
-    GameState.BoardKind = CampaignRules.BoardKind;
-    GameState.Mode = CampaignRules.Mode;
+    InPlay.boardKind = CampaignRules.boardKind;
+    InPlay.mode = CampaignRules.mode;
     ProgressStore::SaveProgress();
     LoadScene(story);
 }
@@ -62,7 +62,7 @@ bool Take(int kind, const std::string& text) {
 }
 
 void RememberRecent(const std::string& id) {
-    List<std::string>& recent = GameState.RecentEntryIds;
+    List<std::string>& recent = Progress.recentBoards;
     if (recent.Contains(id)) return;
     recent.Add(id);
     if (recent.Count() > recentBoards) recent.RemoveAt(0);
@@ -71,32 +71,32 @@ void RememberRecent(const std::string& id) {
 } // namespace
 
 bool SharedPlay::CanPlay(int kind) {
-    return SceneExists(kind == campaignKind ? story : kinds[kind]->Scene);
+    return SceneExists(kind == campaignKind ? story : kinds[kind]->scene);
 }
 
 bool SharedPlay::Open(const SharedBoard& board) {
     if (!Take(board.kind, board.text)) return false;
     RememberRecent(board.entry.id);
-    GameState.OnlineEntryId = board.entry.id;
-    GameState.OnlineEntryRating = board.entry.stars;
-    GameState.OnlineTagA = board.entry.tags.first;
-    GameState.OnlineTagB = board.entry.tags.second;
+    Visiting.id = board.entry.id;
+    Visiting.rating = board.entry.stars;
+    Visiting.tagA = board.entry.tags.first;
+    Visiting.tagB = board.entry.tags.second;
     Begin(board.kind, PlayModes::Opened);
     return true;
 }
 
 bool SharedPlay::OpenKept(int kind, int place) {
-    if (!Take(kind, GameState.SavedListTexts[kind][place])) return false;
-    GameState.LevelListIndex = place;
-    GameState.OnlineEntryId = GameState.SavedListIds[kind][place];
-    GameState.OnlineEntryRating = GameState.OnlineTagA = GameState.OnlineTagB = 0;
+    if (!Take(kind, Progress.keptTexts[kind][place])) return false;
+    Visiting.placeInList = place;
+    Visiting.id = Progress.keptIds[kind][place];
+    Visiting.rating = Visiting.tagA = Visiting.tagB = 0;
     Begin(kind, PlayModes::SavedList);
     return true;
 }
 
 bool SharedPlay::OpenInEditor(const std::string& levelText) {
     if (!KeepBoard(levelText)) return false;
-    GameState.LevelRecordName = record;
-    GameState.LevelRecordPicked = true;
+    ToOpen.recordName = record;
+    Editing.recordWasPicked = true;
     return true;
 }

@@ -76,9 +76,9 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     AssetCatalog.LoadAll(); // the names of monsters
-    Show(hardTab->gameObject, GameState.HardModeUnlocked);
-    hardCourse = GameState.HardModeOn; // that of the run which has just ended
-    if (GameState.Boards[Modes::Quest].SaveExists)
+    Show(hardTab->gameObject, Progress.hardCourseOpen);
+    hardCourse = InPlay.hard; // that of the run which has just ended
+    if (Progress.boards[Modes::Quest].saveExists)
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
     Fill();
     TakeMenuChoiceBack();
@@ -112,13 +112,12 @@ void RecordListScreen::Fill() {
     const bool empty = RunRecords::Of(hardCourse).empty();
     Show(emptyWords, empty);
     Show(clearButton, !empty);
-    const int rank =
-        GameState.NewRecordPending && hardCourse == GameState.HardModeOn ? GameState.NewRecordRank : 0;
+    const int rank = Progress.newRecordPending && hardCourse == InPlay.hard ? Progress.newRecordRank : 0;
     Show(newMark, rank > 0 && rank <= rows.Count());
     if (rank <= 0 || rank > rows.Count()) return;
     const Vector3 row = rows[rank - 1].object->transform.Position();
     newMark->transform.SetPosition({newMark->transform.Position().x, row.y, row.z - 1});
-    GameState.NewRecordPending = false;
+    Progress.newRecordPending = false;
 }
 
 void RecordListScreen::FillRow(RecordRow& row, const RunRecord& record) {
@@ -169,14 +168,13 @@ void RecordListScreen::Clear() {
 }
 
 void RecordListScreen::StartRun() {
-    if (!GameState.Mode3Unlocked) {
+    if (!Progress.campaignsOpen) {
         AudioKit::Play("refuse");
         return;
     }
     AudioKit::Play("open");
-    GameState.PlayModeText = PlayModes::Course;
-    OpenBoard(QuestRules,
-              GameState.Boards[Modes::Quest].SaveExists ? BoardStart::AsLeft : BoardStart::NewRun);
+    ToOpen.origin = PlayModes::Course;
+    OpenBoard(QuestRules, Progress.boards[Modes::Quest].saveExists ? BoardStart::AsLeft : BoardStart::NewRun);
 }
 
 void RecordListScreen::GoBack() {

@@ -29,17 +29,16 @@ void CampaignStoryScreen::GoOn() {
 
 // Which campaign his victory has opened; none when it was not the newest.
 static std::string NextCampaign() {
-    const int next = GameState.BuiltInCampaignIndex;
-    if (next < 1 || next != GameState.LastOpenCampaign || next >= GameState.BuiltInCampaignNames.Count())
-        return "";
-    GameData::LoadBundledCampaign(GameState.BuiltInCampaignNames[next]);
-    return Split(std::exchange(GameState.CampaignText, ""), Separators::CampaignField)[0];
+    const int next = InPlay.campaign.number;
+    if (next < 1 || next != Progress.lastOpenCampaign || next >= Progress.builtInCampaigns.Count()) return "";
+    GameData::LoadBundledCampaign(Progress.builtInCampaigns[next]);
+    return Split(std::exchange(ToOpen.campaignText, ""), Separators::CampaignField)[0];
 }
 
 void CampaignStoryScreen::Finish() {
-    const std::string& mode = GameState.PlayModeText;
+    const std::string& mode = ToOpen.origin;
     const std::string next = NextCampaign();
-    ShowFinish(GameState.CampaignTitle,
+    ShowFinish(InPlay.campaign.title,
                mode == PlayModes::CampaignEditor ? "That is how it ends."
                : next.empty()                    ? "All its boards are yours."
                               : "All its boards are yours. A new campaign is open: " + next + ".",

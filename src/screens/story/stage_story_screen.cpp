@@ -15,10 +15,10 @@
 COMPONENT(StageStoryScreen).inherits<StoryScreen>();
 
 StoryPack StageStoryScreen::Find() {
-    number = GameState.CourseLevel;
+    number = InPlay.courseLevel;
     if (number == LevelLauncher::Ending) wayOn = "The end";
     GameData::LoadNumberedCampaign(number);
-    return ReadStoryPack(GameState.CampaignText);
+    return ReadStoryPack(ToOpen.campaignText);
 }
 
 void StageStoryScreen::GoOn() {

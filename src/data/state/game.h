@@ -1,0 +1,313 @@
+// The game in play, as a value: to try something out, copy it. Rules take it as a parameter and know no
+// other.
+#pragma once
+
+#include "data/state/cell.h"
+#include "data/state/fight.h"
+#include "data/state/fixed_texts.h"
+#include "data/state/foe.h"
+#include "data/state/grid_point.h"
+#include "data/state/hero_move.h"
+#include "data/state/records.h"
+#include "engine/base/containers.h"
+
+#include <optional>
+#include <string>
+
+using OptionalTexts = List<std::optional<std::string>>; // an empty place holds nothing
+
+// A tier for each place within a world. Levels outside the table take the nearest one.
+struct TierTable {
+    Array<int, 31> tiers;
+    int operator[](int place) const { return tiers[place < 0 ? 0 : place > 30 ? 30 : place]; }
+};
+
+// What the hero gains with a level.
+struct LevelGains {
+    float health, energy, attack, defence;
+};
+
+struct RuleSet;
+
+// clang-format off
+// What can be said of each cell.
+struct Cells {
+    CellGrid<bool> solid;                                    // a wall
+    CellGrid<int> terrain;                                   // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
+    CellGrid<bool> spare;                                    // true on a fresh board, kept by the level text, read by nobody
+    CellGrid<Piece> pieces;                                  // what stands there
+    CellGrid<bool> covered;                                  // not yet uncovered
+    CellGrid<bool> border;                                   // the outer ring
+};
+
+struct Balance {
+    // Prices and amounts by world - 1
+    Array<int, 10> breakCost;        // health that breaking a wall costs
+    Array<int, 10> revealHeal;       // health for each uncovered cell
+    Grid<int, 10, 2> burnDamage;     // [0] the first hit, [1] each further turn
+    Array<int, 10> healPotionAmount; // a fifth of it in a fight
+    Array<int, 10> energyPotionAmount;
+    Grid<int, 10, 3> skillCost; // energy for break, cure, strike
+    Array<int, 10> spikeDamage;
+    Array<int, 10> poisonTrapDamage;    // lost at once
+    Array<int, 10> strikeDamage;        // of the third skill
+    Array<int, 30> poisonStrengthTable; // 3 x (world - 1) + tier - 1
+
+    // Monsters
+    Array<int, 11> monsterHealthWeight; // by kind
+    Array<int, 11> monsterAttackWeight;
+    Array<int, 11> monsterDefenceWeight;
+    Grid<int, 11, 20> monsterHealthTable; // [kind][level in the world - 1]
+    Grid<int, 11, 20> monsterAttackTable;
+    Grid<int, 11, 20> monsterDefenceTable;
+    TierTable levelTier = {{1, 1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2, 3, 3,
+                            3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3}}; // by level in the world
+    TierTable bandTier = {{1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3, 3,
+                           3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3}}; // campaign board: by band + 2
+
+};
+
+// Who he is, what he has, wears and has learned, and what ails him.
+struct Hero {
+    Array<int, 5> reach;                                     // by class: attack reach less 1
+    HeroMove move;                                           // the one under way
+    GridPoint cell = {1, 1};
+    List<int> keys = List<int>(3);                           // by colour
+    int monsterAttackMalus = 0;                              // steps of 10 percent
+    int monsterDefenceMalus = 0;
+    int heroClass = 0;                                       // 0 to 4
+    std::string className = HeroClassNames[0];               // shown, and part of file names
+    std::string figure = FigureSuffixA;                      // first or second figure, in look and voice
+    std::string name;                                        // the hero's name in the quest board's run
+    int level = 1;                                           // 20 levels for each world
+    int experience = 0;
+    int experienceNeeded = 30;                               // for the next level-up
+    int experienceCarry = 0;                                 // what a level-up leaves over
+    float health = 10;                                       // at 0 or below the hero falls
+    float healthMax = 10;
+    float energy = 10;                                       // pays for the three skills
+    float energyMax = 10;
+    int healthBonusPercent = 0;                              // added to the maximum
+    int energyBonusPercent = 0;
+    float attackBase = 0;                                    // before gear and bonus steps
+    int attackBonus = 0;                                     // steps of 10 percent, may be negative
+    int attackGear = 0;                                      // points from worn items
+    float attack = 0;                                        // in force
+    float defenceBase = 0;
+    int defenceBonus = 0;
+    int defenceGear = 0;
+    float defence = 0;
+    bool extraHealthGrowth = false;                          // level-up choice confirmed last; at most one of the four
+    bool extraEnergyGrowth = false;
+    bool extraAttackGrowth = false;
+    bool extraDefenceGrowth = false;
+    int coins = 0;                                           // 0 to 999: items, potions, upgrades
+    int skillPoints = 0;                                     // 0 to 999: skills and the cure
+    List<bool> halved = List<bool>(4);                       // halved: attack, defence, health, energy
+    float healthTaken = 0;                                   // what the third of them took from the maximum
+    float energyTaken = 0;                                   // and the fourth
+    bool poisoned = false;
+    int poisonDoses = 0;                                     // loses poisonDoses x poisonStrength health a turn
+    int poisonStrength = 0;
+    int poisonTurns = 0;                                     // turns left
+    int burnTurns = 0;                                       // steps left, 4 when it starts
+    int weakenings = 0;                                      // each took 2 steps of attackBonus, 1 with a skill
+    int regenerationTurns = 0;                               // turns that action 8 still heals
+    int energySkills = 0;                                    // energy skills learned; above 3 the strike grows stronger
+    bool breakArmed = false;                                 // paid for, waits for its cell
+    bool strikeArmed = false;                                // paid for, waits for its target
+    int healPotions = 0;                                     // 0 to 20
+    int energyPotions = 0;                                   // 0 to 20
+    bool hasBigHeal = false;                                 // bought and not yet used
+    bool boughtA = false;                                    // on this board
+    bool boughtB = false;
+    bool boughtC = false;
+    bool treeChosen = false;                                 // until then the skill panel offers both trees
+    int skillTree = 0;                                       // 1 or 2, 0 before the choice
+    int skillTier = 0;                                       // bought last: 1, 2 first branch, 3, 4 second branch, 0 none
+    bool firstSkillOfTree1 = false;
+    bool secondSkillOfTree1 = false;
+    bool firstSkillOfTree2 = false;
+    bool secondSkillOfTree2 = false;
+    bool resistsPoison = false;                              // half damage; 20 % more defence against monster kind 4
+    bool resistsWeakening = false;                           // a weakening takes 1 step instead of 2
+    bool hasLastWord = false;                                // a felled monster does not strike back
+    bool focusOnKind1 = false;                               // 1 more attack step against that monster kind
+    bool focusOnKind4 = false;                               // 1 more
+    bool focusOnKind5 = false;                               // 2 more
+    bool breakCostHalved = false;                            // breaking a wall costs class 1 half the health
+    bool victoryHealFromSkill = false;                       // every victory heals 20 % of the maximum
+    bool energyRaised = false;                               // by a skill, an upgrade or worn item 65
+    bool strikeStrengthened = false;                         // the strike does 20 % more
+    bool attackSkillLearned = false;                         // gave 1 attack step
+    bool strikesInRevenge = false;                           // 20 % of the damage taken is added to the damage done
+    bool poisonAttackDoubled = false;
+    bool monsterMalusSkillOne = false;                       // took 1 step from the monsters' attack
+    bool monsterMalusSkillTwo = false;                       // took 2
+    int wornItemA = -1;                                      // catalogue numbers 0 to 66, -1 none
+    int wornItemB = -1;
+    int wornItemC = -1;
+    int wornActionA = -1;                                    // actions they offer: 1 to 20 or -2, -1 none
+    int wornActionB = -1;
+    int wornActionC = -1;
+    int wornChargeA = 3;                                     // monsters defeated since it was used; ready from 3
+    int wornChargeB = 3;
+    int wornChargeC = 3;
+    int kindOneAdvantage = 0;                                // 1: monster kind 1 is weaker and 3 stronger; 0: reversed
+    int kindOneAttackBonus = 0;                              // extra attack against monster kind 1
+    bool monsterMalusFromGear = false;                       // item 63 lowers the monsters' attack
+    bool victoryHealFromGear = false;                        // item 64: every victory heals 20 % of the maximum
+    bool extraCoins = false;                                 // item 36: 10 more coins
+    bool burnsHalf = false;                                  // item 49
+    bool poisonedHalf = false;                               // item 50
+    bool keepsKeys = false;                                  // item 39: every gate opens, no key is lost
+    bool seesAll = false;                                    // item 41: cells of one hero class are there for every class
+    bool poisonAttackOn = false;                             // the hero's blows poison: class 4, or item 51
+    int poisonAttackDamage = 1;                              // of those blows, from the hero's level
+    int poisonAttackBonus = 0;                               // part that a worn item adds
+    std::string bagText;                                     // what it holds, as one text
+    bool bagFull = false;                                    // all 40 places are taken
+    int diceSetRow = 0;                                      // which of the hero's two dice sets is chosen
+    int dice = 0;                                            // the hero's dice in BoardTables.HeroDice
+    int action = 0;                                          // action 1 to 20 that the action button holds, 0 none
+    int armedPlace = 0;                                      // of Actions: whose action waits for its target or a fight
+    List<int> charges = List<int>(3);                        // charged abilities, ready at 100
+    bool wardsOffWeakening = false;                          // action 2: wards off the next weakening
+    bool wardsOffPoison = false;                             // action 3: wards off the next poisoning
+    bool reachesFarther = false;                             // action 5: reach 1 longer until the next attack
+    bool regenerates = false;                                // action 8: heals while regenerationTurns last
+    bool ghostStrikeReady = false;                           // action 13: 50 % against monster kind 5
+    bool unseen = false;                                     // action 19: no monster acts until the next fight or trap
+};
+
+// The level in play, but for its cells.
+struct Level {
+    int sizeCode = 1;                                        // 1, 2 or 3: 16 x 12, 26 x 22 or 36 x 32 cells
+    int width = 16;                                          // columns in use
+    int height = 12;                                         // rows in use
+    std::string title = DefaultTitleText;
+    std::string note = DefaultNoteText;                      // the description under the title
+    std::string author = DefaultFileText;                    // the player who made it
+    float stamp = 0;                                         // first field of the level text, never read back
+    int modeIndex = 0;                                       // the mode the board was made for, less 1
+    int bossLevel = 6;                                       // highest monster level; monsters at or above it are bosses
+    int bossKind = 0;                                        // kind of the last boss that the build met
+    int style = 0;                                           // 0 ordinary, 1 or 2 a board whose boss is of kind 8 or 9
+    OptionalTexts signs = OptionalTexts(10);                 // message n in element n - 1
+    OptionalTexts givers = OptionalTexts(10);                // panels of item kind 28, 6 fields
+    OptionalTexts friends = OptionalTexts(10);               // panels of item kind 29, 6 fields
+    OptionalTexts merchants = OptionalTexts(10);             // panels of item kind 30, 8 fields
+    OptionalTexts traders = OptionalTexts(10);               // panels of item kind 31, 8 fields
+    OptionalTexts summoners = OptionalTexts(10);             // panels of item kind 32, 8 fields
+    int tileTheme = 1;                                       // numbered tile set 1 to 6, for scheme 0
+    std::string tileVariant = TileVariantA;                  // TileVariantA or TileVariantB
+};
+
+// What one hero lives through, board after board.
+struct Run {
+    List<int> skillsUsed = List<int>(3);                     // in this run
+    List<int> defeated = List<int>(10);                      // by kind
+    int attackItems = 0;                                     // attack items taken
+    int defenceItems = 0;
+    int damageDealt = 0;
+    int damageTaken = 0;
+    int actionsUsed = 0;                                     // worth 10 points each
+    int endCause = 0;                                        // 0 none yet, 1 monster, 4 burn, 5 poison trap, 6 spike trap
+    List<int> levels;                                        // level numbers in the order of play
+    List<int> levelsB;                                       // saved beside it, always empty
+    List<std::string> tileVariants;                          // tile variant for each place in the deck
+    int place = 0;                                           // levels passed in the run
+    List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
+    bool worldRaised = false;                                // so the world is raised only once for it
+    bool worldIntroShown = true;                             // the panel of the new world has been shown
+};
+
+// The campaign that the board in play belongs to.
+struct Campaign {
+    std::string title;
+    int place = 0;                                           // level in play from 1, 0 the introduction
+    int levelCount = 2;                                      // 1 to 10
+    int number = -1;                                         // built-in campaign in play from 1, -1 any other
+};
+
+// Only for the saved board.
+struct SavedLists {
+    CellGrid<int> monsterHealth;                             // left over a scene change, -1 no monster or not fought yet
+    List<int> promotedColumns;                               // cells of the promoted monsters
+    List<int> promotedRows;
+    List<int> monsterStates;                                 // of a saved board: column, row, state and turns of each
+    int unusedBoardValue = 15;
+    bool unusedRunFlag = false;
+};
+
+// The game in play: all that a saved board holds.
+struct Game {
+    Cells cells;
+    Balance balance;
+    List<MonsterEntry> monsters;                             // of boards whose monsters move
+    Hero hero;
+    Level level;
+    Run run;
+    Campaign campaign;
+    SavedLists saved;
+    int mode = 1;                                            // 1 puzzle board, 2 journey and editor, 3 quest, 4 campaign
+    std::string boardKind = BoardKinds::Puzzle;              // one of BoardKinds; each board sets its own when it wakes
+    bool hard = false;                                       // the second course, with progress and records of its own
+    int world = 1;                                           // as the level says; the puzzle and journey board go by it
+    int worldInPlay = 1;                                     // in play; the campaign and quest board go by it
+    int worldOfGoods = 1;                                    // level of bought items, art of monster kinds 8 and 9
+    int savesLeft = 3;                                       // how many times this board may still be saved
+    bool boardReady = false;                                 // the board has been built
+    bool boardWon = false;                                   // quest and campaign: he has left it by its exit
+    int courseLevel = 1;                                     // level in play on the puzzle and journey board's course
+    int alertTurns = 3;                                      // turns that a state lasts without seeing the hero
+    int followTurns = 3;
+    int huntTurns = 5;
+    ::Fight fight;
+    ::Foe foe;
+
+    const RuleSet& Rules() const; // of its kind of board
+    const Piece& PieceAt(GridPoint cell) const { return cells.pieces[cell]; }
+
+    void Put(GridPoint cell, const Piece& piece) { cells.pieces[cell] = piece; }
+    void Clear(GridPoint cell) { cells.pieces[cell] = {}; }
+    void MoveHero(GridPoint cell); // things that stay on their cells stay below him
+    void MoveMonster(GridPoint from, GridPoint to); // with its entry in the list
+    void RemoveMonster(GridPoint cell);             // with its entry
+    void Open(GridPoint cell) { cells.covered[cell] = false; }
+    void SetWall(GridPoint cell, bool is) { cells.solid[cell] = is; }
+    void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
+    bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
+    int FindMonster(GridPoint cell) const;   // its place in the list, or -1
+    MonsterEntry* MonsterAt(GridPoint cell); // null: none
+
+    // Reads a level text into the cells and GameState. Throws BadLevelText when any of it is unsound, and has
+    // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
+    // OpenFromText: use that one to open another level.
+    void LoadFromText(const std::string& text);
+    void OpenFromText(const std::string& text);
+    std::string SaveToText() const;
+
+    void ResetCellFlags();       // covers every cell and marks the outer ring
+    void FillEdgeCells();        // terrain and text of the outer ring
+    void FillDefaultCells();     // frees every cell
+    void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
+    void FindBossLevel();  // InPlay.level.bossLevel: the highest monster level
+    void FindWorldStyle(); // InPlay.level.style by the kind of that monster; call after FindBossLevel
+
+
+    void BuildBalanceTables(); // fills the tables above for the kind of board and the world in play
+    void ResetHeroReach();
+    // The hero's maxima and base values: as his level says, or one level's growth.
+    void StartLevelStats();
+    LevelGains GainsOfLevel(int choice) const; // 1 to 4: what grows more, in this order
+    void ApplyLevelStats();
+    void ApplyPoisonAttack(); // poisonAttackDamage for the hero's level
+    int StrengthDivisor() const;   // 2: most values are halved, as in the normal course
+
+    // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
+    // place.
+    void BuildNumberDeck();
+    void ShuffleNumberDeck();
+};
+// clang-format on
