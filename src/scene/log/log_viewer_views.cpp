@@ -29,6 +29,19 @@ std::string Megabytes(double value) {
     return Number(value, 1) + " MB";
 }
 
+// Of a device; one that has none says nothing.
+std::string MemoryOf(std::size_t bytes) {
+    return bytes > 0 ? Megabytes(static_cast<double>(bytes) / (1024 * 1024)) : "";
+}
+
+std::string Listed(std::initializer_list<std::string> facts) {
+    std::string listed;
+    for (const std::string& fact : facts) {
+        if (!fact.empty()) listed += (listed.empty() ? "" : ", ") + fact;
+    }
+    return listed;
+}
+
 std::string FirstLine(const std::string& text) {
     return text.substr(0, text.find('\n'));
 }
@@ -287,12 +300,12 @@ void LogViewerOverlay::DrawFacts() {
         top += 1.1f * unit;
     };
     add("build", "Game", FirstLine(buildText));
-    add("device", "Machine", machine.model + (machine.model.empty() ? "" : ", ") + machine.name);
-    add("graphics", "Graphics", machine.graphics);
+    add("device", "Machine", Listed({machine.model, machine.kind, machine.name}));
+    add("graphics", "Graphics", Listed({machine.graphics, MemoryOf(machine.graphicsMemory)}));
     add("", "Largest picture",
         machine.largestTexture > 0 ? ToText(machine.largestTexture) + " pixels" : "any");
     add("", "Screen", ToText(Screen::Width()) + " x " + ToText(Screen::Height()));
-    add("memory", "Memory", Megabytes(static_cast<double>(machine.memory) / (1024 * 1024)));
+    add("memory", "Memory", MemoryOf(machine.memory));
     add("", "In use",
         Megabytes(memory) + ", by the log " + Megabytes(book.EntriesMemory()) + ", by its measures " +
             Megabytes(book.SamplesMemory()));
