@@ -12,7 +12,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/game_data.h"
-#include "save/kit/save_kit.h"
+#include "save/guarded_files.h"
 #include "save/progress_store.h"
 
 #include <utility>
@@ -20,6 +20,7 @@
 MODULE(EditorFiles)
     .field("loadingCover", &EditorFiles::loadingCover)
     .message("TestBoard", &EditorFiles::TestBoard)
+    .message("OpenOnline", &EditorFiles::OpenOnline)
     .message("Leave", &EditorFiles::Leave);
 
 namespace {
@@ -54,6 +55,8 @@ bool EditorFiles::OpenPicked() {
         InPlay.OpenFromText(ToOpen.levelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
+        if (!file && ToOpen.recordName == workCopy) // which is soon written anew
+            GuardedFiles::PutAside(GameData::LevelRecordFile(workCopy));
         AudioKit::Play("refuse");
         editor.Say("This board is damaged and cannot be opened");
         return false;
@@ -67,7 +70,7 @@ bool EditorFiles::OpenPicked() {
 }
 
 bool EditorFiles::OpenKept() {
-    if (!SaveKitApi::Exists(GameData::LevelRecordFile(workCopy))) return false;
+    if (!GuardedFiles::Exists(GameData::LevelRecordFile(workCopy))) return false;
     ToOpen.recordName = workCopy;
     Editing.recordWasPicked = true;
     return OpenPicked();
@@ -76,7 +79,14 @@ bool EditorFiles::OpenKept() {
 bool EditorFiles::Keep() {
     InPlay.FindBossLevel();
     InPlay.FindWorldStyle();
-    return ProgressStore::SaveLevelRecord(workCopy);
+    return ProgressStore::KeepLevelRecord(workCopy);
+}
+
+bool EditorFiles::KeepOrSay() {
+    if (Keep()) return true;
+    AudioKit::Play("refuse");
+    editor.Say("There is no room to save the board");
+    return false;
 }
 
 // Whoever closes the window finds the board again as well, and the settings that were still open.
@@ -90,17 +100,22 @@ void EditorFiles::TestBoard() {
     editor.tools.PutBack();
     if (InPlay.level.title.empty()) InPlay.level.title = DefaultTitleText;
     if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
-    if (!Keep()) {
-        AudioKit::Play("refuse");
-        editor.Say("There is no room to save the board");
-        return;
-    }
+    if (!KeepOrSay()) return;
     ToOpen.recordName = workCopy;
     ToOpen.origin = PlayModes::Editor;
     triedOut = true;
     AudioKit::Play("open");
     PrepareToLeave();
     BeginLevel(InPlay.mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
+}
+
+void EditorFiles::OpenOnline() {
+    editor.tools.PutBack();
+    if (!KeepOrSay()) return;
+    AudioKit::Play("open");
+    editor.panels.OpenForm({.pages = {Resources::Load<Prefab>("online/board-list-of-editor")},
+                            .at = editor.panels.anchor,
+                            .sound = "rustle"});
 }
 
 void EditorFiles::Leave() {

@@ -15,20 +15,30 @@ std::string Level(const std::string& piece = "-_0_0_0") {
 }
 
 TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
-    for (const char* piece : {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0"})
+    for (const char* piece :
+         {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0", "tile_3_0_0"})
         EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
-    for (const char* piece : {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0",
-                              "item_28_11_0", "mon_11_1_0", "item_34_0_0", "nonsense"})
+    for (const char* piece :
+         {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0", "item_28_11_0", "mon_11_1_0",
+          "item_34_0_0", "nonsense", "tile_4_0_0", "tile_18", "player_0_0_0"})
         EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
 
+    const std::string rim = "tile_1_0_0";
+    for (const char* piece : {"player_0_0_0", "mon_0_1_0", "item_1_0_0"}) {
+        std::string text = Level();
+        EXPECT_THROW(ReadForeignLevel(text.replace(text.find(rim), rim.size(), piece)), BadLevelText)
+            << piece;
+    }
+
     std::vector<std::string> fields = Split(Level(), Separators::Field);
-    constexpr int tiles = 3, title = 4, note = 5, world = 8;
+    constexpr int tiles = 3, title = 4, note = 5, world = 8, signs = 12;
     for (const auto& [field, value] :
          std::vector<std::pair<int, std::string>>{{world, "6"},
                                                   {tiles, "7"},
                                                   {tiles, "0"},
                                                   {title, std::string(5000, 'x')},
-                                                  {note, std::string(2'000'000, 'x')}}) {
+                                                  {note, std::string(2'000'000, 'x')},
+                                                  {signs, "1`" + std::string(60'000, 'x') + "}"}}) {
         const std::string sound = std::exchange(fields[field], value);
         std::string text = fields[0];
         for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Field + fields[i];
@@ -68,7 +78,12 @@ TEST(ForeignLevel, ACampaignHasAllItsBoards) {
          {std::string(), Joined({"The Well", "3", "", "", Level(), "", Level()}),
           Joined({"The Well", "0", "", "", Level()}), Joined({"The Well", "11", "", "", Level()}),
           Joined({"The Well", "two", "", "", Level(), "", Level()}),
-          Joined({"The Well", "2", "", "", Level(), "", "no level"})})
+          Joined({"The Well", "2", "", "", Level(), "", "no level"}),
+          // What nobody has written, and nobody would want to wait for
+          Joined({std::string(300, 'W'), "1", "", "", Level()}),
+          Joined({"The Well", "1", std::string(60'000, 'a'), "", Level()}),
+          Joined({"The Well", "1", "", "The end]" + std::string(60'000, 'a'), Level()}),
+          Joined({"The Well", "1", "", "", Level(), "1>0>hero[npc1[" + std::string(60'000, 'a') + "]"})})
         EXPECT_THROW(ReadCampaignText(text), BadLevelText);
 }
 

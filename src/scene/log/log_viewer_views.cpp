@@ -29,17 +29,8 @@ std::string Megabytes(double value) {
     return Number(value, 1) + " MB";
 }
 
-// Of a device; one that has none says nothing.
-std::string MemoryOf(std::size_t bytes) {
-    return bytes > 0 ? Megabytes(static_cast<double>(bytes) / (1024 * 1024)) : "";
-}
-
-std::string Listed(std::initializer_list<std::string> facts) {
-    std::string listed;
-    for (const std::string& fact : facts) {
-        if (!fact.empty()) listed += (listed.empty() ? "" : ", ") + fact;
-    }
-    return listed;
+std::string MegabytesOf(std::size_t bytes) {
+    return Megabytes(static_cast<double>(bytes) / (1024 * 1024));
 }
 
 std::string FirstLine(const std::string& text) {
@@ -291,7 +282,7 @@ void LogViewerOverlay::DrawGraph() {
 
 void LogViewerOverlay::DrawFacts() {
     Drag(facts);
-    const Gui::ScrollView scrolls(facts.place, facts.corner, {0, 18 * unit});
+    const Gui::ScrollView scrolls(facts.place, facts.corner, {0, 19 * unit});
     float top = unit / 2;
     const auto add = [&](const char* icon, const char* what, const std::string& text) {
         if (*icon) Icon({unit, top, unit, unit}, icon);
@@ -300,12 +291,16 @@ void LogViewerOverlay::DrawFacts() {
         top += 1.1f * unit;
     };
     add("build", "Game", FirstLine(buildText));
-    add("device", "Machine", Listed({machine.model, machine.kind, machine.name}));
-    add("graphics", "Graphics", Listed({machine.graphics, MemoryOf(machine.graphicsMemory)}));
+    std::string device;
+    for (const std::string& part : {machine.kind, machine.model, machine.name})
+        device += (device.empty() || part.empty() ? "" : ", ") + part;
+    add("device", "Machine", device);
+    add("graphics", "Graphics", machine.graphics);
+    if (machine.graphicsMemory > 0) add("", "Its memory", MegabytesOf(machine.graphicsMemory));
     add("", "Largest picture",
         machine.largestTexture > 0 ? ToText(machine.largestTexture) + " pixels" : "any");
     add("", "Screen", ToText(Screen::Width()) + " x " + ToText(Screen::Height()));
-    add("memory", "Memory", MemoryOf(machine.memory));
+    add("memory", "Memory", MegabytesOf(machine.memory));
     add("", "In use",
         Megabytes(memory) + ", by the log " + Megabytes(book.EntriesMemory()) + ", by its measures " +
             Megabytes(book.SamplesMemory()));
