@@ -31,7 +31,7 @@ protected:
         Board().tree.Learn(0);
         Board().shop.BuyUpgrade(Upgrade::Attack);
         PoisonHero(InPlay, 3);
-        Board().ailments.CatchFire();
+        CatchFire(InPlay);
         WeakenHero(InPlay);
         InPlay.hero.health = 60;
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 70;
@@ -126,7 +126,11 @@ TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
     EXPECT_FALSE(Settings.viewFollowsHero) << "the walls took the other options along";
     Board().settings.Open();
-    Tap(play, "RestartButton", 70);
+    Tap(play, "RestartButton");
+    Tap(play, "RestartNo");
+    EXPECT_EQ(Hero(), (GridPoint{3, 3})) << "he was asked";
+    Tap(play, "RestartButton");
+    Tap(play, "RestartYes", 70);
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
 }
 
