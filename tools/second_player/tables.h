@@ -4,6 +4,7 @@
 #include "cases.h"
 #include "data/state/level_data.h"
 #include "data/tables/board_tables.h"
+#include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "save/game_data.h"
 
@@ -100,17 +101,15 @@ inline void TellWays() {
         }
         for (const GridPoint start : starts) {
             for (const GridPoint monster : monsters) {
-                InPlay.hero.cell = start;
-                List<GridPoint> way = FindWay(InPlay, monster);
-                if (way.empty()) continue;
-                for (int left = way.Count() - 1; left > 0 && !way.empty() && StopBefore(InPlay, way) > 0;
-                     --left) {
-                    InPlay.hero.cell = way[1];
-                    way = FindWay(InPlay, monster);
-                }
-                const bool isEarly = !way.empty() && StopBefore(InPlay, way) > 0, first = start == starts[0];
+                Game game = InPlay;
+                game.hero.cell = start;
+                game.hero.unseen = true; // nobody moves
+                if (FindWay(game, monster).empty()) continue;
+                GoTo(game, monster);
+                const bool isEarly = game.fight.on && !InReach(game, game.hero.cell, game.foe.cell);
+                const bool first = start == starts[0];
                 ++all;
-                lost += way.empty();
+                lost += !game.fight.on;
                 early += isEarly;
                 fromStart += first;
                 earlyFromStart += isEarly && first;
