@@ -4,7 +4,6 @@
 #include "cases.h"
 #include "data/state/level_data.h"
 #include "data/tables/board_tables.h"
-#include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
 #include "save/game_data.h"
 
@@ -99,17 +98,19 @@ inline void TellWays() {
                     starts.Add(cell);
             }
         }
+        InPlay.hero.unseen = true;
+        InPlay.monsters.clear();
+        MonsterList::AddAll(InPlay);
         for (const GridPoint start : starts) {
             for (const GridPoint monster : monsters) {
-                Game game = InPlay;
-                game.hero.cell = start;
-                game.hero.unseen = true; // nobody moves
-                if (FindWay(game, monster).empty()) continue;
-                GoTo(game, monster);
-                const bool isEarly = game.fight.on && !InReach(game, game.hero.cell, game.foe.cell);
-                const bool first = start == starts[0];
+                InPlay.hero.cell = start;
+                if (FindWay(InPlay, monster).empty()) continue;
+                Game trial = InPlay;
+                GoTo(trial, monster);
+                const bool isEarly = trial.fight.on && !InReach(trial, trial.hero.cell, monster),
+                           first = start == starts[0];
                 ++all;
-                lost += !game.fight.on;
+                lost += !trial.fight.on;
                 early += isEarly;
                 fromStart += first;
                 earlyFromStart += isEarly && first;
