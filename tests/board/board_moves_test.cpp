@@ -187,7 +187,7 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
 // What the card says is what he has then.
 TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     Open({".....", ".@#..", "....."});
-    InPlay.hero.healthMax = InPlay.hero.health = 50;
+    InPlay.hero.ownHealth = InPlay.hero.healthMax = InPlay.hero.health = 50;
     const auto says = [&](const std::string& words) {
         const auto labels =
             StatusPanel::Instance->inspector.previewAnchor->GetComponentsInChildren<KitTextLabel>();

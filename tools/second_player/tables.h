@@ -84,6 +84,7 @@ inline void TellWays() {
         InPlay.mode = Modes::Journey;
         GameData::LoadBundledLevel("level-" + ToText(level));
         InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.BuildBalanceTables();
         InPlay.hero.heroClass = 0;
         CountWorn(InPlay);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
