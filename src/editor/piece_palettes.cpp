@@ -8,6 +8,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/text.h"
@@ -104,7 +105,7 @@ void MonsterPalette::Refresh() {
     carousel.after->SetColor(carousel.before->GetColor());
 
     // The same as the board will say of it, but for what bosses and beginners are given.
-    const int tier = InPlay.balance.levelTier[level];
+    const int tier = GradeOfLevel(level);
     Foe foe;
     foe.localLevel = level;
     foe.level = level + 20 * (InPlay.world - 1);

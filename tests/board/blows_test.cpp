@@ -16,7 +16,6 @@ protected:
         GameState = {};
         LevelData = {};
         InPlay.world = InPlay.worldInPlay = 1;
-        InPlay.BuildBalanceTables();
     }
 };
 

@@ -14,10 +14,11 @@ TEST(GameStateText, ShowsEveryField) {
     Player.password = "secret";
     const std::string text = "\n" + GameState.Describe();
 
-    // The board tells its cells, and the balance follows from the world.
-    const std::set<std::string> elsewhere = {"Cells", "Balance", "TierTable", "LevelGains", "GameStateData"};
+    // The board tells its cells.
+    const std::set<std::string> elsewhere = {"Cells", "GameStateValues", "GameStateData"};
     std::set<std::string> groups;
     std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
+                               Files::Read(PROJECT_FOLDER "/src/data/state/discoveries.h") +
                                Files::Read(PROJECT_FOLDER "/src/data/state/game_state.h"));
     int fields = 0;
     std::string group;
@@ -32,7 +33,8 @@ TEST(GameStateText, ShowsEveryField) {
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth")
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth" ||
+            name == "known")
             continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;

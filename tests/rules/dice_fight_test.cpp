@@ -73,7 +73,6 @@ class DiceTurns : public testing::Test {
 protected:
     DiceTurns() {
         GameState = {};
-        InPlay.BuildBalanceTables();
         OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {1, 2};
@@ -183,7 +182,6 @@ TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
 
 TEST_F(DiceTurns, HeRegainsHealthBeforeTheFireTakesSome) {
     Begin();
-    InPlay.hero.regenerates = true;
     InPlay.hero.regenerationTurns = 2;
     InPlay.hero.burnTurns = 2;
     PrepareThrow(InPlay);

@@ -62,7 +62,7 @@ std::string NoteOn(const BlowEffects& effects) {
 }
 
 std::string NoteOn(const AilmentTurn& ailments) {
-    const bool poison = InPlay.hero.poisoned || ailments.poisonOver;
+    const bool poison = InPlay.hero.poisonDoses > 0 || ailments.poisonOver;
     const bool fire = InPlay.hero.burnTurns > 0 || ailments.fireOut;
     return std::string(poison && fire ? "Poison and fire"
                        : fire         ? "The fire"

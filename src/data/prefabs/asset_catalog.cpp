@@ -265,22 +265,22 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
     return found != LookNames.end() ? found->second : LookNames.at("npc1");
 }
 
-void AssetCatalogRecord::LoadAll() {
-    const RuleSet& rules = InPlay.Rules();
+void AssetCatalogRecord::LoadAll(const Game& game) {
+    const RuleSet& rules = game.Rules();
     const bool worldsChange = rules.runHasWorlds;
-    const int world = InPlay.worldInPlay == 5 || worldsChange ? InPlay.worldInPlay : InPlay.world;
+    const int world = game.worldInPlay == 5 || worldsChange ? game.worldInPlay : game.world;
     const PathNames names = {
-        {"class", InPlay.hero.className},
-        {"figure", InPlay.hero.figure},
+        {"class", game.hero.className},
+        {"figure", game.hero.figure},
         {"world", ToText(world)},
-        {"theme", ToText(InPlay.level.tileTheme)},
-        {"variant", InPlay.level.tileVariant},
-        {"half", PathEndings::Half()},
-        {"full", PathEndings::Full()},
+        {"theme", ToText(game.level.tileTheme)},
+        {"variant", game.level.tileVariant},
+        {"half", PathEndings::Half(game)},
+        {"full", PathEndings::Full(game)},
         {"prices", rules.hasHardCourse ? "-half" : ""},
         {"mode", ToText(rules.mode)},
         {"plain", rules.diceFights ? "" : "-mode-1"},
-        {"points", PathEndings::Points()},
+        {"points", PathEndings::Points(game)},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);
     if (Settings.tileScheme == 0) {
@@ -294,12 +294,12 @@ void AssetCatalogRecord::LoadAll() {
     LoadSlots(EffectPrefabs, effectPrefabs, names);
     LoadSlots(AwardPrefabs, awardPrefabs, names);
 
-    const std::string monster = "monster-pictures/world-" + ToText(InPlay.world) + "-monster-";
+    const std::string monster = "monster-pictures/world-" + ToText(game.world) + "-monster-";
     for (int kind = 0; kind < 10; ++kind) {
         for (int tier = 1; tier <= 3; ++tier) {
             const std::string number = ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1);
             MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * kind + tier - 1] =
-                LoadPrefab(monster + number + PathEndings::Hard());
+                LoadPrefab(monster + number + PathEndings::Hard(game));
         }
     }
     MonsterPicturePrefabs[PictureSlots::BossBadge] = LoadPrefab("monster-pictures/boss-badge");

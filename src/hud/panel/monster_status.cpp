@@ -26,7 +26,7 @@ Ref<Prefab> PictureOf(const RuleSet& rules, const Foe& foe) {
     if (!rules.monsterFormula)
         return AssetCatalog.MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * foe.kind + foe.grade - 1];
     return LoadPrefab("monster-pictures/world-" + ToText(foe.world) + "-monster-" + ToText(foe.kind + 1) +
-                      "-" + ToText(foe.kind < 8 ? foe.grade : 1) + PathEndings::Hard());
+                      "-" + ToText(foe.kind < 8 ? foe.grade : 1) + PathEndings::Hard(InPlay));
 }
 
 } // namespace

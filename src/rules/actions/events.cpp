@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
@@ -51,7 +52,7 @@ bool Events::Befall(Game& game, int event) {
         SetHalved(game, halved);
     }
     switch (event) {
-    case Rock: LoseHealthUnawares(game, game.balance.spikeDamage[game.worldInPlay - 1]); break;
+    case Rock: LoseHealthUnawares(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1]); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;

@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
@@ -36,7 +37,7 @@ int StrikeDamage(const Game& game) {
     constexpr int skillsToLearn = 3;
     const int grown =
         game.Rules().strikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
-    const int damage = game.balance.strikeDamage[game.worldInPlay - 1] + grown;
+    const int damage = BalanceOf(game).strikeDamage[game.worldInPlay - 1] + grown;
     return HasLearned(game, Skills::StrongerStrike)
                ? damage + Percent(damage, 20, game.Rules().percentRounding)
                : damage;

@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/bag/worn_effects.h"
@@ -37,9 +38,9 @@ int FocusSteps(const Game& game) {
 }
 
 int VenomOfBlows(const Game& game) {
-    const int tier = game.balance.levelTier[game.hero.level - 20 * (game.worldInPlay - 1)];
+    const int tier = GradeOfLevel(game.hero.level - 20 * (game.worldInPlay - 1));
     const int damage =
-        game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.gifts.venom;
+        BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.gifts.venom;
     return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;
 }
 

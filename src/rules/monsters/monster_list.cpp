@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
@@ -51,7 +52,7 @@ MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
     entry.kind = monster.kind;
     entry.localLevel = monster.level;
     entry.level = entry.localLevel + 20 * (game.world - 1);
-    entry.grade = game.balance.levelTier[entry.localLevel];
+    entry.grade = GradeOfLevel(entry.localLevel);
     entry.world = game.world;
     entry.boss = entry.localLevel >= game.level.bossLevel;
     if (game.Rules().monsterFormula) {

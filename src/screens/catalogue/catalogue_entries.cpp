@@ -6,6 +6,7 @@
 #include "data/state/hero_looks.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
@@ -21,11 +22,6 @@ namespace {
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
 constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
 
-void UseTablesOf(int world) { // for the numbers in the words
-    InPlay.worldInPlay = world;
-    InPlay.BuildBalanceTables();
-}
-
 std::string WordsAboutKind(const Foe& foe) {
     using namespace MonsterKinds;
     const std::string awake = " It keeps all others awake.";
@@ -38,7 +34,7 @@ std::string WordsAboutKind(const Foe& foe) {
     case InDisguise: return "Looks like a pile of coins.";
     case InWalls: return "Lives in the walls.";
     case Burning:
-        return "Sets you on fire: " + ToText(InPlay.balance.burnDamage[foe.world - 1][1]) + " a turn." +
+        return "Sets you on fire: " + ToText(BalanceOf(InPlay).burnDamage[foe.world - 1][1]) + " a turn." +
                awake;
     case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn." + awake;
     default: return "";
@@ -66,7 +62,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
 
 // Three of each kind, but for the bosses of a world.
 List<CatalogueEntry> Monsters(int world) {
-    UseTablesOf(world);
+    InPlay.worldInPlay = world;
     List<CatalogueEntry> monsters;
     for (int kind = 0; kind < MonsterKinds::Burning; ++kind) {
         for (int grade = 1; grade <= 3; ++grade) monsters.Add(Monster(world, kind, grade));
@@ -125,13 +121,12 @@ List<CatalogueEntry> Held(int kind, int count) {
 }
 
 List<CatalogueEntry> Wearables(int world) {
-    const auto& found = InPlay.hard ? Progress.foundHard : Progress.foundNormal;
     List<CatalogueEntry> things;
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
         const CatalogueItem& entry = ItemCatalogue::Items[item];
         if (entry.Grade() == ItemCatalogue::OfOneClass) continue; // no find
         const HeldItem thing = {.kind = entry.kind, .item = item, .world = world, .identified = true};
-        const bool known = found[item][world - 1];
+        const bool known = Progress.HasFound(InPlay.hard, item, world);
         things.Add({"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
                     known ? WordsAbout(thing) + "\n\nCosts " + ToText(entry.price) + " coins" : "", known});
     }
@@ -178,7 +173,7 @@ bool IsWorldOpen(int world) {
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {
     if (section == CatalogueSection::Monsters)
         return world == AllWorlds ? MonstersOfAllWorlds() : Monsters(world);
-    UseTablesOf(world);
+    InPlay.worldInPlay = world;
     switch (section) {
     case CatalogueSection::Dice: return Faces();
     case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, 30);
