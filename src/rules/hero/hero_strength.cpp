@@ -20,7 +20,7 @@ float Strength(float base, int gear, bool halved) {
     return halved ? strength / 2 : strength;
 }
 
-// Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
+// Against dice he is warded from venom, and beetles strike through whatever strengthens him.
 int DefenceSteps(const Game& game) {
     const int steps = game.hero.defenceBonus + game.fight.steps.heroDefence;
     if (!game.Rules().diceFights || !game.fight.on) return steps;
