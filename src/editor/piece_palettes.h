@@ -7,6 +7,7 @@
 
 #include <string>
 
+class InfoCard;
 class BoardEditorScene;
 class GameObject;
 class KitSprite;
@@ -32,7 +33,8 @@ public:
     Ref<KitSprite> badgeSwitch;         // may new pieces move? Not asked for on the puzzle board
 
 protected:
-    void ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title = "");
+    Ref<InfoCard> ShowPreview(const Ref<Prefab>& card, const List<int>& numbers,
+                              const std::string& title = "");
     void ShowStock(int left, bool mayMove);
 
     BoardEditorScene& editor;

@@ -160,7 +160,7 @@ TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
 
 TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     Begin();
-    InPlay.foe.kind = MonsterKinds::Draining;
+    InPlay.foe.kind = MonsterKinds::Leech;
     Teach(Skills::Revenge);
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
@@ -171,7 +171,7 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 
 TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
     Begin();
-    InPlay.foe.kind = MonsterKinds::EasyPrey;
+    InPlay.foe.kind = MonsterKinds::Rat;
     constexpr int ratsTail = 44;
     InPlay.hero.bag.items = {
         {.kind = HeldKinds::Charm, .item = ratsTail, .world = 10, .cell = Bag::LastWorn}};
@@ -216,7 +216,7 @@ TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
     InPlay.hero.action = Actions::Strike40;
     InPlay.hero.armedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(InPlay, monster));
-    InPlay.foe.kind = MonsterKinds::Cursing;
+    InPlay.foe.kind = MonsterKinds::Ghost;
     InPlay.foe.health = 10;
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 5);
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Slot);

@@ -101,7 +101,7 @@ private:
     int OpeningFor(GridPoint monster) const {
         const int kind = PieceAt(monster).kind;
         for (const int action : {Actions::GhostStrike, Actions::Strike40, Actions::Swap, Actions::Strike30}) {
-            if (action == Actions::GhostStrike && kind != MonsterKinds::Cursing) continue;
+            if (action == Actions::GhostStrike && kind != MonsterKinds::Ghost) continue;
             if (const int place = PlaceOf({action})) return place;
         }
         return 0;

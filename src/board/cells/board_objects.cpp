@@ -31,7 +31,7 @@ int MonsterSlot(const Piece& monster) {
 } // namespace
 
 Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
-    if (monster.kind == WallFace) place.z -= 0.101f; // in front of the wall's lower half
+    if (monster.kind == MonsterKinds::WallFace) place.z -= 0.101f; // in front of the wall's lower half
     // Where monsters are rolled, each may come from another world.
     if (InPlay.Rules().monsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
         const std::string world = ToText(monster.world);

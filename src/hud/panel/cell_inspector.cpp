@@ -100,7 +100,7 @@ void CellInspector::ShowCell(GridPoint cell) {
         // Who stands still keeps his disguise until somebody touches him.
         if (!(monster ? monster->masked : !SeesMonster(InPlay, there.kind))) {
             if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
-        } else if (there.kind == MonsterKinds::InWalls) {
+        } else if (there.kind == MonsterKinds::WallFace) {
             ShowWall(cell);
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);

@@ -37,7 +37,7 @@ bool WorksInFight(const Game& game, int action) {
     case Jump:
     case Cloak:
     case Swap: return true;
-    case GhostStrike: return game.foe.kind == MonsterKinds::Cursing;
+    case GhostStrike: return game.foe.kind == MonsterKinds::Ghost;
     default: return false;
     }
 }

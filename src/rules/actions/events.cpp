@@ -71,7 +71,7 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
-        const int kind = Random::Range(0, MonsterKinds::InDisguise), world = Random::Range(1, 5);
+        const int kind = Random::Range(0, MonsterKinds::Hoard), world = Random::Range(1, 5);
         game.Put(cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         MonsterList::Call(game, cell);
         return cell;

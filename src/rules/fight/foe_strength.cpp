@@ -27,8 +27,8 @@ void CountSteps(Game& game, Foe& foe) {
     foe.attackBonus = common - game.hero.monsterAttackMalus;
     foe.defenceBonus = common;
     const int favour = game.hero.gifts.knowsRats ? 2 : -2;
-    if (foe.kind == EasyPrey) foe.defenceBonus -= favour;
-    if (foe.kind == Armoured) foe.defenceBonus += favour;
+    if (foe.kind == Rat) foe.defenceBonus -= favour;
+    if (foe.kind == Beetle) foe.defenceBonus += favour;
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/monster_catalogue.h"
 
 namespace {
 
@@ -12,10 +13,10 @@ using namespace MonsterKinds;
 constexpr int alertTurns = 3, watchTurns = 3, huntTurns = 5; // without a sight of him
 
 bool CanWake(int kind) {
-    return kind < InDisguise || kind == Burning || kind == Dreadful;
+    return kind < Hoard || KindOfMonster(kind).keepsOthersAwake;
 }
 bool CanWalk(int kind) {
-    return kind != InDisguise && kind != InWalls;
+    return kind != Hoard && kind != WallFace;
 }
 
 int Sign(int value) {

@@ -22,7 +22,7 @@ Piece Raised(const Game& game, const Piece& drawn) {
     const int band = steps + boss, strength = band < 4 ? 1 : band < 8 ? 2 : 3;
     Piece raised =
         Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
-                         kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
+                         kind >= MonsterKinds::Hoard ? 1 : strength, strength, boss);
     raised.tier = MonsterList::TierOf(game, drawn.level);
     return raised;
 }
@@ -57,7 +57,7 @@ void CampaignRun::RaiseMonsters(Game& game) {
             const Piece drawn = game.PieceAt(cell);
             if (!drawn.IsMonster()) continue;
             game.cells.pieces[cell] = Raised(game, drawn);
-            if (drawn.kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
+            if (drawn.kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
             const Piece raised = game.PieceAt(cell);
             if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
         }

@@ -114,7 +114,7 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     if (finished) {
         record.endCause = EndCauses::Monster; // the last one, whom he has beaten
         record.monsterGrade = 3;
-        record.monsterKind = MonsterKinds::Dreadful;
+        record.monsterKind = MonsterKinds::Shadow;
         record.monsterWorld = 4;
     }
     record.attackItems = game.run.attackItems;

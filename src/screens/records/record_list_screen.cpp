@@ -58,7 +58,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
     const float scale = isMonster ? monsterScale : iconScale;
     picture->gameObject->transform.SetLocalScale({scale, scale, 1});
     if (isMonster) {
-        const int grade = record.monsterKind < MonsterKinds::InDisguise ? record.monsterGrade : 1;
+        const int grade = record.monsterKind < MonsterKinds::Hoard ? record.monsterGrade : 1;
         return picture->SetSpriteAndCollection("monsters-" + ToText(record.monsterWorld),
                                                "kind-" + ToText(record.monsterKind) + "-" + ToText(grade) +
                                                    (hardCourse ? "-hard" : ""));
