@@ -133,6 +133,7 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_TRUE(OwnsDice(9)); // of hero level 15
     play.Do("key Return\nwait 70");
     EXPECT_EQ(InPlay.worldInPlay, 1);
+    EXPECT_EQ(play.Object("LevelCaption")->GetComponent<KitTextLabel>()->GetText(), "Board 2");
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
     for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
@@ -186,10 +187,11 @@ TEST_F(Quest, HisSavesAreCounted) {
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
 
-TEST_F(Quest, ASkillTakenBackWasNotUsed) {
+TEST_F(Quest, SkillsCountAsSoonAsTheyArePaid) {
     InPlay.hero.energy = InPlay.hero.energyMax = 1000;
-    for (int press = 0; press < 4; ++press) TheBoard().skills.Press(BreakSkill);
-    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 0);
+    for (int press = 0; press < 4; ++press)
+        TheBoard().skills.Press(BreakSkill); // each second one takes it back
+    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 2);
     TheBoard().skills.Press(CureSkill);
     EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);
 }

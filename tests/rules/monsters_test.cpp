@@ -2,9 +2,11 @@
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
+#include "rules/run/campaign_run.h"
 
 #include "board/drawn_level.h"
 #include "engine/base/random.h"
+#include "engine/base/text.h"
 
 #include <gtest/gtest.h>
 
@@ -152,6 +154,29 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
         InPlay.level.bossLevel = each.boss;
         EXPECT_EQ(MonsterList::TierOf(InPlay, each.level), each.tier) << each.world << " " << each.level;
     }
+}
+
+// Raised to his level, they are all nearly as strong as the boss.
+TEST_F(Monsters, OfACampaignKeepTheColoursOfTheDrawing) {
+    InPlay.mode = Modes::Campaign;
+    InPlay.worldInPlay = 4;
+    InPlay.hero.level = 70;
+    Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
+    CampaignRun::RaiseMonsters(InPlay);
+    const auto colours = [] {
+        InPlay.monsters.clear();
+        MonsterList::AddAll(InPlay);
+        std::string text;
+        for (const MonsterEntry& monster : InPlay.monsters) text += ToText(monster.tier);
+        return text;
+    };
+    EXPECT_EQ(colours(), "0123");
+    MonsterList::Store(InPlay);
+    for (auto& column : InPlay.cells.pieces)
+        for (Piece& piece : column) piece = ReadPiece(TextOf(piece, 8)); // as a file has it
+    colours();
+    MonsterList::Restore(InPlay);
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(InPlay.monsters[i].tier, i);
 }
 
 } // namespace

@@ -30,6 +30,7 @@
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/turn/turn.h"
 #include "state_text.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

@@ -2,19 +2,14 @@
 
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
-#include "engine/objects/scene.h"
+#include "engine/objects/game_object.h"
 
 #include <algorithm>
 
-COMPONENT(NeedsScene).field("scene", &NeedsScene::scene);
 COMPONENT(MenuColumn)
     .field("step", &MenuColumn::step)
     .field("height", &MenuColumn::height)
     .field("gap", &MenuColumn::gap);
-
-void NeedsScene::Awake() {
-    if (!SceneExists(scene)) gameObject->SetActive(false);
-}
 
 void MenuColumn::Start() {
     List<GameObject*> shown;

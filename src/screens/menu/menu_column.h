@@ -1,16 +1,7 @@
-// Menus that show only what the game has.
+// Menus whose buttons come and go.
 #pragma once
 
 #include "engine/objects/component.h"
-
-#include <string>
-
-// Hides its object when the game lacks the scene that it leads to.
-class NeedsScene : public Component {
-public:
-    std::string scene;
-    void Awake() override;
-};
 
 // Puts what is shown below its object under one another, around the middle.
 class MenuColumn : public Component {
