@@ -403,7 +403,8 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     play->Frames(30);
     const auto open = [&] {
         if (Panels::AnyOpen()) Tap("ScoresClose");
-        Tap("AllPlayersButton", 60);
+        Tap("AllPlayersButton");
+        for (int frame = 0; frame < 3000 && TextOf("ScoreNotice").ends_with("..."); ++frame) play->Frames(1);
         return TextOf("ScoreNotice");
     };
     EXPECT_EQ(open(), "Nobody is on this list yet.");
