@@ -382,7 +382,18 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     };
     EXPECT_LE(edge("OptionsListPart", 1), edge("OptionsDicePart", -1)) << "one lies over the other";
     EXPECT_GE(edge("OptionsListPart", -1), 0);
-    play->Do("key Escape\nwait 20");
+
+    // Chosen again, it goes on where he has left it.
+    InPlay.hero.coins = 21;
+    Tap("SaveAndLeaveButton", 60);
+    Tap("OnlineButton", 60);
+    FindComponent<OnlineLevelList>()->SelectKind(3);
+    play->Frames(25);
+    WaitForPage();
+    Tap("PlayShared", 90);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(InPlay.hero.coins, 21);
+
     WinAndLeave(*play);
     play->Do("key Return\nwait 90"); // what is told between the two boards
     WinAndLeave(*play);
