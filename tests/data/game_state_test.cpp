@@ -28,8 +28,8 @@ TEST(GameStateText, ShowsEveryField) {
         words >> type;
         if (type == "struct") groups.insert((words >> group, group));
         const bool isFunction = line.find('(') < line.find_first_of("=;");
-        if (!line.starts_with("    ") || type.starts_with("//") || isFunction || elsewhere.contains(group) ||
-            groups.contains(type))
+        if (!line.starts_with("    ") || line.starts_with("     ") || type == "using" || type == "}" ||
+            type.starts_with("//") || isFunction || elsewhere.contains(group) || groups.contains(type))
             continue;
         while (words >> name) {
         }

@@ -26,15 +26,19 @@ void QuestBoard::BeginRun() {
     QuestRun::Begin(InPlay);
 }
 
-void QuestBoard::PickLevel() {
+static void PickPresentLevel() {
     QuestRun::PickLevel(InPlay);
     ToOpen.recordName = "level-" + ToText(QuestRun::Level(InPlay));
+}
+
+void QuestBoard::PickLevel() {
+    PickPresentLevel();
     HandOverLevel(rules);
 }
 
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
-    QuestRun::PickLevel(InPlay);
+    PickPresentLevel();
     const std::string board = "Board " + ToText(InPlay.run.place + 1),
                       world = "World " + ToText(InPlay.worldInPlay);
     Write(wayLabel, board + "   " + world);

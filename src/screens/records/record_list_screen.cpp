@@ -143,7 +143,7 @@ void RecordListScreen::ShowDetails(int row) {
                     ->GetComponent<RunSheet>();
     sheet->Fill(*record);
     Write(sheet->gameObject->transform.FindChild("SheetPlace")->GetComponent<KitTextLabel>(),
-          "Run " + ToText(row) + " of " + ToText(RunRecords::Of(hardCourse).Count()));
+          "Run " + ToText(row) + " of " + ToText(Progress.Records(hardCourse).Count()));
 }
 
 void RecordListScreen::ShowNextRun() {
