@@ -93,8 +93,6 @@ void Board::Start() {
     exit.ShowSavesLeft();
     InPlay.boardReady = true;
 
-    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
-    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
     AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
 }

@@ -6,6 +6,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "save/progress_store.h"
+#include "ui/column.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -15,18 +16,15 @@ MODULE(BoardSettingsPanel)
     .field("leavePanel", &BoardSettingsPanel::leavePanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
     .field("restartButton", &BoardSettingsPanel::restartButton)
-    .inherits<SettingsControls>()
+    .field("column", &BoardSettingsPanel::column)
     .message("Open", &BoardSettingsPanel::Open)
-    .message("ToggleTileScheme", &BoardSettingsPanel::ToggleTileScheme);
+    .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
 
 void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
     const std::string& mode = ToOpen.origin;
-    Panels::Open({.object = panel, .closes = [this] {
-                      TakeOverSwitches();
-                      ProgressStore::SaveProgress();
-                  }});
+    Panels::Open({.object = panel, .closes = [] { ProgressStore::SaveProgress(); }});
     const bool underTest = mode == PlayModes::Editor || mode == PlayModes::CampaignEditor;
     Show(testPanel, underTest);
     Show(leavePanel, !underTest);
@@ -37,14 +35,11 @@ void BoardSettingsPanel::Open() {
     Show(restartButton, saved || !board.rules.fallEndsRun);
     for (const Ref<KitTextLabel>& label : restartButton->GetComponentsInChildren<KitTextLabel>(true))
         Write(label, saved ? "Last save" : "Start again");
-    ShowSettings();
+    column->Arrange();
 }
 
-void BoardSettingsPanel::ToggleTileScheme() {
-    Settings.tileScheme = 1 - Settings.tileScheme;
-    if (!board.exit.SaveAndReload()) {
-        Settings.tileScheme = 1 - Settings.tileScheme;
-        AudioKit::Play("refuse");
-    }
-    ShowTileScheme();
+void BoardSettingsPanel::ShowOtherWalls() {
+    if (board.exit.SaveAndReload()) return;
+    Settings.tileScheme = 1 - Settings.tileScheme; // back to those that are there
+    AudioKit::Play("refuse");
 }

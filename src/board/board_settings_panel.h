@@ -1,13 +1,13 @@
-// Sound, music, tiles and the switches of the board.
+// The options over a board, and the ways out of it.
 #pragma once
 
 #include "engine/objects/ref.h"
-#include "ui/settings_controls.h"
 
 class Board;
+class Column;
 class GameObject;
 
-class BoardSettingsPanel : public SettingsControls {
+class BoardSettingsPanel {
 public:
     explicit BoardSettingsPanel(Board& board) : board(board) {}
 
@@ -15,10 +15,11 @@ public:
     // one that another player made.
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
     Ref<GameObject> restartButton; // says what it goes back to
+    Ref<Column> column;            // all of it
 
     void Open();
 
-    void ToggleTileScheme(); // the board is built anew as it is
+    void ShowOtherWalls(); // the board is built anew as it is
 
 private:
     Board& board;

@@ -34,8 +34,8 @@ COMPONENT(BoardEditorScene)
     .module("Options", &BoardEditorScene::options)
     .module("Panels", &BoardEditorScene::panels)
     .module("Files", &BoardEditorScene::files)
-    .module("Settings", &BoardEditorScene::settings)
     .message("TakeTool", &BoardEditorScene::TakeTool)
+    .message("ShowBoard", &BoardEditorScene::ShowBoard)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
     .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
     .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
@@ -67,8 +67,6 @@ void BoardEditorScene::Start() {
     files.loadingCover->SetActive(false);
     view.Start();
 
-    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
-    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
     AudioKit::PlayMusic("music-editor");
 
     Editing.pieceCarried = false;

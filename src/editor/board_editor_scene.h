@@ -6,7 +6,6 @@
 #include "editor/editor_ground.h"
 #include "editor/editor_panels.h"
 #include "editor/editor_pieces.h"
-#include "editor/editor_settings.h"
 #include "editor/editor_tools.h"
 #include "editor/editor_view.h"
 #include "editor/piece_palettes.h"
@@ -38,7 +37,6 @@ public:
     EditorPanels panels{*this};
     RecordDialog records{*this};
     EditorFiles files{*this};
-    EditorSettings settings{*this};
     bool newPiecesMove = false; // by themselves, on boards of the second mode
 
     void Awake() override;

@@ -3,9 +3,10 @@
 #include "audio/audio_kit.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "ui/kit_button.h"
 
 COMPONENT(SceneLoadButton)
-    .field("scene", &SceneLoadButton::scene)
+    .field("scene", &SceneLoadButton::scene, SceneExists)
     .message("OnPress", &SceneLoadButton::OnPress);
 COMPONENT(PrefabSpawner).field("prefab", &PrefabSpawner::prefab);
 COMPONENT(PlaySoundOnStart).field("sound", &PlaySoundOnStart::sound);
@@ -14,6 +15,10 @@ COMPONENT(ToggleItemPair)
     .field("second", &ToggleItemPair::second)
     .message("SelectFirst", &ToggleItemPair::SelectFirst)
     .message("SelectSecond", &ToggleItemPair::SelectSecond);
+
+void SceneLoadButton::Awake() {
+    gameObject->GetComponent<KitButton>()->press = {gameObject, "OnPress", {}};
+}
 
 void SceneLoadButton::OnPress() {
     AudioKit::Play("click");

@@ -221,7 +221,9 @@ TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
 
 TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
-    play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
+    play.Frames(20);
+    Tap(play, "LeaveButton");
+    Tap(play, "GiveUpYes");
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     EXPECT_TRUE(play.Object("EndNewRunButton"));
