@@ -17,6 +17,7 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/run_reset.h"
+#include "rules/turn/turn.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

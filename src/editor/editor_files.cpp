@@ -20,6 +20,7 @@
 MODULE(EditorFiles)
     .field("loadingCover", &EditorFiles::loadingCover)
     .message("TestBoard", &EditorFiles::TestBoard)
+    .message("OpenOnline", &EditorFiles::OpenOnline)
     .message("Leave", &EditorFiles::Leave);
 
 namespace {
@@ -79,6 +80,13 @@ bool EditorFiles::Keep() {
     return ProgressStore::SaveLevelRecord(workCopy);
 }
 
+bool EditorFiles::KeepOrSay() {
+    if (Keep()) return true;
+    AudioKit::Play("refuse");
+    editor.Say("There is no room to save the board");
+    return false;
+}
+
 // Whoever closes the window finds the board again as well, and the settings that were still open.
 static const bool keepsAtExit = App::AtExit([] {
     if (!BoardEditorScene::Instance || IsSceneLoading()) return;
@@ -90,17 +98,22 @@ void EditorFiles::TestBoard() {
     editor.tools.PutBack();
     if (InPlay.level.title.empty()) InPlay.level.title = DefaultTitleText;
     if (InPlay.level.note.empty()) InPlay.level.note = DefaultNoteText;
-    if (!Keep()) {
-        AudioKit::Play("refuse");
-        editor.Say("There is no room to save the board");
-        return;
-    }
+    if (!KeepOrSay()) return;
     ToOpen.recordName = workCopy;
     ToOpen.origin = PlayModes::Editor;
     triedOut = true;
     AudioKit::Play("open");
     PrepareToLeave();
     BeginLevel(InPlay.mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
+}
+
+void EditorFiles::OpenOnline() {
+    editor.tools.PutBack();
+    if (!KeepOrSay()) return;
+    AudioKit::Play("open");
+    editor.panels.OpenForm({.pages = {Resources::Load<Prefab>("online/board-list-of-editor")},
+                            .at = editor.panels.anchor,
+                            .sound = "rustle"});
 }
 
 void EditorFiles::Leave() {

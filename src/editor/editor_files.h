@@ -22,9 +22,11 @@ public:
     bool Keep();
     static inline bool triedOut = false; // until he is back
     void TestBoard();
-    void Leave(); // asks nothing
+    void OpenOnline(); // boards of others; whoever plays one finds his own again
+    void Leave();      // asks nothing
 
 private:
+    bool KeepOrSay();
     void LeaveTo(const std::string& scene);
     void PrepareToLeave();
 

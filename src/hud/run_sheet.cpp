@@ -7,6 +7,8 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/scene.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
@@ -26,7 +28,7 @@ COMPONENT(RunSheet)
     .field("monsters", &RunSheet::monsters)
     .field("skills", &RunSheet::skills)
     .field("worn", &RunSheet::worn)
-    .field("path", &RunSheet::path);
+    .field("learned", &RunSheet::learned);
 
 std::string FaceOf(const RunRecord& record) {
     return "face-" + ToText(record.heroNumber) + (record.figure == FigureSuffixB ? "-2" : "-1");
@@ -110,10 +112,19 @@ void RunSheet::FillPictures(const RunRecord& record) {
         if (record.worn[i] != -1)
             worn[i]->SetSpriteAndCollection("bag", ItemCatalogue::Items[record.worn[i]].FileName());
     }
-    ::Show(path->gameObject, record.stepsOnPath > 0);
-    if (record.stepsOnPath > 0) {
-        path->SetSpriteAndCollection("skills", "skill-" + ToText(record.heroNumber) +
-                                                   (record.skillTree == 1 ? "-a" : "-b") +
-                                                   ToText(record.stepsOnPath));
+    ShowLearned(record);
+}
+
+void RunSheet::ShowLearned(const RunRecord& record) {
+    constexpr float rowHeight = 32;
+    for (const Ref<GameObject>& sign : learnedSigns) DestroyNow(sign);
+    learnedSigns.clear();
+    const std::string path = "run-skills/" + std::string(HeroClassNames[record.heroNumber]) +
+                             (record.skillTree == 1 ? "-a" : "-b");
+    for (int step = 0; step < record.stepsOnPath; ++step) {
+        const auto prefab = Resources::Load<Prefab>(path + (step == 0 ? "" : ToText(step)));
+        learnedSigns.Add(Instantiate(prefab));
+        learnedSigns.back()->transform.SetParent(learned);
+        learnedSigns.back()->transform.SetLocalPosition({0, -rowHeight * static_cast<float>(step), 0});
     }
 }

@@ -19,12 +19,14 @@ public:
     Array<Ref<KitTextLabel>, 9> monsters; // of each kind; who hides in coins and who hides in walls are one
     Array<Ref<KitTextLabel>, 3> skills;
     Array<Ref<KitSprite>, 3> worn;
-    Ref<KitSprite> path; // of skills, and how far he went
+    Ref<GameObject> learned; // here stand the path that he took and its skills
 
     void Fill(const RunRecord& record);
 
 private:
     void FillPictures(const RunRecord& record);
+    void ShowLearned(const RunRecord& record);
+    List<Ref<GameObject>> learnedSigns;
 };
 
 std::string FaceOf(const RunRecord& record); // a sprite of "portraits"

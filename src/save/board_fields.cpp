@@ -113,6 +113,7 @@ const List<BoardField>& BoardFields() {
         {Value("HealthTaken", InPlay.hero.healthTaken),                                             IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EnergyTaken", InPlay.hero.energyTaken),                                             IfSaved, IfSaved, IfSaved, IfSaved},
         {AsList("MonsterStates", InPlay.saved.monsterStates),                                        IfSaved, IfSaved, IfSaved, IfSaved},
+        {AsList("MonsterTiers", InPlay.saved.monsterTiers),                                          No,      IfSaved, IfSaved, IfSaved},
         {AsList("VisitedCells", Progress.boards[Modes::Journey].visitedCells),                   No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind3Items", Progress.boards[Modes::Journey].knownFlasks),          No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind4Items", Progress.boards[Modes::Journey].knownScrolls),         No,      Yes,     No,      No},

@@ -50,6 +50,16 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     EXPECT_EQ(TheBag().items.Count(), 1);
 }
 
+TEST_F(BagOnTheBoard, WhatHeHasNotIdentifiedCarriesAQuestionMark) {
+    EXPECT_TRUE(FindObject("Unknown"));
+    TakeAll();
+    InPlay.hero.coins = 100;
+    play.Do("key B\nwait 30\ntap 53 130\nwait 10");
+    EXPECT_TRUE(FindObject("Unknown"));
+    play.Do("key 2\nwait 10");
+    EXPECT_FALSE(FindObject("Unknown"));
+}
+
 // Whoever presses in vain reads why, and nothing has changed.
 TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
     struct Case {

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"
+#include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
 

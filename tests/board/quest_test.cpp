@@ -186,10 +186,11 @@ TEST_F(Quest, HisSavesAreCounted) {
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
 
-TEST_F(Quest, ASkillTakenBackWasNotUsed) {
+TEST_F(Quest, SkillsCountAsSoonAsTheyArePaid) {
     InPlay.hero.energy = InPlay.hero.energyMax = 1000;
-    for (int press = 0; press < 4; ++press) TheBoard().skills.Press(BreakSkill);
-    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 0);
+    for (int press = 0; press < 4; ++press)
+        TheBoard().skills.Press(BreakSkill); // each second one takes it back
+    EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 2);
     TheBoard().skills.Press(CureSkill);
     EXPECT_EQ(InPlay.run.skillsUsed[CureSkill], 1);
 }

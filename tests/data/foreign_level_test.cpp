@@ -22,13 +22,14 @@ TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
         EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
 
     std::vector<std::string> fields = Split(Level(), Separators::Field);
-    constexpr int tiles = 3, title = 4, note = 5, world = 8;
+    constexpr int tiles = 3, title = 4, note = 5, world = 8, signs = 12;
     for (const auto& [field, value] :
          std::vector<std::pair<int, std::string>>{{world, "6"},
                                                   {tiles, "7"},
                                                   {tiles, "0"},
                                                   {title, std::string(5000, 'x')},
-                                                  {note, std::string(2'000'000, 'x')}}) {
+                                                  {note, std::string(2'000'000, 'x')},
+                                                  {signs, "1`" + std::string(60'000, 'x') + "}"}}) {
         const std::string sound = std::exchange(fields[field], value);
         std::string text = fields[0];
         for (std::size_t i = 1; i < fields.size(); ++i) text += Separators::Field + fields[i];
@@ -68,7 +69,12 @@ TEST(ForeignLevel, ACampaignHasAllItsBoards) {
          {std::string(), Joined({"The Well", "3", "", "", Level(), "", Level()}),
           Joined({"The Well", "0", "", "", Level()}), Joined({"The Well", "11", "", "", Level()}),
           Joined({"The Well", "two", "", "", Level(), "", Level()}),
-          Joined({"The Well", "2", "", "", Level(), "", "no level"})})
+          Joined({"The Well", "2", "", "", Level(), "", "no level"}),
+          // What nobody has written, and nobody would want to wait for
+          Joined({std::string(300, 'W'), "1", "", "", Level()}),
+          Joined({"The Well", "1", std::string(60'000, 'a'), "", Level()}),
+          Joined({"The Well", "1", "", "The end]" + std::string(60'000, 'a'), Level()}),
+          Joined({"The Well", "1", "", "", Level(), "1>0>hero[npc1[" + std::string(60'000, 'a') + "]"})})
         EXPECT_THROW(ReadCampaignText(text), BadLevelText);
 }
 

@@ -15,9 +15,7 @@ const Piece old = Piece::OfItem(5, 9, 1); // what nobody has overwritten
 
 class LevelText : public testing::Test {
 protected:
-    void SetUp() override {
-        GameState = {};
-    }
+    void SetUp() override { GameState = {}; }
 
     static std::string SmallLevel() {
         GameState = {};

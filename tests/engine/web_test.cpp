@@ -38,8 +38,8 @@ class Asker : public Component {
 public:
     List<WebReply> replies;
 
-    Coroutine Ask(std::string address) {
-        auto reply = co_await Web::Get(address);
+    Coroutine Ask(std::string address, std::size_t longestReply = Web::LongestReply) {
+        auto reply = co_await Web::Get(address, longestReply);
         replies.Add(reply);
     }
     Coroutine Tell(std::string address, std::string body) {
@@ -73,6 +73,9 @@ TEST_F(WebTest, BringsTheAnswerOrSaysWhyNot) {
     WebReply good = Reply(asker->Ask(server.address + "/hello"));
     EXPECT_EQ(good.text, std::string("h\0llo", 5));
     EXPECT_EQ(good.error, "");
+    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 5)).error, "");
+    EXPECT_EQ(Reply(asker->Ask(server.address + "/hello", 4)).error,
+              "The service sent more than the game takes.");
     for (const std::string& bad :
          {server.address + "/nothing", std::string("http://127.0.0.1:1/"), std::string(),
           std::string("file:///etc/hostname"), std::string("http://a b/")}) {

@@ -171,8 +171,7 @@ protected:
         const auto monsters = InPlay.monsters;
         InPlay.hero.poisonDoses = 0;
         BeginFight(InPlay, rat, {});
-        facts["attack against rats"] =
-            ExchangeBlows(InPlay, {3, 5, 2, 2}).dealt.attack - CeilToInt(InPlay.hero.attack);
+        facts["attack against rats"] = ExchangeBlows(InPlay, {3, 5, 2, 2}).dealt.bonus;
         const int coins = InPlay.hero.coins;
         facts["health of a victory"] = DefeatFoe(InPlay).healed;
         facts["coins of a victory"] = InPlay.hero.coins - coins;

@@ -3,6 +3,7 @@
 
 #include "board/board.h"
 #include "levels/auto_player.h"
+#include "rules/turn/turn.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

@@ -4,7 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/cells/way.h"
-#include "rules/hero/deeds.h"
+#include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,11 @@
 #include "board/drawn_level.h"
 #include "data/state/kinds.h"
 #include "rules/actions/actions.h"
+#include "rules/actions/events.h"
+#include "rules/bag/flasks.h"
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
+#include "rules/fight/plain_turn.h"
 
 #include <gtest/gtest.h>
 
@@ -164,6 +167,37 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);
     EXPECT_EQ(turn.dealt.damage, 8 + 3) << "a fifth of the blow comes back";
     EXPECT_EQ(InPlay.foe.health, 100 + 5 - 11);
+}
+
+TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
+    Begin();
+    InPlay.foe.kind = MonsterKinds::EasyPrey;
+    InPlay.hero.kindOneAttackBonus = 60;
+    EXPECT_EQ(Exchange().dealt.damage, 8 + 60);
+    InPlay.foe.defenceBase = 90;
+    EXPECT_EQ(Exchange().dealt.damage, 1) << "a tenth of his own attack";
+}
+
+TEST_F(DiceTurns, HeRegainsHealthBeforeTheFireTakesSome) {
+    Begin();
+    InPlay.hero.regenerates = true;
+    InPlay.hero.regenerationTurns = 2;
+    InPlay.hero.burnTurns = 2;
+    PrepareThrow(InPlay);
+    EXPECT_EQ(InPlay.hero.health, 20 - BurnLoss(InPlay, false)) << "he was well, and could gain nothing";
+}
+
+TEST_F(DiceTurns, ARunIsJudgedByItsFights) {
+    InPlay.mode = Modes::Quest;
+    Begin();
+    Flasks::Drink(InPlay, Flasks::Bitter);
+    Events::Befall(InPlay, Events::Rock);
+    HitFoe(InPlay, 5);
+    EXPECT_LT(InPlay.hero.health, 20);
+    EXPECT_EQ(InPlay.run.damageTaken, 0) << "he could not know";
+    EXPECT_EQ(InPlay.run.damageDealt, 0) << "an action has points of its own";
+    const int strike = StrikeWithSkill(InPlay).damage;
+    EXPECT_EQ(InPlay.run.damageDealt, strike);
 }
 
 TEST_F(DiceTurns, AStrikeOpensTheFightOnce) {

@@ -2,9 +2,11 @@
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
+#include "rules/run/campaign_run.h"
 
 #include "board/drawn_level.h"
 #include "engine/base/random.h"
+#include "engine/base/text.h"
 
 #include <gtest/gtest.h>
 
@@ -29,7 +31,7 @@ protected:
     }
     void Turn(GridPoint hero) {
         InPlay.MoveHero(hero);
-        Advance(InPlay, false);
+        Advance(InPlay);
     }
     MonsterEntry& First() { return InPlay.monsters[0]; }
 };
@@ -40,7 +42,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     Turn({5, 2});
     EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
     InPlay.MoveHero({2, 2});
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().state, Alert);
     Turn({4, 2});
     EXPECT_EQ(First().state, Watching);
@@ -50,29 +52,30 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().cell, GridPoint(2, 2)) << "a step for each of his";
     EXPECT_TRUE(WaysOf(InPlay).IsFree({1, 2}));
     EXPECT_FALSE(WaysOf(InPlay).IsFree({2, 2}));
-    Advance(InPlay, false);
-    Advance(InPlay, false);
-    Advance(InPlay, false);
+    Advance(InPlay);
+    Advance(InPlay);
+    Advance(InPlay);
     EXPECT_EQ(FindEngager(InPlay), -1);
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().cell, GridPoint(5, 2));
     EXPECT_EQ(FindEngager(InPlay), 0);
-    Advance(InPlay, true);
-    EXPECT_EQ(FindEngager(InPlay), -1) << "a fight of somebody else's calls it back";
+    InPlay.hero.unseen = true;
+    Advance(InPlay);
+    EXPECT_EQ(FindEngager(InPlay), -1);
 }
 
 TEST_F(Monsters, WhoLosesSightOfHimCountsHisTurns) {
     Open({"m.#.", "..@.", "...."}, {{'m', "mon_0_1_0"}});
     First().state = Watching;
     First().stateTurns = 2;
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().state, Watching);
-    Advance(InPlay, false);
+    Advance(InPlay);
     EXPECT_EQ(First().state, Idle);
     // Summoned ones and those that have struck were given no turns: they hunt for ever.
     First().state = Hunting;
     First().stateTurns = 0;
-    for (int i = 0; i < 20; ++i) Advance(InPlay, false);
+    for (int i = 0; i < 20; ++i) Advance(InPlay);
     EXPECT_EQ(First().state, Hunting);
 }
 
@@ -151,6 +154,29 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
         InPlay.level.bossLevel = each.boss;
         EXPECT_EQ(MonsterList::TierOf(InPlay, each.level), each.tier) << each.world << " " << each.level;
     }
+}
+
+// Raised to his level, they are all nearly as strong as the boss.
+TEST_F(Monsters, OfACampaignKeepTheColoursOfTheDrawing) {
+    InPlay.mode = Modes::Campaign;
+    InPlay.worldInPlay = 4;
+    InPlay.hero.level = 70;
+    Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
+    CampaignRun::RaiseMonsters(InPlay);
+    const auto colours = [] {
+        InPlay.monsters.clear();
+        MonsterList::AddAll(InPlay);
+        std::string text;
+        for (const MonsterEntry& monster : InPlay.monsters) text += ToText(monster.tier);
+        return text;
+    };
+    EXPECT_EQ(colours(), "0123");
+    MonsterList::Store(InPlay);
+    for (auto& column : InPlay.cells.pieces)
+        for (Piece& piece : column) piece = ReadPiece(TextOf(piece, 8)); // as a file has it
+    colours();
+    MonsterList::Restore(InPlay);
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(InPlay.monsters[i].tier, i);
 }
 
 } // namespace

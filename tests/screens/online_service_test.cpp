@@ -29,6 +29,41 @@ TEST(OnlineService, RowsOfTheListSayWhatMostPlayersThink) {
     }
 }
 
+std::string Told(const List<PlayerScore>& scores) {
+    std::string told;
+    for (const PlayerScore& score : scores) told += score.name + ":" + std::to_string(score.score) + " ";
+    return told;
+}
+
+TEST(OnlineService, ScoresAreRowsOfANameAndANumber) {
+    struct Case {
+        const char *reply, *told;
+    };
+    const Case cases[] = {
+        {"", ""},
+        {"Mira 20\nOld Ben  7300 \r\n\tAiko\t20\n", "Old Ben:7300 Mira:20 Aiko:20 "},
+        {"Mira 20\nno score\nBen 30\n", "Mira:20 "},
+        {"<html>\n<p>Since 1920</p>\nOpen till 8\n", ""},
+        {"Mira 99999999999\n", ""},
+        {"20\n", ""},
+    };
+    for (const Case& c : cases) EXPECT_EQ(Told(OnlineService::ReadScores(c.reply)), c.told) << c.reply;
+
+    std::string many;
+    for (int i = 0; i < 5000; ++i) many += std::string(10, 'x') + " " + std::to_string(i) + "\n";
+    EXPECT_EQ(OnlineService::ReadScores(many).Count(), 100);
+    EXPECT_EQ(OnlineService::ReadScores(many)[0].score, 4999);
+    EXPECT_LT(OnlineService::ReadScores(std::string(60'000, 'x') + " 1")[0].name.size(), 50u);
+}
+
+TEST(OnlineService, AnAccountHasANameThatLevelsCanHold) {
+    EXPECT_EQ(OnlineService::ReadAccount("ok/Zoë/free")->shownName, "Zoë");
+    EXPECT_TRUE(OnlineService::ReadAccount("ok/Kid/restricted")->restricted);
+    for (const std::string& bad : {std::string(), std::string("ok/Mira"), std::string("ok//free"),
+                                   std::string("ok/Mi|ra/free"), "ok/" + std::string(100, 'a') + "/free"})
+        EXPECT_FALSE(OnlineService::ReadAccount(bad)) << bad;
+}
+
 class OnlineQueryTest : public SaveFolderTest {};
 
 TEST_F(OnlineQueryTest, WhatThePlayerTypesAddsNothingToTheAddress) {

@@ -2,6 +2,7 @@
 #include "data/levels/separators.h"
 #include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
+#include "engine/controls/widgets.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/campaign_work.h"
@@ -333,19 +334,62 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }
 
-TEST_F(OnlinePlay, ScoresAreSentAndShown) {
+// Whatever the service says, there are words, or rows that stay in their frame.
+TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     Begin("mira");
-    const auto show = [&] {
-        Ref<GameObject> table = CreateObject("Scores");
-        table->AddComponent<KitTextLabel>();
-        const auto client = table->AddComponent<ScoreServiceClient>();
-        play->Frames(30);
-        return client;
-    };
-    show()->PostScore("Mira", 200);
+    play->Open("RecordList");
     play->Frames(30);
-    show();
-    EXPECT_EQ(TextOf("Scores"), "Mira  200\n");
+    const auto open = [&] {
+        if (Panels::AnyOpen()) Tap("ScoresClose");
+        Tap("AllPlayersButton", 60);
+        return TextOf("ScoreNotice");
+    };
+    EXPECT_EQ(open(), "Nobody is on this list yet.");
+    Preferences::SetText("service", "");
+    EXPECT_EQ(open(), "No service for boards is set up on this machine.");
+    Preferences::SetText("service", service.address);
+    service.fault = Fault::OtherPage;
+    EXPECT_EQ(open(), "The service gives an answer that this game does not understand.");
+    service.fault = Fault::HugeText;
+    EXPECT_EQ(open(), "The service sent more than the game takes.");
+    service.fault = Fault::None;
+
+    FindComponent<ScoreServiceClient>()->PostScore("Mira", 200);
+    for (int score = 1; score < 30; ++score) service.AddScore("Ben", score);
+    play->Frames(30);
+    EXPECT_EQ(open(), "");
+    const auto area = play->Object("ScoreArea")->GetComponent<KitScrollableArea>();
+    const Ref<GameObject> best = area->Content()->transform.Child(0)->FindChild("Name");
+    EXPECT_EQ(best->GetComponent<KitTextLabel>()->GetText(), "Mira");
+    EXPECT_GT(area->ContentLength(), area->size.y);
+    play->Do("key End\nwait 2");
+    EXPECT_EQ(area->Value(), 1);
+}
+
+// The editor's list leads back to the work, and so does a board that was played from there.
+TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
+    service.AddBoard("Ada", CourseLevel(1));
+    BeginSignedIn("mira");
+    Tap("BoardEditorButton", 60);
+    InPlay.mode = Modes::Puzzle;
+    play->Do("key Escape\nwait 20"); // closes the help
+    InPlay.level.title = "My own";
+    const auto open = [&] {
+        Tap("MenuButton");
+        Tap("OnlineButton");
+        WaitForPage();
+    };
+    open();
+    EXPECT_FALSE(FindObject("KindButton3")) << "campaigns have an editor of their own";
+    play->Do("key Escape\nwait 20");
+    EXPECT_EQ(CurrentScene(), "BoardEditor");
+    EXPECT_FALSE(Panels::AnyOpen());
+    open();
+    Tap("PlayShared", 60);
+    EXPECT_EQ(CurrentScene(), "PuzzleBoard");
+    EXPECT_NE(InPlay.level.title, "My own");
+    play->Open("BoardEditor");
+    EXPECT_EQ(InPlay.level.title, "My own");
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/monsters/monster_states.h"
+#include "rules/turn/turn.h"
 
 #include <algorithm>
 #include <cstdlib>

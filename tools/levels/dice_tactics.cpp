@@ -6,9 +6,9 @@
 #include "rules/bag/bag_use.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
-#include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/shop.h"
+#include "rules/turn/turn.h"
 #include "tactics.h"
 
 #include <algorithm>

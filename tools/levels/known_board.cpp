@@ -88,7 +88,7 @@ void KnownBoard::FindWays() {
             const GridPoint cell = queues[steps][next];
             if (At(cell).distance != static_cast<int>(steps)) continue;
             // Things end a way, hidden ones too; the hero himself may stand on one.
-            const bool ends = !WaysOf(InPlay).IsFree(cell) || At(cell).what == What::Portal;
+            const bool ends = !CanWalkOn(InPlay, cell) || At(cell).what == What::Portal;
             if (ends && cell != hero) continue;
             for (const GridPoint side : sides) {
                 const GridPoint neighbour = cell + side;

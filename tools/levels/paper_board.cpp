@@ -61,62 +61,22 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
 }
 
 void PaperBoard::Act(GridPoint cell) {
-    const Piece there = PieceAt(cell);
-    if (there.IsItem() && IsTalker(there.kind)) talker = cell;
-    if (InPlay.fight.on) return Fight();
-    if (DeedAt(InPlay, cell) == Deed::Fight) return GoToFight(cell);
-    Regenerate(InPlay);
-    GoAtOnce(InPlay, {InPlay.hero.cell, cell});
-    if (there.IsItem() && IsThing(there.kind) && InPlay.hero.cell == cell)
-        TakeThing(InPlay, bag, cell, there);
-    LetMonstersAct();
+    Follow(GoTo(InPlay, cell));
 }
 
-// Up to where the two can reach each other. The monster may move meanwhile, and others come between.
-void PaperBoard::GoToFight(GridPoint monster) {
-    List<GridPoint> way = {InPlay.hero.cell, monster};
-    if (SquaredDistance(InPlay.hero.cell, monster) > 1) {
-        const int entry = InPlay.FindMonster(monster);
-        for (way = FindWay(InPlay, monster); !way.empty() && StopBefore(InPlay, way) > 0;
-             way = FindWay(InPlay, monster)) {
-            Regenerate(InPlay);
-            GoAtOnce(InPlay, {InPlay.hero.cell, way[1]});
-            if (LetMonstersAct() || InPlay.hero.health <= 0) return;
-            monster = InPlay.monsters[entry].cell;
-        }
-        if (way.empty()) return;
+void PaperBoard::Follow(const Turn& turn) {
+    for (const Happening& happened : turn) {
+        if (const auto* taken = std::get_if<ThingTaken>(&happened)) bag.Add(taken->thing);
+        if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
+        const Victory* victory = VictoryIn(happened);
+        won = won || (victory && victory->endsBoard);
+        if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(InPlay, DrawSides()));
     }
-    if (BeginFight(InPlay, monster, GroundBetween(InPlay, way))) Fight();
-}
-
-bool PaperBoard::LetMonstersAct() {
-    if (!rules.monstersMove) return false;
-    MonsterStates::Advance(InPlay, false);
-    const int engager = MonsterStates::FindEngager(InPlay);
-    if (engager == -1 || InPlay.hero.health <= 0) return false;
-    if (BeginFight(InPlay, InPlay.monsters[engager].cell)) Fight();
-    return true;
-}
-
-void PaperBoard::FightWithDice() {
-    const BeforeThrow before = PrepareThrow(InPlay);
-    if (before.openingStrike.changesPlaces) LookAround(InPlay);
-    std::optional<Victory> victory = before.victory;
-    if (!victory && InPlay.fight.on && InPlay.hero.health > 0)
-        victory = ExchangeBlows(InPlay, DrawSides()).victory;
-    won = won || (victory && victory->endsBoard);
-}
-
-void PaperBoard::Fight() {
-    if (rules.diceFights) return FightWithDice();
-    if (FightPlainly(InPlay).strike && InPlay.fight.on) Fight();
 }
 
 void PaperBoard::Press(int skill) {
-    if (PressSkill(InPlay, skill) != SkillPress::Armed || skill != StrikeSkill || !InPlay.fight.on) return;
-    const SkillBlow blow = StrikeWithSkill(InPlay);
-    won = won || (blow.victory && blow.victory->endsBoard);
-    if (InPlay.fight.on) Fight();
+    if (PressSkill(InPlay, skill) == SkillPress::Armed && skill == StrikeSkill && InPlay.fight.on)
+        Follow(StrikeNow(InPlay));
 }
 
 bool PaperBoard::IsWon() const {

@@ -4,6 +4,7 @@
 
 #include "hands.h"
 #include "rules/bag/bag.h"
+#include "rules/turn/turn.h"
 
 #include <functional>
 #include <string>
@@ -33,11 +34,8 @@ public:
     void BuyThing(int item) override;
 
 private:
-    void GoToFight(GridPoint monster);
-    void Fight(); // one exchange
-    void FightWithDice();
+    void Follow(const Turn& turn); // dice that are due are drawn
     void StrikeFoe(int damage);
-    bool LetMonstersAct(); // true: one has attacked
 
     void CarryOut(int action, GridPoint target);
     void BreakAway();

@@ -74,6 +74,11 @@ void BoardService::Rate(const std::string& id, int stars, int firstTag, int seco
     }
 }
 
+void BoardService::AddScore(const std::string& name, int score) {
+    std::lock_guard lock(mutex);
+    scores += name + " " + ToText(score) + "\n";
+}
+
 std::string BoardService::RowOf(const std::string& id) {
     std::lock_guard lock(mutex);
     const Entry* entry = Find(id);
@@ -160,7 +165,7 @@ WebAnswer BoardService::Disturb(const WebCall& call, WebAnswer answer) const {
         if (isText) answer.text.resize(answer.text.size() / 2);
         break;
     case Fault::HugeText:
-        if (isText) answer.text.resize(100'000'000, '|');
+        if (isText || call.path == "/scores") answer.text.resize(100'000'000, '|');
         break;
     case Fault::LongSentence: return {std::string(95, 'x')};
     }
@@ -318,6 +323,6 @@ WebAnswer BoardService::TakeRating(const WebCall& call) {
 WebAnswer BoardService::Scores(const WebCall& call) {
     if (call.path == "/scores") return {scores};
     if (!IsSigned(call, {"name", "score"})) return {"", 403};
-    scores += call.Value("name") + "  " + call.Value("score") + "\n";
+    scores += call.Value("name") + " " + call.Value("score") + "\n";
     return {};
 }

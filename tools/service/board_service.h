@@ -35,6 +35,7 @@ public:
                     bool restricted = false);
     std::string AddBoard(const std::string& player, const std::string& levelText); // gives its id
     void Rate(const std::string& id, int stars, int firstTag, int secondTag);
+    void AddScore(const std::string& name, int score);
     std::string RowOf(const std::string& id); // as the list has it
     std::string AskedFor();                   // all addresses so far: what others could read on the way
 

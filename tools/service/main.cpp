@@ -23,9 +23,10 @@ const std::map<std::string, Fault> faults = {
     {"long-sentence", Fault::LongSentence},
 };
 
+constexpr const char* players[] = {"Mira", "Tomasz", "Old Ben", "Aiko"};
+
 // So that there is something to find: the game's own boards, as if players had made them.
 void AddBoards(BoardService& service, const std::string& course, int count) {
-    constexpr const char* players[] = {"Mira", "Tomasz", "Old Ben", "Aiko"};
     for (int level = 1; level <= count; ++level) {
         const std::string player = players[level * 7 % 4];
         const std::string text =
@@ -60,6 +61,7 @@ int main(int count, char** arguments) {
     }
     AddBoards(service, "journey", 12);
     AddBoards(service, "puzzle", 23);
+    for (int run = 1; run <= 30; ++run) service.AddScore(players[run * 7 % 4], 6100 * run % 9973);
     if (count > 2) service.fault = fault->second;
     std::cout << "The service for trying out is at " << service.address << ", for this machine only.\n"
               << "It forgets everything when it ends: press Ctrl+C. So that the game uses it:\n\n"

@@ -353,7 +353,7 @@ void ActionItems::CallHunter() {
     }
     AudioKit::Play("omen");
     constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
-    InPlay.Put(*cell, Piece::OfMonster(Random::Range(0, commonKinds), board.LevelOfHunter(), 0,
-                                       Random::Range(1, 5), grade, grade));
+    const int kind = Random::Range(0, commonKinds), world = Random::Range(1, 5);
+    InPlay.Put(*cell, Piece::OfMonster(kind, board.LevelOfHunter(), 0, world, grade, grade));
     board.objects.PlaceMonster(*cell);
 }

@@ -48,8 +48,7 @@ Ref<GameObject> MakeItem(const Piece& item, Vector3 place) {
     if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
         Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
-        thing->GetComponent<KitSprite>()->SetSpriteAndCollection(
-            "bag", PictureOf(ThingOnBoard(InPlay, kind, item.number)));
+        ShowThing(ThingOnBoard(InPlay, kind, item.number), thing->GetComponent<KitSprite>());
         return thing;
     }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);

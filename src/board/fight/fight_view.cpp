@@ -3,6 +3,7 @@
 #include "board/board.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/sprite.h"
@@ -150,7 +151,8 @@ void FightView::ShowExchange(const DiceTurn& turn) {
                     (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
     WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
     const bool formulas = Settings.showsThrow;
-    WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, "revenge") : "");
+    const bool hatesIt = InPlay.foe.kind == MonsterKinds::EasyPrey && InPlay.hero.kindOneAttackBonus > 0;
+    WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, hatesIt ? "extra" : "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));
     WriteChange(monster.loss, before.monsterChange + turn.monsterHealed + turn.drained - turn.dealt.damage);

@@ -10,7 +10,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
 #include "rules/cells/way.h"
-#include "rules/hero/deeds.h"
+#include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 
 namespace {

@@ -119,7 +119,9 @@ void DiceBoard::LeaveForInterlude() {
 
 // After each step of the hero, as long as he is free to go.
 void DiceBoard::MonstersAct() {
-    figures.Show(MonsterStates::Advance(InPlay, FightActive()), steps++);
+    engager = -1;
+    if (FightActive()) return;
+    figures.Show(MonsterStates::Advance(InPlay), steps++);
     engager = MonsterStates::FindEngager(InPlay);
 }
 

@@ -3,9 +3,21 @@
 #include "data/levels/separators.h"
 #include "engine/base/text.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int mostLevels = 10, firstLevel = 4, outroPlace = 10; // the last two: of the text, of the stories
+// The editor's own are shorter. A passage is what stands on the screen at once.
+constexpr std::size_t longestTitle = 100, longestPassage = 4000, longestStory = 1'000'000;
+
+void CheckLength(const std::string& story) {
+    const std::vector<std::string> passages = Split(story, Separators::Pair);
+    if (story.size() > longestStory || std::any_of(passages.begin(), passages.end(), [](const auto& passage) {
+            return passage.size() > longestPassage;
+        }))
+        throw BadLevelText("one of its stories is too long");
+}
 
 } // namespace
 
@@ -30,11 +42,15 @@ CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards) {
     if (static_cast<int>(parts.size()) < firstLevel + 2 * count - 1)
         throw BadLevelText("the campaign has fewer boards than it says");
     CampaignTextRecord campaign = {parts[0], parts[2], parts[3], {}, {}};
+    if (campaign.title.size() > longestTitle) throw BadLevelText("its title is too long");
+    CheckLength(campaign.intro);
+    CheckLength(campaign.outro);
     for (int level = 0; level < count; ++level) {
         const auto place = static_cast<std::size_t>(firstLevel + 2 * level);
         ReadForeignLevel(parts[place]);
         campaign.levels.Add(parts[place]);
         campaign.stories.Add(place + 1 < parts.size() ? parts[place + 1] : "");
+        CheckLength(campaign.stories.back());
     }
     return campaign;
 }

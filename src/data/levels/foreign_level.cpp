@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int worlds = 5, tileThemes = 6, persons = 16, records = 10, monsterLevels = 20;
-constexpr std::size_t longestText = 1000; // the editor's own are shorter
+constexpr std::size_t longestText = 1000, longestRecord = 4000; // the editor's own are shorter
 
 bool IsBetween(int number, int least, int most) {
     return number >= least && number <= most;
@@ -36,6 +36,11 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
     if (level.title.size() > longestText || level.note.size() > longestText ||
         level.author.size() > longestText)
         throw BadLevelText("its name or its note is too long");
+    for (const auto& list : level.lists) {
+        for (const std::optional<std::string>& record : list.value_or(OptionalTexts())) {
+            if (record && record->size() > longestRecord) throw BadLevelText("somebody on it talks too much");
+        }
+    }
     for (const LevelTextRecord::Cell& cell : level.cells) {
         if (!IsSound(cell.text)) throw BadLevelText("nobody knows what stands on one of its cells");
     }

@@ -236,6 +236,7 @@ struct SavedLists {
     List<int> promotedColumns;                               // cells of the promoted monsters
     List<int> promotedRows;
     List<int> monsterStates;                                 // of a saved board: column, row, state and turns of each
+    List<int> monsterTiers;                                  // in the same order
     int unusedBoardValue = 15;
     bool unusedRunFlag = false;
 };

@@ -143,7 +143,7 @@ std::string GameStateData::Describe() const {
     FIELDS(progress.boards, game.fight, game.foe, game.hero.reach, game.hero.monsterAttackMalus,
            game.hero.monsterDefenceMalus);
     FIELDS(game.alertTurns, game.followTurns, game.huntTurns, game.saved.promotedColumns,
-           game.saved.promotedRows, game.saved.monsterStates);
+           game.saved.promotedRows, game.saved.monsterStates, game.saved.monsterTiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);

@@ -45,6 +45,11 @@ float Value() {
     return common.Value();
 }
 
+Kept::Kept() : before(common) {}
+Kept::~Kept() {
+    common = before;
+}
+
 Quaternion Rotation() {
     // Three uniform numbers give a uniform rotation.
     float share = Value(), first = 6.2831853f * Value(), second = 6.2831853f * Value();

@@ -30,4 +30,16 @@ float RangeFloat(float from, float to);
 float Value();
 Quaternion Rotation();
 
+// As long as it lives numbers may be drawn for a trial: afterwards the game draws as if nothing had been.
+class Kept {
+public:
+    Kept();
+    ~Kept();
+    Kept(const Kept&) = delete;
+    Kept& operator=(const Kept&) = delete;
+
+private:
+    RandomSource before;
+};
+
 } // namespace Random

@@ -17,6 +17,7 @@
 struct WebRequest::State {
     std::string address, body;
     bool hasBody = false;
+    std::size_t longestReply = Web::LongestReply;
     long patience = 0;
     WebReply reply; // of the other thread until done is set
     std::atomic<bool> done = false;
@@ -25,7 +26,6 @@ struct WebRequest::State {
 namespace {
 
 constexpr long ConnectSeconds = 10, TotalSeconds = 60;
-constexpr std::size_t LongestReply = 32 << 20;
 long patienceSeconds = 15;
 std::atomic<bool> cookiesUnwanted = false;
 std::vector<std::weak_ptr<WebRequest::State>> awaited; // by the game, on its own thread
@@ -46,9 +46,11 @@ bool IsWebAddress(const std::string& address) {
 struct Transfer {
     std::weak_ptr<WebRequest::State> state;
     std::string text;
+    std::size_t longest = 0;
     CURL* handle = curl_easy_init();
 
-    Transfer(const std::shared_ptr<WebRequest::State>& request, CURLSH* cookies) : state(request) {
+    Transfer(const std::shared_ptr<WebRequest::State>& request, CURLSH* cookies)
+        : state(request), longest(request->longestReply) {
         auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
         set(CURLOPT_URL, request->address.c_str());
         set(CURLOPT_PROTOCOLS_STR, "http,https");
@@ -70,11 +72,11 @@ struct Transfer {
             set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request->body.size()));
             set(CURLOPT_COPYPOSTFIELDS, request->body.c_str());
         }
-        set(CURLOPT_WRITEDATA, &text);
+        set(CURLOPT_WRITEDATA, this);
         set(
-            CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t one, std::size_t count, std::string* text) {
-                if (text->size() + count > LongestReply) return std::size_t(0);
-                text->append(data, one * count);
+            CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t one, std::size_t count, Transfer* transfer) {
+                if (transfer->text.size() + count > transfer->longest) return std::size_t(0);
+                transfer->text.append(data, one * count);
                 return count;
             });
     }
@@ -227,15 +229,19 @@ WebReply WebRequest::await_resume() {
     return state->reply;
 }
 
-WebRequest Web::Get(const std::string& address) {
+static std::shared_ptr<WebRequest::State> RequestTo(const std::string& address, std::size_t longestReply) {
     auto request = std::make_shared<WebRequest::State>();
     request->address = address;
-    return Start(request);
+    request->longestReply = longestReply;
+    return request;
 }
 
-WebRequest Web::Post(const std::string& address, const std::string& body) {
-    auto request = std::make_shared<WebRequest::State>();
-    request->address = address;
+WebRequest Web::Get(const std::string& address, std::size_t longestReply) {
+    return Start(RequestTo(address, longestReply));
+}
+
+WebRequest Web::Post(const std::string& address, const std::string& body, std::size_t longestReply) {
+    auto request = RequestTo(address, longestReply);
     request->body = body;
     request->hasBody = true;
     return Start(request);

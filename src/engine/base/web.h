@@ -9,6 +9,7 @@
 
 #include "engine/objects/coroutine.h"
 
+#include <cstddef>
 #include <memory>
 #include <string>
 
@@ -32,10 +33,13 @@ private:
 
 namespace Web {
 
-WebRequest Get(const std::string& address);
+// A reply that is longer, in bytes, is an error: nobody lets a stranger fill his memory.
+inline constexpr std::size_t LongestReply = 32 << 20;
+WebRequest Get(const std::string& address, std::size_t longestReply = LongestReply);
 // Sends "name=value&..." in the body; for everything that must not stand in an address.
 // It goes to this address only, wherever the service may point.
-WebRequest Post(const std::string& address, const std::string& body);
+WebRequest Post(const std::string& address, const std::string& body,
+                std::size_t longestReply = LongestReply);
 // Sends nothing, and says why.
 WebRequest Refuse(const std::string& why);
 

@@ -138,8 +138,8 @@ void BagPanel::SlideIn() {
 Ref<GameObject> BagPanel::DrawThing(const HeldItem& item) {
     Ref<GameObject> picture = Instantiate(Resources::Load<Prefab>("bag/thing"));
     Ref<KitSprite> sprite = picture->GetComponent<KitSprite>();
-    sprite->SetSpriteAndCollection("bag", PictureOf(item));
-    sprite->SetColor(item.cell == picked ? inHand : TintOf(item));
+    ShowThing(item, sprite);
+    if (item.cell == picked) sprite->SetColor(inHand);
     pictures.Add(picture);
     return picture;
 }
@@ -187,8 +187,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
                                                                   : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
     if (!item) return;
-    preview->SetSpriteAndCollection("bag", PictureOf(*item));
-    preview->SetColor(TintOf(*item));
+    ShowThing(*item, preview);
 }
 
 void BagPanel::Tell(const char* why) {

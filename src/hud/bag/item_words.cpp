@@ -4,10 +4,12 @@
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/ailments.h"
+#include "ui/scene_parts.h"
 
 namespace {
 
@@ -120,6 +122,7 @@ std::string AboutWorn(const HeldItem& item) {
     if (const char* more = MoreAbout(item.item)) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
+    if (!item.identified) add("Not identified: it may be cursed");
     return text;
 }
 
@@ -151,4 +154,10 @@ std::string PictureOf(const HeldItem& item) {
 Color TintOf(const HeldItem& item) {
     constexpr Color cursed = {1, 0.45f, 0.45f, 1};
     return item.cursed && item.identified ? cursed : Color::White;
+}
+
+void ShowThing(const HeldItem& item, const Ref<KitSprite>& picture) {
+    picture->SetSpriteAndCollection("bag", PictureOf(item));
+    picture->SetColor(TintOf(item));
+    Show(picture->gameObject->transform.FindChild("Unknown"), item.IsWearable() && !item.identified);
 }

@@ -20,6 +20,7 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/turn/turn.h"
 #include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
@@ -164,8 +165,7 @@ void CellInspector::ShowItem(const Piece& item) {
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
     constexpr Vector2 room = {194, 98};
     const Ref<InfoCard> card = ShowCard(Resources::Load<Prefab>("details/Thing"));
-    card->picture->SetSpriteAndCollection("bag", PictureOf(thing));
-    card->picture->SetColor(TintOf(thing));
+    ::ShowThing(thing, card->picture);
     WriteWithin(154, card->title, NameOf(thing));
     const std::string words = WordsAbout(thing) + more;
     if (card->labels[0]->GetText() != words) WriteInside(room, card->labels[0], words);

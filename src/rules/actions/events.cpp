@@ -43,12 +43,7 @@ bool Events::Befall(Game& game, int event) {
     switch (event) {
     case HalfHealth: Halve(game.hero.health, game.hero.healthMax, game.hero.healthTaken); break;
     case HalfEnergy: Halve(game.hero.energy, game.hero.energyMax, game.hero.energyTaken); break;
-    case Rock: {
-        const int loss = game.balance.spikeDamage[game.worldInPlay - 1];
-        const int most = std::max(static_cast<int>(game.hero.health) - 1, 0); // he does not know what comes
-        LoseHealth(game, std::min(loss, most), 0);
-        break;
-    }
+    case Rock: LoseHealthUnawares(game, game.balance.spikeDamage[game.worldInPlay - 1]); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;

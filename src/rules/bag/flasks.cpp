@@ -1,20 +1,11 @@
 #include "rules/bag/flasks.h"
 
 #include "data/state/game.h"
-#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 
-#include <algorithm>
-
 namespace {
-
-int Hurt(Game& game, int amount) {
-    const int loss = std::clamp(amount, 0, std::max(static_cast<int>(game.hero.health) - 1, 0));
-    LoseHealth(game, loss, EndCauses::Poison);
-    return -loss;
-}
 
 int Heal(Game& game, float amount) {
     const float before = game.hero.health;
@@ -26,7 +17,7 @@ Flasks::Draught WorkOf(Game& game, int flask) {
     using namespace Flasks;
     const int world = game.worldInPlay - 1;
     switch (flask) {
-    case Bitter: return {.health = Hurt(game, game.balance.spikeDamage[world]), .hurts = true};
+    case Bitter: return {.health = -LoseHealthUnawares(game, game.balance.spikeDamage[world]), .hurts = true};
     case Health: return {.health = Heal(game, game.hero.healthMax)};
     case Energy: {
         const float before = game.hero.energy;
@@ -42,7 +33,8 @@ Flasks::Draught WorkOf(Game& game, int flask) {
         const int strength = game.balance.poisonStrengthTable[3 * world];
         const bool worse = strength > game.hero.poisonStrength;
         PoisonHero(game, strength);
-        return {.health = worse ? Hurt(game, game.balance.poisonTrapDamage[world]) : 0, .hurts = worse};
+        const int loss = worse ? LoseHealthUnawares(game, game.balance.poisonTrapDamage[world]) : 0;
+        return {.health = -loss, .hurts = worse};
     }
     case Strength: ChangeAttack(game, 1); return {};
     case Armour: ChangeDefence(game, 1); return {};

@@ -14,11 +14,15 @@ bool IsRock(const Game& game, GridPoint cell) {
 
 } // namespace
 
+bool CanWalkOn(const Game& game, GridPoint cell) {
+    return !game.cells.covered[cell] && !game.IsBlocked(cell);
+}
+
 PathGrid WaysOf(const Game& game) {
     PathGrid ways;
     for (int column = 0; column < game.level.width; ++column) {
         for (int row = 0; row < game.level.height; ++row) {
-            if (game.cells.covered[column][row] || game.IsBlocked({column, row})) ways.Block({column, row});
+            if (!CanWalkOn(game, {column, row})) ways.Block({column, row});
         }
     }
     return ways;
@@ -35,9 +39,9 @@ List<GridPoint> FindWay(const Game& game, GridPoint goal) {
     const GridPoint move = route[1] - hero;
     if (move.x != 0 && move.y != 0) {
         const GridPoint beside = {hero.x + move.x, hero.y}, above = {hero.x, hero.y + move.y};
-        if (WaysOf(game).IsFree(beside))
+        if (CanWalkOn(game, beside))
             way.Add(beside);
-        else if (WaysOf(game).IsFree(above))
+        else if (CanWalkOn(game, above))
             way.Add(above);
         else
             return {};

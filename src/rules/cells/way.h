@@ -5,7 +5,8 @@
 
 #include "data/state/game.h"
 
-PathGrid WaysOf(const Game& game); // where one can walk
+bool CanWalkOn(const Game& game, GridPoint cell);
+PathGrid WaysOf(const Game& game); // of all cells
 
 List<GridPoint> FindWay(const Game& game, GridPoint goal); // his own cell first; empty: there is none
 

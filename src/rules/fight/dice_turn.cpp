@@ -49,9 +49,9 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const int revenge = game.hero.strikesInRevenge && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
-    const int attack =
-        CeilToInt(game.hero.attack) + (foe.kind == EasyPrey ? game.hero.kindOneAttackBonus : 0);
-    turn.dealt = FiguresOf(attack, foe.defence, revenge, turn.effects.dealtPercent);
+    const int hatred = foe.kind == EasyPrey ? game.hero.kindOneAttackBonus : 0;
+    turn.dealt =
+        FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + hatred, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
         turn.taken = FiguresOf(foe.attack, defence, turn.drained, turn.effects.takenPercent);
 }
@@ -73,8 +73,9 @@ BeforeThrow PrepareThrow(Game& game) {
         game.foe.health -= turn.venom;
         if (Falls(game, turn.victory)) return turn;
     }
-    turn.ailments = TickAilments(game, 1);
+    turn.ailments = TickPoison(game, 1);
     turn.regenerated = Regenerate(game);
+    turn.ailments += TickBurn(game, 1);
     if (game.hero.health <= 0 || !std::exchange(game.fight.opens, false)) return turn;
     turn.openingStrike = TakeOpeningStrike(game);
     Falls(game, turn.victory);

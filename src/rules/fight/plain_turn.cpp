@@ -21,7 +21,6 @@ void TakeBlow(Game& game, PlainTurn& turn) {
 
 std::optional<Victory> HitFoe(Game& game, int damage) {
     game.foe.health -= damage;
-    if (game.Rules().countsRun) game.run.damageDealt += damage;
     if (game.foe.health > 0) return std::nullopt;
     return DefeatFoe(game);
 }
@@ -29,6 +28,7 @@ std::optional<Victory> HitFoe(Game& game, int damage) {
 SkillBlow StrikeWithSkill(Game& game) {
     game.hero.strikeArmed = false;
     const int damage = StrikeOnMonster(game);
+    if (game.Rules().countsRun) game.run.damageDealt += damage;
     return {damage, HitFoe(game, damage)};
 }
 

@@ -29,6 +29,14 @@ void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
 
 } // namespace
 
+AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
+    loss += other.loss;
+    poisonOver |= other.poisonOver;
+    fireOut |= other.fireOut;
+    quenched |= other.quenched;
+    return *this;
+}
+
 int PoisonDose(const Game& game) {
     const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
     const bool resists = game.hero.resistsPoison || game.hero.poisonedHalf;

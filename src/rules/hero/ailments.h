@@ -11,6 +11,9 @@ struct AilmentTurn {
     int loss = 0; // as the panel tells it
     bool poisonOver = false, fireOut = false;
     bool quenched = false; // by water, whether he burned or not
+
+    AilmentTurn& operator+=(const AilmentTurn& other);
+    bool operator==(const AilmentTurn&) const = default;
 };
 AilmentTurn TickPoison(Game& game, int steps);
 AilmentTurn TickBurn(Game& game, int steps);

@@ -10,40 +10,6 @@
 #include "rules/cells/way.h"
 #include "rules/hero/hero_strength.h"
 
-namespace {
-
-void Add(AilmentTurn& sum, const AilmentTurn& turn) {
-    sum.loss += turn.loss;
-    sum.poisonOver |= turn.poisonOver;
-    sum.fireOut |= turn.fireOut;
-    sum.quenched |= turn.quenched;
-}
-
-void PassPortal(Game& game, int item) {
-    if (item < ItemKinds::FirstPortal || item > ItemKinds::LastPortal) return;
-    const auto goal = PortalBeyond(game, item);
-    if (!goal) return;
-    game.MoveHero(*goal);
-    LookAround(game);
-}
-
-// The walk to a fight, and what ails him when it begins; blows are not foretold.
-void GoToFight(Game& game, const List<GridPoint>& way) {
-    const int stop = StopBefore(game, way);
-    UncoverAlong(game, way);
-    if (stop > 0) {
-        SufferOnWay(game, way, stop);
-        game.MoveHero(way[stop]);
-        TakeWayLosses(game);
-        LookAround(game);
-        if (game.hero.health <= 0) return;
-    }
-    game.fight.on = true;
-    TickAilments(game, 1);
-}
-
-} // namespace
-
 bool CanBreak(const Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
     if (there.IsItem()) return IsTrap(there.kind) && !IsHidden(game, there);
@@ -89,46 +55,13 @@ Departure SetOut(Game& game, const List<GridPoint>& way) {
                            .opened = UncoverAlong(game, way)};
     // A new fire does not wait for the old one, and in a wall there is no water.
     const int steps = departure.steps, burning = deed == Deed::WalkIntoFire ? steps - 1 : steps;
-    Add(departure.ailments, TickPoison(game, steps));
-    Add(departure.ailments, TickAtCell(game, way[deed == Deed::BreakWall ? steps - 1 : steps], burning));
+    departure.ailments += TickPoison(game, steps);
+    departure.ailments += TickAtCell(game, way[deed == Deed::BreakWall ? steps - 1 : steps], burning);
     return departure;
 }
 
 AilmentTurn SufferOnWay(Game& game, const List<GridPoint>& way, int steps) {
     AilmentTurn turn = TickPoison(game, steps);
-    for (int i = 1; i <= steps; ++i) Add(turn, TickAtCell(game, way[i], 1));
+    for (int i = 1; i <= steps; ++i) turn += TickAtCell(game, way[i], 1);
     return turn;
-}
-
-void GoAtOnce(Game& game, const List<GridPoint>& way) {
-    const GridPoint goal = way.back();
-    const Deed deed = DeedAt(game, goal);
-    if (deed == Deed::Fight) return GoToFight(game, way);
-    if (deed >= Deed::OpenWall) return UseSkillOn(game, goal, deed);
-    const int item = game.PieceAt(goal).kind;
-    const bool enters = deed != Deed::UseThing || LetsIn(game, goal);
-    // Where monsters have turns he looks around with every step, elsewhere when he has arrived.
-    const bool looksFirst = game.Rules().monstersMove && !HurtsAtOnce(game, goal);
-
-    const Departure departure = SetOut(game, way);
-    if (deed == Deed::BreakWall) LoseHealth(game, BreakLoss(game), EndCauses::None);
-    for (int i = 1; i <= departure.steps; ++i) game.MoveHero(way[i]);
-    if (looksFirst) LookAround(game);
-    if (deed == Deed::WalkIntoFire) CatchFire(game);
-    if (deed == Deed::UseThing && enters) UseThing(game, goal, item);
-    TakeWayLosses(game);
-    LookAround(game);
-    if (deed == Deed::BreakWall) game.SetWall(goal, false);
-    if (deed == Deed::UseThing && game.hero.health > 0) PassPortal(game, item);
-}
-
-bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
-    if (way.Count() < 2) return false;
-    Game trial = game;
-    GoAtOnce(trial, way);
-    return trial.hero.health <= 0;
-}
-
-bool IsHisEnd(const Game& game, GridPoint cell) {
-    return IsHisEnd(game, FindWay(game, cell));
 }

@@ -26,10 +26,3 @@ struct Departure {
 Departure SetOut(Game& game, const List<GridPoint>& way);
 // What ails him on the first steps of a way to a fight.
 AilmentTurn SufferOnWay(Game& game, const List<GridPoint>& way, int steps);
-
-// There, and all that follows but for a fight or a panel.
-void GoAtOnce(Game& game, const List<GridPoint>& way);
-
-// Whether that would cost all the health he has: what lies there, and what ails him already.
-bool IsHisEnd(const Game& game, const List<GridPoint>& way);
-bool IsHisEnd(const Game& game, GridPoint cell); // by the way that he would take

@@ -16,7 +16,6 @@ SkillPress PressSkill(Game& game, int skill) {
     if (skill != CureSkill && IsArmed(game, skill)) {
         IsArmed(game, skill) = false;
         GainEnergy(game, EnergyFor(game, skill));
-        if (game.Rules().countsRun) --game.run.skillsUsed[skill];
         return SkillPress::TakenBack;
     }
     if (!SpendEnergy(game, EnergyFor(game, skill))) return SkillPress::Refused;

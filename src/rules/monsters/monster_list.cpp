@@ -62,7 +62,7 @@ MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
         entry.statGrade = std::max(monster.strength, 1);
         entry.boss = monster.boss != 0;
     }
-    entry.tier = TierOf(game, monster.level);
+    entry.tier = monster.tier == -1 ? TierOf(game, monster.level) : monster.tier;
     const bool hides = entry.kind == MonsterKinds::InDisguise || entry.kind == MonsterKinds::InWalls;
     const bool leads = entry.kind == MonsterKinds::Burning || entry.kind == MonsterKinds::Dreadful;
     entry.state = game.level.style != 0 && !leads            ? MonsterStates::Watching
@@ -95,12 +95,14 @@ void MonsterList::Store(Game& game) {
     game.saved.promotedColumns.clear();
     game.saved.promotedRows.clear();
     game.saved.monsterStates.clear();
+    game.saved.monsterTiers.clear();
     for (auto& column : game.saved.monsterHealth) column.Fill(-1);
     for (const MonsterEntry& monster : game.monsters) {
         game.saved.monsterHealth[monster.cell] = monster.health;
         for (const int value : {monster.cell.x, monster.cell.y, monster.state, monster.stateTurns}) {
             game.saved.monsterStates.Add(value);
         }
+        game.saved.monsterTiers.Add(monster.tier);
         if (monster.tier != promotedTier || !CanBePromoted(monster)) continue;
         game.saved.promotedColumns.Add(monster.cell.x);
         game.saved.promotedRows.Add(monster.cell.y);
@@ -113,12 +115,14 @@ void MonsterList::Restore(Game& game) {
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
         if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
     }
-    const List<int>& states = game.saved.monsterStates;
+    const List<int>&states = game.saved.monsterStates, &tiers = game.saved.monsterTiers;
+    const bool knowsTiers = 4 * tiers.Count() == states.Count(); // an older game did not keep them
     for (int i = 0; i + 3 < states.Count(); i += 4) {
         MonsterEntry* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
         monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->stateTurns = states[i + 3];
+        if (knowsTiers) monster->tier = Clamp(tiers[i / 4], 0, promotedTier);
     }
 }
 

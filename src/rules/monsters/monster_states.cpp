@@ -52,10 +52,10 @@ GridPoint MonsterStates::SightOfHero(const Game& game, GridPoint monster) {
     return step;
 }
 
-List<Change> MonsterStates::Advance(Game& game, bool heroIsHeld) {
+List<Change> MonsterStates::Advance(Game& game) {
     List<Change> changes;
     for (MonsterEntry& monster : game.monsters) monster.readyToStrike = false;
-    if (heroIsHeld || game.hero.unseen) return changes;
+    if (game.hero.unseen) return changes;
 
     const bool neverRests = game.level.style != 0;
     for (int i = 0; i < game.monsters.Count(); ++i) {

@@ -15,8 +15,8 @@ struct Change {
     bool moved;
 };
 
-// One turn of all. Those under covers do nothing, and nobody acts on a hero who is hidden or held in a fight.
-List<Change> Advance(Game& game, bool heroIsHeld);
+// One turn of all. Those under covers do nothing, and nobody acts on a hero who is hidden.
+List<Change> Advance(Game& game);
 // Who attacks after this turn: its place in the list, or -1.
 int FindEngager(const Game& game);
 

@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "rules/monsters/monster_list.h"
 #include "rules/run/run_worlds.h"
 
 #include <algorithm>
@@ -20,8 +21,11 @@ Piece Raised(const Game& game, const Piece& drawn) {
     const int kind = drawn.kind, steps = StepsAbove(drawn.level);
     const bool boss = drawn.level >= game.level.bossLevel;
     const int strength = game.balance.bandTier[std::min(steps + boss + 2, 30)];
-    return Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
-                            kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
+    Piece raised =
+        Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
+                         kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
+    raised.tier = MonsterList::TierOf(game, drawn.level);
+    return raised;
 }
 
 } // namespace

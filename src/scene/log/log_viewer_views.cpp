@@ -29,6 +29,10 @@ std::string Megabytes(double value) {
     return Number(value, 1) + " MB";
 }
 
+std::string MegabytesOf(std::size_t bytes) {
+    return Megabytes(static_cast<double>(bytes) / (1024 * 1024));
+}
+
 std::string FirstLine(const std::string& text) {
     return text.substr(0, text.find('\n'));
 }
@@ -278,7 +282,7 @@ void LogViewerOverlay::DrawGraph() {
 
 void LogViewerOverlay::DrawFacts() {
     Drag(facts);
-    const Gui::ScrollView scrolls(facts.place, facts.corner, {0, 18 * unit});
+    const Gui::ScrollView scrolls(facts.place, facts.corner, {0, 19 * unit});
     float top = unit / 2;
     const auto add = [&](const char* icon, const char* what, const std::string& text) {
         if (*icon) Icon({unit, top, unit, unit}, icon);
@@ -287,12 +291,16 @@ void LogViewerOverlay::DrawFacts() {
         top += 1.1f * unit;
     };
     add("build", "Game", FirstLine(buildText));
-    add("device", "Machine", machine.model + (machine.model.empty() ? "" : ", ") + machine.name);
+    std::string device;
+    for (const std::string& part : {machine.kind, machine.model, machine.name})
+        device += (device.empty() || part.empty() ? "" : ", ") + part;
+    add("device", "Machine", device);
     add("graphics", "Graphics", machine.graphics);
+    if (machine.graphicsMemory > 0) add("", "Its memory", MegabytesOf(machine.graphicsMemory));
     add("", "Largest picture",
         machine.largestTexture > 0 ? ToText(machine.largestTexture) + " pixels" : "any");
     add("", "Screen", ToText(Screen::Width()) + " x " + ToText(Screen::Height()));
-    add("memory", "Memory", Megabytes(static_cast<double>(machine.memory) / (1024 * 1024)));
+    add("memory", "Memory", MegabytesOf(machine.memory));
     add("", "In use",
         Megabytes(memory) + ", by the log " + Megabytes(book.EntriesMemory()) + ", by its measures " +
             Megabytes(book.SamplesMemory()));

@@ -61,8 +61,8 @@ Ref<Texture2D> PictureOf(int heroClass, int figure) {
 std::string HowToMeet(int heroClass) {
     for (const Opening& opening : Openings) {
         if (opening.hero != heroClass) continue;
-        return "Joins you when board " + ToText(opening.level) + " of the " +
-               (opening.course == 0 ? "puzzles" : "journey") + " is won";
+        return "After board " + ToText(opening.level) + " of the " +
+               (opening.course == 0 ? "puzzles" : "journey");
     }
     return "Still away on a journey";
 }

@@ -271,11 +271,11 @@ void MenuPanelScreen::ConfirmName() {
 }
 
 void MenuPanelScreen::OpenModePanel(int kind) {
-    Open({.object = modePanel}, "open");
+    Open({.object = modePanel, .closes = [] { InPlay.mode = -1; }}, "open");
     InPlay.mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "menu", "mode-picture-" + ToText(kind));
-    Write(addressLabel, Player.address);
+    Write(addressLabel, Player.address.empty() ? "It is in no network" : Player.address);
 }
 
 void MenuPanelScreen::OpenMade(const char* prefab) {

@@ -52,7 +52,7 @@ void ShowChosen(const List<Ref<GameObject>>& buttons, const List<bool>& options)
 
 void OnlineLevelList::Start() {
     for (const Ref<GameObject>& row : rows) boardButtons.Add(row->transform.FindChild("Board"));
-    if (Player.restricted) kindButtons[campaignKind]->SetActive(false);
+    if (Player.restricted && kindButtons.Count() > campaignKind) kindButtons[campaignKind]->SetActive(false);
     filterPanel->SetActive(false);
     ShowChosen(filterButton, false);
     saved.ApplyStartTab();
@@ -203,11 +203,14 @@ Coroutine OnlineLevelList::BringPage() {
     if (pending > 0) co_return;
     idle = true;
     const bool answered = reply.error.empty() && reply.text.empty();
-    const std::string what = query.kinds[campaignKind] ? "campaign" : "board";
+    const std::string what = query.kinds[campaignKind] ? "campaign"
+                             : query.kinds[0]          ? "puzzle board"
+                                                       : "journey board";
     if (!answered) AudioKit::Play("refuse");
-    Say(!answered          ? OnlineService::Refusal(reply)
-        : query.offset > 0 ? "There are no more " + what + "s."
-                           : "There is no such " + what + " yet.");
+    Say(!answered                                ? OnlineService::Refusal(reply)
+        : query.offset > 0                       ? "There are no more " + what + "s."
+        : query.mode == BoardQuery::PlayedLately ? "You have not played a " + what + " of others yet."
+                                                 : "There is no such " + what + " yet.");
 }
 
 Coroutine OnlineLevelList::BringBoard(BoardEntry entry, int row) {

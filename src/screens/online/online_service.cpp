@@ -1,5 +1,6 @@
 #include "screens/online/online_service.h"
 
+#include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
 #include "engine/base/digest.h"
 #include "engine/base/preferences.h"
@@ -12,7 +13,10 @@
 namespace {
 
 constexpr const char* anything = "*"; // for a filter that lets all through
-constexpr std::size_t longestId = 64, longestSentence = 160;
+constexpr std::size_t longestId = 64, longestSentence = 160, longestShownName = 60;
+constexpr std::size_t longestList = 64 << 10, longestText = 2 << 20; // bytes of a reply
+constexpr int mostScores = 100;
+constexpr std::size_t longestNameOfScore = 40;
 constexpr const char* notUnderstood = "The service gives an answer that this game does not understand.";
 
 using Values = std::initializer_list<std::pair<const char*, std::string>>;
@@ -46,21 +50,23 @@ std::string Join(const Values& values) {
     return text;
 }
 
-WebRequest Ask(const std::string& path, const Values& values) {
+WebRequest Ask(const std::string& path, const Values& values, std::size_t longestReply = longestList) {
     const std::string missing = OnlineService::WhatIsMissing();
-    return missing.empty() ? Web::Get(Address() + path + "?" + Join(values)) : Web::Refuse(missing);
+    return missing.empty() ? Web::Get(Address() + path + "?" + Join(values), longestReply)
+                           : Web::Refuse(missing);
 }
 
-WebRequest Tell(const std::string& path, const Values& values) {
+WebRequest Tell(const std::string& path, const Values& values, std::size_t longestReply = longestList) {
     const std::string missing = OnlineService::WhatIsMissing();
-    return missing.empty() ? Web::Post(Address() + path, Join(values)) : Web::Refuse(missing);
+    return missing.empty() ? Web::Post(Address() + path, Join(values), longestReply) : Web::Refuse(missing);
 }
 
-WebRequest TellInPrivate(const std::string& path, const Values& values) {
+WebRequest TellInPrivate(const std::string& path, const Values& values,
+                         std::size_t longestReply = longestList) {
     if (OnlineService::WhatIsMissing().empty() && !IsPrivate(Address())) {
         return Web::Refuse("The connection to this service is not safe enough for passwords.");
     }
-    return Tell(path, values);
+    return Tell(path, values, longestReply);
 }
 
 std::string Digits(const List<bool>& chosen) {
@@ -153,12 +159,14 @@ WebRequest OnlineService::SendProgress(const std::string& progressFile) {
 }
 
 WebRequest OnlineService::BringProgress() {
-    return TellInPrivate("/progress/down", {{"name", Player.account}});
+    return TellInPrivate("/progress/down", {{"name", Player.account}}, Web::LongestReply);
 }
 
 std::optional<OnlineService::Account> OnlineService::ReadAccount(const std::string& reply) {
     const std::vector<std::string> parts = Split(reply, '/');
     if (parts.size() != 3 || parts[0] != "ok" || parts[1].empty() || parts[1] == DefaultFileText) return {};
+    // It becomes a part of levels, and of file names.
+    if (parts[1].size() > longestShownName || TextRules::NameFailsPattern(parts[1])) return {};
     return Account{parts[1], parts[2] == "restricted"};
 }
 
@@ -181,7 +189,8 @@ WebRequest OnlineService::SendText(const std::string& id, const std::string& tex
 }
 
 WebRequest OnlineService::BringText(const std::string& id) {
-    return IsId(id) ? Ask("/text/" + id, {}) : Web::Refuse("A code has letters and digits only.");
+    return IsId(id) ? Ask("/text/" + id, {}, longestText)
+                    : Web::Refuse("A code has letters and digits only.");
 }
 
 WebRequest OnlineService::BringList(const BoardQuery& query) {
@@ -196,7 +205,7 @@ WebRequest OnlineService::BringList(const BoardQuery& query) {
 
 WebRequest OnlineService::BringNext() {
     const std::string missing = OnlineService::WhatIsMissing();
-    return missing.empty() ? Web::Get(Visiting.nextAddress) : Web::Refuse(missing);
+    return missing.empty() ? Web::Get(Visiting.nextAddress, longestList) : Web::Refuse(missing);
 }
 
 std::optional<std::string> OnlineService::ReadId(const std::string& reply) {
@@ -217,20 +226,44 @@ WebRequest OnlineService::Rate(const BoardRating& rating) {
     const std::string &id = Visiting.id, stars = ToText(rating.stars), first = ToText(rating.tags.first),
                       second = ToText(rating.tags.second);
     const bool known = ToOpen.origin != PlayModes::SavedList; // what others thought of it
+    // His are the first when nobody has chosen any.
+    const BoardTags before = Visiting.tagA == 0 ? rating.tags : BoardTags{Visiting.tagA, Visiting.tagB};
     return Ask("/rate", {{"id", id},
                          {"stars", stars},
                          {"tag1", first},
                          {"tag2", second},
                          {"stars-before", known ? ToText(Visiting.rating) : "-1"},
-                         {"tag1-before", ToText(Visiting.tagA)},
-                         {"tag2-before", ToText(Visiting.tagB)},
+                         {"tag1-before", ToText(before.first)},
+                         {"tag2-before", ToText(before.second)},
                          {"sign", Sign(id + stars + first + second)}});
 }
 
 // ---- scores ----
 
+// A row is a name, a space and a number.
+static std::optional<PlayerScore> ReadScore(const std::string& row) {
+    const std::size_t space = row.find_last_of(" \t");
+    PlayerScore score;
+    if (space == std::string::npos || !TryParseInt(row.substr(space), score.score)) return {};
+    score.name = TextRules::OneLine(TextRules::Trimmed(row.substr(0, space)), longestNameOfScore);
+    return score;
+}
+
 WebRequest OnlineService::BringScores() {
     return Ask("/scores", {});
+}
+
+List<PlayerScore> OnlineService::ReadScores(const std::string& reply) {
+    List<PlayerScore> scores;
+    for (const std::string& row : Split(TextRules::Trimmed(reply), '\n')) {
+        const std::optional<PlayerScore> score = ReadScore(TextRules::Trimmed(row));
+        if (!score) break;
+        scores.Add(*score);
+    }
+    std::stable_sort(scores.begin(), scores.end(),
+                     [](const PlayerScore& a, const PlayerScore& b) { return a.score > b.score; });
+    if (scores.Count() > mostScores) scores.resize(mostScores);
+    return scores;
 }
 
 WebRequest OnlineService::SendScore(const std::string& name, int score) {

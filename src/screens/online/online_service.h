@@ -48,6 +48,11 @@ struct BoardRating {
     BoardTags tags;
 };
 
+struct PlayerScore {
+    std::string name;
+    int score = 0;
+};
+
 enum class SharedKind { Board, Campaign };
 
 namespace OnlineService {
@@ -82,6 +87,7 @@ std::optional<std::string> ReadId(const std::string& reply); // nothing: it was 
 List<BoardEntry> ReadList(const std::string& reply); // leaves out what is no sound row, and more than a page
 
 WebRequest BringScores();
+List<PlayerScore> ReadScores(const std::string& reply); // best first, up to the first row that is none
 WebRequest SendScore(const std::string& name, int score);
 
 bool IsId(const std::string& text);

@@ -27,11 +27,6 @@ constexpr int longestName = 23, longestNote = 210, longestPassword = 30, longest
 constexpr int noteColumns = 45;
 constexpr const char* asking = "Asking the service ...";
 
-std::string Trimmed(const std::string& text) {
-    const std::size_t first = text.find_first_not_of(" \t\n"), last = text.find_last_not_of(" \t\n");
-    return first == std::string::npos ? "" : text.substr(first, last - first + 1);
-}
-
 } // namespace
 
 // ---- giving a board to others ----
@@ -99,8 +94,8 @@ void PublishForm::Refuse(const std::string& why) {
 void PublishForm::TryPublish() {
     if (TextRules::IsBlank(name)) return Refuse("It needs a name");
     AudioKit::Play("click");
-    InPlay.level.title = Trimmed(name);
-    InPlay.level.note = Trimmed(WrapText(note, noteColumns));
+    InPlay.level.title = TextRules::Trimmed(name);
+    InPlay.level.note = TextRules::Trimmed(WrapText(note, noteColumns));
     InPlay.level.author = Player.name;
     waits = true;
     refused = false;
@@ -170,7 +165,7 @@ void BoardCodeForm::Refuse(const std::string& why) {
 }
 
 Coroutine BoardCodeForm::Bring() {
-    auto reply = co_await OnlineService::BringText(Trimmed(code));
+    auto reply = co_await OnlineService::BringText(TextRules::Trimmed(code));
     if (!reply.error.empty() || !SharedPlay::OpenInEditor(reply.text)) {
         const bool isCampaign = reply.text.find(Separators::CampaignField) != std::string::npos;
         Refuse(reply.status == 404    ? "There is no board with this code."

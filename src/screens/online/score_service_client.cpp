@@ -1,21 +1,52 @@
 #include "screens/online/score_service_client.h"
 
+#include "data/levels/text_rules.h"
 #include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/controls/widgets.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
+#include "engine/objects/scene.h"
 #include "screens/online/online_service.h"
+#include "ui/fitting_text.h"
 #include "ui/scene_parts.h"
 
-COMPONENT(ScoreServiceClient);
+COMPONENT(ScoreServiceClient)
+    .field("area", &ScoreServiceClient::area)
+    .field("row", &ScoreServiceClient::row)
+    .field("notice", &ScoreServiceClient::notice);
 
 void ScoreServiceClient::Start() {
+    area->Focus(); // the arrow keys move the list
     StartCoroutine(FetchScores());
 }
 
 Coroutine ScoreServiceClient::FetchScores() {
-    const Ref<KitTextLabel> table = gameObject->GetComponent<KitTextLabel>();
-    Write(table, "Asking for the scores ...");
+    Write(notice, "Asking for the scores ...");
     auto reply = co_await OnlineService::BringScores();
-    Write(table, reply.error.empty() ? reply.text : reply.error);
+    const List<PlayerScore> scores = OnlineService::ReadScores(reply.text);
+    const bool nobody = reply.error.empty() && TextRules::Trimmed(reply.text).empty();
+    Write(notice, !scores.empty() ? ""
+                  : nobody        ? "Nobody is on this list yet."
+                                  : OnlineService::Refusal(reply));
+    ShowRows(scores);
+}
+
+void ScoreServiceClient::ShowRows(const List<PlayerScore>& scores) {
+    constexpr float rowHeight = 28, widestName = 230;
+    for (int i = 0; i < scores.Count(); ++i) {
+        Ref<GameObject> object = Instantiate(row);
+        object->transform.SetParent(area->Content());
+        object->transform.SetLocalPosition(
+            {area->size.x / 2, -rowHeight * (static_cast<float>(i) + 0.5f), 0});
+        const auto label = [&](const char* part) {
+            return object->transform.FindChild(part)->GetComponent<KitTextLabel>();
+        };
+        Write(label("Place"), ToText(i + 1));
+        WriteWithin(widestName, label("Name"), scores[i].name);
+        Write(label("Score"), ToText(scores[i].score));
+    }
+    area->SetContentLength(rowHeight * static_cast<float>(scores.Count()));
 }
 
 void ScoreServiceClient::PostScore(const std::string& name, int score) {

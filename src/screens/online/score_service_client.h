@@ -1,16 +1,28 @@
-// The best scores of all players, as the text of the label beside it.
+// The best scores of all players, in a list that scrolls.
 #pragma once
 
+#include "engine/base/containers.h"
 #include "engine/objects/component.h"
 
 #include <string>
 
+class KitScrollableArea;
+class KitTextLabel;
+class Prefab;
+struct PlayerScore;
+
 class ScoreServiceClient : public Component {
 public:
+    // Set by scenes.
+    Ref<KitScrollableArea> area; // the rows are made here
+    Ref<Prefab> row;             // with the labels Place, Name and Score
+    Ref<KitTextLabel> notice;    // while there are none
+
     void Start() override;
     void PostScore(const std::string& name, int score);
 
 private:
     Coroutine FetchScores();
     Coroutine Post(std::string name, int score);
+    void ShowRows(const List<PlayerScore>& scores);
 };

@@ -2,6 +2,7 @@
 
 #include "data/levels/campaign_text.h"
 #include "data/levels/separators.h"
+#include "data/levels/text_rules.h"
 #include "data/state/cell.h"
 #include "data/state/kinds.h"
 #include "engine/base/log.h"
@@ -22,28 +23,44 @@ COMPONENT(SharedBoardView)
 namespace {
 
 constexpr int pictureSize = 64;
-constexpr Color book = {0.03f, 0.95f, 0.86f, 1}, coins = {0.84f, 0.63f, 0, 1}, monster = {0.84f, 0, 0, 1},
-                item = {0.33f, 0.53f, 0.82f, 1}, hero = {0, 0.84f, 0.21f, 1};
 
-Color ColorOf(const LevelTextRecord::Cell& cell) {
-    if (cell.solid) return Color::Grey;
+constexpr Color Rgb(unsigned code) {
+    const auto part = [&](int shift) { return static_cast<float>(code >> shift & 0xFF) / 255; };
+    return {part(16), part(8), part(0), 1};
+}
+
+// Of the five worlds, as on the board itself. Boards are light or dark.
+struct GroundColors {
+    Color floor, darkFloor, wall, barrier, darkBarrier;
+};
+constexpr GroundColors grounds[] = {
+    {Rgb(0xB9D889), Rgb(0x9CC488), Rgb(0x96644A), Rgb(0x565F70), Rgb(0x2C5349)},
+    {Rgb(0xECD096), Rgb(0xDEB487), Rgb(0x9C4F40), Rgb(0x75483F), Rgb(0x546A45)},
+    {Rgb(0xCCE0E0), Rgb(0xAACAD8), Rgb(0x5D539C), Rgb(0x566490), Rgb(0x34667C)},
+    {Rgb(0xE5B19D), Rgb(0xCC9A96), Rgb(0x49304A), Rgb(0x382D45), Rgb(0x66303A)},
+    {Rgb(0xCCBDE0), Rgb(0xB4A5D2), Rgb(0x447A8A), Rgb(0x2B294C), Rgb(0x2B294C)},
+};
+constexpr Color water = Rgb(0x4AA8EA), fire = Rgb(0xF58B3C);
+constexpr Color book = Rgb(0x9B64DD), coins = Rgb(0xF9C440), monster = Rgb(0xE02438), item = Rgb(0x2F63D0),
+                hero = Rgb(0x0F8F35);
+
+Color ColorOf(const LevelTextRecord& level, const LevelTextRecord::Cell& cell) {
+    const GroundColors& ground = grounds[std::clamp(level.world, 1, 5) - 1];
+    const bool dark = level.tileVariant == TileVariantB;
+    if (cell.solid) return ground.wall;
+    if (cell.terrain == Terrains::Barrier) return dark ? ground.darkBarrier : ground.barrier;
     const Piece piece = ReadPiece(cell.text);
     if (piece.IsMonster()) return monster;
     if (piece.IsHero()) return hero;
-    if (!piece.IsItem()) return Color::White;
-    return piece.kind == ItemKinds::Ability ? book : piece.kind == ItemKinds::Coins ? coins : item;
+    if (piece.IsItem())
+        return piece.kind == ItemKinds::Ability ? book : piece.kind == ItemKinds::Coins ? coins : item;
+    if (cell.terrain == Terrains::Water) return water;
+    if (cell.terrain == Terrains::BurningGround) return fire;
+    return dark ? ground.darkFloor : ground.floor;
 }
 
 const LevelTextRecord::Cell& CellOf(const LevelTextRecord& level, int column, int row) {
     return level.cells[static_cast<std::size_t>(row * level.columns + column)];
-}
-
-// What strangers wrote, no longer than there is room for it.
-std::string OneLine(std::string text, std::size_t longest) {
-    std::replace(text.begin(), text.end(), '\n', ' ');
-    if (text.size() <= longest) return text;
-    while (longest > 0 && (text[longest] & 0xC0) == 0x80) --longest; // whole letters only
-    return text.substr(0, longest) + "...";
 }
 
 } // namespace
@@ -53,7 +70,7 @@ std::shared_ptr<Texture2D> PaintBoard(const LevelTextRecord& level) {
     const int left = (pictureSize - level.columns) / 2, bottom = (pictureSize - level.rows) / 2;
     for (int row = 0; row < level.rows; ++row) {
         for (int column = 0; column < level.columns; ++column)
-            picture->SetPixel(left + column, bottom + row, ColorOf(CellOf(level, column, row)));
+            picture->SetPixel(left + column, bottom + row, ColorOf(level, CellOf(level, column, row)));
     }
     picture->Apply();
     return picture;
@@ -64,7 +81,7 @@ std::shared_ptr<Texture2D> PaintLargeBoard(const LevelTextRecord& level, int wid
     auto picture = std::make_shared<Texture2D>(size * level.columns, size * level.rows);
     for (int y = 0; y < picture->Height(); ++y) {
         for (int x = 0; x < picture->Width(); ++x)
-            picture->SetPixel(x, y, ColorOf(CellOf(level, x / size, y / size)));
+            picture->SetPixel(x, y, ColorOf(level, CellOf(level, x / size, y / size)));
     }
     picture->Apply();
     return picture;
@@ -74,9 +91,9 @@ std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::s
     const LevelTextRecord level = ReadForeignLevel(text);
     return SharedBoard{.entry = entry,
                        .text = text,
-                       .title = OneLine(level.title, 60),
-                       .note = OneLine(level.note, 260),
-                       .author = OneLine(level.author, 40),
+                       .title = TextRules::OneLine(level.title, 60),
+                       .note = TextRules::OneLine(level.note, 260),
+                       .author = TextRules::OneLine(level.author, 40),
                        .size = level.sizeCode,
                        .world = level.world,
                        .kind = level.modeIndex == 1 ? 1 : 0,
@@ -92,8 +109,8 @@ std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std
     std::optional<SharedBoard> shared = ReadSharedBoard(entry, campaign.levels[0]);
     if (!shared) return {};
     shared->text = text;
-    shared->title = OneLine(campaign.title, 60);
-    shared->note = OneLine(Replaced(campaign.intro, std::string(1, Separators::Pair), " "), 260);
+    shared->title = TextRules::OneLine(campaign.title, 60);
+    shared->note = TextRules::OneLine(Replaced(campaign.intro, std::string(1, Separators::Pair), " "), 260);
     shared->kind = campaignKind;
     return shared;
 } catch (const BadLevelText& failure) {

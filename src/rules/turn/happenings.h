@@ -1,0 +1,81 @@
+// What can happen in a turn. The results of single rules stand among these as they are.
+#pragma once
+
+#include "rules/cells/things.h"
+#include "rules/cells/uncover.h"
+#include "rules/fight/dice_turn.h"
+#include "rules/fight/plain_turn.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/deeds.h"
+
+#include <variant>
+
+// On the way. A step takes time; all else happens in a moment.
+struct Waited {}; // a turn on his own cell
+struct Stepped {
+    GridPoint cell;
+    bool intoWall = false;
+};
+struct MonstersActed { // each as it was then, for it may do more before this is seen
+    struct Deed {
+        MonsterEntry monster;
+        bool moved = false; // else its state is another one
+    };
+    List<Deed> deeds;
+};
+
+// Where he has come to.
+struct ThingUsed {
+    GridPoint cell;
+    ThingUse use;
+    bool wasHidden = false;
+};
+struct ThingTaken { // into his bag
+    GridPoint cell;
+    HeldItem thing;
+};
+struct FoundShut { // a door to which he has no key, or a thing for which his bag has no room
+    int item = 0;
+};
+struct CaughtFire {};
+struct EnteredPortal {};
+struct Arrived { // what the way has cost him and given back, and what he sees
+    WayLosses losses;
+    int regained = 0;
+    Look look;
+};
+struct WallOpened {
+    GridPoint cell;
+    int loss = 0; // health that it cost him
+};
+
+// What follows.
+struct Jumped { // through a portal, or by other magic
+    GridPoint cell;
+    Look look;
+};
+struct CameTo { // a figure that talks, a stand, a sign or the exit
+    GridPoint cell;
+    Piece place;
+};
+
+// A fight.
+struct FightBegun {
+    Foe foe;
+    MonsterEntry monster; // where monsters move
+    bool monsterBegan = false;
+    bool reachedFarther = false; // with an action, which is used up
+};
+struct ThrowDue { // always the last: the turn goes on with Throw
+    bool monsterThrows = false;
+};
+
+struct SkillUsed { // on a cell
+    GridPoint cell;
+    Deed deed = Deed::Walk;
+};
+
+using Happening = std::variant<Waited, Stepped, MonstersActed, Look, AilmentTurn, ThingUsed, ThingTaken,
+                               FoundShut, CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped, CameTo,
+                               FightBegun, BeforeThrow, ThrowDue, DiceTurn, PlainTurn, SkillBlow, SkillUsed>;
+using Turn = List<Happening>;

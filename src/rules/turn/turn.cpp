@@ -1,0 +1,347 @@
+#include "rules/turn/turn.h"
+
+#include "data/state/kinds.h"
+#include "engine/base/random.h"
+#include "rules/bag/bag.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/way.h"
+#include "rules/fight/fight.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/monsters/monster_states.h"
+#include "rules/turn/teller.h"
+
+namespace {
+
+bool IsPortal(int item) {
+    return item >= ItemKinds::FirstPortal && item <= ItemKinds::LastPortal;
+}
+
+// Somebody or something there has more to say.
+bool HasPanel(int item) {
+    return IsTalker(item) || item == ItemKinds::SkillShop || item == ItemKinds::OfferStand ||
+           item == ItemKinds::Message || item == ItemKinds::Exit;
+}
+
+} // namespace
+
+Turn GoTo(Game& game, GridPoint cell) {
+    Teller teller(game);
+    if (game.fight.on) {
+        teller.NextBlow();
+    } else if (cell == game.hero.cell) {
+        teller.Wait();
+    } else if (!game.cells.covered[cell]) {
+        const List<GridPoint> way = FindWay(game, cell);
+        const Deed deed = DeedAt(game, cell);
+        if (deed == Deed::BlastFire)
+            teller.UseSkill(cell, deed); // from anywhere
+        else if (!way.empty())
+            teller.Go(way);
+    }
+    return teller.turn;
+}
+
+Turn GoAlong(Game& game, const List<GridPoint>& way) {
+    Teller teller(game);
+    if (way.Count() > 1) teller.Go(way);
+    return teller.turn;
+}
+
+Turn Throw(Game& game, const ThrownSides& sides) {
+    return {ExchangeBlows(game, sides)};
+}
+
+Turn StrikeNow(Game& game) {
+    Teller teller(game);
+    teller.Strike();
+    return teller.turn;
+}
+
+const Victory* VictoryIn(const Happening& happening) {
+    const auto in = [](const std::optional<Victory>& victory) { return victory ? &*victory : nullptr; };
+    if (const auto* blows = std::get_if<PlainTurn>(&happening))
+        return in(blows->strike ? blows->strike->victory : blows->victory);
+    if (const auto* before = std::get_if<BeforeThrow>(&happening)) return in(before->victory);
+    if (const auto* blows = std::get_if<DiceTurn>(&happening)) return in(blows->victory);
+    if (const auto* blow = std::get_if<SkillBlow>(&happening)) return in(blow->victory);
+    return nullptr;
+}
+
+bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
+    Game trial = game;
+    const Random::Kept numbers;
+    const Turn turn = GoAlong(trial, way);
+    if (turn.empty() || trial.hero.health > 0) return false;
+    const PlainTurn* blows = std::get_if<PlainTurn>(&turn.back());
+    return !blows || !blows->monsterStrikes;
+}
+
+bool IsHisEnd(const Game& game, GridPoint cell) {
+    return IsHisEnd(game, FindWay(game, cell));
+}
+
+void Teller::Go(const List<GridPoint>& way) {
+    const Deed deed = DeedAt(game, way.back());
+    if (deed >= Deed::OpenWall) return UseSkill(way.back(), deed);
+    if (!game.Rules().monstersMove) return deed == Deed::Fight ? AttackAtOnce(way) : GoAtOnce(way);
+    switch (deed) {
+    case Deed::Fight: return GoToMonster(way);
+    case Deed::UseThing: return GoToThing(way);
+    case Deed::WalkIntoFire: return GoIntoFire(way);
+    case Deed::BreakWall: return BreakWall(way);
+    default: Walk(way, way.Count() - 1); FinishWalk();
+    }
+}
+
+void Teller::UseSkill(GridPoint cell, Deed deed) {
+    UseSkillOn(game, cell, deed);
+    Tell(SkillUsed{cell, deed});
+}
+
+void Teller::Wait() {
+    const GridPoint cell = game.hero.cell;
+    const Piece here = game.PieceAt(cell); // a stand, a sign or a portal: once more
+    Tell(Waited());
+    AilmentTurn ailments = TickPoison(game, 1);
+    regained += Regenerate(game);
+    ailments += TickAtCell(game, cell, 1);
+    Suffer(ailments);
+    LetMonstersAct();
+    if (attacker || !here.IsItem()) return FinishWalk();
+    UseThing(cell, here, true);
+    Arrive();
+    LeadOn(cell, here);
+}
+
+bool Teller::Walk(const List<GridPoint>& way, int last) {
+    for (int i = 1; i <= last; ++i) {
+        if (!Step(way[i])) return false;
+    }
+    return true;
+}
+
+bool Teller::Step(GridPoint cell) {
+    if (game.PieceAt(cell).IsMonster()) { // it has come onto his way
+        attacker = cell;
+        return false;
+    }
+    AilmentTurn ailments = TickPoison(game, 1);
+    regained += Regenerate(game);
+    StepOnto(cell);
+    ailments += TickAtCell(game, cell, 1);
+    Suffer(ailments);
+    return !attacker;
+}
+
+void Teller::StepOnto(GridPoint cell, bool intoWall) {
+    const bool looksLater = HurtsAtOnce(game, cell); // when he has felt it
+    game.MoveHero(cell);
+    moved = true;
+    Tell(Stepped{cell, intoWall});
+    if (!looksLater) Tell(LookAround(game));
+    LetMonstersAct();
+}
+
+void Teller::LetMonstersAct() {
+    if (!game.Rules().monstersMove) return;
+    MonstersActed acted;
+    for (const auto& [entry, came] : MonsterStates::Advance(game)) {
+        acted.deeds.Add({game.monsters[entry], came});
+    }
+    if (!acted.deeds.empty()) Tell(acted);
+    const int engager = MonsterStates::FindEngager(game);
+    if (engager != -1) attacker = game.monsters[engager].cell;
+}
+
+void Teller::FinishWalk() {
+    Arrive();
+    FightAttacker();
+}
+
+void Teller::GoToThing(const List<GridPoint>& way) {
+    const GridPoint cell = way.back();
+    const Piece thing = game.PieceAt(cell);
+    const bool letsIn = LetsIn(game, cell);
+    if (!Walk(way, way.Count() - 2)) return FinishWalk();
+    if (letsIn) Step(cell);
+    UseThing(cell, thing, letsIn);
+    Arrive();
+    LeadOn(cell, thing);
+}
+
+// Up to the place from which the two can reach each other. It may come nearer meanwhile, and stand elsewhere.
+void Teller::GoToMonster(List<GridPoint> way) {
+    const int entry = game.FindMonster(way.back());
+    if (entry == -1) return;
+    OpenWall(way.back()); // it looked like a piece of it
+    while (StopBefore(game, way) > 0) {
+        if (!Step(way[1])) return FinishWalk();
+        way.RemoveAt(0);
+        const GridPoint monster = game.monsters[entry].cell;
+        if (monster != way.back()) way = FindWay(game, monster);
+        if (way.empty()) return FinishWalk();
+    }
+    Arrive();
+    Fight(way.back(), GroundBetween(game, way));
+}
+
+// A new fire does not wait for the old one.
+void Teller::GoIntoFire(const List<GridPoint>& way) {
+    if (!Walk(way, way.Count() - 2)) return FinishWalk();
+    Suffer(TickPoison(game, 1));
+    regained += Regenerate(game);
+    StepOnto(way.back());
+    CatchFire(game);
+    Tell(CaughtFire());
+    FinishWalk();
+}
+
+// In a wall there is no water.
+void Teller::BreakWall(const List<GridPoint>& way) {
+    if (!Walk(way, way.Count() - 2)) return FinishWalk();
+    AilmentTurn ailments = TickPoison(game, 1);
+    regained += Regenerate(game);
+    ailments += TickAtCell(game, game.hero.cell, 1);
+    Suffer(ailments);
+    const int loss = BreakLoss(game);
+    LoseHealth(game, loss, EndCauses::None);
+    StepOnto(way.back(), true);
+    Arrive();
+    OpenWall(way.back(), loss);
+    FightAttacker();
+}
+
+void Teller::GoAtOnce(const List<GridPoint>& way) {
+    const GridPoint cell = way.back();
+    const Deed deed = DeedAt(game, cell);
+    const Piece thing = game.PieceAt(cell);
+    const bool letsIn = LetsIn(game, cell);
+    const Departure departure = SetOut(game, way);
+    Suffer(departure.ailments);
+    const int loss = deed == Deed::BreakWall ? BreakLoss(game) : 0;
+    LoseHealth(game, loss, EndCauses::None);
+    StepAlong(way, departure.steps, departure.opened);
+    if (deed == Deed::WalkIntoFire) {
+        CatchFire(game);
+        Tell(CaughtFire());
+    }
+    if (deed == Deed::UseThing) UseThing(cell, thing, letsIn);
+    Arrive();
+    if (deed == Deed::BreakWall) OpenWall(cell, loss);
+    if (deed == Deed::UseThing) LeadOn(cell, thing);
+}
+
+// He sees the whole way up to the monster; each exchange of blows counts its own turns.
+void Teller::AttackAtOnce(List<GridPoint> way) {
+    const GridPoint monster = way.back();
+    const List<OpenedCell> opened = UncoverAlong(game, way);
+    OpenWall(monster);
+    const bool near = way.Count() == 2 || InReach(game, game.hero.cell, monster);
+    const int steps = near ? 0 : StopBefore(game, way);
+    if (steps > 0) Suffer(SufferOnWay(game, way, steps));
+    StepAlong(way, steps, opened);
+    way.erase(way.begin(), way.begin() + steps);
+    Arrive();
+    Fight(monster, GroundBetween(game, way));
+}
+
+// What he uncovers is seen when he comes by.
+void Teller::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCell>& opened) {
+    const auto tellOf = [&](int from, int to) {
+        Look look;
+        for (const OpenedCell& each : opened) {
+            const int place = way.IndexOf(each.from);
+            if (place >= from && place <= to) look.opened.Add(each);
+        }
+        Tell(look);
+    };
+    tellOf(0, 0);
+    for (int i = 1; i <= last; ++i) {
+        game.MoveHero(way[i]);
+        moved = true;
+        Tell(Stepped{way[i], game.cells.solid[way[i]]});
+        tellOf(i, i);
+    }
+    tellOf(last + 1, way.Count());
+}
+
+void Teller::Suffer(const AilmentTurn& ailments) {
+    if (ailments != AilmentTurn()) Tell(ailments);
+}
+
+void Teller::Tell(const Look& look) {
+    if (look.firstHit != 0 || !look.opened.empty()) turn.Add(look);
+}
+
+void Teller::Arrive() {
+    if (turn.empty()) return; // he is where he was
+    turn.Add(Arrived{TakeWayLosses(game), regained, moved ? LookAround(game) : Look()});
+}
+
+// That lay there before he came.
+void Teller::UseThing(GridPoint cell, const Piece& thing, bool letsIn) {
+    if (IsTalker(thing.kind)) return;
+    if (!letsIn) {
+        Tell(FoundShut{thing.kind});
+    } else if (IsThing(thing.kind)) {
+        game.Put(cell, Piece::OfHero());
+        Tell(ThingTaken{cell, FoundItem(game, thing.kind, thing.number)});
+    } else if (IsUsedUp(thing.kind)) {
+        const bool hidden = IsHidden(game, thing);
+        Tell(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
+    } else if (IsPortal(thing.kind)) {
+        Tell(EnteredPortal());
+    }
+}
+
+// A panel, a portal, or whoever attacks him.
+void Teller::LeadOn(GridPoint cell, const Piece& thing) {
+    if (game.hero.health <= 0) return;
+    if (HasPanel(thing.kind)) return Tell(CameTo{cell, thing});
+    const std::optional<GridPoint> goal =
+        IsPortal(thing.kind) ? PortalBeyond(game, thing.kind) : std::nullopt;
+    if (!goal) return FightAttacker();
+    game.MoveHero(*goal);
+    Tell(Jumped{*goal, LookAround(game)});
+}
+
+void Teller::OpenWall(GridPoint cell, int loss) {
+    if (!game.cells.solid[cell]) return;
+    game.SetWall(cell, false);
+    Tell(WallOpened{cell, loss});
+}
+
+void Teller::FightAttacker() {
+    if (attacker) Fight(*attacker, {}, true);
+}
+
+void Teller::Fight(GridPoint monster, const List<GridPoint>& ground, bool monsterBegan) {
+    if (game.hero.health <= 0) return;
+    OpenWall(monster);
+    const bool farther = game.hero.reachesFarther;
+    if (!BeginFight(game, monster, ground)) return;
+    const MonsterEntry* entry = game.MonsterAt(monster);
+    Tell(FightBegun{game.foe, entry ? *entry : MonsterEntry(), monsterBegan, farther});
+    NextBlow();
+}
+
+void Teller::NextBlow() {
+    if (!game.Rules().diceFights) {
+        const PlainTurn blows = FightPlainly(game);
+        Tell(blows);
+        if (blows.strike && game.fight.on) NextBlow();
+        return;
+    }
+    const BeforeThrow before = PrepareThrow(game);
+    Tell(before);
+    if (before.openingStrike.changesPlaces) Tell(LookAround(game));
+    if (before.victory || game.hero.health <= 0) return;
+    if (game.hero.strikeArmed) return Strike();
+    Tell(ThrowDue{game.fight.way.empty()});
+}
+
+void Teller::Strike() {
+    const SkillBlow blow = StrikeWithSkill(game);
+    Tell(blow);
+    if (game.fight.on) NextBlow();
+}

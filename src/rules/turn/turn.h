@@ -1,0 +1,19 @@
+// A turn, from a press to its end. Each of these carries it out at once and returns what happened, in the
+// order in which a player sees it.
+#pragma once
+
+#include "rules/turn/happenings.h"
+
+// To a cell, and what he does there. His own: he waits. In a fight, wherever it is: the next blow. Empty: it
+// can't be.
+Turn GoTo(Game& game, GridPoint cell);
+Turn GoAlong(Game& game, const List<GridPoint>& way); // by a way of the player's own; its first cell is his
+Turn Throw(Game& game, const ThrownSides& sides);     // the dice lie still
+Turn StrikeNow(Game& game);                           // with the skill that is ready, in a fight
+
+const Victory* VictoryIn(const Happening& happening); // null: no monster fell
+
+// Whether going there would cost all the health he has: what lies there, and what ails him already. Blows are
+// not foretold.
+bool IsHisEnd(const Game& game, const List<GridPoint>& way);
+bool IsHisEnd(const Game& game, GridPoint cell); // by the way that he would take

@@ -1,0 +1,148 @@
+// What can be told without playing.
+#pragma once
+
+#include "cases.h"
+#include "data/state/level_data.h"
+#include "data/tables/board_tables.h"
+#include "rules/fight/foe_strength.h"
+#include "save/game_data.h"
+
+// Every monster on each board, at each level and in a dozen circumstances: a line each.
+inline void TellStrength() {
+    for (const char* board : {"journey", "quest", "campaign"}) {
+        const bool runs = RulesOf(board).monsterFormula; // its levels run on through the worlds
+        GameState = {};
+        InPlay.mode = RulesOf(board).mode;
+        InPlay.boardKind = RulesOf(board).boardKind;
+        const int worlds = runs ? 5 : 4, levels = 20, kinds = 11, variants = 12;
+        for (int i = 0; i < 2 * worlds * levels * kinds * variants; ++i) {
+            int rest = i;
+            const auto next = [&](int count) { return std::exchange(rest, rest / count) % count; };
+            const int variant = next(variants), kind = next(kinds), local = 1 + next(levels),
+                      world = 1 + next(worlds);
+            InPlay.hard = rest != 0;
+            InPlay.world = std::min(world, 4);
+            InPlay.worldInPlay = world;
+            InPlay.run.place = variant % 2;
+            InPlay.campaign.place = 1 + variant % 2;
+            InPlay.hero.kindOneAdvantage = variant / 2 % 2;
+            InPlay.hero.monsterAttackMalus = variant % 4;
+            InPlay.hero.monsterDefenceMalus = variant == 7;
+            InPlay.level.bossLevel = 4 + variant;
+            InPlay.level.bossKind = variant % 3 == 0 ? kind : (kind + 1) % kinds;
+            InPlay.BuildBalanceTables();
+
+            const int strength = runs ? variant + 1 : 0, boss = variant % 5 == 0;
+            const GridPoint cell = {3, 3};
+            InPlay.Put(cell, runs ? Piece::OfMonster(kind, 20 * (world - 1) + local, 0, 1, 1, strength, boss)
+                                  : Piece::OfMonster(kind, local));
+            InPlay.monsters.clear();
+            MonsterList::Add(InPlay, cell);
+            const Foe foe = *MeasureFoe(InPlay, cell);
+            std::cout << board;
+            for (const int given :
+                 {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
+                  InPlay.hero.kindOneAdvantage, InPlay.level.bossLevel, InPlay.level.bossKind,
+                  InPlay.hero.monsterAttackMalus, InPlay.hero.monsterDefenceMalus, strength, boss})
+                std::cout << " " << given;
+            std::cout << " |";
+            for (const int found :
+                 {foe.level, foe.localLevel, +foe.isBoss, foe.healthMax, foe.health, foe.attackBase,
+                  foe.attackBonus, foe.attack, foe.defenceBase, foe.defenceBonus, foe.defence})
+                std::cout << " " << found;
+            std::cout << "\n";
+        }
+    }
+}
+
+// Which faces each set of dice has.
+inline void TellDice() {
+    using namespace BoardTables;
+    const auto sets = [](const auto& dice) {
+        List<int> rows;
+        for (const DiceSet& set : dice) rows.insert(rows.end(), {set.faceRowA, set.faceRowB});
+        return Json(rows);
+    };
+    const auto faces = [](const auto& table) {
+        List<int> all;
+        for (const auto& row : table) all.insert(all.end(), row.begin(), row.end());
+        return Json(all);
+    };
+    std::cout << Json(Fields{{"hero", sets(HeroDice)},
+                             {"monster", sets(MonsterDice)},
+                             {"first", faces(DieFacesA)},
+                             {"second", faces(DieFacesB)}})
+              << "\n";
+}
+
+// On the levels of the journey, all uncovered: from where he starts, and from some free cells, he goes to
+// each monster, while nobody moves. How often does he stop too early, or lose his way?
+inline void TellWays() {
+    OpenProgram();
+    long all = 0, lost = 0, early = 0, fromStart = 0, earlyFromStart = 0;
+    for (int level = 1; level <= 125; ++level) {
+        InPlay.mode = Modes::Journey;
+        GameData::LoadBundledLevel("level-" + ToText(level));
+        InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.ResetHeroReach();
+        InPlay.hero.heroClass = 0;
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        List<GridPoint> monsters, starts;
+        for (int column = 1; column < InPlay.level.width - 1; ++column) {
+            for (int row = 1; row < InPlay.level.height - 1; ++row) {
+                const GridPoint cell = {column, row};
+                const Piece there = PieceAt(cell);
+                if (there.IsMonster()) monsters.Add(cell);
+                if (there.IsHero()) starts.insert(starts.begin(), cell);
+                if (there.IsFree() && !InPlay.cells.solid[cell] && (column * 7 + row) % 11 == 0)
+                    starts.Add(cell);
+            }
+        }
+        for (const GridPoint start : starts) {
+            for (const GridPoint monster : monsters) {
+                InPlay.hero.cell = start;
+                List<GridPoint> way = FindWay(InPlay, monster);
+                if (way.empty()) continue;
+                for (int left = way.Count() - 1; left > 0 && !way.empty() && StopBefore(InPlay, way) > 0;
+                     --left) {
+                    InPlay.hero.cell = way[1];
+                    way = FindWay(InPlay, monster);
+                }
+                const bool isEarly = !way.empty() && StopBefore(InPlay, way) > 0, first = start == starts[0];
+                ++all;
+                lost += way.empty();
+                early += isEarly;
+                fromStart += first;
+                earlyFromStart += isEarly && first;
+            }
+        }
+    }
+    std::cout << all << " ways, " << lost << " lost, " << early << " end too early; from the start "
+              << earlyFromStart << " of " << fromStart << "\n";
+}
+
+// The text of a drawn level of the journey: '.' floor, '#' wall, '@' hero, 'b' its boss; and 'k', a monster
+// that the variable MONSTER tells, in the world of the variable WORLD.
+inline void DrawLevel(const std::vector<std::string>& rows) {
+    const auto variable = [](const char* name, const char* otherwise) {
+        const char* value = std::getenv(name);
+        return value ? value : otherwise;
+    };
+    InPlay.mode = Modes::Journey;
+    InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = std::atoi(variable("WORLD", "1"));
+    InPlay.ResetGrids();
+    InPlay.Clear({2, 2});
+    for (std::size_t line = 0; line < rows.size(); ++line) {
+        for (std::size_t i = 0; i < rows[line].size(); ++i) {
+            const GridPoint cell = {static_cast<int>(i) + 1, static_cast<int>(rows.size() - line)};
+            const char drawn = rows[line][i];
+            if (drawn == '@') InPlay.Put(cell, Piece::OfHero());
+            if (drawn == 'b') InPlay.Put(cell, Piece::OfMonster(0, 9));
+            if (drawn == 'k') InPlay.Put(cell, ReadPiece(variable("MONSTER", "mon_0_1_0")));
+            InPlay.SetWall(cell, drawn == '#');
+        }
+    }
+    InPlay.FindBossLevel();
+    InPlay.FindWorldStyle();
+    std::cout << InPlay.SaveToText() << "\n";
+}
