@@ -14,14 +14,19 @@
 #include "editor/terrain_palette.h"
 #include "engine/objects/component.h"
 
-class PickList;
+class StretchedSprite;
+
+struct ToolButton {
+    Ref<StretchedSprite> button;
+    List<int> tools; // it is lit while one of them is in use
+};
 
 class BoardEditorScene : public Component {
 public:
     static inline Ref<BoardEditorScene> Instance; // of the running scene
 
     // Set by scenes.
-    Ref<PickList> drawMenu, eraseMenu;    // their values are tools
+    List<ToolButton> toolButtons;
     Array<Ref<GameObject>, 6> toolPanels; // by tool, from 1; some share one
     Ref<KitTextLabel> notice;             // tells what has just happened
 
@@ -37,7 +42,7 @@ public:
     EditorPanels panels{*this};
     RecordDialog records{*this};
     EditorFiles files{*this};
-    bool newPiecesMove = false; // by themselves, on boards of the second mode
+    bool newPiecesMove = false; // to another cell at each start, on boards of the second mode
 
     void Awake() override;
     void Start() override;

@@ -13,6 +13,7 @@
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
+#include "screens/taps.h"
 #include "ui/panels.h"
 
 #include <algorithm>

@@ -16,6 +16,7 @@
 #include "screens/online/shared_play.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(PublishForm).field("campaign", &PublishForm::campaign).message("OpenedBy", &PublishForm::OpenedBy);
 COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
@@ -181,6 +182,7 @@ Coroutine BoardCodeForm::Bring() {
 // ---- guests ----
 
 void NeedsAccount::OnEnable() {
+    Show(gameObject->transform.FindChild("Why"), !PlayerAccount::Exists());
     if (PlayerAccount::Exists()) return;
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
     button->press = {};
