@@ -95,7 +95,7 @@ int SoundItem::ChooseByWeight(RandomSource& random, bool repeatAllowed) const {
     return chosen;
 }
 
-List<SoundCategory> SoundCatalogue::Load() {
+static const List<SoundCategory>& Whole() {
     static const List<SoundCategory> whole = [] {
         struct : Links {
             Ref<GameObject> Find(const std::string&) override { return nullptr; }
@@ -116,12 +116,20 @@ List<SoundCategory> SoundCatalogue::Load() {
     return whole;
 }
 
+List<SoundCategory> SoundCatalogue::Load() {
+    return Whole();
+}
+
+bool SoundCatalogue::Has(const std::string& item) {
+    return std::ranges::any_of(Whole(), [&](const SoundCategory& category) {
+        return std::ranges::find(category.items, item, &SoundItem::name) != category.items.end();
+    });
+}
+
 static const bool checksSounds = App::AddCheck([](List<std::string>& mistakes) {
     int items = 0;
-    try {
-        for (const SoundCategory& category : SoundCatalogue::Load()) items += category.items.Count();
-    } catch (const Failure& failure) {
-        mistakes.Add(failure.what());
-    }
+    Attempt(mistakes, [&] {
+        for (const SoundCategory& category : Whole()) items += category.items.Count();
+    });
     return std::to_string(items) + " sounds and pieces of music";
 });

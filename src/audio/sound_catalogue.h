@@ -63,4 +63,5 @@ struct SoundCategory {
 namespace SoundCatalogue {
 // A fresh copy of what the file says. Throws AssetError.
 List<SoundCategory> Load();
+bool Has(const std::string& item);
 } // namespace SoundCatalogue

@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "board/open_board.h"
-#include "data/state/game_state.h"
+#include "data/state/board_origin.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -40,8 +40,8 @@ void BoardExit::GoTo(const std::string& scene) {
     LoadScene(scene);
 }
 
-// Only the course remembers over the end of the program that there is a board to go on with. Boards under
-// test and those of other players are kept beside it, for as long as they are played.
+// The menus offer only boards of the course to go on with. Those of other players wait until they are chosen
+// again.
 bool BoardExit::Save(std::initializer_list<BoardStart> states) {
     board.mover.Settle(); // a loss that waits for the end of the move belongs to the board
     if (InPlay.hero.health <= 0) return false;
@@ -97,11 +97,11 @@ void BoardExit::SaveAndLeave() {
     GoTo("MainMenu");
 }
 
-// Whoever closes the window in the middle of a board of the course finds it again.
+// Whoever closes the window in the middle of a board finds it again.
 static const bool keepsAtExit = App::AtExit([] {
     const Ref<Board>& board = Board::Instance;
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
-    if (ToOpen.origin != PlayModes::Course) return;
+    if (IsUnderTest()) return;
     board->mover.Settle(); // perhaps into a fight
     if (InPlay.fight.on) board->fight.BreakOff();
     board->exit.Keep();

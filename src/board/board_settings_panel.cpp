@@ -2,7 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/state/game_state.h"
+#include "data/state/board_origin.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "save/progress_store.h"
@@ -16,26 +16,38 @@ MODULE(BoardSettingsPanel)
     .field("leavePanel", &BoardSettingsPanel::leavePanel)
     .field("listPanel", &BoardSettingsPanel::listPanel)
     .field("restartButton", &BoardSettingsPanel::restartButton)
+    .field("restartQuestion", &BoardSettingsPanel::restartQuestion)
+    .field("restartWords", &BoardSettingsPanel::restartWords)
+    .field("restartYes", &BoardSettingsPanel::restartYes)
     .field("column", &BoardSettingsPanel::column)
     .message("Open", &BoardSettingsPanel::Open)
+    .message("AskToRestart", &BoardSettingsPanel::AskToRestart)
     .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
 
 void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
-    const std::string& mode = ToOpen.origin;
     Panels::Open({.object = panel, .closes = [] { ProgressStore::SaveProgress(); }});
-    const bool underTest = mode == PlayModes::Editor || mode == PlayModes::CampaignEditor;
-    Show(testPanel, underTest);
-    Show(leavePanel, !underTest);
-    Show(listPanel, mode == PlayModes::Opened || mode == PlayModes::SavedList);
+    Show(testPanel, IsUnderTest());
+    Show(leavePanel, !IsUnderTest());
+    Show(listPanel, IsOfAnotherPlayer());
 
     // Where a fall ends the run, there is no other beginning.
     const bool saved = board.exit.HasSave();
     Show(restartButton, saved || !board.rules.fallEndsRun);
-    for (const Ref<KitTextLabel>& label : restartButton->GetComponentsInChildren<KitTextLabel>(true))
-        Write(label, saved ? "Last save" : "Start again");
+    for (const Ref<GameObject>& button : {restartButton, restartYes}) {
+        for (const Ref<KitTextLabel>& label : button->GetComponentsInChildren<KitTextLabel>(true))
+            Write(label, saved ? "Last save" : "Start again");
+    }
     column->Arrange();
+}
+
+void BoardSettingsPanel::AskToRestart() {
+    AudioKit::Play("click");
+    Write(restartWords, board.exit.HasSave()
+                            ? "Back to your last save? What you have done since then is lost."
+                            : "Back to the beginning? What you have done on this board is lost.");
+    Panels::Open({.object = restartQuestion});
 }
 
 void BoardSettingsPanel::ShowOtherWalls() {

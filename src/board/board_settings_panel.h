@@ -6,6 +6,7 @@
 class Board;
 class Column;
 class GameObject;
+class KitTextLabel;
 
 class BoardSettingsPanel {
 public:
@@ -14,10 +15,12 @@ public:
     // Set by scenes. The others are parts of the panel: for a board under test, for all that are not, and for
     // one that another player made.
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
-    Ref<GameObject> restartButton; // says what it goes back to
-    Ref<Column> column;            // all of it
+    Ref<GameObject> restartButton, restartQuestion, restartYes; // they say what he goes back to
+    Ref<KitTextLabel> restartWords;
+    Ref<Column> column; // all of the panel
 
     void Open();
+    void AskToRestart(); // what came after it would be lost
 
     void ShowOtherWalls(); // the board is built anew as it is
 

@@ -1,5 +1,6 @@
 #include "board/level_launcher.h"
 
+#include "board/journey_bag.h"
 #include "board/open_board.h"
 #include "data/state/game_state.h"
 #include "data/state/stories_told.h"
@@ -9,7 +10,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/resources.h"
 #include "engine/objects/scene.h"
-#include "save/kept_level.h"
+#include "save/kept_game.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -35,6 +36,12 @@ bool HasStoryToTell(int course, int level) {
     return course != 0 && StoriesTold[course] < level && Resources::Load<TextAsset>("packs/" + ToText(level));
 }
 
+// Whoever leaves a board of the journey for another one keeps what he had found there, as after a win.
+void TakeFindsAlong() {
+    if (!Progress.boards[Modes::Journey].saveExists) return;
+    if (const std::optional<Game> left = KeptGame(Modes::Journey)) JourneyBag(*left) = left->hero.bagText;
+}
+
 } // namespace
 
 namespace LevelLauncher {
@@ -58,6 +65,7 @@ void Launch(int course, int level) {
 }
 
 void LaunchChosen(int course) {
+    if (course != 0) TakeFindsAlong();
     BeginLevel(RulesOf(course));
 }
 
@@ -104,13 +112,13 @@ bool Pick(int course, int level, const Ref<GameObject>& screen) {
 bool IsResumable(int course) {
     const int kind = RulesOf(course).mode;
     if (!Progress.boards[kind].saveExists || course == 0) return Progress.boards[kind].saveExists;
-    const std::optional<KeptLevel> kept = LevelOfKeptBoard(kind);
+    const std::optional<Game> kept = KeptGame(kind);
     return !kept || kept->hard == (course == 2);
 }
 
 int LevelToResume(int course) {
-    const std::optional<KeptLevel> kept = LevelOfKeptBoard(RulesOf(course).mode);
-    return kept ? kept->level : LastPlayed(course);
+    const std::optional<Game> kept = KeptGame(RulesOf(course).mode);
+    return kept && kept->courseLevel > 0 ? kept->courseLevel : LastPlayed(course);
 }
 
 int LastPlayed(int course) {

@@ -17,7 +17,7 @@ static void TellOfLostRun(int kind) {
     const bool isGone = !ProgressStore::HasBoardState(kind, BoardStart::AsLeft) &&
                         !ProgressStore::HasBoardState(kind, BoardStart::LastSave) &&
                         !ProgressStore::HasBoardState(kind, BoardStart::LevelStart);
-    if (isGone) {
+    if (isGone && ToOpen.origin == PlayModes::Course) {
         Progress.boards[kind].saveExists = false;
         ProgressStore::SaveProgress();
     }
@@ -52,4 +52,10 @@ void BeginLevel(const RuleSet& rules) {
     HandOverLevel(rules);
     ProgressStore::ForgetBoard(rules.mode);
     OpenBoard(rules, BoardStart::NewRun);
+}
+
+void GoOnOrBegin(const RuleSet& rules) {
+    if (!ProgressStore::CanGoOn(rules.mode, BoardStart::AsLeft)) return BeginLevel(rules);
+    HandOverLevel(rules);
+    OpenBoard(rules, BoardStart::AsLeft);
 }

@@ -12,3 +12,6 @@ void HandOverLevel(const RuleSet& rules);
 
 // The same, and its board opens for a new run. What was kept of the last board goes.
 void BeginLevel(const RuleSet& rules);
+
+// Goes on with the level where he has left it, or begins it.
+void GoOnOrBegin(const RuleSet& rules);

@@ -12,7 +12,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "save/game_data.h"
-#include "save/kit/save_kit.h"
+#include "save/guarded_files.h"
 #include "save/progress_store.h"
 
 #include <utility>
@@ -55,6 +55,8 @@ bool EditorFiles::OpenPicked() {
         InPlay.OpenFromText(ToOpen.levelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
+        if (!file && ToOpen.recordName == workCopy) // which is soon written anew
+            GuardedFiles::PutAside(GameData::LevelRecordFile(workCopy));
         AudioKit::Play("refuse");
         editor.Say("This board is damaged and cannot be opened");
         return false;
@@ -68,7 +70,7 @@ bool EditorFiles::OpenPicked() {
 }
 
 bool EditorFiles::OpenKept() {
-    if (!SaveKitApi::Exists(GameData::LevelRecordFile(workCopy))) return false;
+    if (!GuardedFiles::Exists(GameData::LevelRecordFile(workCopy))) return false;
     ToOpen.recordName = workCopy;
     Editing.recordWasPicked = true;
     return OpenPicked();
@@ -77,7 +79,7 @@ bool EditorFiles::OpenKept() {
 bool EditorFiles::Keep() {
     InPlay.FindBossLevel();
     InPlay.FindWorldStyle();
-    return ProgressStore::SaveLevelRecord(workCopy);
+    return ProgressStore::KeepLevelRecord(workCopy);
 }
 
 bool EditorFiles::KeepOrSay() {

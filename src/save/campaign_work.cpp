@@ -1,27 +1,24 @@
 #include "save/campaign_work.h"
 
 #include "save/guarded_files.h"
-#include "save/kit/save_kit.h"
 
-namespace {
-
-constexpr const char *textFile = "work.campaign?tag=text", *placeFile = "work.campaign?tag=place";
-
-} // namespace
+static constexpr const char *file = "work.campaign", *textTag = "text", *placeTag = "place";
 
 CampaignWork CampaignWork::Load() {
-    CampaignWork work;
-    if (!SaveKitApi::Exists("work.campaign")) return work;
-    GuardedFiles::Try("the campaign in work was not read", [&] {
-        work.place = SaveKitApi::Load<int>(placeFile);
-        work.text = SaveKitApi::Load<std::string>(textFile);
-    });
-    return work;
+    if (!GuardedFiles::Exists(file)) return {};
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(file);
+    const SaveKitEntry* text = entries ? entries->Find(textTag) : nullptr;
+    if (!text) throw SaveKitNotFoundException("it holds no campaign");
+    const SaveKitEntry* place = entries->Find(placeTag);
+    return {ReadEntry<SavedValue<std::string>>(*text), place ? ReadEntry<SavedValue<int>>(*place) : 0};
+}
+
+void CampaignWork::PutAside() {
+    GuardedFiles::PutAside(file);
 }
 
 bool CampaignWork::Save() const {
-    return GuardedFiles::Try("the campaign in work was not kept", [&] {
-        SaveKitApi::SaveValue(text, textFile);
-        SaveKitApi::SaveValue(place, placeFile);
-    });
+    return GuardedFiles::Save(
+        GuardedFiles::Kept::Campaign, file,
+        {BuildEntry<SavedValue<std::string>>(textTag, text), BuildEntry<SavedValue<int>>(placeTag, place)});
 }

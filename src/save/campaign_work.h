@@ -7,6 +7,7 @@ struct CampaignWork {
     std::string text; // a campaign, perhaps without boards
     int place = 0;    // where the player was in it
 
-    static CampaignWork Load(); // without a text when there is none
-    bool Save() const;
+    static CampaignWork Load(); // without a text when there is none; throws when it can't be read
+    static void PutAside();     // it can't be used
+    bool Save() const;          // false: it waits until there is room, and Load finds it all the same
 };

@@ -1,12 +1,13 @@
 #include "save/game_data.h"
 
-#include "data/state/game_state.h"
+#include "data/state/board_origin.h"
 #include "data/state/level_data.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/objects/resources.h"
 #include "save/file_names.h"
+#include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
 #include "save/saved_texts.h"
 
@@ -55,7 +56,10 @@ std::string LevelRecordFile(const std::string& name) {
 }
 
 void LoadLevelRecord(const std::string& name) {
-    ToOpen.levelText = SaveKitApi::Load<std::string>(LevelRecordFile(name));
+    const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(LevelRecordFile(name));
+    const SaveKitEntry* level = entries ? entries->Find("") : nullptr;
+    if (!level) throw SaveKitNotFoundException("there is no level " + name);
+    ToOpen.levelText = ReadEntry<SavedValue<std::string>>(*level);
 }
 
 void LoadCampaignFile(const std::string& name) {
@@ -66,9 +70,8 @@ void LoadCampaignFileB(const std::string& name) {
 }
 
 void LoadBoardFile(const std::string& name) {
-    bool inEditor = ToOpen.origin == PlayModes::Editor || ToOpen.origin == PlayModes::CampaignEditor;
     SavedFolder folder = Editing.listTab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
-    ToOpen.levelText = inEditor ? SavedTexts::Load(folder, name) : ReadBundled("boards/", name);
+    ToOpen.levelText = IsUnderTest() ? SavedTexts::Load(folder, name) : ReadBundled("boards/", name);
 }
 
 } // namespace GameData

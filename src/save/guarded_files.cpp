@@ -2,10 +2,25 @@
 
 #include "engine/base/files.h"
 #include "engine/base/log.h"
+#include "engine/program/app.h"
+#include "save/kit/save_kit.h"
+
+#include <map>
 
 namespace {
 
-std::function<void(GuardedFiles::Kept, const std::string&)> listener;
+using GuardedFiles::Kept;
+
+std::function<void(Kept, const std::string&)> listener;
+
+struct Waiting {
+    Kept what;
+    List<std::string> entries;
+    std::function<void()> savedLater;
+};
+std::map<std::string, Waiting> waiting; // by file
+
+[[maybe_unused]] const bool beginsAnew = App::AtStart([] { waiting.clear(); });
 
 std::string InPlainWords(const Failure& reason) {
     if (dynamic_cast<const DiskFull*>(&reason)) return "the disk is full";
@@ -13,28 +28,22 @@ std::string InPlainWords(const Failure& reason) {
     return "the disk reports an error";
 }
 
+void Put(const std::string& file, const List<std::string>& entries) {
+    const SaveKitSettings settings(file);
+    const auto put = [&](SaveKitEntries& old) {
+        for (const std::string& entry : entries) old.Put(entry);
+    };
+    try {
+        SaveKitStorage::Change(settings, put);
+    } catch (const SaveKitCorruptDataException&) {
+        SaveKitStorage::SetAside(settings);
+        SaveKitStorage::Change(settings, put);
+    }
+}
+
 } // namespace
 
 namespace GuardedFiles {
-
-bool Save(Kept what, const std::function<void()>& action) {
-    std::string trouble;
-    const bool saved =
-        Try(what == Kept::Progress ? "the progress was not saved" : "the board was not saved", [&] {
-            try {
-                action();
-            } catch (const Failure& reason) {
-                trouble = InPlainWords(reason);
-                throw;
-            }
-        });
-    if (listener) listener(what, trouble);
-    return saved;
-}
-
-void Listen(std::function<void(Kept, const std::string&)> newListener) {
-    listener = std::move(newListener);
-}
 
 bool Try(const std::string& failure, const std::function<void()>& action) {
     try {
@@ -46,17 +55,52 @@ bool Try(const std::string& failure, const std::function<void()>& action) {
     }
 }
 
-void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change) {
-    try {
-        SaveKitStorage::Change(settings, change);
-    } catch (const SaveKitCorruptDataException&) {
-        SaveKitStorage::SetAside(settings);
-        SaveKitStorage::Change(settings, change);
-    }
+void Listen(std::function<void(Kept, const std::string&)> newListener) {
+    listener = std::move(newListener);
 }
 
-std::unique_ptr<SaveKitEntries> Read(const SaveKitSettings& settings) {
-    std::optional<std::string> content = SaveKitStorage::Read(settings);
+bool Save(Kept what, const std::string& file, List<std::string> entries, std::function<void()> savedLater) {
+    std::string trouble;
+    const bool saved = Try(file + " was not saved", [&] {
+        try {
+            Put(file, entries);
+        } catch (const Failure& reason) {
+            trouble = InPlainWords(reason);
+            throw;
+        }
+    });
+    if (saved)
+        waiting.erase(file);
+    else
+        waiting.insert_or_assign(file, Waiting{what, std::move(entries), std::move(savedLater)});
+    if (!saved && listener) listener(what, trouble);
+    return saved;
+}
+
+bool SaveWaiting() {
+    for (const auto& [file, kept] : std::map(waiting)) {
+        if (Save(kept.what, file, kept.entries, kept.savedLater) && kept.savedLater) kept.savedLater();
+    }
+    return waiting.empty();
+}
+
+void StopWaiting(const std::string& file) {
+    waiting.erase(file);
+}
+
+bool Exists(const std::string& file) {
+    return waiting.contains(file) || SaveKitApi::Exists(file);
+}
+
+std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
+    const SaveKitSettings settings(file);
+    std::optional<std::string> content;
+    if (const auto kept = waiting.find(file); kept != waiting.end()) {
+        content.emplace();
+        for (const std::string& entry : kept->second.entries) *content += entry;
+    } else {
+        content = SaveKitStorage::Read(settings);
+    }
     if (!content) return nullptr;
     try {
         auto entries = std::make_unique<SaveKitEntries>(std::move(*content));
@@ -66,6 +110,34 @@ std::unique_ptr<SaveKitEntries> Read(const SaveKitSettings& settings) {
         SaveKitStorage::SetAside(settings);
         return nullptr;
     }
+}
+
+std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
+    const SaveKitSettings settings(file);
+    const std::string content = SaveKitStorage::Read(settings).value_or("");
+    try {
+        if (waiting.contains(file) || !SaveKitEntries(content).LostItsEnd()) return Read(file);
+    } catch (const SaveKitCorruptDataException&) {
+    }
+    auto rescued = std::make_unique<SaveKitEntries>("");
+    for (const std::string& entry : FindWholeEntries(content)) rescued->Put(entry);
+    if (rescued->Content().empty()) return Read(file);
+    Try("the damaged file stays as it is", [&] {
+        SaveKitStorage::CopyAside(settings, content);
+        SaveKitStorage::Write(settings, rescued->Content());
+    });
+    return rescued;
+}
+
+void PutAside(const std::string& file) {
+    Try(file + " stays where it is", [&] {
+        if (SaveKitApi::Exists(file)) SaveKitStorage::SetAside(SaveKitSettings(file));
+    });
+}
+
+void Delete(const std::string& file) {
+    StopWaiting(file);
+    SaveKitApi::Delete(file);
 }
 
 std::function<void()> ReadOrKeep(const SavedField& field, const SaveKitEntry& entry) {

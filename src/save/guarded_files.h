@@ -1,4 +1,4 @@
-// Files of the player, read and written so that neither damage nor a full disk keeps him from playing on.
+// Files of the player, read and written so that neither damage nor a full disk takes anything from him.
 #pragma once
 
 #include "save/kit/save_kit_storage.h"
@@ -12,16 +12,24 @@ namespace GuardedFiles {
 // back.
 bool Try(const std::string& failure, const std::function<void()>& action);
 
-// As Try, for what the player takes for kept: he must hear how it went. The one who tells him gets the reason
-// in plain words, or nothing when all is well.
-enum class Kept { Progress, Board };
-bool Save(Kept what, const std::function<void()>& action);
+// What the player takes for kept without asking. He hears why it could not be saved, in plain words.
+enum class Kept { Progress, Board, Campaign };
 void Listen(std::function<void(Kept what, const std::string& trouble)> listener);
 
-// As SaveKitStorage::Change; a file that holds no entries any more is put aside and begun anew.
-void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change);
+// Puts the entries into the file in one step; others in it stay. Those that can't be written wait, as they
+// are now, and everybody finds them here as if they were. `savedLater` runs once they are.
+bool Save(Kept what, const std::string& file, List<std::string> entries,
+          std::function<void()> savedLater = {});
+bool SaveWaiting();                        // tries again; true: nothing waits any more
+void StopWaiting(const std::string& file); // nobody needs it any more
+
+bool Exists(const std::string& file);
 // Null when there is no file, or one that holds no entries any more, which is put aside.
-std::unique_ptr<SaveKitEntries> Read(const SaveKitSettings& settings);
+std::unique_ptr<SaveKitEntries> Read(const std::string& file);
+// The same, but what is still whole in a damaged file comes back. It takes the place of the file.
+std::unique_ptr<SaveKitEntries> Rescue(const std::string& file);
+void PutAside(const std::string& file); // nobody can use it, but it may still be looked at
+void Delete(const std::string& file);   // also what waits for it
 
 // Reads a value for its member; one that cannot be read leaves a line in the log, and the member as it is.
 std::function<void()> ReadOrKeep(const SavedField& field, const SaveKitEntry& entry);

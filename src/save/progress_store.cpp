@@ -6,6 +6,7 @@
 #include "save/game_data.h"
 #include "save/guarded_files.h"
 #include "save/kit/save_kit.h"
+#include "save/player_files.h"
 #include "save/saved_tables.h"
 #include "save/saved_texts.h"
 
@@ -14,20 +15,19 @@ namespace {
 // A dot stands in no name that FileNameOf gives, so no player can hit another kind of file.
 constexpr const char* CurrentPlayerFile = "current.player";
 
-SaveKitSettings ProgressSettings() {
-    return SaveKitSettings(FileNameOf(Player.name) + ".progress");
+std::string FileOfProgress() {
+    return FileNameOf(Player.name) + ".progress";
 }
 
 std::optional<std::string> RememberedPlayer() {
-    try {
-        return SaveKitApi::Load<std::string>(CurrentPlayerFile);
-    } catch (const Failure&) {
-        return {}; // the first start, or a damaged file: its only value is about to be written anew
-    }
-}
-
-void RememberPlayer() {
-    if (RememberedPlayer() != Player.name) SaveKitApi::SaveValue(Player.name, CurrentPlayerFile);
+    std::optional<std::string> player;
+    GuardedFiles::Try("nobody knows who played last", [&] {
+        const auto entries = GuardedFiles::Read(CurrentPlayerFile);
+        const SaveKitEntry* name = entries ? entries->Find("") : nullptr;
+        if (name) player = ReadEntry<SavedValue<std::string>>(*name);
+    });
+    // Without the file, or when it is damaged, his progress tells it.
+    return player && PlayerFiles::HasProgress(*player) ? player : PlayerFiles::WhoPlayedLast();
 }
 
 } // namespace
@@ -36,23 +36,20 @@ namespace ProgressStore {
 
 bool SaveProgress() {
     SwapMenuChoice();
-    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Progress, [] {
-        GuardedFiles::Change(ProgressSettings(), [](SaveKitEntries& entries) {
-            for (const SavedField& field : ProgressFields()) entries.Put(field.Entry());
-        });
-        RememberPlayer(); // last: until now the next start would have found the old progress, whole
-    });
+    List<std::string> entries;
+    for (const SavedField& field : ProgressFields()) entries.Add(field.Entry());
     SwapMenuChoice();
+    // The name comes last: until then the next start would have found the old progress, whole.
+    const bool saved =
+        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), entries) && SaveProgressFileName();
     if (saved) DeleteForgottenBoards();
     return saved;
 }
 
 bool LoadProgress() {
     std::unique_ptr<SaveKitEntries> entries;
-    GuardedFiles::Try("the progress was not read", [&] {
-        Player.name = RememberedPlayer().value_or(Player.name);
-        entries = GuardedFiles::Read(ProgressSettings());
-    });
+    Player.name = RememberedPlayer().value_or(Player.name);
+    GuardedFiles::Try("the progress was not read", [&] { entries = GuardedFiles::Rescue(FileOfProgress()); });
     if (!entries) return false;
     for (const SavedField& field : ProgressFields()) {
         const SaveKitEntry* entry = entries->Find(field.tag);
@@ -62,11 +59,12 @@ bool LoadProgress() {
 }
 
 bool SaveProgressFileName() {
-    return GuardedFiles::Try("the player's name was not saved", RememberPlayer);
+    return GuardedFiles::Save(GuardedFiles::Kept::Progress, CurrentPlayerFile,
+                              {BuildEntry<SavedValue<std::string>>("", Player.name)});
 }
 
 std::string ProgressFile() {
-    return SaveKitStorage::Read(ProgressSettings()).value_or("");
+    return SaveKitStorage::Read(SaveKitSettings(FileOfProgress())).value_or("");
 }
 
 bool ReplaceProgressFile(const std::string& content) {
@@ -75,7 +73,7 @@ bool ReplaceProgressFile(const std::string& content) {
         if (entries.LostItsEnd() || !entries.Find(ProgressFields()[0].tag)) {
             throw SaveKitCorruptDataException("it holds no whole progress");
         }
-        SaveKitStorage::Write(ProgressSettings(), content);
+        SaveKitStorage::Write(SaveKitSettings(FileOfProgress()), content);
     });
 }
 
@@ -85,6 +83,13 @@ bool SaveLevelRecord(const std::string& name) {
     bool saved = GuardedFiles::Try("the level was not saved",
                                    [&] { SaveKitApi::SaveValue(text, GameData::LevelRecordFile(name)); });
     return SaveProgress() && saved;
+}
+
+bool KeepLevelRecord(const std::string& name) {
+    const bool kept =
+        GuardedFiles::Save(GuardedFiles::Kept::Board, GameData::LevelRecordFile(name),
+                           {BuildEntry<SavedValue<std::string>>("", GameData::BuildLevelText())});
+    return SaveProgress() && kept;
 }
 
 bool SaveCampaignFile(const std::string& name) {

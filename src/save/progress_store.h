@@ -23,18 +23,19 @@ bool ReplaceProgressFile(const std::string& content);
 
 // Saves the level in play, on the campaign board the campaign, and the progress.
 bool SaveLevelRecord(const std::string& name);
+// The level in play without being asked to, and the progress. While the disk is full it waits, and
+// LoadLevelRecord finds it all the same.
+bool KeepLevelRecord(const std::string& name);
 bool SaveCampaignFile(const std::string& name);
 bool SaveBoardFile(const std::string& name);
 
 // A board of this kind (one of Modes) as it was left, as the player saved it, or as his hero came to it.
-// Loading changes nothing when it returns false.
+// Loading changes nothing when it returns false; a damaged one is put aside then.
 bool SaveBoardState(int kind, BoardStart state = BoardStart::AsLeft);
 bool LoadBoardState(int kind, BoardStart state = BoardStart::AsLeft);
 bool HasBoardState(int kind, BoardStart state);
-// Whether that board, or one of those behind it in BoardStart, can be read. Damaged ones are put aside.
+// Whether that board, or one of those behind it in BoardStart, can be read.
 bool CanGoOn(int kind, BoardStart start);
-// Tries again those that could not be saved, as they were then. True: none is waiting any more.
-bool SaveWaitingBoards();
 void ForgetBoardState(int kind, BoardStart state);
 // It is over: saves the progress, without a board to go on with, and deletes all that was kept of it. While
 // the disk is full its files stay, for the old progress needs them, but nobody finds them any more.

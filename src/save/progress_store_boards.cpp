@@ -1,16 +1,15 @@
 #include "data/levels/level_text.h"
-#include "data/state/game_state.h"
+#include "data/state/board_origin.h"
 #include "data/state/level_data.h"
+#include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"
 #include "save/guarded_files.h"
-#include "save/kept_level.h"
-#include "save/kit/save_kit.h"
+#include "save/kept_game.h"
 #include "save/progress_store.h"
 #include "save/saved_tables.h"
 
 #include <algorithm>
-#include <map>
 #include <set>
 #include <utility>
 
@@ -18,14 +17,15 @@ namespace {
 
 constexpr BoardStart allKept[] = {BoardStart::AsLeft, BoardStart::LastSave, BoardStart::LevelStart};
 
-// Each kind of board has files of its own. Guests use the plain names, everybody else has his name in front.
-// Boards under test and those of other players leave that of the course alone.
+// Each kind of board has files of its own, and so has each board of another player. Guests use the plain
+// names, everybody else has his name in front. Boards under test leave all these alone.
 std::string FileOf(int kind, BoardStart state) {
     constexpr const char* kinds[] = {BoardKinds::Puzzle, BoardKinds::Journey, BoardKinds::Quest,
                                      BoardKinds::Campaign};
     const bool isGuest = Player.name == DefaultFileText;
     std::string name = (isGuest ? "" : FileNameOf(Player.name) + ".") + kinds[kind - 1];
-    if (ToOpen.origin != PlayModes::Course) name += "-visit";
+    if (IsUnderTest()) name += "-test";
+    if (IsOfAnotherPlayer()) name += "-visit-" + FileNameOf(Visiting.id);
     if (state == BoardStart::LastSave) name += "-saved";
     if (state == BoardStart::LevelStart) name += "-start";
     return name + ".board";
@@ -36,8 +36,8 @@ struct KeptBoard {
     List<std::function<void()>> takeOver; // the other values
 };
 
-// Reads everything before anything is taken over.
 KeptBoard ReadBoard(const SaveKitEntries& entries, int kind) {
+    if (entries.LostItsEnd()) throw SaveKitCorruptDataException("its end is missing");
     List<std::function<void()>> takeOver;
     for (const BoardField& row : BoardFields()) {
         const InBoardFile use = row.In(kind);
@@ -53,73 +53,63 @@ KeptBoard ReadBoard(const SaveKitEntries& entries, int kind) {
     return {ReadEntry<SavedValue<std::string>>(*entries.Find("LevelText")), std::move(takeOver)};
 }
 
-// A board that can never be used is put aside.
-bool IsUsable(int kind, BoardStart state) {
-    const SaveKitSettings settings(FileOf(kind, state));
-    bool usable = false;
-    GuardedFiles::Try("the saved board cannot be looked at", [&] {
-        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(settings);
-        if (!entries) return;
-        try {
-            ReadLevelText(ReadBoard(*entries, kind).levelText);
-            usable = true;
-        } catch (const Failure&) {
-            SaveKitStorage::SetAside(settings);
-        }
-    });
-    return usable;
+bool IsLook(const std::string& tileVariant) {
+    return tileVariant == TileVariantA || tileVariant == TileVariantB;
 }
 
-// A board as it was when it could not be written.
-struct WaitingBoard {
-    int kind;
-    BoardStart state;
-    List<std::string> entries;
-};
-std::map<std::string, WaitingBoard> waiting; // by file
+// Without these it can't go on, or not to its next board, and nobody can guess them. MendRun puts the others
+// right.
+void CheckBoard(int kind) {
+    const auto require = [](bool sound, const char* what) {
+        if (!sound) throw SaveKitCorruptDataException(std::string("nobody knows ") + what);
+    };
+    require(IsLook(InPlay.level.tileVariant), "the look of its ground");
+    if (ToOpen.origin == PlayModes::Course && (kind == Modes::Puzzle || kind == Modes::Journey))
+        require(InPlay.courseLevel >= 0 && InPlay.courseLevel <= Progress.boards[kind].courseLevelCount,
+                "its place in the course");
+    if (kind == Modes::Quest) {
+        const Run& run = InPlay.run;
+        const int levels = Progress.boards[Modes::Journey].courseLevelCount;
+        require(run.place >= 0 && run.place < run.levels.Count(), "how far the run has come");
+        require(std::ranges::all_of(run.levels, [=](int level) { return level >= 1 && level <= levels; }) &&
+                    !run.tileVariants.empty() && std::ranges::all_of(run.tileVariants, IsLook),
+                "which boards come next");
+    }
+    if (kind == Modes::Campaign) {
+        const Campaign& campaign = InPlay.campaign;
+        require(campaign.place >= 1 && campaign.place <= campaign.levelCount &&
+                    campaign.levelCount <= ToOpen.campaignLevels.Count(),
+                "how far the campaign has come");
+        for (int next = campaign.place; next < campaign.levelCount; ++next)
+            ReadLevelText(ToOpen.campaignLevels[next].value_or(""));
+    }
+}
+
+void TakeOver(const SaveKitEntries& entries, int kind) {
+    const KeptBoard board = ReadBoard(entries, kind);
+    SetMenuChoiceAside();
+    InPlay.mode = kind;
+    // Also sets values that the file holds as well: those follow, and hold.
+    InPlay.OpenFromText(board.levelText);
+    for (const auto& take : board.takeOver) take();
+    CheckBoard(kind);
+}
 
 // Files of boards that are over. They go once a progress is saved that no longer counts on them.
 std::set<std::string> forgotten;
 
-[[maybe_unused]] const bool beginsAnew = App::AtStart([] {
-    waiting.clear();
-    forgotten.clear();
-});
-
-bool IsKept(const std::string& file) {
-    return !forgotten.contains(file) && SaveKitApi::Exists(file);
-}
-
-bool Write(const std::string& file, WaitingBoard board) {
-    const bool saved = GuardedFiles::Save(GuardedFiles::Kept::Board, [&] {
-        GuardedFiles::Change(SaveKitSettings(file), [&](SaveKitEntries& entries) {
-            for (const std::string& entry : board.entries) entries.Put(entry);
-        });
-    });
-    if (saved) {
-        waiting.erase(file);
-        forgotten.erase(file);
-    } else {
-        waiting.insert_or_assign(file, std::move(board));
-    }
-    return saved;
-}
+[[maybe_unused]] const bool beginsAnew = App::AtStart([] { forgotten.clear(); });
 
 } // namespace
 
-std::optional<KeptLevel> LevelOfKeptBoard(int kind) {
-    std::optional<KeptLevel> kept;
-    GuardedFiles::Try("the saved board cannot be looked at", [&] {
-        const BoardStart newest =
-            IsKept(FileOf(kind, BoardStart::AsLeft)) ? BoardStart::AsLeft : BoardStart::LastSave;
-        const std::unique_ptr<SaveKitEntries> entries =
-            GuardedFiles::Read(SaveKitSettings(FileOf(kind, newest)));
-        if (!entries) return;
-        const SaveKitEntry* level = entries->Find("CourseLevel");
-        const SaveKitEntry* hard = entries->Find("HardModeOn");
-        if (!level) return;
-        kept = {ReadEntry<SavedValue<int>>(*level), hard && ReadEntry<SavedValue<bool>>(*hard)};
-    });
+std::optional<Game> KeptGame(int kind) {
+    const GameStateData before = GameState;
+    InPlay.courseLevel = 0;
+    std::optional<Game> kept;
+    for (const BoardStart state : allKept) {
+        if (!kept && ProgressStore::LoadBoardState(kind, state)) kept = InPlay;
+    }
+    GameState = before;
     return kept;
 }
 
@@ -131,64 +121,67 @@ bool SaveBoardState(int kind, BoardStart state) {
     for (const BoardField& row : BoardFields()) {
         if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());
     }
-    return Write(FileOf(kind, state), {kind, state, std::move(entries)});
-}
-
-bool SaveWaitingBoards() {
-    for (const auto& [file, board] : std::map(waiting)) {
-        if (!Write(file, board)) continue;
-        if (ToOpen.origin == PlayModes::Course && file == FileOf(board.kind, board.state))
-            Progress.boards[board.kind].saveExists = true;
-    }
-    return waiting.empty();
+    const bool isOfCourse = ToOpen.origin == PlayModes::Course;
+    const auto savedLater = [kind, isOfCourse, player = Player.name] {
+        if (isOfCourse && Player.name == player) Progress.boards[kind].saveExists = true;
+    };
+    const std::string file = FileOf(kind, state);
+    forgotten.erase(file);
+    return GuardedFiles::Save(GuardedFiles::Kept::Board, file, std::move(entries), savedLater);
 }
 
 bool LoadBoardState(int kind, BoardStart state) {
     if (!HasBoardState(kind, state)) return false;
+    const std::string file = FileOf(kind, state);
+    const GameStateData before = GameState;
     bool loaded = false;
-    GuardedFiles::Try("the saved board cannot be used", [&] {
-        const std::unique_ptr<SaveKitEntries> entries =
-            GuardedFiles::Read(SaveKitSettings(FileOf(kind, state)));
+    GuardedFiles::Try("the saved board can't be read", [&] {
+        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(file);
         if (!entries) return;
-        const KeptBoard board = ReadBoard(*entries, kind);
-        SetMenuChoiceAside();
-        // Also sets values that the file holds as well: those follow, and hold.
-        InPlay.OpenFromText(board.levelText);
-        for (const auto& take : board.takeOver) take();
-        loaded = true;
+        try {
+            TakeOver(*entries, kind);
+            loaded = true;
+        } catch (const Failure& failure) {
+            GameState = before;
+            Log::Warning(std::string("a saved board can't be used: ") + failure.what());
+            GuardedFiles::PutAside(file);
+        }
     });
     return loaded;
 }
 
 bool CanGoOn(int kind, BoardStart start) {
-    return std::ranges::any_of(allKept, [&](BoardStart state) {
-        return state >= start && HasBoardState(kind, state) && IsUsable(kind, state);
-    });
+    const GameStateData before = GameState;
+    const bool can = std::ranges::any_of(
+        allKept, [&](BoardStart state) { return state >= start && LoadBoardState(kind, state); });
+    GameState = before;
+    return can;
 }
 
 bool HasBoardState(int kind, BoardStart state) {
-    return IsKept(FileOf(kind, state));
+    const std::string file = FileOf(kind, state);
+    return !forgotten.contains(file) && GuardedFiles::Exists(file);
 }
 
 void ForgetBoardState(int kind, BoardStart state) {
-    waiting.erase(FileOf(kind, state));
-    GuardedFiles::Try("an old board was not deleted", [&] {
-        if (HasBoardState(kind, state)) SaveKitApi::Delete(FileOf(kind, state));
-    });
+    const std::string file = FileOf(kind, state);
+    if (!HasBoardState(kind, state)) return;
+    GuardedFiles::Try("an old board was not deleted", [&] { GuardedFiles::Delete(file); });
 }
 
 void ForgetBoard(int kind) {
     if (ToOpen.origin == PlayModes::Course) Progress.boards[kind].saveExists = false;
-    std::erase_if(waiting, [&](const auto& each) { return each.second.kind == kind; });
     for (const BoardStart state : allKept) {
-        if (HasBoardState(kind, state)) forgotten.insert(FileOf(kind, state));
+        const std::string file = FileOf(kind, state);
+        GuardedFiles::StopWaiting(file);
+        if (GuardedFiles::Exists(file)) forgotten.insert(file);
     }
     SaveProgress();
 }
 
 void DeleteForgottenBoards() {
     for (const std::string& file : std::exchange(forgotten, {}))
-        GuardedFiles::Try("an old board was not deleted", [&] { SaveKitApi::Delete(file); });
+        GuardedFiles::Try("an old board was not deleted", [&] { GuardedFiles::Delete(file); });
 }
 
 } // namespace ProgressStore

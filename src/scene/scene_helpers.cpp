@@ -1,6 +1,7 @@
 #include "scene/scene_helpers.h"
 
 #include "audio/audio_kit.h"
+#include "audio/sound_catalogue.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "ui/kit_button.h"
@@ -9,7 +10,7 @@ COMPONENT(SceneLoadButton)
     .field("scene", &SceneLoadButton::scene, SceneExists)
     .message("OnPress", &SceneLoadButton::OnPress);
 COMPONENT(PrefabSpawner).field("prefab", &PrefabSpawner::prefab);
-COMPONENT(PlaySoundOnStart).field("sound", &PlaySoundOnStart::sound);
+COMPONENT(PlaySoundOnStart).field("sound", &PlaySoundOnStart::sound, SoundCatalogue::Has);
 COMPONENT(ToggleItemPair)
     .field("first", &ToggleItemPair::first)
     .field("second", &ToggleItemPair::second)

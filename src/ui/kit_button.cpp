@@ -1,6 +1,7 @@
 #include "ui/kit_button.h"
 
 #include "audio/audio_kit.h"
+#include "audio/sound_catalogue.h"
 #include "engine/base/clock.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
@@ -18,8 +19,8 @@ COMPONENT(KitButton)
     .field("press", &KitButton::press)
     .field("point", &KitButton::point)
     .field("style", &KitButton::style)
-    .field("sound", &KitButton::sound)
-    .field("key", &KitButton::key)
+    .field("sound", &KitButton::sound, SoundCatalogue::Has)
+    .field("key", &KitButton::key, Input::HasButton)
     .field("quick", &KitButton::quick)
     .field("heldPicture", &KitButton::heldPicture)
     .field("restPicture", &KitButton::restPicture)

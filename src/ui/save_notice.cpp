@@ -28,9 +28,8 @@ Ref<SaveNotice> TheNotice() {
 } // namespace
 
 [[maybe_unused]] static const bool listens = App::AtStart([] {
-    GuardedFiles::Listen([](GuardedFiles::Kept what, const std::string& trouble) {
-        if (notice || !trouble.empty()) TheNotice()->Hear(what, trouble);
-    });
+    GuardedFiles::Listen(
+        [](GuardedFiles::Kept what, const std::string& trouble) { TheNotice()->Hear(what, trouble); });
 });
 
 void SaveNotice::Tell(const std::string& headline, const std::string& rest) {
@@ -38,16 +37,11 @@ void SaveNotice::Tell(const std::string& headline, const std::string& rest) {
 }
 
 void SaveNotice::Hear(GuardedFiles::Kept what, const std::string& trouble) {
-    std::string& known = what == GuardedFiles::Kept::Progress ? progressTrouble : boardTrouble;
-    if (known.empty() && trouble.empty()) return;
-    known = trouble;
-    const std::string tries = "Leave the game open. It tries again every few seconds.";
-    if (!progressTrouble.empty())
-        Show("Your progress can't be saved: " + progressTrouble, tries);
-    else if (!boardTrouble.empty())
-        Show("This board can't be saved: " + boardTrouble, tries);
-    else
-        Show("All is saved again", "");
+    constexpr const char* names[] = {"Your progress", "This board", "Your campaign"}; // by Kept
+    troubles[what] = trouble;
+    const auto& [first, reason] = *troubles.begin();
+    Show(std::string(names[static_cast<int>(first)]) + " can't be saved: " + reason,
+         "Leave the game open. It tries again every few seconds.");
 }
 
 void SaveNotice::Show(const std::string& newHeadline, const std::string& newRest) {
@@ -56,23 +50,19 @@ void SaveNotice::Show(const std::string& newHeadline, const std::string& newRest
     left = readingTime;
 }
 
-bool SaveNotice::InTrouble() const {
-    return !progressTrouble.empty() || !boardTrouble.empty();
-}
-
 void SaveNotice::Update() {
     left -= Time::FrameSeconds();
     if (left > 0) return;
-    if (!InTrouble()) return Destroy(gameObject);
-    left = readingTime;
-    if (ProgressStore::SaveWaitingBoards()) Hear(GuardedFiles::Kept::Board, "");
-    ProgressStore::SaveProgress();
+    if (troubles.empty()) return Destroy(gameObject);
+    troubles.clear(); // whatever still fails is told anew
+    const bool boards = GuardedFiles::SaveWaiting(), progress = ProgressStore::SaveProgress();
+    if (boards && progress) Show("All is saved again", "");
 }
 
 void SaveNotice::OnGui() {
     constexpr float width = 600, lineHeight = 22;
     Gui::Tooltip frame({(960 - width) / 2, 8, width, rest.empty() ? 44.0f : 70.0f});
     Gui::Label({0, 10, width, lineHeight}, headline,
-               {.color = InTrouble() ? Gui::Wrong : Color::White, .align = Gui::Align::Middle});
+               {.color = troubles.empty() ? Color::White : Gui::Wrong, .align = Gui::Align::Middle});
     Gui::Label({0, 36, width, lineHeight}, rest, {.color = {}, .size = 18, .align = Gui::Align::Middle});
 }

@@ -4,6 +4,7 @@
 #include "engine/objects/component.h"
 #include "save/guarded_files.h"
 
+#include <map>
 #include <string>
 
 class SaveNotice : public Component {
@@ -13,13 +14,12 @@ public:
     void Update() override;
     void OnGui() override;
 
-    void Hear(GuardedFiles::Kept what, const std::string& trouble); // none: it is saved
+    void Hear(GuardedFiles::Kept what, const std::string& trouble);
 
 private:
     void Show(const std::string& headline, const std::string& rest);
-    bool InTrouble() const;
 
-    std::string progressTrouble, boardTrouble;
+    std::map<GuardedFiles::Kept, std::string> troubles; // by what can't be saved
     std::string headline, rest;
     float left = 0; // seconds until it tries again, or goes
 };

@@ -1,5 +1,6 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "board/level_launcher.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/random.h"
@@ -211,6 +212,19 @@ TEST_F(BagOnTheBoard, IsKeptByAVictoryOnly) {
     EXPECT_TRUE(Progress.bagsNormal[InPlay.hero.heroClass].empty());
     Board::Instance->Win();
     EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], InPlay.hero.bagText);
+}
+
+TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
+    ToOpen.origin = PlayModes::Course;
+    TakeAll();
+    const std::string bag = InPlay.hero.bagText;
+    Progress.boards[Modes::Journey].knownFlasks[2] = true;
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(60);
+    LevelLauncher::LaunchChosen(1);
+    play.Frames(70);
+    EXPECT_EQ(InPlay.hero.bagText, bag);
+    EXPECT_FALSE(Progress.boards[Modes::Journey].knownFlasks[2]) << "he finds out anew what they do";
 }
 
 } // namespace

@@ -125,7 +125,11 @@ TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
     EXPECT_FALSE(Settings.viewFollowsHero) << "the walls took the other options along";
     Board().settings.Open();
-    Tap(play, "RestartButton", 70);
+    Tap(play, "RestartButton");
+    Tap(play, "RestartNo");
+    EXPECT_EQ(Hero(), (GridPoint{3, 3})) << "he was asked";
+    Tap(play, "RestartButton");
+    Tap(play, "RestartYes", 70);
     EXPECT_EQ(Hero(), (GridPoint{2, 3}));
 }
 

@@ -134,6 +134,7 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_TRUE(OwnsDice(9)); // of hero level 15
     play.Do("key Return\nwait 70");
     EXPECT_EQ(InPlay.worldInPlay, 1);
+    EXPECT_EQ(play.Object("LevelCaption")->GetComponent<KitTextLabel>()->GetText(), "Board 2");
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
     for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);

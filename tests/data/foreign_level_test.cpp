@@ -15,11 +15,20 @@ std::string Level(const std::string& piece = "-_0_0_0") {
 }
 
 TEST(ForeignLevel, HoldsOnlyWhatTheGameKnows) {
-    for (const char* piece : {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0"})
+    for (const char* piece :
+         {"mon_0_1_0", "mon_10_20_16", "item_33_0_0", "item_23_10_0", "item_32_1_0", "tile_3_0_0"})
         EXPECT_NO_THROW(ReadForeignLevel(Level(piece))) << piece;
-    for (const char* piece : {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0",
-                              "item_28_11_0", "mon_11_1_0", "item_34_0_0", "nonsense"})
+    for (const char* piece :
+         {"mon_0_0_0", "mon_0_21_0", "mon_10_1_0", "mon_10_1_17", "item_23_0_0", "item_28_11_0", "mon_11_1_0",
+          "item_34_0_0", "nonsense", "tile_4_0_0", "tile_18", "player_0_0_0"})
         EXPECT_THROW(ReadForeignLevel(Level(piece)), BadLevelText) << piece;
+
+    const std::string rim = "tile_1_0_0";
+    for (const char* piece : {"player_0_0_0", "mon_0_1_0", "item_1_0_0"}) {
+        std::string text = Level();
+        EXPECT_THROW(ReadForeignLevel(text.replace(text.find(rim), rim.size(), piece)), BadLevelText)
+            << piece;
+    }
 
     std::vector<std::string> fields = Split(Level(), Separators::Field);
     constexpr int tiles = 3, title = 4, note = 5, world = 8, signs = 12;

@@ -135,6 +135,7 @@ TEST_F(ObjectFilesOnDisk, MistakesAreToldWithFileAndLine) {
         {"objects:\n  - name: A\n    name: B", "Wrong.yaml:3: 'name' is given twice"},
         {"objects:\n  - {change: Nobody, active: false}",
          "Wrong.yaml:2: there is no object 'Nobody' to change"},
+        {"objects:\n  - {for: {i: 1..2}, name: \"A{j}\"}", "Wrong.yaml:2: no 'for' fills 'A{j}'"},
         {"objects:\n  - {name: A, components: {Gadget: 3}}", "Wrong.yaml:2: the fields of Gadget"},
         {"objects:\n  - {name: A, components: {Gadget: {partner: B}}}",
          "Wrong.yaml:2: there is no object 'B'"},

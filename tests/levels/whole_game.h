@@ -38,7 +38,8 @@ public:
         const Ref<Board> last = Board::Instance;
         play.Do("key Escape\nwait 20");
         if (FindObject("RestartButton")) {
-            Tap(play, "RestartButton", 60);
+            Tap(play, "RestartButton");
+            Tap(play, "RestartYes", 60);
         } else {
             Tap(play, "LeaveButton");
             Tap(play, "GiveUpYes", 60);

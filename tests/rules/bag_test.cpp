@@ -122,6 +122,9 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
         for (int i = 0; i < 60; ++i) {
             BeginHero(i % 5);
             InPlay.mode = mode;
+            InPlay.run.levels = {1};
+            InPlay.run.tileVariants = {TileVariantA};
+            InPlay.campaign.place = InPlay.campaign.levelCount = 1;
             InPlay.BuildBalanceTables();
             InPlay.ApplyPoisonAttack();
             const auto before = HeroNow();

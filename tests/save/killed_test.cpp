@@ -4,6 +4,7 @@
 #include "play.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
+#include "screens/online/player_account.h"
 
 #include <atomic>
 #include <chrono>
@@ -83,6 +84,36 @@ TEST_F(KilledTest, TheProgressIsWhole) {
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"Guest.progress", "current.player"}));
     munmap(shared, sizeof(Saving));
+    GameState = {};
+}
+
+// Whoever gets another name has all that is his under one of the two.
+TEST_F(KilledTest, ANewNameTakesAllAlong) {
+    GameState = {};
+    Player.name = "Mira";
+    Player.account = "mira";
+    Progress.unusedValue = 7;
+    InPlay.hero.coins = 5;
+    for (const int kind : {Modes::Puzzle, Modes::Journey}) ASSERT_TRUE(ProgressStore::SaveBoardState(kind));
+    ASSERT_TRUE(ProgressStore::SaveProgress());
+    std::minstd_rand random(3);
+    for (int round = Amount(50, 1000); round > 0 && !HasFailure(); --round) {
+        const pid_t child = fork();
+        while (child == 0) {
+            for (const char* name : {"Tom", "Mira"}) PlayerAccount::TakeRename(name, {});
+        }
+        usleep(static_cast<useconds_t>(random() % 30'000));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        GameState = {};
+        ASSERT_TRUE(ProgressStore::LoadProgress());
+        EXPECT_EQ(Progress.unusedValue, 7);
+        for (const int kind : {Modes::Puzzle, Modes::Journey}) {
+            ASSERT_TRUE(ProgressStore::LoadBoardState(kind)) << Player.name;
+            EXPECT_EQ(InPlay.hero.coins, 5);
+        }
+    }
     GameState = {};
 }
 

@@ -4,7 +4,10 @@
 #include "data/state/level_data.h"
 #include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
+#include "play.h"
+#include "save/campaign_work.h"
 #include "save/game_data.h"
+#include "save/kept_game.h"
 #include "save/kit/save_kit.h"
 #include "save/save_folder.h"
 #include "save/saved_tables.h"
@@ -158,13 +161,59 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
                 << row.field.tag;
         }
     }
-    EXPECT_EQ(Get("puzzle.board.damaged"), "garbage"); // renamed, so the next board can be saved
+    EXPECT_EQ(Get("puzzle.board.damaged"), unusable[0]); // all are still there
+    EXPECT_EQ(Get("puzzle.board.damaged-6"), "garbage");
     EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
     InPlay.saved.monsterHealth[3][4] = 77;
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(InPlay.saved.monsterHealth[3][4], 77);
+}
+
+// Each value of its file can be read, but the board would open broken, or the next one.
+TEST_F(ProgressStoreTest, ABoardThatCannotGoOnGivesWayToAnOlderOne) {
+    const auto number = [](const char* tag, int value) { return BuildEntry<SavedValue<int>>(tag, value); };
+    const struct {
+        int kind;
+        const char* file;
+        std::string entry;
+    } cases[] = {
+        {Modes::Quest, "quest", BuildEntry<SavedValue<std::string>>("TileVariant", std::string())},
+        {Modes::Quest, "quest", BuildEntry<SavedList<std::string>>("PairLabels", List<std::string>{"a", ""})},
+        {Modes::Quest, "quest", BuildEntry<SavedList<int>>("NumberDeck", List<int>{1, 0})},
+        {Modes::Quest, "quest", number("DeckPosition", 2)},
+        {Modes::Quest, "quest", number("DeckPosition", -1)},
+        {Modes::Campaign, "campaign", number("CatalogLevelNumber", 11)},
+        {Modes::Campaign, "campaign", number("CatalogLevelNumber", 9)}, // the next one is no level
+        {Modes::Puzzle, "puzzle", number("CourseLevel", 32)},
+        {Modes::Journey, "journey", number("CourseLevel", 126)},
+    };
+    for (const auto& [kind, file, entry] : cases) {
+        SCOPED_TRACE(file);
+        SaveKitEntries entries(keptBoard);
+        entries.Put(entry);
+        Put(file + std::string(".board"), entries.Content());
+        Put(file + std::string("-saved.board"), keptBoard);
+        EXPECT_EQ(KeptGame(kind)->level.title, "A kept board");
+        EXPECT_FALSE(ProgressStore::HasBoardState(kind, BoardStart::AsLeft)) << "it was put aside";
+        EXPECT_TRUE(ProgressStore::LoadBoardState(kind, BoardStart::LastSave));
+    }
+}
+
+// What is in work in the campaign editor is kept again, whatever has become of its file.
+TEST_F(ProgressStoreTest, ADamagedCampaignInWorkIsPutAside) {
+    const CampaignWork work{"a campaign", 3};
+    ASSERT_TRUE(work.Save());
+    const std::string sound = Get("work.campaign");
+    for (std::size_t place = 0; place < sound.size(); ++place) {
+        std::string damaged = sound;
+        damaged[place] ^= 0x55;
+        Put("work.campaign", damaged);
+        ASSERT_TRUE(work.Save());
+        ASSERT_EQ(CampaignWork::Load().text, work.text) << place;
+    }
+    EXPECT_TRUE(Files::Exists(folder + "/work.campaign.damaged"));
 }
 
 TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) {
@@ -200,8 +249,6 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     ASSERT_TRUE(ProgressStore::SaveProgress());
 
     Player.name = "../Zoë/?tag=x";
-    ASSERT_TRUE(ProgressStore::SaveProgressFileName());
-    EXPECT_FALSE(ProgressStore::LoadProgress()); // so a first start begins, under this name
     Progress.questOpen = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
@@ -220,10 +267,43 @@ TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
                                                            "Guest.progress", "current.player"}));
 }
 
+// Wherever it is: what was saved beside it is there, and the damaged file as well.
+TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
+    Player.name = "Mira";
+    ASSERT_TRUE(ProgressStore::SaveProgressFileName());
+    const SaveKitEntries kept(keptProgress);
+    const std::size_t step = static_cast<std::size_t>(Amount(29, 1));
+    for (std::size_t place = 0; place < keptProgress.size(); place += step) {
+        std::string damaged = keptProgress;
+        damaged[place] ^= 0x55;
+        Put("Mira.progress", damaged);
+        GameState = {};
+        ASSERT_TRUE(ProgressStore::LoadProgress()) << place;
+        int lost = 0;
+        for (const SavedField& field : ProgressFields()) lost += field.Entry() != kept.Find(field.tag)->bytes;
+        ASSERT_LE(lost, 1) << place;
+        for (const std::string& file : Files::ListFiles(folder, "*.damaged")) {
+            EXPECT_EQ(Get(file), damaged);
+            Files::Delete(folder + "/" + file);
+        }
+    }
+
+    // Nor does he lose all that is his with his name.
+    const std::string name = Get("current.player");
+    for (std::size_t place = 0; place < name.size(); ++place) {
+        std::string damaged = name;
+        damaged[place] ^= 0x55;
+        Put("current.player", damaged);
+        GameState = {};
+        ASSERT_TRUE(ProgressStore::LoadProgress());
+        EXPECT_EQ(Player.name, "Mira");
+    }
+}
+
 TEST_F(ProgressStoreTest, ADamagedProgressIsPutAsideAndTheGameStartsAnew) {
-    Put("Guest.progress", "x" + keptProgress);
+    Put("Guest.progress", "garbage");
     EXPECT_FALSE(ProgressStore::LoadProgress());
-    EXPECT_EQ(Get("Guest.progress.damaged"), "x" + keptProgress);
+    EXPECT_EQ(Get("Guest.progress.damaged"), "garbage");
     EXPECT_TRUE(ProgressStore::SaveProgress());
     EXPECT_TRUE(ProgressStore::LoadProgress());
 }

@@ -4,6 +4,8 @@
 #include "data/levels/story_text.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
+#include "save/campaign_work.h"
+#include "save/save_folder.h"
 #include "save/saved_texts.h"
 #include "taps.h"
 
@@ -39,6 +41,9 @@ protected:
         play->Frames(30);
     }
     void Tap(const std::string& button, int frames = 40) { ::Tap(*play, button, frames); }
+    std::string TextIn(const char* object, const char* label) {
+        return play->Object(object)->transform.FindChild(label)->GetComponent<KitTextLabel>()->GetText();
+    }
     void Press(int times, int frames = 60) {
         for (int i = 0; i < times; ++i) play->Do("key Return\nwait " + ToText(frames));
     }
@@ -105,6 +110,9 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     Progress.heroesUnlocked[1] = true;
     Tap("Hero1"); // for whatever comes after this run
     Tap("CampaignButton");
+    Tap("SourceTab2");
+    EXPECT_EQ(TextIn("Campaign1", "Words"), "At board 2 of 2");
+    EXPECT_EQ(TextIn("GoOnButton", "Text"), "Go on: Two | Hills/..");
     Tap("GoOnButton", 60);
     EXPECT_EQ(InPlay.hero.heroClass, 0);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
@@ -120,6 +128,28 @@ TEST_F(CampaignMaking, OneOfTwoBoardsIsMadePlayedToItsEndAndStaysInTheList) {
     EXPECT_FALSE(FindObject("GoOnButton"));
     Tap("SourceTab2");
     EXPECT_TRUE(play->Object("Campaign1"));
+}
+
+// It waits until there is room; meanwhile the editor opens with it.
+TEST_F(CampaignMaking, OnAFullDiskNothingOfTheWorkIsLost) {
+    play->ExpectFailures();
+    Log::SetQuiet(true);
+    {
+        FullDisk disk(100);
+        MakeTwoHills();
+        TapAt(back);
+        play->Frames(40);
+        EXPECT_TRUE(play->Object("SaveNotice"));
+        Tap("EditorButton"); // it is all there
+        TapAt(back);
+        play->Frames(40);
+    }
+    play->Frames(700);
+    EXPECT_FALSE(FindObject("SaveNotice"));
+    const CampaignTextRecord kept = ReadCampaignText(CampaignWork::Load().text);
+    EXPECT_EQ(kept.title, "Two | Hills/..");
+    EXPECT_EQ(kept.levels.Count(), 2);
+    Log::SetQuiet(false);
 }
 
 TEST_F(CampaignMaking, WhateverIsTypedReadsTheSameAfterSavingAndOpening) {

@@ -7,6 +7,7 @@
 #include "online_play.h"
 #include "save/campaign_work.h"
 #include "save/progress_store.h"
+#include "save/save_folder.h"
 #include "screens/online/online_level_list.h"
 #include "screens/online/score_service_client.h"
 #include "ui/panels.h"
@@ -210,6 +211,56 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
     EXPECT_FALSE(Files::Exists(play->DataFolder() + "/Mira.progress"));
     play->Do("key Escape\nwait 20");
     EXPECT_EQ(TextOf("PlayerLabel"), "TOMBOLA");
+}
+
+TEST_F(OnlinePlay, WithoutRoomHeKeepsHisNameAndHisBoards) {
+    BeginSignedIn("mira");
+    play->ExpectFailures();
+    const std::string board(200'000, 'x');
+    Files::Replace(play->DataFolder() + "/Mira.puzzle.board", board);
+    Tap("AccountButton");
+    Log::SetQuiet(true);
+    const std::string change = "tap 480 191\nkey End\ntype bel\nkey Return\nwait 60";
+    {
+        FullDisk disk(100'000);
+        play->Do(change);
+    }
+    Log::SetQuiet(false);
+    EXPECT_EQ(Player.name, "Mira");
+    EXPECT_EQ(Files::ListFiles(play->DataFolder(), "Mirabel*"), List<std::string>());
+    EXPECT_EQ(Files::Read(play->DataFolder() + "/Mira.puzzle.board"), board);
+
+    // The service knows the new name, so he has it once there is room.
+    Begin("mira");
+    Tap("AccountButton");
+    play->Do("key Tab\ntype " + password + "\nkey Return\nwait 60");
+    EXPECT_EQ(Player.name, "Mirabel");
+    EXPECT_EQ(Files::Read(play->DataFolder() + "/Mirabel.puzzle.board"), board);
+}
+
+// Saved and left, or the window closed: whoever chooses it again is where he was.
+TEST_F(OnlinePlay, BoardsOfOthersWaitForHim) {
+    for (int level = 1; level <= 2; ++level) service.AddBoard("Somebody", CourseLevel(level));
+    const auto open = [&](int row) {
+        BeginSignedIn("mira");
+        Tap("OnlineButton");
+        WaitForPage();
+        if (row == 2) play->Do("key Down\nwait 5");
+        Tap("PlayShared", 90);
+        play->Do("key Escape\nwait 20"); // closes the help of the first visit
+        while (Panels::AnyOpen()) play->Do("key Escape\nwait 20");
+    };
+    open(1);
+    InPlay.hero.coins = 33;
+    Tap("OptionsButton");
+    Tap("SaveAndLeaveButton", 60);
+    open(2);
+    EXPECT_NE(InPlay.hero.coins, 33) << "another board begins afresh";
+    InPlay.hero.coins = 44; // the window closes
+    open(1);
+    EXPECT_EQ(InPlay.hero.coins, 33);
+    open(2);
+    EXPECT_EQ(InPlay.hero.coins, 44);
 }
 
 TEST_F(OnlinePlay, NoSecretIsWrittenDownAnywhere) {

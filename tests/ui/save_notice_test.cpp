@@ -1,5 +1,6 @@
 #include "data/state/game_state.h"
 #include "play.h"
+#include "save/guarded_files.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 
@@ -42,11 +43,11 @@ TEST(SaveNotice, ABoardIsTriedAgainToo) {
     EXPECT_TRUE(Progress.boards[Modes::Journey].saveExists);
     ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Journey, BoardStart::LastSave));
     EXPECT_EQ(InPlay.hero.coins, 5);
-    // One that is over needs no other try.
     FullDisk disk(100);
     EXPECT_FALSE(ProgressStore::SaveBoardState(Modes::Journey));
+    EXPECT_TRUE(ProgressStore::HasBoardState(Modes::Journey, BoardStart::AsLeft));
     ProgressStore::ForgetBoard(Modes::Journey);
-    EXPECT_TRUE(ProgressStore::SaveWaitingBoards());
+    EXPECT_FALSE(GuardedFiles::Exists("journey.board")) << "one that is over needs no other try";
     Log::SetQuiet(false);
 }
 

@@ -1,6 +1,7 @@
 #include "board/kinds/journey_board.h"
 
 #include "audio/audio_kit.h"
+#include "board/journey_bag.h"
 #include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
@@ -16,6 +17,15 @@ COMPONENT(JourneyBoard)
 
 static bool IsFirstOfWorld(int level) {
     return level == 32 || level == 63 || level == 94;
+}
+
+// On each board he has to find out anew what flasks and scrolls do.
+void JourneyBoard::LoadBoard() {
+    DiceBoard::LoadBoard();
+    if (!IsFresh()) return;
+    BoardRecord& record = Progress.boards[rules.mode];
+    record.knownFlasks = BoardRecord().knownFlasks;
+    record.knownScrolls = BoardRecord().knownScrolls;
 }
 
 void JourneyBoard::Start() {
@@ -40,17 +50,13 @@ void JourneyBoard::Introduce() {
          }});
 }
 
-// Each hero class has its own, in both courses. Whoever falls has it as it was before the board.
-static std::string& KeptBag() {
-    return (InPlay.hard ? Progress.bagsHard : Progress.bagsNormal)[InPlay.hero.heroClass];
-}
-
+// Whoever falls has it as it was before the board.
 std::string JourneyBoard::BagAtStart() const {
-    return ToOpen.origin == PlayModes::Course ? KeptBag() : std::string();
+    return ToOpen.origin == PlayModes::Course ? JourneyBag(InPlay) : std::string();
 }
 
 void JourneyBoard::Win() {
-    if (ToOpen.origin == PlayModes::Course) KeptBag() = InPlay.hero.bagText;
+    if (ToOpen.origin == PlayModes::Course) JourneyBag(InPlay) = InPlay.hero.bagText;
     DiceBoard::Win();
 }
 

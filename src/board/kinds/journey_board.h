@@ -8,6 +8,7 @@ class JourneyBoard : public DiceBoard {
 public:
     JourneyBoard() : DiceBoard(JourneyRules) {}
 
+    void LoadBoard() override;
     void Start() override;
     void ReplayLevel() override;
     void NextLevel() override;

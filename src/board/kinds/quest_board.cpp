@@ -34,8 +34,16 @@ void QuestBoard::PickLevel() {
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
     QuestRun::PickLevel(InPlay);
-    if (IsFresh()) RollQuestLevel(InPlay, QuestRun::IsSpecial(InPlay));
-    Write(wayLabel, "Board " + ToText(InPlay.run.place + 1) + "   World " + ToText(InPlay.worldInPlay));
+    const std::string board = "Board " + ToText(InPlay.run.place + 1),
+                      world = "World " + ToText(InPlay.worldInPlay);
+    Write(wayLabel, board + "   " + world);
+    if (!IsFresh()) return;
+    const bool special = QuestRun::IsSpecial(InPlay);
+    RollQuestLevel(InPlay, special);
+    // The drawing is met again in other runs, as another board.
+    InPlay.level.title = QuestRun::IsLast(InPlay) ? "The last board" : board;
+    InPlay.level.note =
+        special && !QuestRun::IsLast(InPlay) ? world + ". Behind it lies the next one." : world;
 }
 
 void QuestBoard::Start() {

@@ -22,9 +22,24 @@ bool IsSound(const std::string& text) {
         return IsBetween(piece.level, 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.loose, 1, persons));
     }
+    if (piece.IsTerrain()) return IsBetween(kind, Terrains::Barrier, Terrains::Water);
     if (!piece.IsItem()) return true;
     const bool speaks = kind == SignItem || IsBetween(kind, FirstTalker, LastTalker);
     return !speaks || IsBetween(piece.number, 1, records);
+}
+
+// Nothing but its wall stands on the outermost cells, and somebody has to set out.
+void CheckPlaces(const LevelTextRecord& level) {
+    int heroes = 0;
+    for (int cell = 0; cell < static_cast<int>(level.cells.size()); ++cell) {
+        const Piece piece = ReadPiece(level.cells[static_cast<std::size_t>(cell)].text);
+        const int column = cell % level.columns, row = cell / level.columns;
+        const bool inside = IsBetween(column, 1, level.columns - 2) && IsBetween(row, 1, level.rows - 2);
+        if (!inside && !piece.IsFree() && !piece.IsTerrain())
+            throw BadLevelText("something stands on its outermost cells");
+        heroes += piece.IsHero();
+    }
+    if (heroes != 1) throw BadLevelText("it has not one hero");
 }
 
 } // namespace
@@ -44,5 +59,6 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
     for (const LevelTextRecord::Cell& cell : level.cells) {
         if (!IsSound(cell.text)) throw BadLevelText("nobody knows what stands on one of its cells");
     }
+    CheckPlaces(level);
     return level;
 }

@@ -319,13 +319,13 @@ RowClick ListRow(const std::string& text, bool chosen, const Ref<Texture2D>& ico
     Follow();
     ImFont* font = GuiFrame::Font(Style().size, text);
     float height = std::round(font->FontSize * 1.5f), gap = std::round(height * 0.2f);
-    ImVec2 corner = ImGui::GetCursorScreenPos();
+    const ImVec2 corner = ImGui::GetCursorScreenPos();
+    const ImVec2 end = {corner.x + ImGui::GetContentRegionAvail().x, corner.y + height};
     ImGui::PushID(static_cast<int>(ImGui::GetCursorPosY()));
     bool clicked = ImGui::Selectable("##row", chosen, ImGuiSelectableFlags_AllowDoubleClick, {0, height});
     ImGui::PopID();
     CoverItem();
     const KeyVisit keys = VisitByKeys(chosen ? ControlKind::ChosenRow : ControlKind::Row);
-    ImVec2 end = {corner.x + ImGui::GetItemRectSize().x, corner.y + height};
     bool doubled = clicked && ImGui::IsMouseDoubleClicked(ImGuiMouseButton_Left);
 
     ImDrawList& list = *ImGui::GetWindowDrawList();

@@ -220,6 +220,10 @@ bool Released(std::string_view button) {
     return FindIn(buttons, button, "button").released;
 }
 
+bool HasButton(const std::string& name) {
+    return buttons.contains(name);
+}
+
 float Axis(std::string_view axis) {
     switch (FindIn(axes, axis, "axis")) {
     case AxisSource::Wheel: return static_cast<float>(wholeNotches);

@@ -30,6 +30,7 @@ namespace Input {
 bool Held(std::string_view button);
 bool Pressed(std::string_view button);
 bool Released(std::string_view button);
+bool HasButton(const std::string& name);
 // Exactly 0 at rest. A notch of the wheel counts in one frame only.
 float Axis(std::string_view axis);
 

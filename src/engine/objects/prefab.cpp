@@ -40,6 +40,13 @@ std::vector<ObjectPlan::Part> ReadComponents(const DataNode& node) {
     return parts;
 }
 
+// Every {name} in a text has got its value from a `for` by now.
+void RefuseUnfilled(const DataNode& node) {
+    if (node.text.find('{') != std::string::npos) node.Fail("no 'for' fills '" + node.text + "'");
+    for (const DataNode& item : node.items) RefuseUnfilled(item);
+    for (const auto& [key, value] : node.entries) RefuseUnfilled(value);
+}
+
 int ReadTag(const DataNode& node) {
     const std::string& tag = node.AsText();
     try {
@@ -77,6 +84,7 @@ ObjectPlan ObjectPlan::Read(const DataNode& node, int parentLayer) {
     if (node.kind != DataNode::Kind::Map) node.Fail("an object is expected here");
     for (const auto& [key, value] : node.entries) {
         if (!known.Contains(key)) value.Fail("an object has no '" + key + "'");
+        if (key != "children") RefuseUnfilled(value);
     }
     ObjectPlan plan;
     plan.where = node.Where();

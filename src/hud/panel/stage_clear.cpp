@@ -43,8 +43,12 @@ Coroutine StageClear::Run() {
 }
 
 void StageClear::Count() {
-    if (std::exchange(counted, true) || ToOpen.origin != PlayModes::Course) return;
+    if (std::exchange(counted, true)) return;
     const RuleSet& rules = panel.hooks->rules;
+    if (ToOpen.origin != PlayModes::Course) {
+        if (rules.ending == BoardEnd::EndPanel) ProgressStore::ForgetBoard(rules.mode);
+        return;
+    }
     if (rules.awardCounter < 0) return;                       // wins nothing but what follows
     const bool hard = InPlay.hard && rules.awardCounter != 0; // the puzzle course is the same for all
     const int counter = rules.awardCounter + (hard ? 1 : 0);

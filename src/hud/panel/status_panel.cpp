@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
-#include "data/state/game_state.h"
+#include "data/state/board_origin.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -130,7 +130,7 @@ static const char* DefeatMenu(const BoardHooks& board) {
             return saved ? "panels/defeat-run-saved" : "panels/defeat-run";
         return saved ? "panels/defeat-course-saved" : "panels/defeat-course";
     }
-    if (mode == PlayModes::Editor || mode == PlayModes::CampaignEditor) return "panels/defeat-test";
+    if (IsUnderTest()) return "panels/defeat-test";
     if (mode == PlayModes::SavedList) return "panels/defeat-campaign";
     return "panels/defeat-launched";
 }

@@ -3,6 +3,7 @@
 #include "save/kit/save_kit_cipher.h"
 
 #include <algorithm>
+#include <cctype>
 
 bool SaveKitScanner::Next() {
     if (rest.empty()) return false;
@@ -71,6 +72,27 @@ std::string SaveKitEntries::Content() const {
     content.reserve(length);
     for (const SaveKitEntry& entry : entries) content += entry.bytes;
     return content;
+}
+
+List<std::string> FindWholeEntries(std::string_view content) {
+    const auto isWhole = [](SaveKitScanner& scanner) {
+        try {
+            return scanner.Next() && !scanner.cutOff && !scanner.entry.tag.empty() &&
+                   std::ranges::all_of(scanner.entry.tag, [](unsigned char c) { return std::isalnum(c); }) &&
+                   scanner.entry.body.ends_with(static_cast<char>(SaveKey::Terminator));
+        } catch (const SaveKitCorruptDataException&) {
+            return false;
+        }
+    };
+    List<std::string> found;
+    while (!content.empty()) {
+        SaveKitScanner scanner(content);
+        const bool whole = isWhole(scanner);
+        if (whole) found.Add(std::string(scanner.entry.bytes));
+        content.remove_prefix(whole ? scanner.entry.bytes.size() : 1);
+        content.remove_prefix(std::min(content.find(static_cast<char>(SaveKey::EntryStart)), content.size()));
+    }
+    return found;
 }
 
 std::string BuildEntry(std::string_view tag, std::span<const std::uint8_t> keys, std::string_view value,

@@ -50,6 +50,9 @@ private:
     bool lostItsEnd = false;
 };
 
+// Of damaged content, where one no longer follows the other: those that are still whole.
+List<std::string> FindWholeEntries(std::string_view content);
+
 // With a password the value is enciphered; its tag and type stay readable.
 std::string BuildEntry(std::string_view tag, std::span<const std::uint8_t> keys, std::string_view value,
                        const std::string* password);

@@ -67,16 +67,18 @@ void SaveKitStorage::Change(const SaveKitSettings& settings,
     change(entries);
     std::string content = entries.Content();
     if (old == content) return;
-    if (entries.LostItsEnd() && settings.location == SaveKitLocation::File) {
-        std::string copy = FreeNameBeside(settings.file.wholePath);
-        Files::Replace(copy, *old);
-        Log::Warning("the end of " + settings.file.wholePath + " is missing; a copy lies in " + copy);
-    }
+    if (entries.LostItsEnd() && settings.location == SaveKitLocation::File) CopyAside(settings, *old);
     Write(settings, content);
+}
+
+void SaveKitStorage::CopyAside(const SaveKitSettings& settings, std::string_view content) {
+    std::string copy = FreeNameBeside(settings.file.wholePath);
+    Files::Replace(copy, content);
+    Log::Warning(settings.file.wholePath + " is damaged; a copy lies in " + copy);
 }
 
 void SaveKitStorage::SetAside(const SaveKitSettings& settings) {
     std::string name = FreeNameBeside(settings.file.wholePath);
     Files::Move(settings.file.wholePath, name);
-    Log::Warning(settings.file.wholePath + " is damaged and was renamed to " + name);
+    Log::Warning(settings.file.wholePath + " was put aside as " + name);
 }

@@ -17,6 +17,8 @@ void Write(const SaveKitSettings& settings, std::string_view content);
 // Throws SaveKitCorruptDataException, and changes nothing, when the content is no sequence of entries.
 void Change(const SaveKitSettings& settings, const std::function<void(SaveKitEntries&)>& change);
 
+// A copy of a damaged file, for whoever wants to look at it.
+void CopyAside(const SaveKitSettings& settings, std::string_view content);
 // Moves a damaged file out of the way, to a name beside it that is still free, and says so in the log.
 void SetAside(const SaveKitSettings& settings);
 

@@ -9,6 +9,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
+#include "save/kept_game.h"
 #include "screens/online/player_account.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
@@ -65,6 +66,10 @@ void CampaignBrowserScreen::Start() {
     ToOpen.campaignText.clear();
     const bool goesOn = Progress.boards[Modes::Campaign].saveExists;
     Show(goOnButton, goesOn);
+    if (goesOn) run = KeptGame(Modes::Campaign);
+    if (run)
+        WriteWithin(200, goOnButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
+                    "Go on: " + run->campaign.title);
     beginButton->GetComponent<KitButton>()->key = goesOn ? "" : "submit";
     ShowSource(gamesOwn);
 }
@@ -87,10 +92,17 @@ void CampaignBrowserScreen::ShowSource(int number) {
     if (source == gamesOwn) FindBuiltIn();
     if (source == players) FindSaved(SavedFolder::Campaigns);
     if (source == others) FindSaved(SavedFolder::SharedCampaigns);
+    // The next one to be played, unless he is in the middle of one.
+    int first = source == gamesOwn ? std::clamp(Progress.lastOpenCampaign, 0, entries.Count() - 1) : 0;
+    for (int i = 0; i < entries.Count(); ++i) {
+        if (!IsRun(entries[i])) continue;
+        first = i;
+        // The exit of a board leads to the next one.
+        entries[i].words = "At board " + ToText(run->campaign.place + run->boardWon) + " of " +
+                           ToText(run->campaign.levelCount);
+    }
     MakeRows();
-    // The next one to be played.
-    chosen = source == gamesOwn ? std::clamp(Progress.lastOpenCampaign, 0, entries.Count() - 1) : 0;
-    Mark(chosen);
+    Mark(first);
     Look();
 }
 
@@ -113,6 +125,11 @@ void CampaignBrowserScreen::FindSaved(SavedFolder in) {
     } catch (const Failure&) {
         view->Say("", "The folder can't be read.");
     }
+}
+
+bool CampaignBrowserScreen::IsRun(const Entry& entry) const {
+    if (!run || run->campaign.number != entry.builtIn) return false;
+    return entry.builtIn > 0 || run->campaign.title == entry.title;
 }
 
 void CampaignBrowserScreen::MakeRows() {

@@ -2,6 +2,7 @@
 // he got from others.
 #pragma once
 
+#include "data/state/game.h"
 #include "engine/controls/widgets.h"
 #include "engine/objects/prefab.h"
 #include "save/saved_texts.h"
@@ -37,10 +38,12 @@ private:
     };
     void FindBuiltIn();
     void FindSaved(SavedFolder in);
+    bool IsRun(const Entry& entry) const; // that he may go on with
     void MakeRows();
     void Mark(int place);
     void Look();
 
+    std::optional<Game> run; // as he has left it
     List<Entry> entries;
     List<Ref<GameObject>> rows;
     SavedFolder folder = SavedFolder::Campaigns; // unless they are the game's own

@@ -34,12 +34,13 @@ constexpr Color pale = {1, 1, 1, 0.6f};
 void CampaignEditorScreen::Start() {
     AudioKit::PlayMusic("music-editor");
     ToOpen.origin = PlayModes::CampaignEditor;
-    const CampaignWork kept = CampaignWork::Load();
-    if (kept.text.empty()) return;
     try {
+        const CampaignWork kept = CampaignWork::Load();
+        if (kept.text.empty()) return;
         Load(kept.text, 0);
         chosen = Clamp(kept.place, 0, places.Count() - 1);
     } catch (const Failure&) {
+        CampaignWork::PutAside();
         notice.Say("What you worked on can't be read any more");
     }
 }
@@ -334,8 +335,7 @@ void CampaignEditorScreen::CloseDialog(const std::string& outcome) {
 }
 
 void CampaignEditorScreen::Leave() {
-    if (!Keep() && !notice.Insists("There is no room to keep it. Press \"Back\" once more, and it is gone."))
-        return;
     AudioKit::Play("click");
+    Keep();
     LoadScene("CampaignBrowser");
 }

@@ -5,6 +5,7 @@
 #include "data/tables/openings.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "save/player_files.h"
 #include "save/progress_store.h"
 
 COMPONENT(StartupLoader);
@@ -27,7 +28,7 @@ void StartupLoader::FindOrBeginGame() {
     // Nobody has played yet, or the player's progress is damaged. A guest may have some of his own.
     Player.name = Player.account = Player.password = DefaultFileText;
     ProgressStore::SaveProgressFileName();
-    if (ProgressStore::LoadProgress()) return;
+    if (PlayerFiles::HasProgress(Player.name) && ProgressStore::LoadProgress()) return;
 
     // Without dice on his first slots the hero is first led to choose them.
     Progress.loadout[0][0] = Progress.loadout[1][0] = -1;

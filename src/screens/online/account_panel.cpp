@@ -190,8 +190,9 @@ void AccountPanel::TryCopy() {
 }
 
 void AccountPanel::SignOut() {
+    const std::string problem = PlayerAccount::SignOut();
+    if (!problem.empty()) return Refuse(problem);
     AudioKit::Play("click");
-    PlayerAccount::SignOut();
     LeaveAfter(0);
 }
 
@@ -199,9 +200,10 @@ void AccountPanel::SignOut() {
 
 Coroutine AccountPanel::SignIn(std::string asName, std::string withPassword, bool beginsAnew) {
     auto reply = co_await OnlineService::SignIn(asName, withPassword);
-    if (!PlayerAccount::TakeSignIn(asName, reply)) {
+    const std::string problem = PlayerAccount::TakeSignIn(asName, reply);
+    if (!problem.empty()) {
         if (page == Page::Register) Turn(Page::SignIn); // the account is there by now
-        Refuse(OnlineService::Refusal(reply));
+        Refuse(problem);
         co_return;
     }
     if (beginsAnew) {
@@ -224,8 +226,9 @@ Coroutine AccountPanel::Register() {
 
 Coroutine AccountPanel::Rename(std::string newName) {
     auto reply = co_await OnlineService::Rename(newName);
-    if (!PlayerAccount::TakeRename(newName, reply)) {
-        Refuse(OnlineService::Refusal(reply));
+    const std::string problem = PlayerAccount::TakeRename(newName, reply);
+    if (!problem.empty()) {
+        Refuse(problem);
         co_return;
     }
     AudioKit::Play("success");

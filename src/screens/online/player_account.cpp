@@ -29,23 +29,45 @@ void LoadPlayer() {
     MendProgress();
 }
 
-// What he had here comes back. A new one takes over what there is.
-void SwitchTo(const std::string& player) {
-    const std::string last = std::exchange(Player.name, player);
-    const bool known = PlayerFiles::HasProgress(player);
-    if (!known) GuardedFiles::Try("boards were not copied", [&] { PlayerFiles::CopyBoards(last, player); });
+constexpr const char* noRoom =
+    "There is no room to save all that is yours under this name. Nothing is lost: make some, and try again.";
+
+// He goes on with all that he has. Until the last of it is saved, the next start knows his old name.
+bool GoOnAs(const AccountState& player) {
+    if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
+    const AccountState last = std::exchange(Player, player);
+    if (GuardedFiles::SaveWaiting() &&
+        GuardedFiles::Try("boards were not copied",
+                          [&] { PlayerFiles::CopyBoards(last.name, Player.name); }) &&
+        ProgressStore::SaveProgress())
+        return true;
+    GuardedFiles::Try("copies were not deleted", [] { PlayerFiles::Delete(Player.name); });
+    Player = last;
     ProgressStore::SaveProgressFileName();
-    if (known) LoadPlayer();
+    return false;
 }
 
-// The same player; his files go by his new name.
-void Rename(const std::string& player) {
+// What he had here comes back.
+bool ComeBack(const std::string& player) {
+    if (!ProgressStore::SaveProgress()) return false; // of who goes
     const std::string last = std::exchange(Player.name, player);
-    if (last == player || !ProgressStore::SaveProgress()) return;
-    GuardedFiles::Try("files keep their old name", [&] {
-        PlayerFiles::MoveBoards(last, player);
-        PlayerFiles::DeleteProgress(last);
-    });
+    if (ProgressStore::SaveProgressFileName()) {
+        LoadPlayer();
+        return true;
+    }
+    Player.name = last;
+    ProgressStore::SaveProgressFileName();
+    return false;
+}
+
+bool Rename(const std::string& player) {
+    const std::string last = Player.name;
+    AccountState renamed = Player;
+    renamed.name = player;
+    if (last == player) return true;
+    if (!GoOnAs(renamed)) return false;
+    GuardedFiles::Try("files keep their old name", [&] { PlayerFiles::Delete(last); });
+    return true;
 }
 
 } // namespace
@@ -82,25 +104,28 @@ std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
 
 // ---- replies ----
 
-bool PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
+std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& reply) {
     const auto account = OnlineService::ReadAccount(reply.text);
-    if (!account) return false;
-    if (Player.account == name)
-        Rename(account->shownName); // he plays already, and may have got it on another machine
-    else
-        SwitchTo(account->shownName);
+    if (!account) return OnlineService::Refusal(reply);
+    if (Player.account != name) {
+        const std::optional<std::string> known = PlayerFiles::PlayerOf(name, account->shownName);
+        AccountState player = Player;
+        player.name = account->shownName;
+        player.account = name;
+        if (known ? !ComeBack(*known) : !GoOnAs(player)) return noRoom;
+    }
     Player.account = name;
     Player.restricted = account->restricted;
     Player.signInAccepted = signedIn = true;
     ProgressStore::SaveProgress();
-    return true;
+    return Rename(account->shownName) ? "" : noRoom;
 }
 
-bool PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
-    if (!reply.error.empty() || !reply.text.empty()) return false;
-    Rename(shownName);
+std::string PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
+    if (!reply.error.empty() || !reply.text.empty()) return OnlineService::Refusal(reply);
+    if (!Rename(shownName)) return noRoom;
     Player.signInAccepted = true;
-    return true;
+    return "";
 }
 
 bool PlayerAccount::TakeProgress(const WebReply& reply) {
@@ -122,13 +147,15 @@ bool PlayerAccount::TakeProgress(const WebReply& reply) {
     return true;
 }
 
-void PlayerAccount::SignOut() {
-    ProgressStore::SaveProgress();
+std::string PlayerAccount::SignOut() {
+    AccountState guest = Player;
+    guest.name = guest.account = DefaultFileText;
+    if (PlayerFiles::HasProgress(guest.name) ? !ComeBack(guest.name) : !GoOnAs(guest)) return noRoom;
     Web::ForgetCookies();
     signedIn = false;
-    SwitchTo(DefaultFileText);
     Player.account = DefaultFileText;
     Player.restricted = false;
     Player.signedOut = true;
     ProgressStore::SaveProgress();
+    return "";
 }

@@ -16,13 +16,14 @@ std::string ProblemWithName(const std::string& name);
 std::string ProblemWithPassword(const std::string& password, const std::string& repeated);
 std::string ProblemWithShownName(const std::string& shownName);
 
-// Replies of the service. False: it refused, or what it sent makes no sense, and nothing has changed.
+// Replies of the service. Each says why nothing has changed: it refused, what it sent makes no sense, or
+// there is no room to save all under another name. Empty: done.
 //
 // The player's own progress on this machine comes back; who has none yet goes on with that of the last one.
-bool TakeSignIn(const std::string& name, const WebReply& reply);
-bool TakeRename(const std::string& shownName, const WebReply& reply);
+std::string TakeSignIn(const std::string& name, const WebReply& reply);
+std::string TakeRename(const std::string& shownName, const WebReply& reply);
 bool TakeProgress(const WebReply& reply);
 
-void SignOut(); // the guest's progress comes back
+std::string SignOut(); // the guest's progress comes back
 
 } // namespace PlayerAccount

@@ -107,8 +107,9 @@ void PublishForm::TryPublish() {
 Coroutine PublishForm::Publish() {
     if (!PlayerAccount::IsSignedIn()) {
         auto account = co_await OnlineService::SignIn(Player.account, password);
-        if (!PlayerAccount::TakeSignIn(Player.account, account)) {
-            Refuse(OnlineService::Refusal(account));
+        const std::string problem = PlayerAccount::TakeSignIn(Player.account, account);
+        if (!problem.empty()) {
+            Refuse(problem);
             co_return;
         }
         InPlay.level.author = Player.name;

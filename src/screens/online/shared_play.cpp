@@ -1,5 +1,6 @@
 #include "screens/online/shared_play.h"
 
+#include "board/campaign_play.h"
 #include "board/open_board.h"
 #include "data/levels/campaign_text.h"
 #include "data/state/game_state.h"
@@ -47,13 +48,15 @@ bool TakeCampaign(const std::string& text) {
     });
 }
 
+// Where he has left it, if he has played it before.
 void Begin(int kind, const char* playMode) {
     ToOpen.origin = playMode;
     ToOpen.recordName = record;
-    if (kind != campaignKind) return BeginLevel(*kinds[kind]);
+    if (kind != campaignKind) return GoOnOrBegin(*kinds[kind]);
     InPlay.boardKind = CampaignRules.boardKind;
     InPlay.mode = CampaignRules.mode;
     ProgressStore::SaveProgress();
+    if (CampaignPlay::GoOn()) return;
     LoadScene(story);
 }
 
