@@ -86,12 +86,12 @@ void RecordDialog::Open(GridPoint at) {
 
 void RecordDialog::OpenNew(GridPoint at) {
     Open(at);
-    isNew = true;
+    isNewSign = itemKind == SignItem;
 }
 
 void RecordDialog::Close() {
     page = Page::Closed;
-    if (std::exchange(isNew, false)) editor.tools.Remove(cell);
+    if (std::exchange(isNewSign, false)) editor.tools.Remove(cell);
 }
 
 // What is chosen from closes before the words do.
@@ -203,7 +203,7 @@ void RecordDialog::Choose(const std::string& value) {
 }
 
 void RecordDialog::Finish() {
-    isNew = false;
+    isNewSign = false;
     Panels::Dismiss();
     for (int which = 0; which < 2 && HasNumbers(); ++which) {
         int amount = 0;

@@ -19,6 +19,7 @@ void Column::Arrange() {
         const Vector3 place = item->transform.LocalPosition();
         item->transform.SetLocalPosition({place.x, top - HeightOf(*item) / 2, place.z});
         top -= HeightOf(*item);
+        if (const auto column = item->GetComponent<Column>()) column->Arrange();
     }
 }
 

@@ -183,7 +183,7 @@ TEST_F(Quest, HisSavesAreCounted) {
     const int saves = InPlay.savesLeft;
     for (int left = saves; left >= 0; --left) {
         EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
-        play.Do("tap 838 30\nwait 20");
+        Tap(play, "SaveButton");
     }
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
@@ -253,7 +253,8 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal[0])->score, 30);
     EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     play.Frames(400);
-    play.Do("tap 371 484\nwait 70\ntap 480 162\nwait 30"); // the best runs, and the first of them
+    Tap(play, "EndRecordsButton", 70);
+    play.Do("tap 480 162\nwait 30"); // the first of them
     EXPECT_TRUE(Panels::AnyOpen());
 }
 

@@ -368,6 +368,7 @@ TEST_F(EditorPlay, ReturnEndsASign) {
 
 TEST_F(EditorPlay, ACancelledSignIsTakenAwayOnlyWhileItIsNew) {
     Do("key 4");
+    Editor().ToggleLimits(); // else the palette goes on to the next thing
     for (int i = 0; i < 7; ++i) Do("key Left");
     const std::string empty = BoardText();
     Tap(6, 6);
