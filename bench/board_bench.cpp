@@ -111,7 +111,7 @@ void MeasureMonsters(BenchTable& table) {
         do hero = {random.Range(1, 34), random.Range(1, 30)};
         while (!PieceAt(hero).IsFree());
         InPlay.MoveHero(hero);
-        Board::Instance->MonstersAct();
+        MonsterStates::Advance(InPlay);
     };
     table.Limit("150 monsters, all awake, have a turn", 1, turn);
     table.Limit("a frame of theirs without drawing", 0.5, [&] {

@@ -132,7 +132,7 @@ void Board::Build() {
     cellObjects = coverObjects = {};
     InPlay.monsters.clear();
     path.Clear();
-    mover.Clear();
+    InPlay.hero.move = {};
     InPlay.fight = {};
     won = false;
 
@@ -146,6 +146,7 @@ void Board::Update() {
     pointer.ShowPosition();
     pointer.LookAround();
     life.Update();
+    show.Update();
     HandleTap();
     HandleKeys();
 }
@@ -155,18 +156,15 @@ void Board::HandleTap() {
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     LeaveFight();
+    askedWall = {};
     // In a fight every press is a blow, wherever it falls.
-    if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) {
-        ActOnTap(BoardLook.pointedAt);
-        mover.longPath = false;
-    }
+    if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
     ButtonLock::HoldTapUntilRelease();
 }
 
 // Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
-    fight.origin = InPlay.hero.cell;
     return !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
 }
 
@@ -201,7 +199,6 @@ bool Board::HandleStepKeys() {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(InPlay.hero.cell + move);
-            mover.longPath = false;
         }
         ButtonLock::HoldViewUntilRelease(key);
         return true;
@@ -226,27 +223,30 @@ void Board::HandleCommandKeys() {
     };
     for (const auto& command : commands) {
         if (!command.available || !Input::Held(command.key)) continue;
+        askedWall = {};
         command.act();
         ButtonLock::HoldViewUntilRelease(command.key);
         return;
     }
 }
 
-std::optional<Deed> Board::FindDeed(GridPoint cell) {
-    path.RemoveMarkers();
-    path.Request();
-    mover.longPath = path.cells.Count() > 2;
-    const Deed deed = DeedAt(InPlay, cell);
-    const bool possible = !InPlay.cells.covered[cell] && (path.found || deed == Deed::BlastFire);
+void Board::ActOnTap(GridPoint cell) {
+    if (!turnReady) return; // the dice are on their way
     // Who clicks twice in a hurry has not seen the warning.
-    if (possible && !(pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))) return deed;
-    Refuse(possible ? "hud/danger-notice" : "hud/no-way-notice");
-    return std::nullopt;
+    if (!InPlay.fight.on && pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))
+        return Refuse("hud/danger-notice");
+    const Turn turn = GoTo(InPlay, cell);
+    if (turn.empty()) return Refuse("hud/no-way-notice");
+    path.RemoveMarkers();
+    show.Begin(turn);
 }
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
-// do.
+// do. As walls appear while one walks, the first press towards one only asks.
 void Board::ActOnStepKey(GridPoint cell) {
+    const bool breaks = !InPlay.fight.on && DeedAt(InPlay, cell) == Deed::BreakWall;
+    const bool asked = std::exchange(askedWall, breaks ? cell : GridPoint()) == cell;
+    if (breaks && !asked) return pointer.PointAt(cell);
     if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();
@@ -259,11 +259,12 @@ void Board::Refuse(const char* notice) {
     StatusPanel::Instance->ShowNotice(notice);
 }
 
-void Board::ShowHealth() {
+void Board::Refresh() {
     StatusPanel::Instance->defeat.CheckHeroFall();
-    StatusPanel::Instance->hero.RefreshHealth();
-    look.RefreshPortrait();
-    stats.ShowPendingDamage();
+    StatusPanel::Instance->Refresh();
+    look.RefreshTint();
+    ailments.ShowFire();
+    ailments.ShowLasting();
 }
 
 bool Board::MakesWayForPanel() {

@@ -12,7 +12,6 @@
 #include "board/cells/corner_tiles.h"
 #include "board/fight/fight_opening.h"
 #include "board/fight/monster_defeat.h"
-#include "board/fight/skill_strike.h"
 #include "board/first_visit_guide.h"
 #include "board/hero/ailments.h"
 #include "board/hero/board_path.h"
@@ -20,9 +19,9 @@
 #include "board/hero/energy_skills.h"
 #include "board/hero/hero_look.h"
 #include "board/hero/hero_mover.h"
-#include "board/hero/hero_stats.h"
 #include "board/hero/potions.h"
 #include "board/hero/skill_tree.h"
+#include "board/turn_show.h"
 #include "board/view/board_caption.h"
 #include "board/view/board_life.h"
 #include "board/view/board_pointer.h"
@@ -32,7 +31,8 @@
 #include "board/view/number_popup.h"
 #include "engine/objects/game_object.h"
 #include "hud/board_hooks.h"
-#include "rules/hero/deeds.h"
+
+struct Happening;
 
 class Board : public Component, public BoardHooks {
 public:
@@ -58,7 +58,6 @@ public:
     HeroLook look{*this};
     NumberPopup numbers{*this};
     LevelDigits digits{*this};
-    HeroStats stats{*this};
     Ailments ailments{*this};
     HintBoard hints{*this};
     EnergySkills skills{*this};
@@ -68,11 +67,11 @@ public:
     CellItems items{*this};
     ChoicePanels choices{*this};
     FightOpening fight{*this};
-    SkillStrike strike{*this};
     MonsterDefeat defeat{*this};
     BoardSettingsPanel settings{*this};
     FirstVisitGuide guide{*this};
     BoardExit exit{*this};
+    TurnShow show{*this};
 
     explicit Board(const RuleSet& rules) : BoardHooks(rules) {}
 
@@ -82,12 +81,9 @@ public:
     void OnDestroy() override;
 
     // What many modules need.
-    void ShowHealth(); // on the status panel; he may fall
+    void Refresh(); // all that is drawn from the state; he may fall
     // The hero's move comes to its end, for it may open a panel of its own or be his last.
     bool MakesWayForPanel() override;
-    // What a press on this cell asks of him, with the way there. Nothing: it can't be, and the player is
-    // told.
-    std::optional<Deed> FindDeed(GridPoint cell);
     void Refuse(const char* notice); // it says why
     void PrepareLevel();             // prefabs and numbers for the level that is loaded
     bool IsWon() const { return won; }
@@ -100,9 +96,9 @@ public:
 
     // What the kinds of boards do differently.
     virtual void LoadBoard();                                       // a new level, or the saved board
-    virtual void ActOnTap(GridPoint cell) = 0;                      // the second press on this cell
+    virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
-    virtual void ResolveFight(GridPoint cell) = 0;                  // with the monster there
+    virtual void ShowOwn(const Happening&) {}                       // what happens only there
     virtual void ReplayLevel() = 0;                                 // from its beginning
     virtual void NextLevel() = 0;
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
@@ -112,7 +108,6 @@ public:
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void Befall(int) {}             // one of the events that somebody brings upon him
     virtual void AfterFight() {}            // nothing is seen of it any more
-    virtual void MonstersAct() {}           // after each step of the hero
     virtual void AfterMonster(GridPoint) {} // one was put on the board
 
     // For the status panel.
@@ -131,6 +126,7 @@ public:
 private:
     void ActOnStepKey(GridPoint cell);
     bool won = false;
+    GridPoint askedWall; // a step key has pointed at it, and the same one again breaks it
     bool LoadKept();
     void Build();
     void HandleTap();

@@ -10,6 +10,7 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
+#include "rules/fight/fight.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -103,7 +104,7 @@ static const bool keepsAtExit = App::AtExit([] {
     if (!board || !board->mover.heroFigure || IsSceneLoading()) return;
     if (IsUnderTest()) return;
     board->mover.Settle(); // perhaps into a fight
-    if (InPlay.fight.on) board->fight.BreakOff();
+    if (InPlay.fight.on) BreakOffFight(InPlay);
     board->exit.Keep();
 });
 

@@ -139,7 +139,7 @@ void BoardEditorScene::HandleKeys() {
     if (Panels::BackPressed()) return files.Leave();
     if (Panels::AnyOpen() || view.HandleKeys()) return;
     if (Input::Pressed("editor-save")) return panels.OpenDialog("editor/save-file-dialog");
-    if (Input::Pressed("editor-open")) return panels.OpenDialog("editor/open-file-dialog");
+    if (Input::Pressed("editor-open")) return panels.OpenOther("editor/open-file-dialog");
     if (Input::Pressed("help")) return panels.OpenHelp();
     if (!HandlePaletteKeys()) HandleToolKeys();
 }
@@ -210,7 +210,7 @@ void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
     if (pieces.AreThere() && InPlay.cells.pieces != scattered)
-        panels.Ask(EditorSlots::NewPiecesQuestion);
+        panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewPiecesQuestion]);
     else
         ScatterPieces();
 }

@@ -9,6 +9,8 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
 
 #include <functional>
@@ -51,7 +53,10 @@ protected:
         }
         play.Frames(80);
     }
-    void Use() { play.Do("key F\nwait 3"); }
+    void Use() {
+        if (InPlay.hero.armedPlace != Actions::Slot) play.Do("key F\nwait 20"); // makes it ready
+        play.Do("key F\nwait 3");
+    }
     void BeginFight() {
         play.Do("key Right\nwait 30");
         ASSERT_TRUE(InPlay.fight.on);
@@ -230,6 +235,7 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
     InPlay.Put({1, 1}, Piece::OfMonster(0, 3));
+    MonsterList::Call(InPlay, {1, 1});
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
         const MonsterEntry* called = InPlay.MonsterAt(cell);

@@ -2,6 +2,7 @@
 #include "data/state/game_state.h"
 #include "rules/cells/choices.h"
 #include "rules/fight/blows.h"
+#include "rules/fight/fight.h"
 #include "rules/hero/hero_strength.h"
 
 #include <gtest/gtest.h>
@@ -109,18 +110,17 @@ TEST_F(Blows, StrikeSkillByRules) {
 }
 
 TEST_F(Blows, ReachGoesStraightOnly) {
-    PuzzleBoard board;
-    board.fight.origin = {5, 5};
+    const GridPoint hero = {5, 5};
     InPlay.hero.heroClass = 0; // reaches the next cell
-    EXPECT_TRUE(board.fight.InReach({5, 6}));
-    EXPECT_FALSE(board.fight.InReach({5, 7}));
-    EXPECT_FALSE(board.fight.InReach({5, 5}));
-    EXPECT_FALSE(board.fight.InReach({6, 6}));
+    EXPECT_TRUE(InReach(InPlay, hero, {5, 6}));
+    EXPECT_FALSE(InReach(InPlay, hero, {5, 7}));
+    EXPECT_FALSE(InReach(InPlay, hero, {5, 5}));
+    EXPECT_FALSE(InReach(InPlay, hero, {6, 6}));
     InPlay.hero.heroClass = 1; // two more
-    EXPECT_TRUE(board.fight.InReach({5, 8}));
-    EXPECT_TRUE(board.fight.InReach({2, 5}));
-    EXPECT_FALSE(board.fight.InReach({5, 9}));
-    EXPECT_FALSE(board.fight.InReach({6, 7}));
+    EXPECT_TRUE(InReach(InPlay, hero, {5, 8}));
+    EXPECT_TRUE(InReach(InPlay, hero, {2, 5}));
+    EXPECT_FALSE(InReach(InPlay, hero, {5, 9}));
+    EXPECT_FALSE(InReach(InPlay, hero, {6, 7}));
 }
 
 TEST_F(Blows, FiguresTurnIntoTheMonstersTheyLookLike) {

@@ -19,8 +19,6 @@ public:
         InPlay.ResetCellFlags();
         PrepareLevel();
     }
-    void ActOnTap(GridPoint) override {}
-    void ResolveFight(GridPoint) override {}
     void ReplayLevel() override {}
     void NextLevel() override {}
 };

@@ -26,8 +26,10 @@ std::vector<std::string> Tiles() {
 
 TEST_F(BoardGround, ChangesLookAsIfTheyHadAlwaysBeenThere) {
     Open({"##..*.", "@###*.", ".##..."});
-    Board().mover.OpenWall({2, 1});
-    Board().mover.OpenWall({3, 2});
+    for (const GridPoint wall : {GridPoint{2, 1}, GridPoint{3, 2}}) {
+        InPlay.SetWall(wall, false);
+        Board().tiles.RebuildSolidAround(wall);
+    }
     InPlay.SetGround({6, 2}, Terrains::BurningGround);
     Board().tiles.RebuildTerrainAround({6, 2});
     InPlay.SetGround({5, 3}, 0);

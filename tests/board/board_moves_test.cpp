@@ -2,7 +2,9 @@
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
+#include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
+#include "hud/panel/status_panel.h"
 #include "rules/cells/way.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -172,13 +174,37 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
     InPlay.hero.healthMax = 20;
     InPlay.hero.health = 11;
-    play.Do("key Right\nwait 10");
+    play.Do("key Right\nwait 10\nkey Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
     EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
     InPlay.hero.health = 12;
     play.Do("key Right\nwait 10");
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
+}
+
+// What the card says is what he has then.
+TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
+    Open({".....", ".@#..", "....."});
+    InPlay.hero.healthMax = InPlay.hero.health = 50;
+    const auto says = [&](const std::string& words) {
+        const auto labels =
+            StatusPanel::Instance->inspector.previewAnchor->GetComponentsInChildren<KitTextLabel>();
+        return std::ranges::any_of(labels, [&](const auto& label) { return label->GetText() == words; });
+    };
+    play.Do("key Right\nwait 10");
+    EXPECT_TRUE(InPlay.cells.solid[3][2]);
+    EXPECT_TRUE(says("Breaking it leaves you 39"));
+    play.Do("key Left\nwait 20\nkey Right\nwait 20\nkey Right\nwait 20");
+    EXPECT_TRUE(InPlay.cells.solid[3][2]) << "another key takes that back";
+    play.Do("key Right\nwait 20");
+    EXPECT_FALSE(InPlay.cells.solid[3][2]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 39);
+
+    Open({".....", ".@#..", "....."});
+    InPlay.hero.breakArmed = true;
+    Press(3, 2);
+    EXPECT_TRUE(says("Breaking it costs no health"));
 }
 
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
@@ -220,11 +246,14 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     InPlay.hero.poisoned = true;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
     InPlay.hero.poisonTurns = 2;
+    StatusPanel::Instance->Refresh();
     Press(5, 2);
     Press(5, 2);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 100);
+    const Ref<KitTextLabel> shown = StatusPanel::Instance->hero.healthLabel;
+    EXPECT_EQ(shown->GetText(), "100 / 100") << "he has not come there yet";
     Settle();
     EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - 2 * 4) << "two turns were left";
+    EXPECT_EQ(shown->GetText(), "92 / 100");
     EXPECT_FALSE(InPlay.hero.poisoned);
 
     InPlay.hero.burnTurns = 4;

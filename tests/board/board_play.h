@@ -5,8 +5,8 @@
 #include "board/kinds/puzzle_board.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
-#include "rules/turn/turn.h"
 #include "play.h"
+#include "rules/turn/turn.h"
 
 #include <gtest/gtest.h>
 

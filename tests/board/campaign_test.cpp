@@ -99,7 +99,7 @@ TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
     InPlay.hero.coins = 5;
     InPlay.hero.health = 0;
     InPlay.run.endCause = EndCauses::Spikes;
-    Board::Instance->ShowHealth();
+    Board::Instance->Refresh();
     play.Frames(400);
     play.Do("key Return\nwait 90"); // tries again
     EXPECT_EQ(InPlay.campaign.place, 2);

@@ -152,9 +152,8 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         InPlay.hero.reach[InPlay.hero.heroClass] = 2;
         InPlay.hero.health = InPlay.hero.healthMax = 500;
         DiceBoard& board = *As<DiceBoard>(Board::Instance);
-        board.fight.origin = InPlay.hero.cell;
-        board.fight.monsterApproaches = true;
-        board.ResolveFight({4, heroAbove ? 7 : 4});
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        board.ActOnTap({4, heroAbove ? 7 : 4});
         play.Frames(40);
         ASSERT_TRUE(InPlay.fight.on);
         const float panel = play.Object("FightPanel")->transform.Position().y;

@@ -4,6 +4,7 @@
 #include "board/kinds/dice_board.h"
 #include "hud/bag/bag_panel.h"
 #include "levels/board_hands.h"
+#include "rules/actions/actions.h"
 
 class DiceHands : public BoardHands {
 public:
@@ -18,7 +19,11 @@ public:
         const std::string press = "wait 20\nkey " + ToText(static_cast<int>(choice)) + "\n";
         play.Do(press + press + "wait 2");
     }
-    void UseAction(int place) override { Use(" FQER789"[place], "ActionItems.Press", place); }
+    void UseAction(int place) override {
+        // What he has found is made ready first.
+        const bool twice = place == Actions::Slot && InPlay.hero.armedPlace != place;
+        for (int press = 0; press < 1 + twice; ++press) Use(" FQER789"[place], "ActionItems.Press", place);
+    }
     void Aim(GridPoint cell) override {
         for (int press = 0; press < 2; ++press) PressCell(cell); // the first shows it
         Settle();

@@ -30,7 +30,7 @@ protected:
         Board().tree.Learn(0);
         Board().shop.BuyUpgrade(Upgrade::Attack);
         PoisonHero(InPlay, 3);
-        Board().ailments.CatchFire();
+        CatchFire(InPlay);
         WeakenHero(InPlay);
         InPlay.hero.health = 60;
         InPlay.hero.healthMax = 70;

@@ -10,6 +10,7 @@
 #include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_states.h"
 
 #include <optional>
 #include <set>

@@ -1,6 +1,7 @@
 #include "board/kinds/quest_board.h"
 #include "board/open_board.h"
 #include "data/state/kinds.h"
+#include "data/tables/board_tables.h"
 #include "data/tables/new_game.h"
 #include "data/tables/openings.h"
 #include "engine/base/files.h"
@@ -108,7 +109,7 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         play.Do("uncover\nwait 5");
         MonsterEntry& wounded = InPlay.monsters[0];
         wounded.health = 3;
-        TheBoard().figures.Unmask(wounded.cell);
+        TheBoard().figures.Unmask(wounded);
         ++InPlay.run.attackItems;
         const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::boss);
         ASSERT_NE(boss, InPlay.monsters.end());
@@ -154,13 +155,26 @@ TEST_F(Quest, TheLastBoardFinishesIt) {
     EXPECT_TRUE(play.Object("EndNewRunButton"));
 }
 
+// There is nothing new to win then, which leads on by itself on other boards.
+TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
+    InPlay.hero.level = 100;
+    Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
+    for (int set = 0; set < Progress.ownedDice.Count(); ++set) Progress.ownedDice[set] = set;
+    WinBoard();
+    play.Frames(100);
+    ASSERT_EQ(InPlay.run.levels[1], 125);
+    WinBoard();
+    play.Do("key Return\nwait 20");
+    EXPECT_TRUE(play.Object("EndNewRunButton"));
+}
+
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
     List<MonsterEntry>& monsters = InPlay.monsters;
     const auto isBoss = [](const MonsterEntry& monster) { return monster.boss; };
     const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
     InPlay.hero.action = Actions::Mask;
-    TheBoard().actions.Press(Actions::Slot);
+    for (int press = 0; press < 2; ++press) TheBoard().actions.Press(Actions::Slot);
     ASSERT_TRUE(TheBoard().actions.ActAt(before.cell));
     const MonsterEntry& after = *InPlay.MonsterAt(before.cell);
     EXPECT_NE(after.kind, before.kind);
@@ -214,8 +228,8 @@ TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
     const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
     InPlay.Put(cell, Piece::OfItem(ItemKinds::Strength));
     TheBoard().objects.PlaceItem(cell);
-    TheBoard().items.Enter(cell);
-    TheBoard().mover.onArrival();
+    TheBoard().ActOnTap(cell);
+    play.Frames(10);
     EXPECT_EQ(InPlay.hero.attack, attack + 1);
     const auto labels = StatusPanel::Instance->popups.heroAnchor->GetComponentsInChildren<KitTextLabel>();
     ASSERT_EQ(labels.Count(), 1);
@@ -248,7 +262,7 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     InPlay.run.defeated[0] = 3;
     InPlay.hero.health = 0;
     InPlay.run.endCause = EndCauses::Spikes;
-    TheBoard().ShowHealth();
+    TheBoard().Refresh();
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal[0])->score, 30);
     EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);

@@ -219,7 +219,7 @@ TEST_F(Panel, IsAsItWasWhenASavedBoardGoesOn) {
     Board().tree.Learn(0);
     WeakenHero(InPlay);
     PoisonHero(InPlay, 3);
-    Board().stats.ShowWeakened();
+    Board().Refresh();
     Board().skills.Press(0);
     InPlay.hero.health = 5;
     panel.hero.Refresh();

@@ -21,10 +21,13 @@ public:
         const GridPoint step = cell - InPlay.hero.cell;
         const bool beside = std::abs(step.x) + std::abs(step.y) == 1;
         if (device == Device::Keys && (InPlay.fight.on || (beside && !IsHisEnd(InPlay, cell)))) {
-            play.Do(std::string("key ") + (step.x > 0   ? "Right"
-                                           : step.x < 0 ? "Left"
-                                           : step.y > 0 ? "Up"
-                                                        : "Down"));
+            const std::string key = step.x > 0   ? "key Right"
+                                    : step.x < 0 ? "key Left"
+                                    : step.y > 0 ? "key Up"
+                                                 : "key Down";
+            // A wall is broken by the second press: the first one asks.
+            if (!InPlay.fight.on && DeedAt(InPlay, cell) == Deed::BreakWall) play.Do(key + "\nwait 5");
+            play.Do(key);
         } else {
             // The first press shows the way; in a fight each is a blow.
             if (!InPlay.fight.on) PressCell(cell);

@@ -1,22 +1,13 @@
 #include "paper_board.h"
 
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
-#include "rules/actions/line_actions.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/choices.h"
-#include "rules/cells/things.h"
-#include "rules/cells/way.h"
-#include "rules/fight/dice_turn.h"
-#include "rules/fight/fight.h"
-#include "rules/fight/plain_turn.h"
-#include "rules/hero/ailments.h"
-#include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
@@ -24,9 +15,7 @@
 #include "rules/hero/skill_tree.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
-#include "rules/monsters/monster_states.h"
-
-#include <cstdlib>
+#include "rules/turn/action_turn.h"
 
 PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, BoardStart start,
                        const std::function<void()>& prepare)
@@ -112,78 +101,11 @@ void PaperBoard::Grow(Growth choice) {
 }
 
 void PaperBoard::UseAction(int place) {
-    if (InPlay.hero.armedPlace == place) {
-        InPlay.hero.armedPlace = Actions::Nowhere;
-        return;
-    }
-    const int action = Actions::At(InPlay, place);
-    if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) return;
-    InPlay.hero.armedPlace = place;
-    if (!Actions::NeedsTarget(InPlay, action) && !Actions::NeedsFight(InPlay, action))
-        CarryOut(action, InPlay.foe.cell);
+    Follow(PressAction(InPlay, place).turn);
 }
 
 void PaperBoard::Aim(GridPoint cell) {
-    if (Actions::Armed(InPlay) == Actions::Jump && !PieceAt(cell).IsFree()) return;
-    CarryOut(Actions::Armed(InPlay), cell);
-}
-
-void PaperBoard::CarryOut(int action, GridPoint target) {
-    if (!Actions::MakeReady(InPlay, action)) {
-        switch (action) {
-        case Actions::Strike30:
-        case Actions::Strike40:
-        case Actions::Swap:
-        case Actions::GhostStrike: StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
-        case Actions::Calm:
-        case Actions::Push:
-        case Actions::Shove:
-        case Actions::Leap: {
-            BreakAway();
-            if (InPlay.foe.health > 0) target = InPlay.foe.cell;
-            const GridPoint line = LineTo(InPlay, target), back = {-line.x, -line.y};
-            MonsterEntry* monster = InPlay.MonsterAt(target);
-            if (!monster) return;
-            if (action != Actions::Push) PutToSleep(*monster);
-            if (action == Actions::Push) PushAway(InPlay, target, line);
-            if (action == Actions::Shove) GoInLine(line, PushAway(InPlay, target, line));
-            if (action == Actions::Leap) GoInLine(back, RoomBehind(InPlay, InPlay.hero.cell, back));
-            break;
-        }
-        case Actions::CalmAll:
-            BreakAway();
-            for (MonsterEntry& monster : InPlay.monsters) {
-                const GridPoint way = monster.cell - InPlay.hero.cell;
-                if (std::abs(way.x) <= 1 && std::abs(way.y) <= 1) PutToSleep(monster);
-            }
-            break;
-        case Actions::Cloak:
-            BreakAway();
-            InPlay.hero.unseen = true;
-            break;
-        case Actions::Jump:
-            BreakAway();
-            InPlay.MoveHero(target);
-            LookAround(InPlay);
-            break;
-        default: break; // he sees more for a moment
-        }
-    }
-    Actions::Spend(InPlay, InPlay.hero.armedPlace);
-}
-
-void PaperBoard::StrikeFoe(int damage) {
-    const std::optional<Victory> victory = HitFoe(InPlay, damage);
-    won = won || (victory && victory->endsBoard);
-}
-
-void PaperBoard::BreakAway() {
-    if (InPlay.fight.on) BreakOffFight(InPlay);
-}
-
-void PaperBoard::GoInLine(GridPoint direction, int steps) {
-    for (; steps > 0; --steps) InPlay.MoveHero(InPlay.hero.cell + direction);
-    LookAround(InPlay);
+    if (IsAim(InPlay, cell)) Follow(AimAction(InPlay, cell));
 }
 
 void PaperBoard::UseThing(int place) {

@@ -35,11 +35,6 @@ public:
 
 private:
     void Follow(const Turn& turn); // dice that are due are drawn
-    void StrikeFoe(int damage);
-
-    void CarryOut(int action, GridPoint target);
-    void BreakAway();
-    void GoInLine(GridPoint direction, int steps);
 
     const RuleSet& rules;
     Bag bag;

@@ -25,8 +25,10 @@
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
 #include "hud/bag/bag_panel.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
+#include "rules/fight/fight.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
@@ -81,7 +83,8 @@ public:
         Panels::CloseAll();
         if (InPlay.fight.on) {
             InPlay.hero.health = 100; // he must not fall now
-            Board().BreakAway();
+            BreakOffFight(InPlay);
+            Board().diceFight.Leave();
         }
         Frames(140); // nobody moves any more
     }
@@ -148,12 +151,10 @@ private:
         }
         for (const MonsterEntry& monster : InPlay.monsters) DestroyNow(monster.body);
         DestroyNow(board.mover.heroBase);
-        board.figures.moves.clear();
         board.path.Clear();
-        board.mover.Clear();
-        board.won = board.begun = false;
+        board.show.turn = nullptr;
+        board.won = board.actions.slotReady = false;
         board.turnReady = true;
-        board.engager = -1;
         InputLocks::Clear();
     }
 
@@ -173,7 +174,6 @@ private:
         InPlay.monsters.clear();
         board.covers.PlaceCovers();
         board.objects.Build();
-        board.begun = true;
         board.diceFight.Start();
         for (const List<int>& row : now.Rows("monsters")) {
             MonsterEntry* monster = InPlay.MonsterAt({row[0], row[1]});
@@ -250,13 +250,13 @@ private:
             if (board.AimsAtCells()) BoardLook.pointedAt = {first, doing[2]};
             if (InputLocks::TapLocked || !board.BeginAction()) return;
             board.ActOnTap(BoardLook.pointedAt);
-            board.mover.longPath = false;
         } else if (what == "step") {
             board.LeaveFight();
             if (!board.BeginAction()) return;
-            board.ActOnStepKey(InPlay.hero.cell + GridPoint{first, doing[2]});
-            board.mover.longPath = false;
+            board.askedWall = InPlay.hero.cell + GridPoint{first, doing[2]}; // the second press on it
+            board.ActOnStepKey(board.askedWall);
         } else if (what == "press") {
+            board.actions.slotReady = first == Actions::Slot; // the second press on it
             board.actions.Press(first);
         } else if (what == "skill") {
             board.skills.Press(first);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/state/game_state.h"
+#include "engine/base/random.h"
 
 #include <vector>
 
@@ -11,10 +12,23 @@ struct Heard {
 };
 inline Heard heard;
 
+// Numbers that are put back afterwards decide nothing.
+inline int trials = 0;
+extern "C" void __real__ZN6Random4KeptC1Ev(Random::Kept* kept);
+extern "C" void __wrap__ZN6Random4KeptC1Ev(Random::Kept* kept) {
+    ++trials;
+    __real__ZN6Random4KeptC1Ev(kept);
+}
+extern "C" void __real__ZN6Random4KeptD1Ev(Random::Kept* kept);
+extern "C" void __wrap__ZN6Random4KeptD1Ev(Random::Kept* kept) {
+    __real__ZN6Random4KeptD1Ev(kept);
+    --trials;
+}
+
 extern "C" int __real__ZN6Random5RangeEii(int from, int below);
 extern "C" int __wrap__ZN6Random5RangeEii(int from, int below) {
     const int value = __real__ZN6Random5RangeEii(from, below);
-    heard.drawn.insert(heard.drawn.end(), {from, below, value});
+    if (trials == 0) heard.drawn.insert(heard.drawn.end(), {from, below, value});
     return value;
 }
 

@@ -84,6 +84,7 @@ inline void TellWays() {
         InPlay.mode = Modes::Journey;
         GameData::LoadBundledLevel("level-" + ToText(level));
         InPlay.OpenFromText(ToOpen.levelText);
+        InPlay.BuildBalanceTables();
         InPlay.ResetHeroReach();
         InPlay.hero.heroClass = 0;
         for (auto& column : InPlay.cells.covered) column.Fill(false);
@@ -98,19 +99,19 @@ inline void TellWays() {
                     starts.Add(cell);
             }
         }
+        InPlay.hero.unseen = true;
+        InPlay.monsters.clear();
+        MonsterList::AddAll(InPlay);
         for (const GridPoint start : starts) {
             for (const GridPoint monster : monsters) {
                 InPlay.hero.cell = start;
-                List<GridPoint> way = FindWay(InPlay, monster);
-                if (way.empty()) continue;
-                for (int left = way.Count() - 1; left > 0 && !way.empty() && StopBefore(InPlay, way) > 0;
-                     --left) {
-                    InPlay.hero.cell = way[1];
-                    way = FindWay(InPlay, monster);
-                }
-                const bool isEarly = !way.empty() && StopBefore(InPlay, way) > 0, first = start == starts[0];
+                if (FindWay(InPlay, monster).empty()) continue;
+                Game trial = InPlay;
+                GoTo(trial, monster);
+                const bool isEarly = trial.fight.on && !InReach(trial, trial.hero.cell, monster),
+                           first = start == starts[0];
                 ++all;
-                lost += way.empty();
+                lost += !trial.fight.on;
                 early += isEarly;
                 fromStart += first;
                 earlyFromStart += isEarly && first;

@@ -6,8 +6,6 @@
 #include "data/levels/separators.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
-#include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -16,10 +14,8 @@
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
-#include "rules/actions/line_actions.h"
 #include "rules/cells/hidden_things.h"
-#include "rules/hero/hero_strength.h"
-#include "rules/monsters/monster_list.h"
+#include "rules/turn/action_turn.h"
 #include "ui/scene_parts.h"
 
 RECORD(ActionButton)
@@ -36,50 +32,43 @@ MODULE(ActionItems)
 namespace {
 
 constexpr float revealSeconds = 3;
-constexpr int commonKinds = MonsterKinds::InDisguise; // those before it
-constexpr float overCovers = -5.5f;                   // depth
-constexpr Color dim = {1, 1, 1, 0.25f};
+constexpr float overCovers = -5.5f; // depth
+constexpr Color dim = {1, 1, 1, 0.25f}, ready = {0.57f, 0.93f, 0.36f, 1};
 
 // Of HintBoard: after break and strike come the actions, by their numbers.
 int HintOn(int action) {
     return action == Actions::Break ? 0 : 1 + action;
 }
 
-GridPoint CellOf(const Ref<GameObject>& object) {
-    return NearestCell(object->transform.Position());
+void PlaySpent(int place) {
+    if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
 }
 
-bool IsProof(int kind) { // against all that is done to monsters from afar
-    return kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
+GridPoint CellOf(const Ref<GameObject>& object) {
+    return NearestCell(object->transform.Position());
 }
 
 } // namespace
 
 void ActionItems::Press(int place) {
     if (!board.TakesActions()) return;
-    if (InPlay.hero.armedPlace == place && place != Actions::Nowhere) return Disarm();
-    const int action = Actions::At(InPlay, place);
-    if (!Actions::IsCharged(InPlay, place) || !Actions::IsUsable(InPlay, action)) {
-        const bool rests = action != Actions::None && !Actions::IsCharged(InPlay, place);
-        AudioKit::Play(rests && place >= Actions::FirstWorn ? "fizzle" : "refuse");
+    const bool waits = InPlay.hero.armedPlace == place;
+    if (place == Actions::Slot && InPlay.hero.action != Actions::None && !waits &&
+        !std::exchange(slotReady, !slotReady)) {
+        AudioKit::Play("click");
         return;
     }
-    AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
-    InPlay.hero.armedPlace = place;
-    if (Actions::NeedsTarget(InPlay, action) || Actions::NeedsFight(InPlay, action)) {
-        board.hints.Show(HintOn(action));
-    } else if (Act(action)) {
-        Spend(place);
-    } else {
-        AudioKit::Play("refuse");
-        InPlay.hero.armedPlace = Actions::Nowhere;
+    const PressedAction pressed = PressAction(InPlay, place);
+    const int action = pressed.action;
+    switch (pressed.what) {
+    case PressedAction::Refused: AudioKit::Play("refuse"); return;
+    case PressedAction::Rests: AudioKit::Play(place >= Actions::FirstWorn ? "fizzle" : "refuse"); return;
+    case PressedAction::TakenBack: AudioKit::Play("action-cancel"); return;
+    case PressedAction::Waits: board.hints.Show(HintOn(action)); break;
+    case PressedAction::Used: board.show.Begin(pressed.turn);
     }
-}
-
-void ActionItems::Spend(int place) {
-    if (board.rules.countsRun) ++InPlay.run.actionsUsed;
-    if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
-    Actions::Spend(InPlay, place);
+    AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");
+    if (pressed.what == PressedAction::Used) PlaySpent(place);
 }
 
 void ActionItems::Disarm() {
@@ -88,7 +77,7 @@ void ActionItems::Disarm() {
     InPlay.hero.armedPlace = Actions::Nowhere;
 }
 
-ActionItems::Told ActionItems::Now() {
+ActionItems::Told ActionItems::Now() const {
     Told now = {InPlay.hero.armedPlace,       InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
                 InPlay.hero.ghostStrikeReady, InPlay.hero.wornItemA,      InPlay.hero.wornItemB,
                 InPlay.hero.wornItemC};
@@ -96,6 +85,7 @@ ActionItems::Told ActionItems::Now() {
         now[5 + 2 * place] = Actions::At(InPlay, place);
         now[6 + 2 * place] = Actions::ChargeOf(InPlay, place);
     }
+    now[21] = slotReady;
     return now;
 }
 
@@ -103,6 +93,7 @@ ActionItems::Told ActionItems::Now() {
 void ActionItems::Update() {
     const Told now = Now();
     if (now == shown) return;
+    if (now[5 + 2 * Actions::Slot] != shown[5 + 2 * Actions::Slot]) slotReady = false; // it is another one
     shown = now;
     if (InPlay.hero.armedPlace == Actions::Nowhere && !InPlay.hero.breakArmed && !InPlay.hero.strikeArmed)
         board.hints.Hide();
@@ -117,161 +108,52 @@ void ActionItems::Refresh() {
         if (button.picture) {
             button.picture->SetSpriteAndCollection("actions",
                                                    "action-" + (action > 0 ? ToText(action) : "none"));
-            button.picture->SetColor(Actions::IsCharged(InPlay, place) ? Color::White : dim);
+            button.picture->SetColor(place == Actions::Slot && slotReady ? ready
+                                     : Actions::IsCharged(InPlay, place) ? Color::White
+                                                                         : dim);
         }
         Write(button.charge, charge < 100 ? ToText(charge) + "%" : std::string());
-        Show(button.armedMark, InPlay.hero.armedPlace == place);
+        ::Show(button.armedMark, InPlay.hero.armedPlace == place);
     }
-    const bool ready[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+    const bool wards[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
                           InPlay.hero.ghostStrikeReady};
-    for (int i = 0; i < 3; ++i) Show(readyIcons[i], ready[i]);
+    for (int i = 0; i < 3; ++i) ::Show(readyIcons[i], wards[i]);
     StatusPanel::Instance->ShowWornThings();
 }
 
-// Taps on other cells lead him there, as ever.
-bool ActionItems::IsTarget(int action, GridPoint cell) const {
-    if (Actions::AimsAtGround(action)) return true;
-    if (!Actions::NeedsTarget(InPlay, action) || InPlay.cells.covered[cell]) return false;
-    // The skill of the same name has cost energy: it goes first.
-    if (action == Actions::Break) return !InPlay.hero.breakArmed && CanBreak(InPlay, cell);
-    const int monster = InPlay.FindMonster(cell);
-    return monster != -1 && InPlay.monsters[monster].kind != MonsterKinds::InWalls;
-}
-
 bool ActionItems::ActAt(GridPoint cell) {
-    const int place = InPlay.hero.armedPlace, action = Actions::Armed(InPlay);
-    if (!IsTarget(action, cell)) return false;
-    if (!ActOn(action, cell)) {
+    if (!IsAim(InPlay, cell)) return false;
+    const int place = InPlay.hero.armedPlace;
+    const Turn turn = AimAction(InPlay, cell);
+    if (turn.empty()) {
         AudioKit::Play("refuse");
         return true;
     }
-    Spend(place);
+    board.path.RemoveMarkers();
+    board.show.Begin(turn);
+    PlaySpent(place);
     return true;
 }
 
-bool ActionItems::ActOn(int action, GridPoint cell) {
-    if (action == Actions::Torch) {
-        Light(cell);
-        return true;
-    }
-    if (action == Actions::Jump) {
-        if (InPlay.cells.solid[cell] || !PieceAt(cell).IsFree()) return false;
-        Jump(cell);
-        return true;
-    }
-    if (action == Actions::Break) {
-        board.skills.UseOn(cell, InPlay.cells.solid[cell] ? Deed::OpenWall : Deed::ClearTrap);
-        return true;
-    }
-    return ActOnMonster(action, cell);
-}
-
-bool ActionItems::ActOnMonster(int action, GridPoint cell) {
-    MonsterEntry& monster = *InPlay.MonsterAt(cell);
-    if (IsProof(monster.kind) && !InPlay.fight.on) return false;
-    const GridPoint line = LineTo(InPlay, cell);
-    const bool needsLine = action == Actions::Push || action == Actions::Shove || action == Actions::Leap;
-    if (needsLine && line == GridPoint()) return false;
-    board.figures.Unmask(cell);
-    switch (action) {
-    case Actions::Calm: PutToSleep(cell); break;
-    case Actions::Push: Push(cell, line); break;
-    case Actions::Shove: Shove(cell, line); break;
-    case Actions::Leap: Leap(cell, line); break;
-    case Actions::Mask: Mask(cell); break;
-    default: return false;
-    }
-    AudioKit::Play(action == Actions::Mask ? "transform" : "action-done");
-    return true;
-}
-
-bool ActionItems::Act(int action) {
-    if (Actions::MakeReady(InPlay, action)) return true;
-    switch (action) {
-    case Actions::Strike30:
-    case Actions::Strike40:
-    case Actions::Swap:
-    case Actions::GhostStrike: board.StrikeFoe(Actions::DamageInFight(InPlay, action)); break;
+void ActionItems::Show(const ActionUsed& used) {
+    switch (used.action) {
+    case Actions::Jump: AudioKit::Play("teleport"); break;
+    case Actions::Torch: Light(used.cell); break;
+    case Actions::Mask: AudioKit::Play("transform"); break;
+    case Actions::Calm:
+    case Actions::Push:
     case Actions::Shove:
-    case Actions::Leap: return ActOnMonster(action, InPlay.foe.cell);
-    case Actions::CalmAll: CalmAll(); break;
-    case Actions::Cloak:
-        board.BreakAway();
-        InPlay.hero.unseen = true;
-        board.look.RefreshTint();
-        break;
-    default: Reveal(action);
-    }
-    return true;
-}
-
-int ActionItems::Push(GridPoint cell, GridPoint direction) {
-    const int room = PushAway(InPlay, cell, direction);
-    if (room == 0) return 0;
-    AudioKit::Play("monster-step");
-    board.figures.Settle();
-    return room;
-}
-
-GridPoint ActionItems::PutToSleep(GridPoint cell) {
-    if (InPlay.fight.on) {
-        board.BreakAway();
-        cell = InPlay.foe.cell;
-    }
-    MonsterEntry& monster = *InPlay.MonsterAt(cell);
-    ::PutToSleep(monster);
-    board.figures.ShowState(monster);
-    return cell;
-}
-
-// He follows it, and uncovers as he goes. No monster has a turn meanwhile.
-void ActionItems::Shove(GridPoint cell, GridPoint direction) {
-    board.StepInLine(direction, Push(PutToSleep(cell), direction));
-    board.mover.Walk();
-}
-
-// To the monster, and from there back.
-void ActionItems::Leap(GridPoint cell, GridPoint direction) {
-    const GridPoint way = PutToSleep(cell) - InPlay.hero.cell;
-    const GridPoint back = {-direction.x, -direction.y};
-    board.StepInLine(direction, std::abs(way.x) + std::abs(way.y) - 1);
-    board.StepInLine(back, RoomBehind(InPlay, InPlay.hero.cell, back));
-    board.mover.Walk();
-}
-
-// Level, wounds and rank stay.
-void ActionItems::Mask(GridPoint cell) {
-    const MonsterEntry old = *InPlay.MonsterAt(cell);
-    Piece masked = PieceAt(cell);
-    int kind = Random::Range(0, old.kind < commonKinds ? commonKinds - 1 : commonKinds);
-    if (kind >= old.kind) ++kind;
-    Destroy(old.body);
-    InPlay.RemoveMonster(cell);
-    masked.kind = kind;
-    InPlay.Put(cell, masked);
-    board.objects.PlaceMonster(cell);
-    MonsterEntry& monster = *InPlay.MonsterAt(cell);
-    monster.state = old.state;
-    monster.stateTurns = old.stateTurns;
-    monster.tier = old.tier;
-    monster.health = old.health == -1 ? -1 : std::min(old.health, MonsterList::HealthOf(InPlay, monster));
-    board.figures.Refresh(monster);
-}
-
-void ActionItems::CalmAll() {
-    board.BreakAway();
-    for (MonsterEntry& monster : InPlay.monsters) {
-        const GridPoint way = monster.cell - InPlay.hero.cell;
-        if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
-        ::PutToSleep(monster);
-        board.figures.ShowState(monster);
+    case Actions::Leap: AudioKit::Play("action-done"); break;
+    case Actions::SeeMonsters:
+    case Actions::SeeHidden:
+    case Actions::SeeItems: Reveal(used.action); break;
+    default: break;
     }
 }
 
-void ActionItems::Jump(GridPoint cell) {
-    board.BreakAway();
-    AudioKit::Play("teleport");
-    board.mover.JumpTo(cell);
+void ActionItems::Show(const MonsterMasked& masked) {
+    Destroy(masked.before.body);
+    board.objects.PlaceMonster(masked.before.cell);
 }
 
 // The covers of 13 cells let him see what lies below, for good.
@@ -330,30 +212,15 @@ void ActionItems::Reveal(int action) {
 }
 
 void ActionItems::Befall(int event) {
-    if (event == Events::Hunter) return CallHunter();
-    if (event == Events::Elsewhere) {
-        if (const auto cell = Events::CellElsewhere(InPlay))
-            Jump(*cell);
-        else
-            AudioKit::Play("refuse");
-        return;
-    }
-    const bool befalls = Events::Befall(InPlay, event);
-    AudioKit::Play(befalls ? "omen" : "refuse");
-    if (event == Events::Rock) PlayHeroVoice("hero-hurt");
-    board.ailments.ShowLasting();
-    StatusPanel::Instance->hero.Refresh();
-}
-
-void ActionItems::CallHunter() {
-    const auto cell = Events::CellBesideHero(InPlay);
-    if (!cell) {
+    const Turn turn = ::Befall(InPlay, event);
+    if (turn.empty()) {
         AudioKit::Play("refuse");
         return;
     }
-    AudioKit::Play("omen");
-    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
-    const int kind = Random::Range(0, commonKinds), world = Random::Range(1, 5);
-    InPlay.Put(*cell, Piece::OfMonster(kind, board.LevelOfHunter(), 0, world, grade, grade));
-    board.objects.PlaceMonster(*cell);
+    AudioKit::Play(event == Events::Elsewhere ? "teleport" : "omen");
+    board.show.Begin(turn);
+}
+
+void ActionItems::Show(const Befallen& befallen) {
+    if (befallen.event == Events::Rock) PlayHeroVoice("hero-hurt");
 }

@@ -1,5 +1,5 @@
-// The buttons of actions and abilities: one press arms an action or carries it out, a second takes it back.
-// Also what scrolls and strangers bring upon the hero.
+// The buttons of actions and abilities, and what is seen of them. Also what scrolls and strangers bring upon
+// the hero.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -10,6 +10,9 @@ class DiceBoard;
 class GameObject;
 class KitSprite;
 class KitTextLabel;
+struct ActionUsed;
+struct Befallen;
+struct MonsterMasked;
 
 // For each place of Actions, from the slot on.
 struct ActionButton {
@@ -31,29 +34,20 @@ public:
     // A tap on a cell while an action waits for its target. False: the tap is an ordinary one.
     bool ActAt(GridPoint cell);
     void Befall(int event); // 21 to 30
+    void Show(const ActionUsed& used);
+    void Show(const MonsterMasked& masked);
+    void Show(const Befallen& befallen);
     void Update();
 
 private:
     // What the buttons tell.
-    using Told = Array<int, 21>;
-    static Told Now();
+    using Told = Array<int, 22>;
+    Told Now() const;
     void Refresh();
-    void Spend(int place); // it has acted
-    bool Act(int action);  // at once; false: it can't, and is not used up
-    bool IsTarget(int action, GridPoint cell) const;
-    bool ActOn(int action, GridPoint cell);
-    bool ActOnMonster(int action, GridPoint cell);
-    int Push(GridPoint monster, GridPoint direction); // how many cells
-    GridPoint PutToSleep(GridPoint monster);          // where it lies then: a fight with it is left
-    void Shove(GridPoint monster, GridPoint direction);
-    void Leap(GridPoint monster, GridPoint direction);
-    void Mask(GridPoint monster);
-    void CalmAll();
-    void Jump(GridPoint cell);
     void Light(GridPoint cell);
     void Reveal(int action);
-    void CallHunter();
 
     DiceBoard& board;
-    Told shown = {-1}; // nothing yet
+    Told shown = {-1};      // nothing yet
+    bool slotReady = false; // one press readies what he has found, the next uses it
 };

@@ -15,28 +15,22 @@ void BagEffects::Drink(int flask) {
     StatusPanel& panel = *StatusPanel::Instance;
     switch (flask) {
     case Flasks::Bitter: AudioKit::Play("spikes"); break;
-    case Flasks::Quenching:
-        AudioKit::Play(burned ? "fizzle" : "splash");
-        board.ailments.ShowFire();
-        break;
+    case Flasks::Quenching: AudioKit::Play(burned ? "fizzle" : "splash"); break;
     case Flasks::Weakness:
         AudioKit::Play("curse");
         board.mover.ShowEffect(EffectSlots::CurseEffect);
-        board.stats.ShowWeakened();
         break;
     case Flasks::Venom:
         AudioKit::Play("poison");
         board.mover.ShowEffect(EffectSlots::PoisonEffect);
-        board.ailments.ShowPoisoned();
         break;
     case Flasks::Strength: panel.popups.ShowGain(HudSlots::AttackUpPopup); break;
     case Flasks::Armour: panel.popups.ShowGain(HudSlots::DefenceUpPopup); break;
     default: break;
     }
     if (draught.hurts || flask == Flasks::Venom) PlayHeroVoice("hero-hurt"); // he feels it in any case
-    if (draught.hurts) board.look.RefreshTint();
     Show(draught);
-    panel.hero.Refresh();
+    board.Refresh();
 }
 
 void BagEffects::Show(const Flasks::Draught& draught) {

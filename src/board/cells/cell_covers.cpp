@@ -14,6 +14,7 @@
 #include "hud/digit_sprites.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 void CellCovers::PlaceCovers() {
@@ -33,20 +34,21 @@ void CellCovers::OpenBlock(GridPoint cell) {
     for (GridPoint opened : OpenAround(InPlay, cell)) DestroyNow(board.coverObjects[opened]);
 }
 
-void CellCovers::RevealAroundHero() {
-    const Look look = LookAround(InPlay);
-    board.ailments.ShowFirstHit(look.firstHit);
-    Show(look.opened);
-}
-
 void CellCovers::RevealAround(GridPoint cell) {
-    Show(Uncover(InPlay, cell));
+    const Look look = {0, Uncover(InPlay, cell)};
+    PlaySound(look.opened);
+    Show(look);
 }
 
-void CellCovers::Show(const List<OpenedCell>& opened) {
-    bool recovered = false;
-    for (const OpenedCell& each : opened) {
-        recovered |= each.healed != 0;
+void CellCovers::PlaySound(const List<OpenedCell>& opened) {
+    const auto healed = [](const OpenedCell& each) { return each.healed != 0; };
+    if (std::ranges::any_of(opened, healed)) AudioKit::Play("heal");
+    if (!opened.empty()) AudioKit::Play("reveal");
+}
+
+void CellCovers::Show(const Look& look) {
+    board.ailments.ShowFirstHit(look.firstHit);
+    for (const OpenedCell& each : look.opened) {
         // The cell is open at once, whatever is still seen.
         const Ref<GameObject> cover = std::exchange(board.coverObjects[each.cell], nullptr);
         if (Settings.shakes) {
@@ -56,18 +58,13 @@ void CellCovers::Show(const List<OpenedCell>& opened) {
         DestroyNow(cover);
         ShowHealing(each);
     }
-    if (recovered) AudioKit::Play("heal");
-    if (!opened.empty()) AudioKit::Play("reveal");
 }
 
-// In a wave that goes with him.
+// In a wave around him, and on to a monster that he attacks from afar.
 float CellCovers::Delay(const OpenedCell& opened) const {
     constexpr float cellSeconds = 0.03f;
-    const GridPoint now = NearestCell(board.mover.heroBase->transform.Position());
-    const List<GridPoint>& way = board.path.cells;
-    const auto from = std::ranges::find(way, now), to = std::ranges::find(way, opened.from);
-    const auto steps = from < to && to != way.end() ? to - from : 0;
-    return HeroMover::StepSeconds * static_cast<float>(steps) +
+    const GridPoint way = opened.from - NearestCell(board.mover.heroBase->transform.Position());
+    return HeroMover::StepSeconds * static_cast<float>(std::abs(way.x) + std::abs(way.y)) +
            cellSeconds * static_cast<float>(SquaredDistance(opened.cell, opened.from));
 }
 

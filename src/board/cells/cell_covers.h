@@ -11,9 +11,9 @@ public:
 
     void PlaceCovers();
     void OpenBlock(GridPoint cell); // the nine cells around it: no effect, no healing
-    void RevealAroundHero();        // also takes the first hit of a fire that caught him
     void RevealAround(GridPoint cell);
-    void Show(const List<OpenedCell>& opened);
+    void Show(const Look& look); // silently
+    static void PlaySound(const List<OpenedCell>& opened);
 
 private:
     float Delay(const OpenedCell& opened) const;

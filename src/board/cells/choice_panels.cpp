@@ -56,10 +56,8 @@ void ChoicePanels::Choose(int option) {
     const Currency currency = CurrencyHere();
     HeroStatus& hero = StatusPanel::Instance->hero;
     if (!hero.Accept(TakeOffer(InPlay, cell, option), currency)) return;
-    if (offer.price > 0) {
-        AudioKit::Play("coins");
-        hero.Refresh();
-    }
+    if (offer.price > 0) AudioKit::Play("coins");
+    board.Refresh();
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);

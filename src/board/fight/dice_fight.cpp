@@ -8,6 +8,8 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
+#include "rules/fight/fight.h"
+#include "rules/turn/turn.h"
 #include "ui/input_locks.h"
 
 namespace {
@@ -25,36 +27,24 @@ void DiceFight::Start() {
     view.Close();
 }
 
-void DiceFight::ResolveFight(GridPoint cell) {
-    if (state == State::Throwing || state == State::Over) return;
-    board.pointer.HideCursor();
-    board.path.RemoveMarkers();
-    if (!InPlay.fight.on) {
-        const bool monsterBegan = !board.fight.monsterApproaches;
-        if (!board.fight.Open(cell)) return;
-        view.Open(monsterBegan);
-        state = State::Ready;
-    }
-    TakeTurn();
+void DiceFight::Open(const FightBegun& begun) {
+    if (begun.monsterBegan) AudioKit::Play("monster-step");
+    board.fight.Open(begun);
+    view.Open(begun.monsterBegan);
+    state = State::Ready;
 }
 
-void DiceFight::TakeTurn() {
-    const BeforeThrow before = PrepareThrow(InPlay);
-    Show(before);
-    if (before.victory || InPlay.hero.health <= 0) return dice.PutAway();     // nobody throws any more
-    if (InPlay.hero.strikeArmed) return board.strike.Strike(InPlay.foe.cell); // the next turn follows it
-    const bool monsterThrows = InPlay.fight.way.empty();
+void DiceFight::Throw(bool monsterThrows) {
     if (Settings.throwsDice) {
-        board.StartCoroutine(Throw(monsterThrows));
-    } else {
-        const ThrownSides sides = DrawSides();
-        dice.Show(sides, monsterThrows);
-        Strike(sides);
+        board.StartCoroutine(LetDiceFly(monsterThrows));
+        return;
     }
+    const ThrownSides sides = DrawSides();
+    dice.Show(sides, monsterThrows);
+    board.show.Begin(::Throw(InPlay, sides));
 }
 
-Coroutine DiceFight::Throw(bool monsterThrows) {
-    state = State::Throwing;
+Coroutine DiceFight::LetDiceFly(bool monsterThrows) {
     board.turnReady = false;
     dice.Shake(monsterThrows);
     co_await Seconds(shakeSeconds);
@@ -63,13 +53,8 @@ Coroutine DiceFight::Throw(bool monsterThrows) {
     const ThrownSides sides = dice.Read();
     dice.Show(sides, monsterThrows);
     co_await Seconds(placeSeconds); // nobody reads while they move
-    Strike(sides);
-}
-
-void DiceFight::Strike(const ThrownSides& sides) {
-    state = State::Ready;
     board.turnReady = true;
-    Show(ExchangeBlows(InPlay, sides));
+    board.show.Begin(::Throw(InPlay, sides));
 }
 
 void DiceFight::Show(const BeforeThrow& turn) {
@@ -82,6 +67,7 @@ void DiceFight::Show(const BeforeThrow& turn) {
         board.fight.ShowMonsterMoved();
         view.Open(false); // around their new cells
     }
+    if (turn.victory || InPlay.hero.health <= 0) dice.PutAway(); // nobody throws any more
     const int damage = turn.venom + turn.openingStrike.damage;
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
@@ -99,7 +85,6 @@ void DiceFight::ShowLoss(int loss) {
 void DiceFight::Show(const DiceTurn& turn) {
     view.ShowExchange(turn);
     PlayFaces(turn);
-    StatusPanel& panel = *StatusPanel::Instance;
     if (turn.monsterStrikes)
         board.fight.ShowEffects(turn.firstBlow);
     else
@@ -108,8 +93,6 @@ void DiceFight::Show(const DiceTurn& turn) {
     if (turn.heroHealed > 0) board.numbers.ShowHeroChange(turn.heroHealed);
     if (const int gain = turn.drained + turn.monsterHealed; gain > 0) board.numbers.ShowMonsterGain(gain);
     board.fight.ShowDamage(turn.dealt.damage, turn.victory);
-    if (InPlay.fight.on) panel.monster.Refresh();
-    panel.hero.Refresh();
 }
 
 void DiceFight::PlayFaces(const DiceTurn& turn) {
@@ -129,11 +112,11 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     PanelPopups& popups = StatusPanel::Instance->popups;
     if (turn.effects.coins > 0) {
         AudioKit::Play("coins");
-        popups.ShowPrefab(coinPopup);
+        popups.ShowGain(coinPopup);
     }
     if (turn.effects.skillPoints > 0) {
         AudioKit::Play("blessing");
-        popups.ShowPrefab(skillPointPopup);
+        popups.ShowGain(skillPointPopup);
     }
     if (turn.energy > 0) {
         AudioKit::Play("energy-gain");
@@ -165,7 +148,10 @@ void DiceFight::MakeWay() {
 void DiceFight::Close() {
     if (state != State::Over) return;
     state = State::Closed;
-    if (InPlay.fight.on) board.fight.Close(); // the hero has fallen
+    if (InPlay.fight.on) { // the hero has fallen
+        EndFight(InPlay);
+        board.fight.ShowEnd();
+    }
     InputLocks::PathLocked.Release(LockHolder::Fight);
     view.Close();
     dice.PutAway();
@@ -173,7 +159,7 @@ void DiceFight::Close() {
 }
 
 void DiceFight::Leave() {
-    board.fight.BreakOff();
+    board.fight.ShowEnd();
     state = State::Over;
     Close();
 }

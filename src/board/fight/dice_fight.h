@@ -8,25 +8,25 @@
 #include "engine/objects/coroutine.h"
 
 class Board;
+struct FightBegun;
 
 class DiceFight {
 public:
     DiceFight(Board& board, DiceThrow& dice, FightView& view) : board(board), dice(dice), view(view) {}
 
-    void Start();                      // nobody fights
-    void ResolveFight(GridPoint cell); // with the monster there, or on with the fight that is running
-    void WaitForClose();               // it is over: the view stays a while, or until the player goes on
-    void MakeWay();                    // he does
-    void Close();                      // when it is over
-    void Leave();                      // nobody has won
+    void Start(); // nobody fights
+    void Open(const FightBegun& begun);
+    void Show(const BeforeThrow& turn);
+    void Throw(bool monsterThrows); // and shows what comes of it
+    void Show(const DiceTurn& turn);
+    void WaitForClose(); // it is over: the view stays a while, or until the player goes on
+    void MakeWay();      // he does
+    void Close();        // when it is over
+    void Leave();        // nobody has won
 
 private:
-    enum class State { Closed, Ready, Throwing, Over };
-    void TakeTurn();
-    Coroutine Throw(bool monsterThrows);
-    void Strike(const ThrownSides& sides);
-    void Show(const BeforeThrow& turn);
-    void Show(const DiceTurn& turn);
+    enum class State { Closed, Ready, Over };
+    Coroutine LetDiceFly(bool monsterThrows);
     void PlayFaces(const DiceTurn& turn);
     void ShowLoss(int loss);
 

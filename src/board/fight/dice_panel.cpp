@@ -90,16 +90,13 @@ void DicePanel::Toggle() {
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
     InPlay.hero.diceSetRow = set - 1;
-    TakeSet();
+    if (!InPlay.fight.on) TakeSet();
     Panels::Close();
     ProgressStore::SaveProgress();
 }
 
 void DicePanel::TakeOther() {
-    if (InPlay.fight.on)
-        AudioKit::Play("refuse");
-    else
-        Choose(InPlay.hero.diceSetRow == 0 ? 2 : 1);
+    Choose(InPlay.hero.diceSetRow == 0 ? 2 : 1);
 }
 
 void DicePanel::ShowFace(int face) {

@@ -24,10 +24,10 @@ public:
     void Toggle();
     void Choose(int set);    // 1 or 2
     void TakeOther();        // without a look at them
+    void TakeSet();          // the chosen one; in a fight from the next throw on
     void ShowFace(int face); // 10 times its row from 1 on, and its side from 0 on
 
 private:
-    void TakeSet(); // the chosen one
     void Fill();
 
     Board& board;

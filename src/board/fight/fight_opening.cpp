@@ -9,7 +9,7 @@
 #include "engine/motion/animation.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
-#include "rules/fight/fight.h"
+#include "rules/turn/happenings.h"
 #include "ui/input_locks.h"
 
 namespace {
@@ -20,32 +20,23 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 
 } // namespace
 
-bool FightOpening::InReach(GridPoint cell) const {
-    return ::InReach(InPlay, origin, cell);
-}
-
-bool FightOpening::Open(GridPoint cell) {
-    const bool approaches = std::exchange(monsterApproaches, false), farther = InPlay.hero.reachesFarther;
-    if (!BeginFight(InPlay, cell, approaches ? board.path.reach : List<GridPoint>())) return false;
-    if (farther) AudioKit::Play("action-hit");
-    StatusPanel::Instance->monster.Show(InPlay.foe);
+void FightOpening::Open(const FightBegun& begun) {
+    if (begun.reachedFarther) AudioKit::Play("action-hit");
+    board.pointer.HideCursor();
+    BoardLook.pointedAt = begun.foe.cell;
+    StatusPanel::Instance->monster.Show(begun.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
 
-    const MonsterEntry* entry = InPlay.MonsterAt(cell);
-    monsterObject = entry ? entry->body : board.cellObjects[cell];
+    const bool moves = board.rules.monstersMove;
+    monsterObject = moves ? begun.monster.body : board.cellObjects[begun.foe.cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    const bool immune = InPlay.foe.kind == Venomous || InPlay.foe.kind == Cursing;
+    const bool immune = begun.foe.kind == Venomous || begun.foe.kind == Cursing;
     if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
-    healthBar = entry ? entry->healthBar : AddHealthBar(monsterObject);
+    healthBar = moves ? begun.monster.healthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
     ShowHealth();
-
-    board.look.RefreshTint();
-    board.ailments.ShowFire();
-    StatusPanel::Instance->hero.Refresh();
-    return true;
 }
 
 Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
@@ -60,9 +51,7 @@ void FightOpening::ShowMonsterMoved() {
 }
 
 void FightOpening::ShowEffects(const BlowEffects& effects) {
-    if (effects.weakens) board.stats.ShowWeakened();
     if (effects.burns) board.ailments.ShowCaughtFire();
-    if (effects.poisons) board.ailments.ShowPoisoned();
 }
 
 void FightOpening::ShowHeroHit(int damage) {
@@ -70,6 +59,7 @@ void FightOpening::ShowHeroHit(int damage) {
     const int kind = InPlay.foe.kind;
     board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
+    StatusPanel::Instance->defeat.CheckHeroFall(); // he strikes no more
 }
 
 void FightOpening::ShowDamage(int damage, const std::optional<Victory>& victory) {
@@ -99,20 +89,8 @@ void FightOpening::ShowHealth() {
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
 }
 
-void FightOpening::Close() {
-    EndFight(InPlay);
-    ShowEnd();
-}
-
-void FightOpening::BreakOff() {
-    BreakOffFight(InPlay);
-    ShowEnd();
-}
-
 void FightOpening::ShowEnd() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
     if (!board.rules.monstersMove) Destroy(healthBar);
     healthBar = nullptr;
-    board.look.RefreshTint();
-    board.ailments.ShowFire();
 }

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "board/fight/blow_motion.h"
-#include "data/state/grid_point.h"
 #include "engine/objects/ref.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/victory.h"
@@ -12,19 +11,15 @@
 
 class Board;
 class GameObject;
+struct FightBegun;
 
 class FightOpening {
 public:
     explicit FightOpening(Board& board) : board(board) {}
 
-    bool monsterApproaches = false; // the next one comes nearer over the last stretch of the way
-    GridPoint origin;               // the hero's cell when the turn began; reach counts from it
     Ref<GameObject> monsterObject, healthBar;
 
-    bool InReach(GridPoint cell) const;
-    bool Open(GridPoint cell); // false: no monster is there
-    void Close();              // nobody has won; the monster stays where it is
-    void BreakOff();           // or goes home
+    void Open(const FightBegun& begun);
 
     static Ref<GameObject> AddHealthBar(const Ref<GameObject>& monster); // on its left, full
     void ShowMonsterMoved();

@@ -28,7 +28,6 @@ void MonsterDefeat::Show(const Victory& victory) {
     board.EndFight();
     board.pointer.Forget(); // a blow too many is no step
     if (victory.healed > 0) ShowHeal(victory.healed);
-    panel.hero.Refresh();
     if (victory.leavesSomething) {
         AudioKit::Play("rustle");
         board.objects.PlaceItem(InPlay.foe.cell);

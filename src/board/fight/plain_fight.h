@@ -1,21 +1,19 @@
-// The fight without dice: one exchange of blows a turn.
+// Shows the fight without dice: one exchange of blows a turn.
 #pragma once
 
-#include "data/state/grid_point.h"
-
 class Board;
+struct FightBegun;
 struct PlainTurn;
 
 class PlainFight {
 public:
     explicit PlainFight(Board& board) : board(board) {}
 
-    // Walks to the monster first when it is out of reach.
-    void ResolveFight(GridPoint cell);
+    void Open(const FightBegun& begun);
+    void Show(const PlainTurn& turn);
 
 private:
-    void WalkTo(GridPoint cell);
-    void Show(const PlainTurn& turn);
+    void ShowBlows(const PlainTurn& turn);
     void ShowAilments(int loss);
     void ShowMonsterBlow(const PlainTurn& turn);
 

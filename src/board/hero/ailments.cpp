@@ -8,7 +8,7 @@
 #include "engine/drawing/label.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/ailments.h"
+#include "rules/turn/happenings.h"
 #include "ui/scene_parts.h"
 
 MODULE(Ailments)
@@ -18,38 +18,26 @@ MODULE(Ailments)
     .field("burnFightLabel", &Ailments::burnFightLabel)
     .field("lastingIcons", &Ailments::lastingIcons);
 
-void Ailments::Add(const AilmentTurn& turn) {
-    board.stats.pendingDamage += turn.loss;
-    Show(turn);
-}
-
-void Ailments::TickPoison(int steps) {
-    Add(::TickPoison(InPlay, steps));
-}
-
-void Ailments::TickAtCell(GridPoint cell, int steps) {
-    Add(::TickAtCell(InPlay, cell, steps));
-}
-
 void Ailments::Show(const AilmentTurn& turn) {
-    if (turn.poisonOver) {
-        StatusPanel::Instance->hero.Refresh();
-        ShowPoisoned();
-    }
-    if (turn.fireOut || turn.quenched) {
-        AudioKit::Play(turn.fireOut ? "fizzle" : "splash");
-        ShowFire();
-    }
+    if (!turn.fireOut && !turn.quenched) return;
+    AudioKit::Play(turn.fireOut ? "fizzle" : "splash");
+    ShowFire();
 }
 
-void Ailments::ShowPoisoned() {
-    StatusPanel::Instance->ailments.Refresh();
-    board.look.RefreshTint();
+void Ailments::Show(const Arrived& arrived) {
+    constexpr int poisonPopup = 12; // of NumberPopup
+    ShowLoss(arrived.losses.poison, poisonPopup);
+    ShowLoss(arrived.losses.burn, NumberPopup::NoIcon);
+    if (arrived.regained == 0) return;
+    board.numbers.ShowHeroChange(arrived.regained);
+    AudioKit::Play("heal");
 }
 
-void Ailments::CatchFire() {
-    ::CatchFire(InPlay);
-    ShowCaughtFire();
+void Ailments::ShowLoss(int loss, int icon) {
+    if (loss == 0) return;
+    board.mover.Shake();
+    board.numbers.ShowHeroChange(-loss, icon);
+    PlayHeroVoice("hero-hurt");
 }
 
 void Ailments::ShowCaughtFire() {
@@ -62,7 +50,7 @@ void Ailments::ShowFirstHit(int loss) {
     board.mover.Shake();
     PlayHeroVoice("hero-hurt");
     board.numbers.ShowHeroChange(-loss);
-    board.stats.pendingDamage += loss;
+    StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 
 void Ailments::ShowFire() {
@@ -74,12 +62,6 @@ void Ailments::ShowFire() {
     for (const Ref<KitTextLabel>& label : {burnStatusLabel, burnFightLabel}) {
         Write(label, ToText(BurnLoss(InPlay, false)));
     }
-}
-
-void Ailments::ShowRegained(int health) {
-    StatusPanel::Instance->hero.Refresh();
-    board.numbers.ShowHeroChange(health);
-    AudioKit::Play("heal");
 }
 
 void Ailments::ShowLasting() {

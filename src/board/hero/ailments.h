@@ -1,13 +1,14 @@
 // Shows poison, fire and weakening on the hero, and what heals him turn by turn.
 #pragma once
 
-#include "data/state/grid_point.h"
+#include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
 class Board;
 class GameObject;
 class KitTextLabel;
 struct AilmentTurn;
+struct Arrived;
 
 class Ailments {
 public:
@@ -21,20 +22,15 @@ public:
 
     Ref<GameObject> burnEffect; // flames on the hero's figure
 
-    // Each runs the rule of this name and shows what it did; the loss waits for HeroStats::ShowPendingDamage.
-    void Add(const AilmentTurn& turn);
-    void TickPoison(int steps);
-    void TickAtCell(GridPoint cell, int steps);
-    void CatchFire();
-
     void Show(const AilmentTurn& turn); // but for its loss
-    void ShowPoisoned();
+    void Show(const Arrived& arrived);  // what they took on the way, and what he regained
     void ShowCaughtFire();
     void ShowFirstHit(int loss);
     void ShowFire(); // whether he burns
     void ShowLasting();
-    void ShowRegained(int health);
 
 private:
+    void ShowLoss(int loss, int icon);
+
     Board& board;
 };

@@ -20,7 +20,7 @@ bool BoardShop::Accept(Sale sale) {
 }
 
 void BoardShop::Finish() {
-    StatusPanel::Instance->hero.Refresh();
+    board.Refresh();
     if (board.rules.shopClosesAfterPurchase) Panels::Dismiss();
 }
 

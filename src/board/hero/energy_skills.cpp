@@ -10,10 +10,12 @@
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/turn/turn.h"
 
 MODULE(EnergySkills).message("Press", &EnergySkills::Press);
 
 void EnergySkills::Press(int skill) {
+    board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
     if (!board.turnReady) {
         AudioKit::Play("refuse");
@@ -27,18 +29,19 @@ void EnergySkills::Press(int skill) {
     case SkillPress::TakenBack:
         AudioKit::Play("action-cancel");
         ShowSpent(skill);
-        return panel.hero.Refresh();
+        break;
     case SkillPress::Cured:
         AudioKit::Play("action-ready");
         board.mover.ShowEffect(EffectSlots::CureEffect);
-        return board.stats.ShowCured();
+        panel.abilities.ShowCure();
+        break;
     case SkillPress::Armed:
         AudioKit::Play("action-ready");
-        panel.hero.RefreshEnergy();
         panel.abilities.Arm(skill);
         board.hints.Show(skill == BreakSkill ? 0 : 1);
-        if (skill == StrikeSkill && InPlay.fight.on) board.strike.Strike(InPlay.foe.cell);
+        if (skill == StrikeSkill && InPlay.fight.on) return board.show.Begin(StrikeNow(InPlay));
     }
+    board.Refresh();
 }
 
 void EnergySkills::ShowSpent(int skill) {
@@ -53,16 +56,22 @@ void EnergySkills::ShowArmed() {
     }
 }
 
-void EnergySkills::UseOn(GridPoint cell, Deed deed) {
-    const bool blast = deed == Deed::BlastFire;
+void EnergySkills::Show(const SkillUsed& used) {
+    const bool blast = used.deed == Deed::BlastFire;
     AudioKit::Play(blast ? "blast" : "wall-break");
-    UseSkillOn(InPlay, cell, deed);
     ShowSpent(blast ? StrikeSkill : BreakSkill);
-    board.path.RemoveMarkers();
-    if (deed == Deed::ClearTrap) return board.objects.TakeAway(cell);
+    if (used.deed == Deed::ClearTrap) return board.objects.TakeAway(used.cell);
     Instantiate(AssetCatalog.EffectPrefabs[blast ? EffectSlots::BlastEffect : EffectSlots::BreakEffect],
-                PlaceOfCell(cell, -4));
-    if (blast) return board.tiles.RebuildTerrainAround(cell);
+                PlaceOfCell(used.cell, -4));
+    if (blast) return board.tiles.RebuildTerrainAround(used.cell);
     AudioKit::Play("wall-burst");
-    board.tiles.RebuildSolidAround(cell);
+    board.tiles.RebuildSolidAround(used.cell);
+}
+
+void EnergySkills::Show(const SkillBlow& blow) {
+    ShowSpent(StrikeSkill);
+    AudioKit::Play("blast");
+    const Vector3 place = board.fight.monsterObject->transform.Position();
+    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BlastEffect], {place.x, place.y, -4});
+    board.fight.ShowDamage(blow.damage, blow.victory);
 }

@@ -49,11 +49,6 @@ void HeroLook::RefreshPortrait() {
     portrait->SetSpriteId(firstPortrait + MoodCount * figure + mood);
 }
 
-void HeroLook::BecomeSeen() {
-    InPlay.hero.unseen = false;
-    RefreshTint();
-}
-
 void HeroLook::RefreshTint() {
     if (!board.mover.heroFigure) return;
     Color tint = InPlay.hero.poisonDoses > 0  ? poisonedTint

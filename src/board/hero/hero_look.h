@@ -17,7 +17,6 @@ public:
 
     void RefreshFigure();
     void RefreshPortrait();
-    void BecomeSeen();  // what hurts him ends his hiding
     void RefreshTint(); // and the portrait
     void RefreshMark();
 

@@ -10,6 +10,7 @@
 MODULE(Potions).message("Use", &Potions::Use);
 
 void Potions::Use(Potion potion) {
+    board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
     const int amount = Drink(InPlay, potion);
     if (amount == 0) {
@@ -17,10 +18,12 @@ void Potions::Use(Potion potion) {
         return;
     }
     StatusPanel& panel = *StatusPanel::Instance;
-    if (potion != Potion::BigHeal)
-        return (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Show(amount);
-    panel.ShowHealItem();
-    board.mover.ShowEffect(EffectSlots::ReviveEffect);
-    AudioKit::Play("heal");
-    panel.hero.Refresh();
+    if (potion == Potion::BigHeal) {
+        panel.ShowHealItem();
+        board.mover.ShowEffect(EffectSlots::ReviveEffect);
+        AudioKit::Play("heal");
+    } else {
+        (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Show(amount);
+    }
+    board.Refresh();
 }

@@ -33,21 +33,19 @@ void SkillTree::Learn(int skill) {
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
-    panel.hero.Refresh();
+    board.Refresh();
     Panels::Dismiss();
-    board.look.RefreshTint();
 }
 
 void SkillTree::BuyCure() {
     if (!StatusPanel::Instance->hero.Accept(::BuyCure(InPlay), Currency::SkillPoints)) return;
     AudioKit::Play("blessing");
     ShowCure();
-    board.stats.ShowCured();
-    board.ailments.ShowLasting();
+    StatusPanel::Instance->abilities.ShowCure();
+    board.Refresh();
     Panels::Dismiss();
 }
 
 void SkillTree::ShowCure() {
     board.mover.ShowEffect(EffectSlots::CureEffect);
-    board.ailments.ShowPoisoned();
 }

@@ -3,19 +3,15 @@
 #include "audio/audio_kit.h"
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
-#include "rules/cells/things.h"
-#include "rules/fight/plain_turn.h"
-#include "rules/hero/ailments.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
+#include "rules/turn/happenings.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -32,7 +28,6 @@ void DiceBoard::Update() {
     HandleDiceKeys();
     if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
     fightView.Update();
-    figures.Update();
     actions.Update();
 }
 
@@ -44,12 +39,9 @@ void DiceBoard::HandleDiceKeys() {
 }
 
 void DiceBoard::AfterMonster(GridPoint cell) {
-    MonsterEntry& monster = MonsterList::Add(InPlay, cell);
+    MonsterEntry* called = InPlay.MonsterAt(cell); // in the middle of the game
+    MonsterEntry& monster = called ? *called : MonsterList::Add(InPlay, cell);
     monster.body = cellObjects[cell];
-    if (begun) {
-        monster.state = MonsterStates::Hunting; // somebody called it
-        monster.stateTurns = 0;
-    }
     figures.Dress(monster);
 }
 
@@ -75,7 +67,7 @@ void DiceBoard::Start() {
     else
         MonsterList::Restore(InPlay);
     for (const MonsterEntry& monster : InPlay.monsters) {
-        if (monster.health != -1) figures.Unmask(monster.cell);
+        if (monster.health != -1) figures.Unmask(monster);
         figures.Refresh(monster);
     }
     for (const std::string& lit : Progress.boards[rules.mode].visitedCells) {
@@ -85,7 +77,6 @@ void DiceBoard::Start() {
     ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
-    begun = true;
     // That he has not chosen yet.
     After(1, [] {
         if (!InPlay.fight.on) StatusPanel::Instance->levelUp.Offer();
@@ -93,12 +84,44 @@ void DiceBoard::Start() {
     if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
-void DiceBoard::ResolveFight(GridPoint cell) {
-    if (!InPlay.fight.on) {
-        figures.Settle();
-        figures.Engage(cell);
-    }
-    diceFight.ResolveFight(cell);
+void DiceBoard::ShowOwn(const Happening& happening) {
+    std::visit(Cases{
+                   [this](const MonstersActed& acted) { figures.Show(acted); },
+                   [this](const FightBegun& begun) {
+                       figures.Settle();
+                       figures.Engage(begun.monster);
+                       diceFight.Open(begun);
+                   },
+                   [this](const BeforeThrow& before) { diceFight.Show(before); },
+                   [this](const ThrowDue& due) {
+                       dicePanel.TakeSet();
+                       diceFight.Throw(due.monsterThrows);
+                   },
+                   [this](const DiceTurn& blows) { diceFight.Show(blows); },
+                   [this](const FightLeft& left) { ShowLeft(left); },
+                   [this](const ActionUsed& used) { actions.Show(used); },
+                   [this](const ActionBlow& blow) {
+                       AudioKit::Play("action-hit");
+                       fight.ShowDamage(blow.damage, blow.victory);
+                   },
+                   [this](const MonsterSeen& seen) { figures.Unmask(seen.monster); },
+                   [this](const MonsterPushed&) {
+                       AudioKit::Play("monster-step");
+                       figures.Settle();
+                   },
+                   [this](const MonsterMasked& masked) { actions.Show(masked); },
+                   [this](const HunterCalled& hunter) { objects.PlaceMonster(hunter.cell); },
+                   [this](const Befallen& befallen) { actions.Show(befallen); },
+                   [](const auto&) {},
+               },
+               happening);
+}
+
+void DiceBoard::ShowLeft(const FightLeft& left) {
+    diceFight.Leave();
+    StatusPanel::Instance->inspector.Inspect(left.monster);
+    if (const MonsterEntry* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
+    figures.Settle();
 }
 
 bool DiceBoard::Store(BoardStart state) {
@@ -117,156 +140,22 @@ void DiceBoard::LeaveForInterlude() {
     exit.GoTo("Loadout");
 }
 
-// After each step of the hero, as long as he is free to go.
-void DiceBoard::MonstersAct() {
-    engager = -1;
-    if (FightActive()) return;
-    figures.Show(MonsterStates::Advance(InPlay), steps++);
-    engager = MonsterStates::FindEngager(InPlay);
-}
-
 // In a fight, too, an action may wait for a place.
 bool DiceBoard::AimsAtCells() const {
     return Board::AimsAtCells() || Actions::NeedsTarget(InPlay, Actions::Armed(InPlay));
 }
 
 void DiceBoard::ActOnTap(GridPoint cell) {
-    if (!actions.ActAt(cell)) Act(cell);
-}
-
-void DiceBoard::Act(GridPoint cell) {
-    if (InPlay.fight.on) return ResolveFight(InPlay.foe.cell);
-    figures.Settle();
-    steps = regained = 0;
-    engager = -1;
-    if (cell == InPlay.hero.cell) return Wait();
-    const std::optional<Deed> deed = FindDeed(cell);
-    if (!deed) return;
-    switch (*deed) {
-    case Deed::Walk:
-        GoAlong(path.stepCount);
-        Arrive();
-        break;
-    case Deed::Fight: ActOnMonster(cell); break;
-    case Deed::UseThing: ActOnItem(cell); break;
-    case Deed::WalkIntoFire: WalkIntoFire(); break;
-    case Deed::BreakWall: BreakIn(cell); break;
-    default: skills.UseOn(cell, *deed);
-    }
-    if (regained > 0) ailments.ShowRegained(regained);
+    if (!InPlay.fight.on) figures.Settle();
+    if (!actions.ActAt(cell)) Board::ActOnTap(cell);
 }
 
 // An action that waits for a place on the ground goes on waiting: keys point at neighbours only.
 void DiceBoard::ActOnNeighbour(GridPoint cell) {
-    if (Actions::AimsAtGround(Actions::Armed(InPlay)) || !actions.ActAt(cell)) Act(cell);
-}
-
-bool DiceBoard::Step(GridPoint cell) {
-    // A monster has come onto his way.
-    if (PieceAt(cell).IsMonster()) {
-        engager = InPlay.FindMonster(cell);
-        return false;
-    }
-    BeginTurn();
-    mover.StepTo(cell);
-    ailments.TickAtCell(cell, 1);
-    stats.ShowPendingDamage();
-    return engager == -1;
-}
-
-void DiceBoard::BeginTurn() {
-    ailments.TickPoison(1);
-    regained += Regenerate(InPlay);
-}
-
-bool DiceBoard::GoAlong(int last) {
-    const List<GridPoint> way = path.cells;
-    for (int i = 1; i <= last; ++i) {
-        if (!Step(way[i])) return false;
-    }
-    return true;
-}
-
-void DiceBoard::Arrive() {
-    if (engager != -1 && !mover.afterMove) mover.afterMove = [this] { FightWhoAttacks(); };
-    if (steps == 0)
-        mover.FinishMove();
+    if (Actions::AimsAtGround(Actions::Armed(InPlay)))
+        Board::ActOnTap(cell);
     else
-        mover.Walk(); // a single step is on its way already
-}
-
-void DiceBoard::FightWhoAttacks() {
-    const GridPoint cell = InPlay.monsters[std::exchange(engager, -1)].cell;
-    AudioKit::Play("monster-step");
-    BoardLook.pointedAt = cell;
-    fight.origin = InPlay.hero.cell;
-    fight.monsterApproaches = false;
-    ResolveFight(cell);
-}
-
-// A turn on his own cell.
-void DiceBoard::Wait() {
-    AudioKit::Play("rustle");
-    BeginTurn();
-    ailments.TickAtCell(InPlay.hero.cell, 1);
-    stats.ShowPendingDamage();
-    MonstersAct();
-    if (engager != -1)
-        mover.afterMove = [this] { FightWhoAttacks(); };
-    else
-        items.UseHere();
-    mover.FinishMove();
-}
-
-void DiceBoard::WalkIntoFire() {
-    const GridPoint fire = path.cells[path.stepCount];
-    if (GoAlong(path.stepCount - 1)) {
-        mover.onArrival = [this] { ailments.CatchFire(); };
-        BeginTurn();
-        mover.StepTo(fire);
-        stats.ShowPendingDamage();
-    }
-    Arrive();
-}
-
-// Up to the place from which the two can reach each other. The monster may move meanwhile.
-void DiceBoard::ActOnMonster(GridPoint cell) {
-    const int entry = InPlay.FindMonster(cell);
-    if (entry == -1) return;
-    if (InPlay.monsters[entry].kind == MonsterKinds::InWalls && InPlay.cells.solid[cell])
-        mover.OpenWall(cell);
-    for (int left = path.stepCount; left > 0 && BoardLook.stopSteps > 0; --left) {
-        if (!Step(path.cells[1])) return Arrive();
-        BoardLook.pointedAt = InPlay.monsters[entry].cell;
-        if (!path.Search()) return Arrive();
-    }
-    mover.afterMove = [this, entry] {
-        BoardLook.pointedAt = InPlay.monsters[entry].cell;
-        if (!path.Search()) return;
-        fight.origin = InPlay.hero.cell;
-        fight.monsterApproaches = true;
-        ResolveFight(BoardLook.pointedAt);
-    };
-    Arrive();
-}
-
-void DiceBoard::ActOnItem(GridPoint cell) {
-    const int before = path.stepCount - 1;
-    const bool enters = LetsIn(InPlay, cell);
-    if (GoAlong(before)) {
-        items.Enter(cell);
-        if (enters) Step(cell);
-    }
-    Arrive();
-}
-
-void DiceBoard::BreakIn(GridPoint cell) {
-    if (!GoAlong(path.stepCount - 1)) return Arrive();
-    BeginTurn();
-    ailments.TickAtCell(InPlay.hero.cell, 1);
-    mover.BreakInto(cell);
-    stats.ShowPendingDamage();
-    if (engager != -1) mover.afterMove = [this] { FightWhoAttacks(); };
+        ActOnTap(cell);
 }
 
 void DiceBoard::Befall(int event) {
@@ -275,6 +164,7 @@ void DiceBoard::Befall(int event) {
 
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
+    dicePanel.TakeSet();
     if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
 }
 
@@ -283,28 +173,6 @@ bool DiceBoard::TakesActions() {
     if (InPlay.hero.health > 0 && turnReady && !Panels::AnyOpen() && !IsWon()) return true;
     AudioKit::Play("refuse");
     return false;
-}
-
-void DiceBoard::StrikeFoe(int damage) {
-    AudioKit::Play("action-hit");
-    fight.ShowDamage(damage, HitFoe(InPlay, damage));
-}
-
-void DiceBoard::BreakAway() {
-    if (!InPlay.fight.on) return;
-    diceFight.Leave();
-    // His steps and the monster's were those of the fight.
-    StatusPanel::Instance->hero.Refresh();
-    StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell);
-    if (const MonsterEntry* monster = InPlay.MonsterAt(InPlay.foe.cell)) figures.Refresh(*monster);
-    figures.Settle();
-}
-
-void DiceBoard::StepInLine(GridPoint direction, int count) {
-    InputLocks::PathLocked.Hold(LockHolder::Teleport);
-    mover.longPath = true;
-    for (int i = 0; i < count; ++i) mover.StepTo(InPlay.hero.cell + direction);
-    InputLocks::PathLocked.Release(LockHolder::Teleport);
 }
 
 void DiceBoard::ShowLit(GridPoint cell) {
@@ -319,10 +187,4 @@ void DiceBoard::ShowLit(GridPoint cell) {
             }
         }
     }
-}
-
-// Below the boss where the level tells who is one: his fall would end the board.
-int DiceBoard::LevelOfHunter() const {
-    if (!rules.summonWithinWorld) return std::min(InPlay.hero.level + 1, 100);
-    return Clamp(InPlay.hero.level + 1 - 20 * (InPlay.world - 1), 1, std::max(InPlay.level.bossLevel - 1, 1));
 }

@@ -10,13 +10,8 @@ public:
 
     PuzzleBoard() : Board(PuzzleRules) {}
 
-    void ActOnTap(GridPoint cell) override;
-    void ResolveFight(GridPoint cell) override { plainFight.ResolveFight(cell); }
+    void ShowOwn(const Happening& happening) override;
     void ReplayLevel() override;
     void NextLevel() override;
     void LeaveToLevels();
-
-private:
-    void Wait();
-    void Attack(GridPoint cell);
 };

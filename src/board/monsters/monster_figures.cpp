@@ -6,13 +6,13 @@
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "engine/base/clock.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/sprite_animator.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/turn/happenings.h"
 
 #include <utility>
 
@@ -20,7 +20,6 @@ namespace {
 
 constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
 constexpr int strengthMark = 4; // among the sprites of a monster
-constexpr float stepSeconds = 0.1f;
 constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
@@ -51,17 +50,19 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
     ShowHealth(monster);
 }
 
-void MonsterFigures::Unmask(GridPoint cell) {
-    MonsterEntry* monster = InPlay.MonsterAt(cell);
-    if (!monster) return;
-    if (std::exchange(monster->masked, false)) PlayHeroVoice("hero-startled");
-    monster->body->SetActive(true);
-    Destroy(disguises[cell]);
+// It may have fallen already.
+void MonsterFigures::Unmask(const MonsterEntry& monster) {
+    if (monster.masked) PlayHeroVoice("hero-startled");
+    for (MonsterEntry& entry : InPlay.monsters) {
+        if (entry.body == monster.body) entry.masked = false;
+    }
+    monster.body->SetActive(true);
+    Destroy(disguises[monster.cell]);
 }
 
-void MonsterFigures::Engage(GridPoint cell) {
-    Unmask(cell);
-    if (const MonsterEntry* monster = InPlay.MonsterAt(cell)) monster->alertMark->SetActive(false);
+void MonsterFigures::Engage(const MonsterEntry& monster) {
+    Unmask(monster);
+    monster.alertMark->SetActive(false);
 }
 
 void MonsterFigures::ShowTier(const MonsterEntry& monster) {
@@ -85,28 +86,16 @@ void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
     monster.healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
 }
 
-void MonsterFigures::Show(const List<MonsterStates::Change>& changes, int step) {
-    const float at = Time::Now() + stepSeconds * static_cast<float>(step);
+void MonsterFigures::Show(const MonstersActed& acted) {
     bool walks = false;
-    for (const auto& [entry, moved] : changes) {
-        const MonsterEntry& monster = InPlay.monsters[entry];
+    for (const auto& [monster, moved] : acted.deeds) {
         if (moved)
-            moves.Add({monster.body, PlaceOf(monster), at});
+            Tweens::MoveTo(monster.body, PlaceOf(monster), HeroMover::StepSeconds).Id(moveId);
         else
             ShowState(monster);
         walks |= moved;
     }
     if (walks) AudioKit::Play("monster-step");
-}
-
-void MonsterFigures::Update() {
-    int begun = 0;
-    for (; begun < moves.Count() && moves[begun].at <= Time::Now(); ++begun) {
-        const Move& move = moves[begun];
-        if (move.body) Tweens::MoveTo(move.body, move.place, stepSeconds).Id(moveId);
-    }
-    moves.erase(moves.begin(), moves.begin() + begun);
-    if (!moves.empty() && !board.mover.IsWalking()) Settle(); // a press took him to his goal at once
 }
 
 void MonsterFigures::Lower() {
@@ -117,7 +106,6 @@ void MonsterFigures::Lower() {
 }
 
 void MonsterFigures::Settle() {
-    moves.clear();
     Tweens::Kill(moveId);
     for (const MonsterEntry& monster : InPlay.monsters) {
         if (monster.body) monster.body->transform.SetPosition(PlaceOf(monster));

@@ -47,19 +47,28 @@ bool BoardPointer::InTapArea() const {
 bool BoardPointer::MapToCell() {
     const GridPoint under = CellAtPointer(*board.view.camera);
     const GridPoint cell = NearestInnerCell(under);
-    BoardLook.pointedAt = cell;
+    const bool again = cell == lastCell;
+    ShowCursor(cell);
     cursor->SetActive(under == cell); // not on the ring around the board
+    if (!again) PointAt(cell);
+    return again && under == cell; // from the ring he only looks
+}
+
+void BoardPointer::ShowCursor(GridPoint cell) {
+    BoardLook.pointedAt = cell;
+    cursor->SetActive(true);
     // Covers would hide it.
     const float depth = InPlay.cells.covered[cell] ? -6.0f : 0;
-    cursor->transform.SetPosition(PlaceOfCell(under, depth));
+    cursor->transform.SetPosition(PlaceOfCell(cell, depth));
+}
 
-    if (cell == lastCell) return under == cell; // from the ring he only looks
+void BoardPointer::PointAt(GridPoint cell) {
+    ShowCursor(cell);
     lastCell = cell;
     shownSince = Time::Now();
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
-    return false;
 }
 
 void BoardPointer::Forget() {

@@ -30,13 +30,16 @@ public:
     // BoardLook.pointedAt follows the pointer. True: it is the same cell again. Another cell:
     // shows what is there and the way to it.
     bool MapToCell();
-    bool IsDoubleClick() const; // the second press on the cell came too soon to have seen what is there
-    void LookAround();          // shows what lies under the pointer as it moves
+    void PointAt(GridPoint cell); // as the first press there does
+    bool IsDoubleClick() const;   // the second press on the cell came too soon to have seen what is there
+    void LookAround();            // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // the next press counts as the first on its cell
 
 private:
+    void ShowCursor(GridPoint cell);
+
     Board& board;
     GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
     Vector2 lastPlace;

@@ -75,9 +75,8 @@ void CellInspector::Inspect() {
 
 void CellInspector::Update() {
     if (shown == GridPoint()) return;
-    if (shownPiece != VisiblePiece(shown) || shownSolid != InPlay.cells.solid[shown]) {
-        Inspect(shown);
-    }
+    // What breaking a wall leaves him changes with his health.
+    if (shownPiece != VisiblePiece(shown) || shownSolid || InPlay.cells.solid[shown]) Inspect(shown);
     const Ref<InfoCard> card = preview ? preview->GetComponent<InfoCard>() : nullptr;
     if (card && card->warning) ::Show(card->warning, IsHisEnd(InPlay, shown));
 }
@@ -101,12 +100,12 @@ void CellInspector::ShowCell(GridPoint cell) {
         if (!(monster ? monster->masked : !SeesMonster(InPlay, there.kind))) {
             if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
         } else if (there.kind == MonsterKinds::InWalls) {
-            ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
+            ShowWall(cell);
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
         }
     } else if (InPlay.cells.solid[cell]) {
-        ShowCard(cards[HudSlots::WallPreview], {BreakLoss(InPlay)});
+        ShowWall(cell);
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
         ShowCard(cards[HudSlots::BarrierPreview + layer - 1],
@@ -117,6 +116,15 @@ void CellInspector::ShowCell(GridPoint cell) {
     } else {
         Clear();
     }
+}
+
+void CellInspector::ShowWall(GridPoint cell) {
+    const bool free = InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break;
+    const std::optional<int> left = free ? std::nullopt : HealthAfterBreaking(InPlay, cell);
+    Write(ShowCard(AssetCatalog.HudPrefabs[HudSlots::WallPreview])->labels[0],
+          free   ? "Breaking it costs no health"
+          : left ? "Breaking it leaves you " + ToText(*left)
+                 : "Breaking it takes " + ToText(BreakLoss(InPlay)) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {

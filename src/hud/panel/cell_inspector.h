@@ -34,6 +34,7 @@ public:
 
 private:
     void ShowCell(GridPoint cell);
+    void ShowWall(GridPoint cell);
     void ShowSkill(int skill);
     void ShowBook();            // of skills
     void ShowAction(int place); // of Actions

@@ -36,8 +36,7 @@ Ref<GameObject> PanelPopups::Show(int slot, const Ref<GameObject>& anchor, const
 }
 
 void PanelPopups::ShowHeroDamage(int value) {
-    panel.defeat.CheckHeroFall();
-    panel.hero.RefreshHealth();
+    if (value == 0) return;
     DestroyNow(heroPopup);
     heroPopup = Show(HudSlots::HeroDamagePopup, heroAnchor, ToText(value));
 }
@@ -69,11 +68,6 @@ void PanelPopups::HoldMonsterPopups() {
     panel.After(panel.hooks->rules.popupGuard, [this] { monsterPopupShown = false; });
 }
 
-void PanelPopups::ShowPrefab(int slot) {
-    Show(slot, heroAnchor);
-}
-
 void PanelPopups::ShowGain(int slot) {
     Show(slot, heroAnchor);
-    panel.hero.Refresh();
 }

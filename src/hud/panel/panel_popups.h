@@ -16,13 +16,12 @@ public:
     // Set by scenes.
     Ref<GameObject> heroAnchor, monsterAnchor;
 
-    void ShowHeroDamage(int value); // he may fall
+    void ShowHeroDamage(int value);
     void ShowHeroHeal(int value);
     void ShowEnergyGain(int value);
     void ShowMonsterDamage(int value);
     void ShowMonsterHeal(int value);
-    void ShowPrefab(int slot); // of HudSlots, over the hero
-    void ShowGain(int slot);   // the same, when the numbers beside the board have changed
+    void ShowGain(int slot); // of HudSlots, over the hero
 
 private:
     Ref<GameObject> Show(int slot, const Ref<GameObject>& anchor, const std::string& text = "");

@@ -51,6 +51,12 @@ void StatusPanel::Start() {
     HelpOnFirstVisit();
 }
 
+void StatusPanel::Refresh() {
+    hero.Refresh();
+    ailments.Refresh();
+    if (InPlay.fight.on) monster.Refresh();
+}
+
 void StatusPanel::HelpOnFirstVisit() {
     const int visit = hooks->rules.firstVisitIndex;
     if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;

@@ -54,6 +54,7 @@ public:
     void Start() override;
     void Update() override { inspector.Update(); }
 
+    void Refresh();                             // what changes from turn to turn
     void HelpOnFirstVisit();                    // unless another panel is open: it can wait
     void ShowSaveNotice();                      // the board was saved
     void ShowNotice(const std::string& prefab); // a short one, instead of the one before

@@ -132,7 +132,11 @@ bool Actions::AimsAtGround(int action) {
 }
 
 bool Actions::NeedsFight(const Game& game, int action) {
-    return !game.fight.on && (action == Strike30 || action == Strike40 || action == Swap);
+    return !game.fight.on && IsStrike(action);
+}
+
+bool Actions::IsStrike(int action) {
+    return action == Strike30 || action == Strike40 || action == Swap;
 }
 
 void Actions::Give(Game& game, int action) {

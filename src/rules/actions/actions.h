@@ -23,6 +23,7 @@ bool IsUsable(const Game& game, int action);
 bool NeedsTarget(const Game& game, int action); // a tap on a monster or a cell
 bool AimsAtGround(int action);                  // of these, on any cell
 bool NeedsFight(const Game& game, int action);
+bool IsStrike(int action); // that opens a fight, or comes in its middle
 
 // Wards, a longer reach and the like: he has them from now on. False: the action does something else.
 bool MakeReady(Game& game, int action);

@@ -3,8 +3,11 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/rule_set.h"
+#include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/monsters/monster_list.h"
 
 #include <algorithm>
 #include <deque>
@@ -30,6 +33,12 @@ void GiveBack(float& value, float& maximum, float& taken) {
 
 bool IsFree(const Game& game, GridPoint cell) {
     return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
+}
+
+// Below the boss where the level tells who is one: his fall would end the board.
+int LevelOfHunter(const Game& game) {
+    if (!game.Rules().summonWithinWorld) return std::min(game.hero.level + 1, 100);
+    return Clamp(game.hero.level + 1 - 20 * (game.world - 1), 1, std::max(game.level.bossLevel - 1, 1));
 }
 
 } // namespace
@@ -77,10 +86,16 @@ void HalveAgain(Game& game) {
     halve(game.hero.halved[3], game.hero.energy, game.hero.energyMax, game.hero.energyTaken, 0);
 }
 
-std::optional<GridPoint> Events::CellBesideHero(const Game& game) {
+std::optional<GridPoint> Events::CallHunter(Game& game) {
     constexpr GridPoint around[] = {{0, -1}, {0, 1}, {1, 0}, {-1, 0}, {-1, 1}, {1, 1}, {1, -1}, {-1, -1}};
+    constexpr int grade = 3; // of its looks, and of its strength; it may come from any world
     for (const GridPoint offset : around) {
-        if (IsFree(game, game.hero.cell + offset)) return game.hero.cell + offset;
+        const GridPoint cell = game.hero.cell + offset;
+        if (!IsFree(game, cell)) continue;
+        const int kind = Random::Range(0, MonsterKinds::InDisguise), world = Random::Range(1, 5);
+        game.Put(cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
+        MonsterList::Call(game, cell);
+        return cell;
     }
     return std::nullopt;
 }

@@ -23,8 +23,8 @@ enum Event {
 // 22 to 29, which only change the hero. False: he has that ailment already.
 bool Befall(Game& game, int event);
 
-// Where a hunter appears, and where he may find himself. Nothing when there is no room.
-std::optional<GridPoint> CellBesideHero(const Game& game);
+// A hunter appears beside him, and he may find himself elsewhere. Nothing when there is no room.
+std::optional<GridPoint> CallHunter(Game& game);
 std::optional<GridPoint> CellElsewhere(Game& game);
 
 } // namespace Events

@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "rules/actions/events.h"
 #include "rules/bag/bag.h"
+#include "rules/monsters/monster_list.h"
 
 #include <algorithm>
 
@@ -33,6 +34,7 @@ void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
     monster.strength = monster.grade;
     monster.boss = boss;
     game.Put(cell, monster);
+    if (game.Rules().monstersMove) MonsterList::Call(game, cell);
 }
 
 // Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what

@@ -36,6 +36,7 @@ void TakeStatItem(Game& game, int item) {
 }
 
 int SpringTrap(Game& game, int item) {
+    game.hero.unseen = false;
     const int world = game.worldInPlay - 1;
     if (item == Curse) {
         WeakenHero(game);

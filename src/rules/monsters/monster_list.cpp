@@ -72,6 +72,13 @@ MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
     return game.monsters.back();
 }
 
+MonsterEntry& MonsterList::Call(Game& game, GridPoint cell) {
+    MonsterEntry& monster = Add(game, cell);
+    monster.state = MonsterStates::Hunting;
+    monster.stateTurns = 0;
+    return monster;
+}
+
 void MonsterList::AddAll(Game& game) {
     for (int column = 0; column < game.level.width - 1; ++column) {
         for (int row = 0; row < game.level.height - 1; ++row) {

@@ -9,6 +9,7 @@ namespace MonsterList {
 // An entry for the monster that the cell's text describes, as it is before the hero sets out. The last of the
 // list, which may have grown elsewhere in memory.
 MonsterEntry& Add(Game& game, GridPoint cell);
+MonsterEntry& Call(Game& game, GridPoint cell); // in the middle of the game: it hunts him at once
 // All that stand on the board, in the order in which it is built.
 void AddAll(Game& game);
 

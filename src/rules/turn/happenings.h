@@ -8,6 +8,7 @@
 #include "rules/hero/ailments.h"
 #include "rules/hero/deeds.h"
 
+#include <optional>
 #include <variant>
 
 // On the way. A step takes time; all else happens in a moment.
@@ -70,12 +71,45 @@ struct ThrowDue { // always the last: the turn goes on with Throw
     bool monsterThrows = false;
 };
 
+struct FightLeft { // nobody has won
+    GridPoint monster;
+};
+
+// Skills, actions, and what befalls him.
 struct SkillUsed { // on a cell
     GridPoint cell;
     Deed deed = Deed::Walk;
 };
+struct ActionUsed {
+    int action = 0; // of Actions
+    GridPoint cell; // that it was for, if any
+};
+struct ActionBlow {
+    int damage = 0;
+    std::optional<Victory> victory;
+};
+struct MonsterSeen { // he lays hands on it: no disguise helps any more
+    MonsterEntry monster;
+};
+struct MonsterPushed {};
+struct MonsterMasked {
+    MonsterEntry before; // now another one stands there
+};
+struct HunterCalled {
+    GridPoint cell;
+};
+struct Befallen {
+    int event = 0; // of Events
+};
 
-using Happening = std::variant<Waited, Stepped, MonstersActed, Look, AilmentTurn, ThingUsed, ThingTaken,
-                               FoundShut, CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped, CameTo,
-                               FightBegun, BeforeThrow, ThrowDue, DiceTurn, PlainTurn, SkillBlow, SkillUsed>;
-using Turn = List<Happening>;
+struct Happening
+    : std::variant<Waited, Stepped, MonstersActed, Look, AilmentTurn, ThingUsed, ThingTaken, FoundShut,
+                   CaughtFire, EnteredPortal, Arrived, WallOpened, Jumped, CameTo, FightBegun, BeforeThrow,
+                   ThrowDue, DiceTurn, PlainTurn, SkillBlow, FightLeft, SkillUsed, ActionUsed, ActionBlow,
+                   MonsterSeen, MonsterPushed, MonsterMasked, HunterCalled, Befallen> {
+    using variant::variant;
+};
+struct Turn : List<Happening> {};
+
+// For std::visit: a line for each thing that can happen.
+template<class... Case> struct Cases : Case... { using Case::operator()...; };

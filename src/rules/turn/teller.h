@@ -17,6 +17,10 @@ public:
     void NextBlow();
     void Strike(); // with the skill that is ready
 
+    // Actions. Nothing is told of one that can't be.
+    void UseAction(int action, GridPoint cell);
+    void Befall(int event);
+
 private:
     // Where monsters have a turn after each of his steps.
     bool Walk(const List<GridPoint>& way, int last); // false: a monster stops him
@@ -41,12 +45,23 @@ private:
     void OpenWall(GridPoint cell, int loss = 0);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
     void FightAttacker();
+    void JumpTo(GridPoint cell);
+
+    // Nobody else has a turn while an action moves him.
+    void UseOnMonster(int action, GridPoint cell);
+    void StrikeWith(int action);
+    void LeaveFight();
+    GridPoint PutToSleep(GridPoint monster); // where it lies then: a fight with it is left
+    void CalmAround();
+    int PushMonster(GridPoint monster, GridPoint direction); // how many cells
+    void GoInLine(GridPoint direction, int steps);
+    void MaskMonster(GridPoint monster);
 
     template<class Happened> void Tell(const Happened& happened) { turn.Add(happened); }
     void Tell(const Look& look);
 
     Game& game;
-    bool moved = false; // he left his cell, and looks around where he arrives
+    bool waited = false, moved = false; // else no time has passed
     int regained = 0;
     std::optional<GridPoint> attacker; // a monster that stops him
 };

@@ -1,6 +1,7 @@
 #include "rules/turn/turn.h"
 
 #include "data/state/kinds.h"
+#include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/bag/bag.h"
 #include "rules/cells/hidden_things.h"
@@ -48,7 +49,9 @@ Turn GoAlong(Game& game, const List<GridPoint>& way) {
 }
 
 Turn Throw(Game& game, const ThrownSides& sides) {
-    return {ExchangeBlows(game, sides)};
+    Turn turn;
+    turn.Add(ExchangeBlows(game, sides));
+    return turn;
 }
 
 Turn StrikeNow(Game& game) {
@@ -64,6 +67,7 @@ const Victory* VictoryIn(const Happening& happening) {
     if (const auto* before = std::get_if<BeforeThrow>(&happening)) return in(before->victory);
     if (const auto* blows = std::get_if<DiceTurn>(&happening)) return in(blows->victory);
     if (const auto* blow = std::get_if<SkillBlow>(&happening)) return in(blow->victory);
+    if (const auto* blow = std::get_if<ActionBlow>(&happening)) return in(blow->victory);
     return nullptr;
 }
 
@@ -78,6 +82,15 @@ bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
 
 bool IsHisEnd(const Game& game, GridPoint cell) {
     return IsHisEnd(game, FindWay(game, cell));
+}
+
+std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
+    Game trial = game;
+    const Random::Kept numbers;
+    if (trial.PieceAt(wall).IsMonster())
+        trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
+    if (GoTo(trial, wall).empty()) return std::nullopt;
+    return std::max(CeilToInt(trial.hero.health), 0);
 }
 
 void Teller::Go(const List<GridPoint>& way) {
@@ -101,6 +114,7 @@ void Teller::UseSkill(GridPoint cell, Deed deed) {
 void Teller::Wait() {
     const GridPoint cell = game.hero.cell;
     const Piece here = game.PieceAt(cell); // a stand, a sign or a portal: once more
+    waited = true;
     Tell(Waited());
     AilmentTurn ailments = TickPoison(game, 1);
     regained += Regenerate(game);
@@ -138,8 +152,9 @@ void Teller::StepOnto(GridPoint cell, bool intoWall) {
     game.MoveHero(cell);
     moved = true;
     Tell(Stepped{cell, intoWall});
-    if (!looksLater) Tell(LookAround(game));
-    LetMonstersAct();
+    const Look look = looksLater ? Look() : LookAround(game);
+    LetMonstersAct(); // they walk in step with him
+    Tell(look);
 }
 
 void Teller::LetMonstersAct() {
@@ -274,7 +289,7 @@ void Teller::Tell(const Look& look) {
 }
 
 void Teller::Arrive() {
-    if (turn.empty()) return; // he is where he was
+    if (!waited && !moved) return;
     turn.Add(Arrived{TakeWayLosses(game), regained, moved ? LookAround(game) : Look()});
 }
 
@@ -301,8 +316,12 @@ void Teller::LeadOn(GridPoint cell, const Piece& thing) {
     const std::optional<GridPoint> goal =
         IsPortal(thing.kind) ? PortalBeyond(game, thing.kind) : std::nullopt;
     if (!goal) return FightAttacker();
-    game.MoveHero(*goal);
-    Tell(Jumped{*goal, LookAround(game)});
+    JumpTo(*goal);
+}
+
+void Teller::JumpTo(GridPoint cell) {
+    game.MoveHero(cell);
+    Tell(Jumped{cell, LookAround(game)});
 }
 
 void Teller::OpenWall(GridPoint cell, int loss) {

@@ -17,3 +17,5 @@ const Victory* VictoryIn(const Happening& happening); // null: no monster fell
 // not foretold.
 bool IsHisEnd(const Game& game, const List<GridPoint>& way);
 bool IsHisEnd(const Game& game, GridPoint cell); // by the way that he would take
+// What he would have left; new cells heal him meanwhile. Nothing: he can't get there.
+std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall);

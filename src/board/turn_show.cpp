@@ -1,0 +1,100 @@
+#include "board/turn_show.h"
+
+#include "audio/audio_kit.h"
+#include "audio/hero_voice.h"
+#include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
+#include "data/state/game_state.h"
+#include "engine/base/clock.h"
+#include "hud/panel/status_panel.h"
+#include "rules/turn/happenings.h"
+
+void TurnShow::Begin(const Turn& begun) {
+    turn = std::make_shared<const Turn>(begun);
+    next = steps = 0;
+    setOut = Time::Now();
+    List<GridPoint> way;
+    List<OpenedCell> opened;
+    for (const Happening& happening : begun) {
+        if (const auto* step = std::get_if<Stepped>(&happening)) way.Add(step->cell);
+        if (const auto* look = std::get_if<Look>(&happening))
+            opened.insert(opened.end(), look->opened.begin(), look->opened.end());
+    }
+    last = way.Count();
+    CellCovers::PlaySound(opened); // of the whole way, for its steps follow one another too quickly
+    if (way.empty()) return Finish();
+    board.mover.Walk(way);
+    Update();
+}
+
+void TurnShow::Update() {
+    while (IsDue()) ShowNext();
+}
+
+// Monsters walk in step with him; all else is seen when the step is over. Of the last one his figure tells.
+bool TurnShow::IsDue() const {
+    if (!turn || next == turn->Count()) return false;
+    if (steps == 0 || std::holds_alternative<MonstersActed>((*turn)[next])) return true;
+    return steps < last && Time::Now() >= setOut + HeroMover::StepSeconds * static_cast<float>(steps);
+}
+
+void TurnShow::Finish() {
+    while (turn && next < turn->Count()) ShowNext();
+    if (std::exchange(turn, nullptr)) board.Refresh(); // else what followed has been seen, too
+}
+
+void TurnShow::ShowNext() {
+    const std::shared_ptr<const Turn> shown = turn; // a panel that opens may finish it
+    const Happening& happening = (*shown)[next++];
+    std::visit(Cases{
+                   [](const Waited&) { AudioKit::Play("rustle"); },
+                   [this](const Stepped& step) {
+                       ++steps;
+                       if (step.intoWall) AudioKit::Play("wall-break");
+                   },
+                   [this](const Look& look) { board.covers.Show(look); },
+                   [this](const AilmentTurn& ailments) {
+                       board.ailments.Show(ailments);
+                       StatusPanel::Instance->popups.ShowHeroDamage(ailments.loss);
+                   },
+                   [this](const ThingUsed& thing) { board.items.Show(thing); },
+                   [this](const ThingTaken& thing) { board.items.Show(thing); },
+                   [this](const FoundShut& shut) { board.items.Show(shut); },
+                   [this](const CaughtFire&) { board.ailments.ShowCaughtFire(); },
+                   [](const EnteredPortal&) { AudioKit::Play("teleport"); },
+                   [this](const Arrived& arrived) { Show(arrived); },
+                   [this](const WallOpened& wall) { Show(wall); },
+                   [this](const Jumped& jump) {
+                       board.mover.JumpTo(jump.cell);
+                       CellCovers::PlaySound(jump.look.opened);
+                       board.covers.Show(jump.look);
+                   },
+                   [this](const CameTo& place) { // the exit ends the run, and with it what the panels show
+                       turn = nullptr;
+                       board.Refresh();
+                       board.items.Open(place);
+                   },
+                   [this](const SkillUsed& skill) { board.skills.Show(skill); },
+                   [this](const SkillBlow& blow) { board.skills.Show(blow); },
+                   [&](const auto&) { board.ShowOwn(happening); },
+               },
+               happening);
+}
+
+void TurnShow::Show(const Arrived& arrived) {
+    board.ailments.Show(arrived);
+    if (!Settings.viewFollowsHero) board.view.FollowHero();
+    CellCovers::PlaySound(arrived.look.opened);
+    board.covers.Show(arrived.look);
+}
+
+void TurnShow::Show(const WallOpened& wall) {
+    board.tiles.RebuildSolidAround(wall.cell);
+    if (wall.loss == 0) return;
+    board.numbers.ShowHeroChange(-wall.loss);
+    if (InPlay.hero.health <= 0) return;
+    StatusPanel::Instance->popups.ShowHeroDamage(wall.loss);
+    PlayHeroVoice("hero-hurt");
+    board.mover.Shake();
+    board.numbers.ShowIcon(board.mover.heroFigure, HeroSlots::BumpIcon);
+}

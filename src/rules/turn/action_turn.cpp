@@ -1,0 +1,202 @@
+#include "rules/turn/action_turn.h"
+
+#include "data/state/kinds.h"
+#include "engine/base/random.h"
+#include "rules/actions/actions.h"
+#include "rules/actions/events.h"
+#include "rules/actions/line_actions.h"
+#include "rules/fight/fight.h"
+#include "rules/monsters/monster_list.h"
+#include "rules/turn/teller.h"
+
+#include <cstdlib>
+
+namespace {
+
+using namespace Actions;
+
+bool IsProof(int kind) { // against all that is done to monsters from afar
+    return kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
+}
+
+bool Use(Game& game, int place, GridPoint cell, Turn& turn) {
+    Teller teller(game);
+    teller.UseAction(At(game, place), cell);
+    turn = teller.turn;
+    if (turn.empty()) return false;
+    if (game.Rules().countsRun) ++game.run.actionsUsed;
+    Spend(game, place);
+    return true;
+}
+
+} // namespace
+
+PressedAction PressAction(Game& game, int place) {
+    using enum PressedAction::What;
+    const int action = At(game, place);
+    int& armed = game.hero.armedPlace;
+    if (armed == place && place != Nowhere) {
+        armed = Nowhere;
+        // A strike that could not open the fight comes now.
+        if (!game.fight.on || !IsStrike(action)) return {TakenBack, action};
+    }
+    if (!IsCharged(game, place)) return {action == None ? Refused : Rests, action};
+    if (!IsUsable(game, action)) return {Refused, action};
+    if (NeedsTarget(game, action) || NeedsFight(game, action)) {
+        armed = place;
+        return {Waits, action};
+    }
+    PressedAction pressed = {Refused, action};
+    if (Use(game, place, game.foe.cell, pressed.turn)) pressed.what = Used;
+    return pressed;
+}
+
+bool IsAim(const Game& game, GridPoint cell) {
+    const int action = Armed(game);
+    if (!NeedsTarget(game, action)) return false;
+    if (AimsAtGround(action)) return true;
+    if (game.cells.covered[cell]) return false;
+    // The skill of the same name has cost energy: it goes first.
+    if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell);
+    const int monster = game.FindMonster(cell);
+    return monster != -1 && game.monsters[monster].kind != MonsterKinds::InWalls;
+}
+
+Turn AimAction(Game& game, GridPoint cell) {
+    Turn turn;
+    Use(game, game.hero.armedPlace, cell, turn);
+    return turn;
+}
+
+Turn Befall(Game& game, int event) {
+    Teller teller(game);
+    teller.Befall(event);
+    return teller.turn;
+}
+
+void Teller::UseAction(int action, GridPoint cell) {
+    if (MakeReady(game, action)) return Tell(ActionUsed{action, cell});
+    switch (action) {
+    case Strike30:
+    case Strike40:
+    case Swap:
+    case GhostStrike: return StrikeWith(action);
+    case Calm:
+    case Push:
+    case Shove:
+    case Leap:
+    case Mask: return UseOnMonster(action, cell);
+    case Break: return UseSkill(cell, game.cells.solid[cell] ? Deed::OpenWall : Deed::ClearTrap);
+    case Jump:
+        if (game.cells.solid[cell] || !game.PieceAt(cell).IsFree()) return;
+        LeaveFight();
+        Tell(ActionUsed{action, cell});
+        return JumpTo(cell);
+    case CalmAll: CalmAround(); break;
+    case Cloak:
+        LeaveFight();
+        game.hero.unseen = true;
+        break;
+    default: break; // he sees more for a moment
+    }
+    Tell(ActionUsed{action, cell});
+}
+
+// A skill's blow counts for the run, this one does not.
+void Teller::StrikeWith(int action) {
+    ActionBlow blow = {DamageInFight(game, action), {}};
+    game.foe.health -= blow.damage;
+    if (game.foe.health <= 0) blow.victory = DefeatFoe(game);
+    Tell(blow);
+}
+
+void Teller::UseOnMonster(int action, GridPoint cell) {
+    const MonsterEntry* monster = game.MonsterAt(cell);
+    if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
+    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y};
+    if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
+    Tell(MonsterSeen{*monster});
+    Tell(ActionUsed{action, cell});
+    if (action == Calm) PutToSleep(cell);
+    if (action == Mask) MaskMonster(cell);
+    if (action == Push) PushMonster(cell, line);
+    if (action == Shove) GoInLine(line, PushMonster(PutToSleep(cell), line)); // he follows it
+    if (action != Leap) return;
+    const GridPoint way = PutToSleep(cell) - game.hero.cell;
+    GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
+    GoInLine(back, RoomBehind(game, game.hero.cell, back));
+}
+
+void Teller::LeaveFight() {
+    if (!game.fight.on) return;
+    BreakOffFight(game);
+    Tell(FightLeft{game.foe.cell});
+}
+
+GridPoint Teller::PutToSleep(GridPoint cell) {
+    if (game.fight.on) {
+        LeaveFight();
+        cell = game.foe.cell;
+    }
+    MonsterEntry& monster = *game.MonsterAt(cell);
+    ::PutToSleep(monster);
+    Tell(MonstersActed{{{monster}}});
+    return cell;
+}
+
+void Teller::CalmAround() {
+    LeaveFight();
+    MonstersActed calmed;
+    for (MonsterEntry& monster : game.monsters) {
+        const GridPoint way = monster.cell - game.hero.cell;
+        if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
+        ::PutToSleep(monster);
+        calmed.deeds.Add({monster});
+    }
+    Tell(calmed);
+}
+
+int Teller::PushMonster(GridPoint monster, GridPoint direction) {
+    const int room = PushAway(game, monster, direction);
+    if (room > 0) Tell(MonsterPushed());
+    return room;
+}
+
+void Teller::GoInLine(GridPoint direction, int steps) {
+    for (; steps > 0; --steps) {
+        const GridPoint cell = game.hero.cell + direction;
+        game.MoveHero(cell);
+        Tell(Stepped{cell});
+        Tell(LookAround(game));
+    }
+}
+
+// Level, wounds and rank stay.
+void Teller::MaskMonster(GridPoint cell) {
+    constexpr int commonKinds = MonsterKinds::InDisguise; // those before it
+    const MonsterEntry before = *game.MonsterAt(cell);
+    Piece masked = game.PieceAt(cell);
+    masked.kind = Random::Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);
+    if (masked.kind >= before.kind) ++masked.kind;
+    game.RemoveMonster(cell);
+    game.Put(cell, masked);
+    MonsterEntry& monster = MonsterList::Add(game, cell);
+    monster.state = before.state;
+    monster.stateTurns = before.stateTurns;
+    monster.tier = before.tier;
+    if (before.health != -1) monster.health = std::min(before.health, MonsterList::HealthOf(game, monster));
+    Tell(MonsterMasked{before});
+}
+
+void Teller::Befall(int event) {
+    if (event == Events::Hunter) {
+        if (const auto cell = Events::CallHunter(game)) Tell(HunterCalled{*cell});
+    } else if (event == Events::Elsewhere) {
+        const auto cell = Events::CellElsewhere(game);
+        if (!cell) return;
+        LeaveFight();
+        JumpTo(*cell);
+    } else if (Events::Befall(game, event)) {
+        Tell(Befallen{event});
+    }
+}

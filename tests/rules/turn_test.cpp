@@ -1,0 +1,192 @@
+// Turns written down: what happens after a press, in its order.
+#include "board/drawn_level.h"
+#include "engine/base/files.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "play.h"
+#include "rules/actions/actions.h"
+#include "rules/cells/way.h"
+#include "rules/fight/fight.h"
+#include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_states.h"
+#include "rules/turn/action_turn.h"
+#include "rules/turn/turn.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// A word for each thing that happens.
+std::string Told(const Turn& turn) {
+    std::string text;
+    for (const Happening& happening : turn) {
+        const char* word =
+            std::visit(Cases{
+                           [](const Waited&) { return "waits"; },
+                           [](const Stepped&) { return "step"; },
+                           [](const MonstersActed&) { return "monsters"; },
+                           [](const Look&) { return "look"; },
+                           [](const AilmentTurn&) { return "ails"; },
+                           [](const ThingUsed&) { return "uses"; },
+                           [](const ThingTaken&) { return "takes"; },
+                           [](const FoundShut&) { return "shut"; },
+                           [](const CaughtFire&) { return "fire"; },
+                           [](const EnteredPortal&) { return "portal"; },
+                           [](const Arrived&) { return "arrives"; },
+                           [](const WallOpened&) { return "wall"; },
+                           [](const Jumped&) { return "jumps"; },
+                           [](const CameTo&) { return "panel"; },
+                           [](const FightBegun& begun) { return begun.monsterBegan ? "attacked" : "fight"; },
+                           [](const BeforeThrow&) { return "before"; },
+                           [](const ThrowDue&) { return "throw"; },
+                           [](const DiceTurn&) { return "dice"; },
+                           [](const PlainTurn&) { return "blows"; },
+                           [](const SkillBlow&) { return "strike"; },
+                           [](const FightLeft&) { return "leaves"; },
+                           [](const SkillUsed&) { return "skill"; },
+                           [](const ActionUsed&) { return "action"; },
+                           [](const ActionBlow&) { return "blow"; },
+                           [](const auto&) { return "more"; },
+                       },
+                       happening);
+        text += (text.empty() ? "" : " ") + std::string(word);
+    }
+    return text;
+}
+
+class Turns : public testing::Test {
+protected:
+    void Open(const std::string& row, const RuleSet& rules = JourneyRules) {
+        GameState = {};
+        InPlay.mode = rules.mode;
+        OpenDrawnLevel({row, "#########"}, {{'m', "mon_0_1_0"},
+                                            {'M', "mon_0_19_0"},
+                                            {'c', "item_5_0_0"},
+                                            {'s', "item_9_0_0"},
+                                            {'d', "item_11_0_0"},
+                                            {'p', "item_17_0_0"},
+                                            {'P', "item_18_0_0"},
+                                            {'t', "item_28_1_0"},
+                                            {'w', "item_24_3_0"},
+                                            {'k', "item_6_0_0"}});
+        Begin();
+    }
+    static void Begin() {
+        InPlay.BuildBalanceTables();
+        for (auto& column : InPlay.cells.covered) column.Fill(false);
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row) {
+                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
+            }
+        }
+        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.monsters.clear();
+        if (InPlay.Rules().monstersMove) MonsterList::AddAll(InPlay);
+    }
+    static std::string Go(int column) { return Told(GoTo(InPlay, {column, 2})); }
+};
+
+TEST_F(Turns, AreToldFromThePressToTheEnd) {
+    const struct {
+        const char* row;
+        int goal;
+        const char* told;
+    } cases[] = {
+        {"@..", 3, "step step arrives"},
+        {"@..", 1, "waits arrives"},
+        {"@.c", 3, "step step uses arrives"},
+        {"@.s", 3, "step step uses arrives"},
+        {"@.w", 3, "step step takes arrives"},
+        {"@.d", 3, "step shut arrives"},
+        {"@d", 2, "shut"},
+        {"@.t", 3, "step arrives panel"},
+        {"@t", 2, "panel"},
+        {"@.k", 3, "step step arrives panel"},
+        {"@p.P", 2, "step portal arrives jumps"},
+        {"@.#", 3, "step step arrives wall"},
+        {"@*", 2, "step fire arrives"},
+        {"@m", 2, "fight before throw"},
+        {"@...m", 5, "step step step monsters arrives fight before throw"},
+    };
+    for (const auto& each : cases) {
+        Open(each.row);
+        EXPECT_EQ(Go(each.goal), each.told) << each.row;
+    }
+    Open("@..");
+    InPlay.cells.covered[3][2] = true;
+    EXPECT_EQ(Go(3), "") << "nobody knows a way there";
+}
+
+TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
+    Open("@..m", PuzzleRules);
+    EXPECT_EQ(Go(4), "step step arrives fight blows");
+    EXPECT_EQ(Go(1), "blows") << "wherever the next press falls";
+}
+
+TEST_F(Turns, EndWhereAMonsterAttacks) {
+    Open("@....c.m");
+    InPlay.monsters[0].state = MonsterStates::Hunting;
+    InPlay.Clear({6, 2});
+    EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
+    EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
+}
+
+TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
+    Open("t@d.");
+    CatchFire(InPlay);
+    const float health = InPlay.hero.health;
+    for (const int column : {1, 3}) Go(column);
+    EXPECT_EQ(InPlay.hero.health, health);
+    InPlay.Clear({3, 2});
+    Go(3);
+    EXPECT_EQ(InPlay.hero.health,
+              health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
+}
+
+TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
+    Open("@M..");
+    InPlay.hero.action = Actions::Torch;
+    EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
+    Go(2);
+    ASSERT_TRUE(InPlay.fight.on);
+    EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "a blow wastes no torch";
+    EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
+    InPlay.hero.action = InPlay.hero.armedPlace = 0;
+
+    // One that could not open the fight comes in its middle.
+    InPlay.hero.action = Actions::Swap;
+    InPlay.hero.armedPlace = Actions::Slot;
+    const PressedAction strike = PressAction(InPlay, Actions::Slot);
+    EXPECT_EQ(Told(strike.turn), "blow");
+    EXPECT_EQ(InPlay.hero.action, Actions::None);
+
+    InPlay.hero.action = Actions::Cloak;
+    EXPECT_EQ(Told(PressAction(InPlay, Actions::Slot).turn), "leaves action");
+    EXPECT_EQ(Go(1), "waits arrives") << "nobody sees him";
+}
+
+// He keeps to the way of the tap, however far, and fights from where the two reach each other.
+TEST_F(Turns, EveryMonsterOfTheJourneyIsReached) {
+    for (int level = 1; level <= 125; level += Amount(12, 1)) {
+        SCOPED_TRACE(level);
+        GameState = {};
+        InPlay.mode = JourneyRules.mode;
+        InPlay.OpenFromText(
+            Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + ToText(level) + ".txt"));
+        Begin();
+        InPlay.hero.unseen = true; // and nobody moves
+        const Game fresh = InPlay;
+        for (const MonsterEntry& monster : fresh.monsters) {
+            const List<GridPoint> way = FindWay(fresh, monster.cell);
+            if (way.empty()) continue;
+            Game game = fresh;
+            const int distance = way.Count() - 1 - StopBefore(game, way);
+            GoTo(game, monster.cell);
+            ASSERT_TRUE(game.fight.on) << monster.cell.x << " " << monster.cell.y;
+            EXPECT_EQ(SquaredDistance(game.hero.cell, monster.cell), distance * distance);
+        }
+    }
+}
+
+} // namespace
