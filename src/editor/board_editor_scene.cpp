@@ -84,11 +84,19 @@ void BoardEditorScene::Start() {
         BeginBoard();
     else if (std::exchange(files.triedOut, false) && !stock.CanBeWon())
         Say("Without a monster nobody can win your board");
+    StartCoroutine(KeepNowAndThen());
 
     if (!Progress.firstVisits[0]) return;
     Progress.firstVisits[0] = false;
     panels.OpenHelp();
     ProgressStore::SaveProgress();
+}
+
+Coroutine BoardEditorScene::KeepNowAndThen() {
+    while (true) {
+        co_await Seconds(30);
+        files.Keep();
+    }
 }
 
 void BoardEditorScene::BeginBoard() {

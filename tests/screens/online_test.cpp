@@ -372,6 +372,19 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
 
     const std::string code = Visiting.id;
     play->Do("key Escape\nwait 20"); // closes the help
+
+    // Chosen again, it goes on where he has left it.
+    InPlay.hero.coins = 21;
+    Tap("OptionsButton");
+    Tap("SaveAndLeaveButton", 60);
+    Tap("OnlineButton", 60);
+    FindComponent<OnlineLevelList>()->SelectKind(3);
+    play->Frames(25);
+    WaitForPage();
+    Tap("PlayShared", 90);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(InPlay.hero.coins, 21);
+
     WinAndLeave(*play);
     play->Do("key Return\nwait 90"); // what is told between the two boards
     WinAndLeave(*play);
