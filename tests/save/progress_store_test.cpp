@@ -61,7 +61,8 @@ protected:
 };
 
 void ExpectSame(const SavedField& field, const SaveKitEntries& entries) {
-    if (field.Read) EXPECT_TRUE(field.Entry() == KeptBytes(entries, field.tag)) << field.tag;
+    if (!field.Read) return;
+    EXPECT_TRUE(field.Entry() == KeptBytes(entries, field.tag)) << field.tag;
 }
 
 TEST_F(ProgressStoreTest, EveryValueOfTheProgressComesBack) {
