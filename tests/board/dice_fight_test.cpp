@@ -23,7 +23,7 @@ protected:
         OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         InPlay.hero.attackBase = 5;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
@@ -149,8 +149,8 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        InPlay.hero.reach[InPlay.hero.heroClass] = 2;
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.gifts.reach = 2;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         DiceBoard& board = *As<DiceBoard>(Board::Instance);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         board.ActOnTap({4, heroAbove ? 7 : 4});
@@ -168,7 +168,7 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
 // Whoever is in a hurry gets one exchange for each throw.
 class ThrownDice : public DiceFights {};
 TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
-    InPlay.hero.energy = InPlay.hero.energyMax = 100;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     play.Do("key Right\nwait 30");
     const int health = InPlay.foe.health;

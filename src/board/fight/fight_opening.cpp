@@ -31,7 +31,7 @@ void FightOpening::Open(const FightBegun& begun) {
     monsterObject = moves ? begun.monster.body : board.cellObjects[begun.foe.cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = begun.foe.kind == Venomous || begun.foe.kind == Cursing;
-    if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
+    if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
     healthBar = moves ? begun.monster.healthBar : AddHealthBar(monsterObject);

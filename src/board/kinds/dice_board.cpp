@@ -47,17 +47,13 @@ void DiceBoard::AfterMonster(GridPoint cell) {
 
 void DiceBoard::LoadBoard() {
     Board::LoadBoard();
-    OpenBag();
+    if (start == BoardStart::NewRun) {
+        InPlay.hero.bag = ReadBag(BagAtStart());
+        WearFromStart(InPlay);
+    }
     if (!IsFresh()) return;
     MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     Progress.boards[rules.mode].visitedCells.clear();
-}
-
-// A kept board knows what he owes to the things that he wears; a new hero puts them on.
-void DiceBoard::OpenBag() {
-    if (start != BoardStart::NewRun) return bag.LoadFromText(InPlay.hero.bagText);
-    bag.LoadFromText(BagAtStart());
-    WearFromStart(InPlay, bag);
 }
 
 void DiceBoard::Start() {

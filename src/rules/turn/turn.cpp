@@ -3,7 +3,7 @@
 #include "data/state/kinds.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/bag_use.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
@@ -299,8 +299,7 @@ void Teller::UseThing(GridPoint cell, const Piece& thing, bool letsIn) {
     if (!letsIn) {
         Tell(FoundShut{thing.kind});
     } else if (IsThing(thing.kind)) {
-        game.Put(cell, Piece::OfHero());
-        Tell(ThingTaken{cell, FoundItem(game, thing.kind, thing.number)});
+        Tell(ThingTaken{cell, TakeThing(game, cell, thing)});
     } else if (IsUsedUp(thing.kind)) {
         const bool hidden = IsHidden(game, thing);
         Tell(ThingUsed{cell, ::UseThing(game, cell, thing.kind), hidden});
