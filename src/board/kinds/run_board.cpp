@@ -34,6 +34,7 @@ void RunBoard::LoadBoard() {
 void RunBoard::BeginBoard() {
     if (!std::exchange(InPlay.run.worldIntroShown, true))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
+    Store(BoardStart::LevelStart); // for another try, or when the newest file is damaged
     exit.Keep();
 }
 
