@@ -38,21 +38,9 @@ void RunBoard::BeginBoard() {
     exit.Keep();
 }
 
-bool RunBoard::HasExit() const {
-    for (int column = 0; column < InPlay.level.width; ++column) {
-        for (int row = 0; row < InPlay.level.height; ++row) {
-            const Piece there = PieceAt({column, row});
-            if (there.IsItem() && there.kind == ItemKinds::Exit) return true;
-        }
-    }
-    return false;
-}
-
 // He may stay and look around, as long as he likes.
-void RunBoard::Win() {
-    if (HasExit()) return;
+void RunBoard::ShowExit() {
     AudioKit::Play("level-up");
-    InPlay.Put(InPlay.foe.cell, Piece::OfItem(ItemKinds::Exit));
     objects.PlaceItem(InPlay.foe.cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }
