@@ -14,8 +14,8 @@ TEST(GameStateText, ShowsEveryField) {
     Player.password = "secret";
     const std::string text = "\n" + GameState.Describe();
 
-    // The board tells its cells.
-    const std::set<std::string> elsewhere = {"Cells", "GameStateValues", "GameStateData"};
+    // The board tells its cells, and options are told by their rows.
+    const std::set<std::string> elsewhere = {"Cells", "GameStateValues", "GameStateData", "PlayerSettings"};
     std::set<std::string> groups;
     std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
                                Files::Read(PROJECT_FOLDER "/src/data/state/discoveries.h") +
@@ -39,7 +39,7 @@ TEST(GameStateText, ShowsEveryField) {
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }
-    EXPECT_GT(fields, 220);
+    EXPECT_GT(fields, 212);
     EXPECT_NE(text.find("\ngame.level.note = two\\nlines\n"), std::string::npos);
     EXPECT_NE(text.find("\ngame.level.signs = [null, hello, null"), std::string::npos);
     EXPECT_NE(text.find("\ngame.hero.health = 10\n"), std::string::npos);

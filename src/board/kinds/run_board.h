@@ -15,7 +15,7 @@ public:
     Ref<KitTextLabel> wayLabel; // how far he is
 
     void LoadBoard() override;
-    void Win() override; // opens the exit
+    void ShowExit() override;
     void NextLevel() override;
 
     // Called by the buttons of the scene.
@@ -30,7 +30,4 @@ protected:
     // What the hero did, over the board. Only the buttons of the panel lead on.
     void ShowResult(const char* panel, const RunRecord& record);
     void File(const RunRecord& record); // among the best, and the list will show where
-
-private:
-    bool HasExit() const;
 };
