@@ -16,6 +16,8 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/growth.h"
+#include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
 #include "rules/turn/turn.h"
 #include "save/progress_store.h"
@@ -92,7 +94,6 @@ void Board::Start() {
     view.Start();
     if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
-    InPlay.boardReady = true;
 
     AudioKit::SetCategoryVolume("music", Settings.musicVolume);
     AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
@@ -108,10 +109,16 @@ void Board::LoadBoard() {
         InPlay.ResetCellFlags();
         ToOpen.startText = ToOpen.levelText;
     }
-    if (kept) MendRun();
+    if (kept) {
+        MendRun();
+        FindOwnStrength(InPlay);
+    }
     if (start == BoardStart::NewRun) ResetHeroForRun(InPlay);
     PrepareLevel();
-    if (start == BoardStart::NewRun) InPlay.StartLevelStats();
+    if (start == BoardStart::NewRun)
+        StartHero(InPlay);
+    else
+        RecomputeHero(InPlay);
 }
 
 // The first of its files that can be read, from the one asked for on.
@@ -127,7 +134,6 @@ void Board::PrepareLevel() {
     LevelData.LoadPrefabs();
     AssetCatalog.LoadAll();
     InPlay.BuildBalanceTables();
-    InPlay.ApplyPoisonAttack();
 }
 
 void Board::Build() {

@@ -39,7 +39,7 @@ bool HasStoryToTell(int course, int level) {
 // Whoever leaves a board of the journey for another one keeps what he had found there, as after a win.
 void TakeFindsAlong() {
     if (!Progress.boards[Modes::Journey].saveExists) return;
-    if (const std::optional<Game> left = KeptGame(Modes::Journey)) JourneyBag(*left) = left->hero.bagText;
+    if (const std::optional<Game> left = KeptGame(Modes::Journey)) JourneyBag(*left) = TextOf(left->hero.bag);
 }
 
 } // namespace

@@ -84,11 +84,19 @@ void BoardEditorScene::Start() {
         BeginBoard();
     else if (std::exchange(files.triedOut, false) && !stock.CanBeWon())
         Say("Without a monster nobody can win your board");
+    StartCoroutine(KeepNowAndThen());
 
     if (!Progress.firstVisits[0]) return;
     Progress.firstVisits[0] = false;
     panels.OpenHelp();
     ProgressStore::SaveProgress();
+}
+
+Coroutine BoardEditorScene::KeepNowAndThen() {
+    while (true) {
+        co_await Seconds(30);
+        files.Keep();
+    }
 }
 
 void BoardEditorScene::BeginBoard() {
@@ -139,7 +147,7 @@ void BoardEditorScene::HandleKeys() {
     if (Panels::BackPressed()) return files.Leave();
     if (Panels::AnyOpen() || view.HandleKeys()) return;
     if (Input::Pressed("editor-save")) return panels.OpenDialog("editor/save-file-dialog");
-    if (Input::Pressed("editor-open")) return panels.OpenDialog("editor/open-file-dialog");
+    if (Input::Pressed("editor-open")) return panels.OpenOther("editor/open-file-dialog");
     if (Input::Pressed("help")) return panels.OpenHelp();
     if (!HandlePaletteKeys()) HandleToolKeys();
 }
@@ -209,7 +217,7 @@ void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
     if (pieces.AreThere() && InPlay.cells.pieces != scattered)
-        panels.Ask(EditorSlots::NewPiecesQuestion);
+        panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewPiecesQuestion]);
     else
         ScatterPieces();
 }

@@ -62,6 +62,7 @@ public:
 private:
     template<GestureKind Kind> void OnGesture(const Gesture& gesture) { view.HandleGesture(Kind, gesture); }
     template<GestureKind... Kinds> void Subscribe();
+    Coroutine KeepNowAndThen(); // for a machine that loses its power
     void HandleKeys();
     bool HandlePaletteKeys();
     void HandleToolKeys();

@@ -1,5 +1,6 @@
 #include "editor/board_options.h"
 
+#include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -22,24 +23,6 @@ MODULE(BoardOptions)
     .message("ChooseStyle", &BoardOptions::ChooseStyle)
     .message("ChooseMode", &BoardOptions::ChooseMode);
 
-namespace {
-
-// Nothing but the hero on plain ground.
-bool IsBoardEmpty() {
-    for (int column = 1; column < InPlay.level.width - 1; ++column) {
-        for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const Piece piece = PieceAt({column, row});
-            if (InPlay.cells.solid[column][row] || InPlay.cells.terrain[column][row] != 0 ||
-                !(piece.IsFree() || piece.IsHero())) {
-                return false;
-            }
-        }
-    }
-    return true;
-}
-
-} // namespace
-
 void BoardOptions::Refresh() {
     // Only opened boards are of the fifth world, and its ground has one look.
     for (int value : {1, 2}) {
@@ -57,10 +40,10 @@ void BoardOptions::Refresh() {
 void BoardOptions::ChooseSize(int code) {
     sizeAskedFor = code;
     size->Show(InPlay.level.sizeCode);
-    if (IsBoardEmpty())
+    if (editor.files.IsSaved())
         TakeSize();
     else
-        editor.panels.Ask(EditorSlots::NewSizeQuestion);
+        editor.panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewSizeQuestion]);
 }
 
 void BoardOptions::BeginAnew() {

@@ -13,7 +13,9 @@
 #include "engine/program/app.h"
 #include "save/game_data.h"
 #include "save/guarded_files.h"
+#include "save/kit/save_kit.h"
 #include "save/progress_store.h"
+#include "save/saved_texts.h"
 
 #include <utility>
 
@@ -38,6 +40,20 @@ void CompleteRecords() {
             PieceRecords::Begin(kind, number, DefaultLooks[Clamp(kind - FirstTalker, 0, 4)]);
         }
     }
+}
+
+// Nothing but the hero on plain ground.
+bool IsBoardEmpty() {
+    for (int column = 1; column < InPlay.level.width - 1; ++column) {
+        for (int row = 1; row < InPlay.level.height - 1; ++row) {
+            const Piece piece = PieceAt({column, row});
+            if (InPlay.cells.solid[column][row] || InPlay.cells.terrain[column][row] != 0 ||
+                !(piece.IsFree() || piece.IsHero())) {
+                return false;
+            }
+        }
+    }
+    return true;
 }
 
 } // namespace
@@ -86,6 +102,26 @@ bool EditorFiles::KeepOrSay() {
     if (Keep()) return true;
     AudioKit::Play("refuse");
     editor.Say("There is no room to save the board");
+    return false;
+}
+
+bool EditorFiles::IsSaved() const {
+    if (IsBoardEmpty()) return true;
+    const std::string board = GameData::BuildLevelText();
+    const auto isIn = [&](const auto& load) {
+        try {
+            return load() == board;
+        } catch (const Failure&) {
+            return false; // there is no such file
+        }
+    };
+    const SavedFolder folder =
+        InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards;
+    if (isIn([&] { return SavedTexts::Load(folder, InPlay.level.title); })) return true;
+    for (int slot = 1; slot <= GameData::Slots; ++slot) {
+        const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot));
+        if (isIn([&] { return SaveKitApi::Load<std::string>(file); })) return true;
+    }
     return false;
 }
 

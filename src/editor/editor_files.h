@@ -20,6 +20,7 @@ public:
     bool OpenPicked();
     bool OpenKept();
     bool Keep();
+    bool IsSaved() const;                // by the player, as it is now; or there is nothing on it
     static inline bool triedOut = false; // until he is back
     void TestBoard();
     void OpenOnline(); // boards of others; whoever plays one finds his own again

@@ -13,8 +13,9 @@ MODULE(EditorPanels)
     .field("anchor", &EditorPanels::anchor)
     .message("OpenMenu", &EditorPanels::OpenMenu)
     .message("OpenHelp", &EditorPanels::OpenHelp)
-    .message("Ask", &EditorPanels::Ask)
     .message("OpenDialog", &EditorPanels::OpenDialog)
+    .message("OpenOther", &EditorPanels::OpenOther)
+    .message("OpenOtherNow", &EditorPanels::OpenOtherNow)
     .message("CloseByTap", &EditorPanels::CloseByTap);
 
 void EditorPanels::OpenMenu() {
@@ -28,9 +29,9 @@ void EditorPanels::OpenHelp() {
     Open({.pages = {prefabs[EditorSlots::HelpPage1], prefabs[EditorSlots::HelpPage2]}, .at = anchor});
 }
 
-void EditorPanels::Ask(int slot) {
+void EditorPanels::Ask(const Ref<Prefab>& question) {
     AudioKit::Play("click");
-    Open({.pages = {EditorPrefabTable.EditorPrefabs[slot]}, .at = anchor, .buttonTarget = editor.gameObject});
+    Open({.pages = {question}, .at = anchor, .buttonTarget = editor.gameObject});
 }
 
 void EditorPanels::OpenDialog(const std::string& prefab) {
@@ -40,6 +41,16 @@ void EditorPanels::OpenDialog(const std::string& prefab) {
     InPlay.FindWorldStyle();
     OpenForm({.pages = {Resources::Load<Prefab>(prefab)}, .at = anchor})
         ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject));
+}
+
+void EditorPanels::OpenOther(const std::string& prefab) {
+    other = prefab;
+    if (editor.files.IsSaved()) return OpenOtherNow();
+    Ask(Resources::Load<Prefab>("editor/other-board-dialog"));
+}
+
+void EditorPanels::OpenOtherNow() {
+    OpenDialog(other);
 }
 
 Ref<GameObject> EditorPanels::Open(Panel panel) {

@@ -18,8 +18,11 @@ public:
 
     void OpenMenu();
     void OpenHelp();
-    void Ask(int slot);                         // a question, of EditorSlots
+    void Ask(const Ref<Prefab>& question);
     void OpenDialog(const std::string& prefab); // that tells BoardEditorScene.CloseDialog when it is done
+    void
+    OpenOther(const std::string& prefab); // the same, for another board: asks first when this one is lost
+    void OpenOtherNow();
     Ref<GameObject> Open(Panel panel);
     // The player writes in it: a tap beside it closes everything else.
     Ref<GameObject> OpenForm(Panel panel);
@@ -28,4 +31,5 @@ public:
 private:
     BoardEditorScene& editor;
     bool isForm = false;
+    std::string other; // the dialog that brings another board
 };

@@ -1,6 +1,7 @@
 #include "editor/piece_stock.h"
 
 #include "data/state/game_state.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/hero/growth.h"
 

@@ -12,7 +12,7 @@
 #include "hud/info_card.h"
 #include "hud/panel/cell_inspector.h"
 #include "rules/actions/events.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/choices.h"
 
 namespace {

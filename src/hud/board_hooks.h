@@ -3,7 +3,6 @@
 
 #include "data/state/game_state.h"
 #include "data/tables/rule_set.h"
-#include "rules/bag/bag.h"
 
 class BoardHooks {
 public:
@@ -11,7 +10,6 @@ public:
     static inline BoardHooks* Current = nullptr;
 
     const RuleSet& rules;
-    Bag bag; // empty on boards without gear
 
     explicit BoardHooks(const RuleSet& rules) : rules(rules) {}
     virtual ~BoardHooks() = default;

@@ -110,7 +110,7 @@ void RunSheet::FillPictures(const RunRecord& record) {
     for (int i = 0; i < 3; ++i) {
         ::Show(worn[i]->gameObject, record.worn[i] != -1);
         if (record.worn[i] != -1)
-            worn[i]->SetSpriteAndCollection("bag", ItemCatalogue::Items[record.worn[i]].FileName());
+            worn[i]->SetSpriteAndCollection("bag", ItemCatalogue::Items[record.worn[i]].Picture());
     }
     ShowLearned(record);
 }

@@ -2,6 +2,29 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "rules/actions/actions.h"
+#include "rules/hero/skill_tree.h"
+
+namespace {
+
+int WornItem(int place) {
+    const HeldItem* thing = InPlay.hero.bag.At(Bag::FirstWorn + place);
+    return thing ? thing->item : -1;
+}
+
+int WornAction(int place) {
+    const int action = Actions::At(InPlay, Actions::FirstWorn + place);
+    return action == Actions::None ? -1 : action;
+}
+
+SavedField HisBag(const std::string& tag) {
+    return {tag, [=] { return BuildEntry<SavedValue<std::string>>(tag, TextOf(InPlay.hero.bag)); },
+            [](const SaveKitEntry& entry) {
+                return [bag = ReadBag(ReadEntry<SavedValue<std::string>>(entry))] { InPlay.hero.bag = bag; };
+            }};
+}
+
+} // namespace
 
 const List<BoardField>& BoardFields() {
     using enum InBoardFile;
@@ -31,11 +54,11 @@ const List<BoardField>& BoardFields() {
         {Value("MonsterAttackBonus", InPlay.foe.attackBonus),                                  Yes,     Yes,     Yes,     Yes},
         {Value("MonsterAttackMalus", InPlay.hero.monsterAttackMalus),                               Yes,     Yes,     Yes,     Yes},
         {Value("MonsterDefenceBonus", InPlay.foe.defenceBonus),                                Yes,     Yes,     Yes,     Yes},
-        {Value("MonsterDefenceMalus", InPlay.hero.monsterDefenceMalus),                             Yes,     Yes,     Yes,     Yes},
+        {Fixed("MonsterDefenceMalus", 0),                             Yes,     Yes,     Yes,     Yes},
         {Value("HeroLevel", InPlay.hero.level),                                                 Yes,     Yes,     Yes,     Yes},
         {Value("Experience", InPlay.hero.experience),                                               Yes,     Yes,     Yes,     Yes},
         {Value("ExperienceNeeded", InPlay.hero.experienceNeeded),                                   Yes,     Yes,     Yes,     Yes},
-        {Value("ExperienceCarry", InPlay.hero.experienceCarry),                                     Yes,     Yes,     Yes,     Yes},
+        {Fixed("ExperienceCarry", 0),                                     Yes,     Yes,     Yes,     Yes},
         {Value("AbilityTier", InPlay.hero.energySkills),                                             Yes,     Yes,     Yes,     Yes},
         {Value("HealPotionCount", InPlay.hero.healPotions),                                     Yes,     Yes,     Yes,     Yes},
         {Value("EnergyPotionCount", InPlay.hero.energyPotions),                                 Yes,     Yes,     Yes,     Yes},
@@ -51,38 +74,38 @@ const List<BoardField>& BoardFields() {
         {Value("HealthBonusPercent", InPlay.hero.healthBonusPercent),                               Yes,     Yes,     Yes,     Yes},
         {Value("EnergyBonusPercent", InPlay.hero.energyBonusPercent),                               Yes,     Yes,     Yes,     Yes},
         {Value("HeroResistsPoison", InPlay.hero.resistsPoison),                                 Yes,     Yes,     Yes,     Yes},
-        {Value("FelledMonsterCannotStrike", InPlay.hero.hasLastWord),                 Yes,     Yes,     Yes,     Yes},
+        {Fixed("FelledMonsterCannotStrike", false),                 Yes,     Yes,     Yes,     Yes},
         {Value("HeroResistsWeakening", InPlay.hero.resistsWeakening),                           Yes,     Yes,     Yes,     Yes},
-        {Value("MonsterMalusFromGear", InPlay.hero.monsterMalusFromGear),                           Yes,     Yes,     Yes,     Yes},
-        {Value("VictoryHealFromGear", InPlay.hero.victoryHealFromGear),                             Yes,     Yes,     Yes,     Yes},
-        {Value("FocusOnKind4", InPlay.hero.focusOnKind4),                                           Yes,     Yes,     Yes,     Yes},
-        {Value("FocusOnKind1", InPlay.hero.focusOnKind1),                                           Yes,     Yes,     Yes,     Yes},
-        {Value("BreakCostHalved", InPlay.hero.breakCostHalved),                                     Yes,     Yes,     Yes,     Yes},
-        {Value("FocusOnKind5", InPlay.hero.focusOnKind5),                                           Yes,     Yes,     Yes,     Yes},
-        {Value("VictoryHealFromSkill", InPlay.hero.victoryHealFromSkill),                           Yes,     Yes,     Yes,     Yes},
-        {Value("OneShotStrengthened", InPlay.hero.strikeStrengthened),                             Yes,     Yes,     Yes,     Yes},
-        {Value("AttackSkillLearned", InPlay.hero.attackSkillLearned),                               Yes,     Yes,     Yes,     Yes},
-        {Value("HeroStrikesInRevenge", InPlay.hero.strikesInRevenge),                           Yes,     Yes,     Yes,     Yes},
-        {Value("PoisonAttackDoubled", InPlay.hero.poisonAttackDoubled),                             Yes,     Yes,     Yes,     Yes},
-        {Value("MonsterMalusSkillOne", InPlay.hero.monsterMalusSkillOne),                           Yes,     Yes,     Yes,     Yes},
-        {Value("MonsterMalusSkillTwo", InPlay.hero.monsterMalusSkillTwo),                           Yes,     Yes,     Yes,     Yes},
+        {Fixed("MonsterMalusFromGear", false),                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("VictoryHealFromGear", [] { return InPlay.hero.gifts.healsByVictory; }),                             Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("FocusOnKind4", [] { return HasLearned(InPlay, Skills::SnakeLore); }),                                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("FocusOnKind1", [] { return HasLearned(InPlay, Skills::RatLore); }),                                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("BreakCostHalved", [] { return HasLearned(InPlay, Skills::WallCraft); }),                                     Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("FocusOnKind5", [] { return HasLearned(InPlay, Skills::GhostLore); }),                                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("VictoryHealFromSkill", [] { return HasLearned(InPlay, Skills::VictoryHeal); }),                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("OneShotStrengthened", [] { return HasLearned(InPlay, Skills::StrongerStrike); }),                             Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("AttackSkillLearned", [] { return HasLearned(InPlay, Skills::Attack); }),                               Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("HeroStrikesInRevenge", [] { return HasLearned(InPlay, Skills::Revenge); }),                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("PoisonAttackDoubled", [] { return HasLearned(InPlay, Skills::DoubleVenom); }),                             Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("MonsterMalusSkillOne", [] { return HasLearned(InPlay, Skills::Menace); }),                           Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("MonsterMalusSkillTwo", [] { return HasLearned(InPlay, Skills::Dread); }),                           Yes,     Yes,     Yes,     Yes},
         {Value("SkillTier", InPlay.hero.skillTier),                                                 Yes,     Yes,     Yes,     Yes},
         {Value("SkillTree", InPlay.hero.skillTree),                                                 Yes,     Yes,     Yes,     Yes},
         {Value("UnusedRunFlag", InPlay.saved.unusedRunFlag),                                         Yes,     Yes,     Yes,     Yes},
-        {Value("SkillTreeChosen", InPlay.hero.treeChosen),                                     Yes,     Yes,     Yes,     Yes},
-        {Value("BoardReady", InPlay.boardReady),                                               Yes,     Yes,     Yes,     Yes},
+        {Follows<bool>("SkillTreeChosen", [] { return InPlay.hero.skillTree != 0; }),                                     Yes,     Yes,     Yes,     Yes},
+        {Fixed("BoardReady", true),                                               Yes,     Yes,     Yes,     Yes},
         {Value("MonsterAttackBase", InPlay.foe.attackBase),                                    Yes,     Yes,     Yes,     Yes},
         {Value("MonsterAttack", InPlay.foe.attack),                                            Yes,     Yes,     Yes,     Yes},
         {Value("MonsterDefenceBase", InPlay.foe.defenceBase),                                  Yes,     Yes,     Yes,     Yes},
         {Value("MonsterDefence", InPlay.foe.defence),                                          Yes,     Yes,     Yes,     Yes},
-        {Value("GearABought", InPlay.hero.boughtA),                                             Yes,     Yes,     Yes,     Yes},
-        {Value("GearBBought", InPlay.hero.boughtB),                                             Yes,     Yes,     Yes,     Yes},
-        {Value("GearCBought", InPlay.hero.boughtC),                                             Yes,     Yes,     Yes,     Yes},
+        {Value("GearABought", InPlay.hero.bought[0]),                                             Yes,     Yes,     Yes,     Yes},
+        {Value("GearBBought", InPlay.hero.bought[1]),                                             Yes,     Yes,     Yes,     Yes},
+        {Value("GearCBought", InPlay.hero.bought[2]),                                             Yes,     Yes,     Yes,     Yes},
         {Value("HealItemHeld", InPlay.hero.hasBigHeal),                                           Yes,     Yes,     Yes,     Yes},
-        {Value("Tree1FirstSkillTaken", InPlay.hero.firstSkillOfTree1),                           Yes,     Yes,     Yes,     Yes},
-        {Value("Tree1SecondSkillTaken", InPlay.hero.secondSkillOfTree1),                         Yes,     Yes,     Yes,     Yes},
-        {Value("Tree2FirstSkillTaken", InPlay.hero.firstSkillOfTree2),                           Yes,     Yes,     Yes,     Yes},
-        {Value("Tree2SecondSkillTaken", InPlay.hero.secondSkillOfTree2),                         Yes,     Yes,     Yes,     Yes},
+        {Value("Tree1FirstSkillTaken", InPlay.hero.skillsTaken[0]),                           Yes,     Yes,     Yes,     Yes},
+        {Value("Tree1SecondSkillTaken", InPlay.hero.skillsTaken[1]),                         Yes,     Yes,     Yes,     Yes},
+        {Value("Tree2FirstSkillTaken", InPlay.hero.skillsTaken[2]),                           Yes,     Yes,     Yes,     Yes},
+        {Value("Tree2SecondSkillTaken", InPlay.hero.skillsTaken[3]),                         Yes,     Yes,     Yes,     Yes},
         {Value("BurnTurns", InPlay.hero.burnTurns),                                                 Yes,     Yes,     Yes,     Yes},
         {Value("PoisonTurns", InPlay.hero.poisonTurns),                                             IfSaved, IfSaved, IfSaved, IfSaved},
         {AsArray<int>("KeyCounts", InPlay.hero.keys),                                          Yes,     Yes,     Yes,     Yes},
@@ -117,15 +140,15 @@ const List<BoardField>& BoardFields() {
         {AsList("VisitedCells", Progress.boards[Modes::Journey].visitedCells),                   No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind3Items", Progress.boards[Modes::Journey].knownFlasks),          No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind4Items", Progress.boards[Modes::Journey].knownScrolls),         No,      Yes,     No,      No},
-        {Value("WornItemA", InPlay.hero.wornItemA),                                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornItemB", InPlay.hero.wornItemB),                                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornItemC", InPlay.hero.wornItemC),                                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornActionChargeA", InPlay.hero.wornChargeA),                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornActionChargeB", InPlay.hero.wornChargeB),                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornActionChargeC", InPlay.hero.wornChargeC),                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornActionA", InPlay.hero.wornActionA),                                             Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornActionB", InPlay.hero.wornActionB),                                             Yes,     Yes,     IfSaved, IfSaved},
-        {Value("WornActionC", InPlay.hero.wornActionC),                                             Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("WornItemA", [] { return WornItem(0); }),                                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("WornItemB", [] { return WornItem(1); }),                                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("WornItemC", [] { return WornItem(2); }),                                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Value("WornActionChargeA", InPlay.hero.wornCharges[0]),                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Value("WornActionChargeB", InPlay.hero.wornCharges[1]),                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Value("WornActionChargeC", InPlay.hero.wornCharges[2]),                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("WornActionA", [] { return WornAction(0); }),                                             Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("WornActionB", [] { return WornAction(1); }),                                             Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("WornActionC", [] { return WornAction(2); }),                                             Yes,     Yes,     IfSaved, IfSaved},
         {Value("HeroUnseen", InPlay.hero.unseen),                                               IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("RegenerationOn", InPlay.hero.regenerates),                                       IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("RegenerationTurns", InPlay.hero.regenerationTurns),                                 IfSaved, IfSaved, IfSaved, IfSaved},
@@ -136,20 +159,20 @@ const List<BoardField>& BoardFields() {
         {AsList("VariantVisitedCells", Progress.boards[Modes::Quest].visitedCells),              No,      No,      IfSaved, No},
         {AsArray<bool>("VariantKnownKind3Items", Progress.boards[Modes::Quest].knownFlasks),     No,      No,      IfSaved, No},
         {AsArray<bool>("VariantKnownKind4Items", Progress.boards[Modes::Quest].knownScrolls),    No,      No,      IfSaved, No},
-        {Value("CompanionText", InPlay.hero.bagText),                                               Yes,     Yes,     IfSaved, IfSaved},
-        {Value("CompanionBagFull", InPlay.hero.bagFull),                                            Yes,     Yes,     IfSaved, IfSaved},
-        {Value("AttackGear", InPlay.hero.attackGear),                                               Yes,     Yes,     IfSaved, IfSaved},
-        {Value("DefenceGear", InPlay.hero.defenceGear),                                             Yes,     Yes,     IfSaved, IfSaved},
-        {Value("KindOneAdvantage", InPlay.hero.kindOneAdvantage),                                   Yes,     Yes,     IfSaved, IfSaved},
-        {AsArray<int>("HeroReach", InPlay.hero.reach),                                          Yes,     Yes,     IfSaved, IfSaved},
-        {Value("PoisonAttackBonus", InPlay.hero.poisonAttackBonus),                                 Yes,     Yes,     IfSaved, IfSaved},
-        {Value("ExtraCoinsPerVictory", InPlay.hero.extraCoins),                           Yes,     Yes,     IfSaved, IfSaved},
-        {Value("BurnDamageHalved", InPlay.hero.burnsHalf),                                   Yes,     Yes,     IfSaved, IfSaved},
-        {Value("KindOneAttackBonus", InPlay.hero.kindOneAttackBonus),                               Yes,     Yes,     IfSaved, IfSaved},
-        {Value("KeysNotUsedUp", InPlay.hero.keepsKeys),                                         Yes,     Yes,     IfSaved, IfSaved},
-        {Value("ClassCellsOpenToAll", InPlay.hero.seesAll),                             Yes,     Yes,     IfSaved, IfSaved},
-        {Value("PoisonAttackOn", InPlay.hero.poisonAttackOn),                                       Yes,     Yes,     IfSaved, IfSaved},
-        {Value("PoisonDamageHalved", InPlay.hero.poisonedHalf),                               Yes,     Yes,     IfSaved, IfSaved},
+        {HisBag("CompanionText"),                                               Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("CompanionBagFull", [] { return InPlay.hero.bag.IsFull(); }),                                            Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("AttackGear", [] { return InPlay.hero.gifts.attack; }),                                               Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("DefenceGear", [] { return InPlay.hero.gifts.defence; }),                                             Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("KindOneAdvantage", [] { return InPlay.hero.gifts.knowsRats; }),                                   Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<List<int>, SavedArray<int>>("HeroReach", [] { return List<int>(5, InPlay.hero.gifts.reach); }),                                          Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("PoisonAttackBonus", [] { return InPlay.hero.gifts.venom; }),                                 Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("ExtraCoinsPerVictory", [] { return InPlay.hero.gifts.moreCoins; }),                           Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("BurnDamageHalved", [] { return InPlay.hero.gifts.burnsHalf; }),                                   Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<int>("KindOneAttackBonus", [] { return InPlay.hero.gifts.attackOnRats; }),                               Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("KeysNotUsedUp", [] { return InPlay.hero.gifts.keepsKeys; }),                                         Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("ClassCellsOpenToAll", [] { return InPlay.hero.gifts.seesAll; }),                             Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("PoisonAttackOn", [] { return InPlay.hero.gifts.poisons; }),                                       Yes,     Yes,     IfSaved, IfSaved},
+        {Follows<bool>("PoisonDamageHalved", [] { return InPlay.hero.gifts.poisonedHalf; }),                               Yes,     Yes,     IfSaved, IfSaved},
         {AsArray<bool>("HeroAilments", InPlay.hero.halved),                                   Yes,     Yes,     IfSaved, IfSaved},
         {AsList("PromotedMonsterColumns", InPlay.saved.promotedColumns),                      Yes,     Yes,     IfSaved, IfSaved},
         {AsList("PromotedMonsterRows", InPlay.saved.promotedRows),                            Yes,     Yes,     IfSaved, IfSaved},
@@ -170,6 +193,7 @@ const List<BoardField>& BoardFields() {
         {Value("RunExtraCount", InPlay.run.actionsUsed),                                         No,      No,      IfSaved, IfSaved},
         {Value("RunDamageDealt", InPlay.run.damageDealt),                                       No,      No,      IfSaved, IfSaved},
         {Value("RunDamageTaken", InPlay.run.damageTaken),                                       No,      No,      IfSaved, IfSaved},
+        {Value("GrowsMost", InPlay.hero.growsMost),  IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EndCause", InPlay.run.endCause),                                                   No,      No,      IfSaved, IfSaved},
     };
     // clang-format on

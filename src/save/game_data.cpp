@@ -55,6 +55,10 @@ std::string LevelRecordFile(const std::string& name) {
     return FileNameOf(name) + ".level";
 }
 
+std::string SlotRecord(int slot) {
+    return "slot-" + ToText(slot);
+}
+
 void LoadLevelRecord(const std::string& name) {
     const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(LevelRecordFile(name));
     const SaveKitEntry* level = entries ? entries->Find("") : nullptr;

@@ -18,6 +18,9 @@ void LoadNumberedCampaign(int number);             // ToOpen.campaignText
 void LoadLevelRecord(const std::string& name); // ToOpen.levelText
 std::string LevelRecordFile(const std::string& name);
 
+inline constexpr int Slots = 4;   // for quick saves in the editor
+std::string SlotRecord(int slot); // from 1
+
 void LoadCampaignFile(const std::string& name);  // ToOpen.campaignText and what it holds
 void LoadCampaignFileB(const std::string& name); // the same, from the campaigns of other players
 // Outside the editors, boards of the game; there, the player's own of the list that is open.

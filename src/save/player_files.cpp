@@ -37,7 +37,7 @@ List<std::string> BoardsOf(const std::string& player) {
 std::string AccountIn(const std::string& progress) {
     std::string account;
     GuardedFiles::Try("nobody knows whose progress it is", [&] {
-        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Read(progress);
+        const std::unique_ptr<SaveKitEntries> entries = GuardedFiles::Rescue(progress);
         const SaveKitEntry* name = entries ? entries->Find("AccountName") : nullptr;
         if (name) account = ReadEntry<SavedValue<std::string>>(*name);
     });

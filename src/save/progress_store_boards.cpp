@@ -41,7 +41,7 @@ KeptBoard ReadBoard(const SaveKitEntries& entries, int kind) {
     List<std::function<void()>> takeOver;
     for (const BoardField& row : BoardFields()) {
         const InBoardFile use = row.In(kind);
-        if (use == InBoardFile::No) continue;
+        if (use == InBoardFile::No || !row.field.Read) continue;
         const SaveKitEntry* entry = entries.Find(row.field.tag);
         if (use == InBoardFile::Yes && !entry)
             throw SaveKitNotFoundException("the file lacks " + row.field.tag);

@@ -9,7 +9,7 @@
 struct SavedField {
     std::string tag;
     std::function<std::string()> Entry; // the member's value, ready for the file
-    // Reads a value, or throws. The member has it only after what comes back was called.
+    // Reads a value, or throws. The member has it only after what comes back was called. Empty: only written.
     std::function<std::function<void()>(const SaveKitEntry&)> Read;
 
     template<class Shape> static SavedField Make(const std::string& tag, auto& member, auto takeOver) {
@@ -63,4 +63,14 @@ template<class T> SavedField AsGrid(const std::string& tag, auto& member) {
             TakeOverArray(target[i], i < saved.size() ? saved[i] : List<T>());
         }
     });
+}
+
+// What no game reads any more, for it follows from other values, or is always the same.
+template<class T, class Shape = SavedValue<T>>
+SavedField Follows(const std::string& tag, std::function<T()> value) {
+    return {tag, [=] { return BuildEntry<Shape>(tag, value()); }, {}};
+}
+
+template<class T> SavedField Fixed(const std::string& tag, const T& value) {
+    return Follows<T>(tag, [=] { return value; });
 }

@@ -32,7 +32,7 @@ protected:
         play.Open("JourneyBoard");
         play.Frames(65);
         play.Do("uncover");
-        InPlay.hero.healthMax = InPlay.hero.health = 1000;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 1000;
         InPlay.hero.action = action;
         Foe().state = MonsterStates::Hunting;
         Foe().stateTurns = 9;
@@ -190,13 +190,14 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};
     Open(Actions::None);
     InPlay.hero.heroClass = 3; // sees spikes
-    InPlay.hero.wornActionB = Actions::Break;
+    constexpr int oathShield = 34;
+    InPlay.hero.bag.items = {{.kind = HeldKinds::Armour, .item = oathShield, .cell = Bag::FirstWorn + 1}};
     Foe().state = MonsterStates::Idle;
     InPlay.SetWall(wall, true);
     InPlay.Put(trap, Piece::OfItem(ItemKinds::Spikes));
     Board().objects.PlaceItem(trap);
     for (const GridPoint target : {wall, trap}) {
-        InPlay.hero.wornChargeB = 3;
+        InPlay.hero.wornCharges[1] = 3;
         Board().actions.Press(Actions::FirstWorn + 1);
         Press(hero); // who waits for a wall can do other things meanwhile
         EXPECT_EQ(Actions::Armed(InPlay), Actions::Break);
@@ -204,7 +205,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
         EXPECT_TRUE(WaysOf(InPlay).IsFree(target));
         EXPECT_EQ(InPlay.hero.cell, hero);
         EXPECT_EQ(Actions::Armed(InPlay), Actions::None);
-        EXPECT_EQ(InPlay.hero.wornChargeB, 0);
+        EXPECT_EQ(InPlay.hero.wornCharges[1], 0);
     }
 }
 

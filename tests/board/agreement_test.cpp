@@ -22,7 +22,8 @@ protected:
         InPlay.level.bossLevel = 99; // it shall not end
     }
     void Strengthen() {
-        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.energy = InPlay.hero.energyMax = 9999;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.energy =
+            InPlay.hero.energyMax = InPlay.hero.ownEnergy = 9999;
         InPlay.hero.attackBase = 60 * InPlay.world;
         InPlay.hero.coins = InPlay.hero.skillPoints = 500;
     }

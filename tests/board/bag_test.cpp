@@ -9,6 +9,7 @@
 #include "hud/panel/status_panel.h"
 #include "play.h"
 #include "rules/actions/actions.h"
+#include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "ui/panels.h"
 
@@ -30,7 +31,11 @@ protected:
         play.Open("JourneyBoard");
         play.Frames(65);
     }
-    Bag& TheBag() { return Board::Instance->bag; }
+    Bag& TheBag() { return InPlay.hero.bag; }
+    static int Weapon() {
+        const HeldItem* worn = InPlay.hero.bag.At(Bag::FirstWorn);
+        return worn ? worn->item : -1;
+    }
     void TakeAll() { play.Do("key Right\nwait 30\nkey Right\nwait 30\nkey Right\nwait 30"); }
     Play play{""};
 };
@@ -40,7 +45,7 @@ TEST_F(BagOnTheBoard, ThingsAreFoundWornDrunkAndRead) {
     ASSERT_EQ(TheBag().items.Count(), 3);
     TheBag().items[0].cursed = false;
     play.Do("key B\nwait 30\ntap 53 130\nwait 10\ntap 123 378\nwait 30");
-    EXPECT_EQ(InPlay.hero.wornItemA, 0);
+    EXPECT_EQ(Weapon(), 0);
     EXPECT_EQ(InPlay.hero.attack, 8);
     InPlay.hero.energy = 1;
     play.Do("tap 99 130\nwait 10\nkey 1\nwait 80");
@@ -89,7 +94,7 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
     play.Do("key B\nwait 20");
     for (const Case& each : cases) {
         TheBag().items.clear();
-        ChangeWorn(InPlay, TheBag(), [&] {
+        ChangeWorn(InPlay, [&] {
             HeldItem worn = BoughtItem(InPlay, std::max(each.worn, 0));
             worn.cursed = each.cursed;
             worn.cell = worn.WornPlace();
@@ -98,10 +103,10 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
         HeldItem item = BoughtItem(InPlay, std::max(each.item, 0));
         item.identified = false;
         if (each.item != -1) TheBag().Add(item);
-        const std::string before = TheBag().SaveToText();
+        const std::string before = TextOf(TheBag());
         play.Do(std::string("tap 53 130\nwait 10\n") + each.press + "\nwait 10");
         EXPECT_EQ(play.Object("BagNotice")->GetComponent<KitTextLabel>()->GetText(), each.words);
-        EXPECT_EQ(TheBag().SaveToText(), before) << each.words;
+        EXPECT_EQ(TextOf(TheBag()), before) << each.words;
         EXPECT_EQ(InPlay.hero.coins, 29);
         play.Do("key Escape\nwait 20\nkey B\nwait 20");
         if (!Panels::AnyOpen()) play.Do("key B\nwait 20"); // the first Escape put back what was in hand
@@ -111,7 +116,7 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
 TEST_F(BagOnTheBoard, VenomOfAnAmuletShowsBesideTheBoard) {
     constexpr int viperAmulet = 51;
     EXPECT_FALSE(FindObject("PoisonAttackPanel"));
-    ChangeWorn(InPlay, TheBag(), [&] {
+    ChangeWorn(InPlay, [&] {
         HeldItem amulet = BoughtItem(InPlay, viperAmulet);
         amulet.cell = amulet.WornPlace();
         TheBag().items.Add(amulet);
@@ -130,7 +135,7 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
     play.Do("key B\nwait 20\nkey Right\nwait 5\nkey Return\nwait 10\nkey 2\nwait 10");
     EXPECT_TRUE(TheBag().items[0].identified);
     play.Do("key Return\nwait 10\nkey 3\nwait 10\nkey Return\nwait 10\nkey 1\nwait 10");
-    EXPECT_EQ(InPlay.hero.wornItemA, 0);
+    EXPECT_EQ(Weapon(), 0);
     EXPECT_EQ(InPlay.hero.attack, 8);
     EXPECT_EQ(InPlay.hero.coins, 70);
     EXPECT_EQ(InPlay.hero.skillPoints, 20);
@@ -142,7 +147,7 @@ TEST_F(BagOnTheBoard, IsUsedWithKeysAlone) {
 TEST_F(BagOnTheBoard, WornActionsHaveKeys) {
     HeldItem shield = BoughtItem(InPlay, 33);
     shield.cell = shield.WornPlace();
-    ChangeWorn(InPlay, TheBag(), [&] { TheBag().items.Add(shield); });
+    ChangeWorn(InPlay, [&] { TheBag().items.Add(shield); });
     play.Do("wait 10\nkey 8\nwait 10");
     EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump);
     play.Do("key 8\nwait 10");
@@ -167,7 +172,7 @@ TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
     play.Do("wait 30");
     Board::Instance->shop.BuyGear(sword);
     EXPECT_EQ(InPlay.hero.coins, 900);
-    EXPECT_EQ(InPlay.hero.wornItemA, sword);
+    EXPECT_EQ(Weapon(), sword);
     Board::Instance->shop.BuyGear(knightsSword);
     EXPECT_EQ(InPlay.hero.coins, 900);
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
@@ -200,7 +205,6 @@ TEST_F(BagOnTheBoard, EndsInOrderWhateverIsPressed) {
         std::set<int> places;
         for (const HeldItem& item : TheBag().items) places.insert(item.cell);
         ASSERT_EQ(static_cast<int>(places.size()), TheBag().items.Count()) << presses;
-        ASSERT_EQ(TheBag().SaveToText(), InPlay.hero.bagText) << presses;
         ASSERT_GE(InPlay.hero.health, 1) << presses;
     }
 }
@@ -211,19 +215,19 @@ TEST_F(BagOnTheBoard, IsKeptByAVictoryOnly) {
     TakeAll();
     EXPECT_TRUE(Progress.bagsNormal[InPlay.hero.heroClass].empty());
     Board::Instance->Win();
-    EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], InPlay.hero.bagText);
+    EXPECT_EQ(Progress.bagsNormal[InPlay.hero.heroClass], TextOf(TheBag()));
 }
 
 TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
     ToOpen.origin = PlayModes::Course;
     TakeAll();
-    const std::string bag = InPlay.hero.bagText;
+    const Bag bag = InPlay.hero.bag;
     Progress.boards[Modes::Journey].knownFlasks[2] = true;
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
     LevelLauncher::LaunchChosen(1);
     play.Frames(70);
-    EXPECT_EQ(InPlay.hero.bagText, bag);
+    EXPECT_TRUE(InPlay.hero.bag == bag);
     EXPECT_FALSE(Progress.boards[Modes::Journey].knownFlasks[2]) << "he finds out anew what they do";
 }
 

@@ -4,6 +4,7 @@
 #include "rules/fight/blows.h"
 #include "rules/fight/fight.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/teach.h"
 
 #include <gtest/gtest.h>
 
@@ -16,7 +17,6 @@ protected:
         LevelData = {};
         InPlay.world = InPlay.worldInPlay = 1;
         InPlay.BuildBalanceTables();
-        InPlay.ResetHeroReach();
     }
 };
 
@@ -71,14 +71,14 @@ TEST_F(Blows, HeroHitsMonster) {
         {"nor for those who curse", 5, 8, 5, 3, true, false, 4, 5},
         {"revenge gives back a fifth", 0, 8, 5, 3, false, true, 6, 7},
     };
-    InPlay.hero.poisonAttackDamage = 6;
     for (const auto& c : cases) {
+        Teach(Skills::Revenge, c.avenges);
+        InPlay.hero.poisonAttackDamage = 6;
         InPlay.foe.kind = c.kind;
         InPlay.hero.attack = c.attack;
         InPlay.foe.attack = c.monsterAttack;
         InPlay.foe.defence = c.monsterDefence;
-        InPlay.hero.poisonAttackOn = c.poisons;
-        InPlay.hero.strikesInRevenge = c.avenges;
+        InPlay.hero.gifts.poisons = c.poisons;
         EXPECT_EQ(BlowOnMonster(InPlay, c.taken), c.damage) << c.why;
     }
 }
@@ -104,7 +104,7 @@ TEST_F(Blows, StrikeSkillByRules) {
         InPlay.worldInPlay = c.world;
         InPlay.foe.kind = c.kind;
         InPlay.hero.energySkills = c.abilities;
-        InPlay.hero.strikeStrengthened = c.strengthened;
+        Teach(Skills::StrongerStrike, c.strengthened);
         EXPECT_EQ(StrikeOnMonster(InPlay), c.damage) << c.why;
     }
 }
@@ -112,11 +112,13 @@ TEST_F(Blows, StrikeSkillByRules) {
 TEST_F(Blows, ReachGoesStraightOnly) {
     const GridPoint hero = {5, 5};
     InPlay.hero.heroClass = 0; // reaches the next cell
+    RecomputeHero(InPlay);
     EXPECT_TRUE(InReach(InPlay, hero, {5, 6}));
     EXPECT_FALSE(InReach(InPlay, hero, {5, 7}));
     EXPECT_FALSE(InReach(InPlay, hero, {5, 5}));
     EXPECT_FALSE(InReach(InPlay, hero, {6, 6}));
     InPlay.hero.heroClass = 1; // two more
+    RecomputeHero(InPlay);
     EXPECT_TRUE(InReach(InPlay, hero, {5, 8}));
     EXPECT_TRUE(InReach(InPlay, hero, {2, 5}));
     EXPECT_FALSE(InReach(InPlay, hero, {5, 9}));

@@ -87,7 +87,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     EXPECT_EQ(firstDigit->SpriteId(),
               firstDigit->GetSpriteIdByName(Rules().digitsAddWorld ? "digit-2" : "digit-3"));
 
-    InPlay.hero.healthMax = 1000;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     InPlay.hero.health = 1;
     board->covers.RevealAround({4, 2});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);

@@ -6,6 +6,7 @@
 #include "engine/drawing/sprite.h"
 #include "hud/panel/status_panel.h"
 #include "rules/cells/way.h"
+#include "rules/teach.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -102,7 +103,7 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
 
 TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
-    InPlay.hero.health = InPlay.hero.healthMax = 1000;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
     play.Do("key Right\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
@@ -120,8 +121,8 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         GameState = {};
         InPlay.hero.heroClass = each.heroClass;
         Open({".....", ".@#..", "....."});
-        InPlay.hero.breakCostHalved = each.skilled;
-        InPlay.hero.health = InPlay.hero.healthMax = 100;
+        if (each.skilled) Teach(Skills::WallCraft);
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
         EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * InPlay.balance.revealHeal[0]);
@@ -172,7 +173,7 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
 // It costs 20, and he sees three new cells behind it.
 TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
-    InPlay.hero.healthMax = 20;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
     InPlay.hero.health = 11;
     play.Do("key Right\nwait 10\nkey Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
@@ -186,7 +187,7 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
 // What the card says is what he has then.
 TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     Open({".....", ".@#..", "....."});
-    InPlay.hero.healthMax = InPlay.hero.health = 50;
+    InPlay.hero.ownHealth = InPlay.hero.healthMax = InPlay.hero.health = 50;
     const auto says = [&](const std::string& words) {
         const auto labels =
             StatusPanel::Instance->inspector.previewAnchor->GetComponentsInChildren<KitTextLabel>();
@@ -242,7 +243,7 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Open({"......", "@.....", "......"});
     for (int column = 2; column <= 6; ++column) Board().covers.RevealAround({column, 2});
-    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     InPlay.hero.poisoned = true;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
     InPlay.hero.poisonTurns = 2;
@@ -264,7 +265,7 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
 
 TEST_F(BoardMoves, WaterPutsTheFireOut) {
     Open({"....", "@~..", "...."});
-    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     InPlay.hero.burnTurns = 4;
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{2, 2}));

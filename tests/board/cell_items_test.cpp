@@ -10,7 +10,7 @@ protected:
     void Meet(const std::string& text) {
         Open({"@i.."}, {{'i', text}});
         for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     bool IsGone(int column, int row) {
         play.Frames(65);
@@ -25,8 +25,8 @@ TEST_F(Items, WhatHeTakesUp) {
         int before, after;
     } cases[] = {
         {"item_0_0_0", &Hero::energySkills, 0, 1},    {"item_1_0_0", &Hero::healPotions, 0, 1},
-        {"item_2_0_0", &Hero::energyPotions, 19, 20}, {"item_3_0_0", &Hero::attackBonus, -1, 0},
-        {"item_4_0_0", &Hero::defenceBonus, 2, 3},    {"item_5_0_0", &Hero::coins, 7, 87},
+        {"item_2_0_0", &Hero::energyPotions, 19, 20}, {"item_3_0_0", &Hero::attackSteps, -1, 0},
+        {"item_4_0_0", &Hero::defenceSteps, 2, 3},    {"item_5_0_0", &Hero::coins, 7, 87},
         {"item_5_0_0", &Hero::coins, 950, 999},
     };
     for (const auto& each : cases) {

@@ -12,7 +12,7 @@ protected:
         for (int column = 1; column <= static_cast<int>(row.size()); ++column) {
             Board().covers.RevealAround({column, 1});
         }
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     void Poison(int strength, int turns = 12) {
         InPlay.hero.poisoned = true;
@@ -47,7 +47,7 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
     InPlay.hero.heroClass = 1; // he reaches over the wall
     Open({"....", "@##m"}, {{'m', "mon_0_2_0_0"}});
     for (int column = 1; column < 5; ++column) Board().covers.RevealAround({column, 1});
-    InPlay.hero.health = InPlay.hero.healthMax = 500;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     Poison(1);
     Go(4, 1);
     EXPECT_TRUE(InPlay.fight.on);
@@ -74,7 +74,7 @@ TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
 
 TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
     Open({"....", "@*..", "...."});
-    InPlay.hero.healthMax = 500;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     InPlay.hero.health = 11;
     Poison(4);
     play.Do("key Right\nwait 10");

@@ -26,7 +26,7 @@ protected:
         Put(health, poison);
     }
     static void Put(int health, int poison) {
-        InPlay.hero.health = InPlay.hero.healthMax = static_cast<float>(health);
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = static_cast<float>(health);
         InPlay.hero.poisoned = poison > 0;
         InPlay.hero.poisonDoses = poison > 0;
         InPlay.hero.poisonStrength = poison;

@@ -23,7 +23,7 @@ protected:
         OpenDrawnLevel({".....", "@m...", ".....", "....b"}, {{'m', "mon_0_1_0"}, {'b', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         InPlay.hero.attackBase = 5;
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
@@ -58,6 +58,18 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
         EXPECT_TRUE(Text("MonsterFirstWords").starts_with(WordsOfFirstDie(faces.monsterFirst).name));
         EXPECT_TRUE(Text("MonsterSecondWords").starts_with(WordsOfSecondDie(faces.monsterSecond).name));
     }
+}
+
+TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
+    Begin();
+    InPlay.foe.health = InPlay.foe.healthMax = 100;
+    const int first = InPlay.hero.dice, second = first + 1;
+    Progress.loadout[1][InPlay.hero.heroClass] = second;
+    play.Do("key X\nwait 5");
+    EXPECT_EQ(InPlay.hero.dice, first) << "they lie there";
+    Tap();
+    play.Frames(2);
+    EXPECT_EQ(InPlay.hero.dice, second);
 }
 
 TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
@@ -149,8 +161,8 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
         OpenDrawnLevel(rows, {{'m', "mon_0_9_0"}});
         play.Open("JourneyBoard");
         play.Frames(65);
-        InPlay.hero.reach[InPlay.hero.heroClass] = 2;
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.gifts.reach = 2;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         DiceBoard& board = *As<DiceBoard>(Board::Instance);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         board.ActOnTap({4, heroAbove ? 7 : 4});
@@ -168,7 +180,7 @@ TEST(FightPanel, HidesNeitherOfTheTwo) {
 // Whoever is in a hurry gets one exchange for each throw.
 class ThrownDice : public DiceFights {};
 TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
-    InPlay.hero.energy = InPlay.hero.energyMax = 100;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     play.Do("key Right\nwait 30");
     const int health = InPlay.foe.health;

@@ -1,6 +1,7 @@
 #include "board/board_play.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
+#include "rules/teach.h"
 #include "save/progress_store.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
@@ -33,7 +34,7 @@ protected:
         CatchFire(InPlay);
         WeakenHero(InPlay);
         InPlay.hero.health = 60;
-        InPlay.hero.healthMax = 70;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 70;
         InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
@@ -109,7 +110,7 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(InPlay.hero.boughtA, true);
+    EXPECT_EQ(InPlay.hero.bought[0], true);
 }
 
 TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
@@ -156,7 +157,7 @@ TEST_F(Exits, NothingIsSavedInAFight) {
 TEST_F(Exits, LossesThatWaitForTheEndOfTheMoveAreSavedToo) {
     Start();
     Uncover();
-    InPlay.hero.health = InPlay.hero.healthMax = 100;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
     PoisonHero(InPlay, 30);
     Press(2, 3);
     Press(2, 3);
@@ -250,9 +251,8 @@ TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
 
 TEST_F(ClosedWindow, AFightIsBrokenOff) {
     Close({"@p.m.B"}, [](Play& play) {
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
-        InPlay.hero.focusOnKind4 = true;
-        InPlay.hero.heroClass = 1; // to him it comes, over a portal
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+        Teach(Skills::SnakeLore); // to a ranger it comes, over a portal
         for (int press = 0; press < 3; ++press) Press(play, 4, 1);
         EXPECT_TRUE(InPlay.fight.on);
         EXPECT_EQ(InPlay.foe.cell.x, 2);
@@ -268,7 +268,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
 
 TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         play.Do("key Right");
         InPlay.foe.health = 1;
         play.Do("key Right");

@@ -41,7 +41,7 @@ TEST_P(JourneyEnds, IsWon) {
 TEST_P(JourneyEnds, IsLost) {
     Open();
     const GridPoint start = InPlay.hero.cell;
-    InPlay.hero.health = InPlay.hero.healthMax = 2;
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 2;
     DiceHands hands(play, GetParam());
     AutoPlayer(hands, {.boldness = 1, .patience = 0, .counts = false}, 1).Play();
     ASSERT_LE(InPlay.hero.health, 0);

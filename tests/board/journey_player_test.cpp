@@ -9,6 +9,7 @@
 #include "engine/base/clock.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/bag/finds.h"
 #include "rules/monsters/monster_list.h"
 #include "save/game_data.h"
 #include "ui/input_locks.h"
@@ -51,15 +52,15 @@ protected:
         if (random.Below(2) == 0) play.Do("uncover");
         for (int things = random.Below(15); things > 0; --things) {
             const int kind = random.Range(ItemKinds::Wearable, ItemKinds::Scroll + 1);
-            Board().bag.Add(FoundItem(InPlay, kind, random.Range(1, 60)));
+            InPlay.hero.bag.Add(FoundItem(InPlay, kind, random.Range(1, 60)));
         }
-        Board().bag.Store();
         if (!strong) return;
         InPlay.hero.energySkills = 3;
         InPlay.hero.healPotions = InPlay.hero.energyPotions = 5;
         InPlay.hero.keys = {3, 3, 3};
         InPlay.hero.coins = InPlay.hero.skillPoints = 500;
-        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.energy = InPlay.hero.energyMax = 2000;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.energy =
+            InPlay.hero.energyMax = InPlay.hero.ownEnergy = 2000;
         InPlay.hero.attackBase = static_cast<float>(20 * InPlay.world);
     }
     static bool IsQuest() { return GetParam() == 0; }
@@ -86,7 +87,7 @@ protected:
                 Board().actions.Befall(event);
             }
             break;
-        case 3: InPlay.hero.poisonAttackOn = !InPlay.hero.poisonAttackOn; break;
+        case 3: InPlay.hero.gifts.poisons = !InPlay.hero.gifts.poisons; break;
         default:
             if (strong) InPlay.hero.health = InPlay.hero.healthMax;
         }
@@ -198,7 +199,7 @@ protected:
     std::string Situation() const {
         return ToText(InPlay.hero.cell.x) + " " + ToText(InPlay.hero.cell.y) + " " +
                ToText(InPlay.hero.health) + " " + ToText(InPlay.foe.health) + " " +
-               ToText(InPlay.hero.level) + " " + ToText(Panels::AnyOpen()) + " " + InPlay.hero.bagText;
+               ToText(InPlay.hero.level) + " " + ToText(Panels::AnyOpen()) + " " + TextOf(InPlay.hero.bag);
     }
 
     RandomSource random{static_cast<std::uint32_t>(GetParam())};

@@ -38,7 +38,7 @@ protected:
         play->Open("JourneyBoard");
         play->Frames(65);
         play->Do("uncover");
-        InPlay.hero.health = InPlay.hero.healthMax = 400;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 400;
         MonsterEntry& hunter = *InPlay.MonsterAt({9, 4});
         hunter.state = MonsterStates::Hunting;
         hunter.stateTurns = 3;

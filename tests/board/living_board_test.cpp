@@ -81,7 +81,7 @@ TEST_F(LivingBoard, NumbersOfAFightCoverNeitherOneAnotherNorTheOther) {
         std::vector<std::string> rows = {"...", ".@.", "..."};
         rows[3 - monster.y][monster.x - 1] = 'm';
         Open(rows, {{'m', "mon_2_19_0_0"}}); // it drinks, too
-        InPlay.hero.health = InPlay.hero.healthMax = 900;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 900;
         int most = 0;
         for (int frame = 0; frame < 120; ++frame) {
             if (frame % 24 == 0) Press(monster.x, monster.y);

@@ -49,6 +49,17 @@ TEST_F(OutsideEnd, KeepsTheBoardInPlay) {
     EXPECT_TRUE(Files::Exists(folder + "/puzzle.board"));
 }
 
+// Nobody draws for an hour in vain because the power fails.
+TEST_F(OutsideEnd, TheEditorsKeepTheirWorkNowAndThen) {
+    for (const auto& [editor, work] :
+         {std::pair{"BoardEditor", "/work.level"}, {"CampaignEditor", "/work.campaign"}}) {
+        const pid_t game = Begin(editor, "wait 1000000000\n", "1");
+        WaitUntil([&] { return Files::Exists(folder + work); });
+        End(game, SIGKILL);
+        EXPECT_TRUE(Files::Exists(folder + work));
+    }
+}
+
 // He goes to and fro over the whole board and saves after each step.
 constexpr int columns = 14, rows = 10;
 

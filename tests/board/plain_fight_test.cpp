@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "hud/panel/status_panel.h"
+#include "rules/teach.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -13,7 +14,7 @@ protected:
         InPlay.hero.heroClass = heroClass;
         Open({"@.m..........B"}, {{'m', monster}, {'B', "mon_0_9_0_0"}});
         for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     // Presses until the first exchange is over.
     void Attack(int column, int row) { Go(column, row); }
@@ -97,7 +98,8 @@ TEST_F(Fights, FirstTouchOfSomeKinds) {
 
 TEST_F(Fights, FocusLastsAsLongAsTheFight) {
     Meet("mon_5_8_0_0");
-    InPlay.hero.focusOnKind5 = InPlay.hero.resistsWeakening = true;
+    Teach(Skills::GhostLore);
+    InPlay.hero.resistsWeakening = true;
     Attack(3, 1);
     EXPECT_EQ(InPlay.hero.attackBonus, 1) << "two steps of focus, one taken by the curse";
     InPlay.foe.health = 1;
@@ -107,9 +109,10 @@ TEST_F(Fights, FocusLastsAsLongAsTheFight) {
 
 TEST_F(Fights, VictoryHeals) {
     Meet("mon_0_1_0_0");
-    InPlay.hero.healthMax = 50;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 50;
     InPlay.hero.health = 30;
-    InPlay.hero.victoryHealFromGear = InPlay.hero.victoryHealFromSkill = true;
+    Teach(Skills::VictoryHeal);
+    InPlay.hero.bought[2] = true; // his charm does the same
     Attack(3, 1);
     const float before = InPlay.hero.health;
     InPlay.foe.health = 1;
@@ -120,7 +123,7 @@ TEST_F(Fights, VictoryHeals) {
 
 TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     Meet("mon_0_1_0_0");
-    InPlay.hero.energy = InPlay.hero.energyMax = 100;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
     Board().skills.Press(2);
     EXPECT_TRUE(InPlay.hero.strikeArmed);
@@ -131,7 +134,7 @@ TEST_F(Fights, StrikeSkillFromAfarAndInTheFight) {
     EXPECT_EQ(InPlay.hero.coins, 10) << "and pays once";
 
     Meet("mon_0_8_0_0");
-    InPlay.hero.energy = InPlay.hero.energyMax = 100;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     Attack(3, 1);
     const int health = InPlay.foe.health;
     const float hero = InPlay.hero.health;

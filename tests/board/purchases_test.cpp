@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/skill_tree.h"
 #include "ui/panels.h"
 
 namespace {
@@ -31,7 +32,8 @@ protected:
 };
 
 TEST_F(Purchases, UpgradesFillThreePlaces) {
-    Prepare();
+    constexpr int guardian = 2;
+    Prepare(guardian);
     InPlay.hero.coins = 69;
     EXPECT_EQ(Buy(Upgrade::Attack), 0);
     InPlay.hero.coins = 70;
@@ -45,13 +47,13 @@ TEST_F(Purchases, UpgradesFillThreePlaces) {
         EXPECT_EQ(Buy(other), 0);
     }
     EXPECT_EQ(InPlay.hero.defenceBonus, 1);
-    EXPECT_TRUE(InPlay.hero.victoryHealFromGear);
+    EXPECT_TRUE(InPlay.hero.gifts.healsByVictory);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_F(Purchases, EnergyGrowsByAShareOfThePresentOne) {
     Prepare();
-    InPlay.hero.energy = InPlay.hero.energyMax = 10;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 10;
     Buy(Upgrade::Energy);
     EXPECT_EQ(InPlay.hero.energy, 12);
     EXPECT_EQ(InPlay.hero.energyMax, 13);
@@ -74,7 +76,7 @@ TEST_F(Purchases, PotionsHelpAFifthInAFight) {
     Prepare();
     const auto healed = [&](Potion potion) {
         InPlay.hero.health = 10;
-        InPlay.hero.healthMax = 200;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 200;
         Board().potions.Use(potion);
         return InPlay.hero.health - 10;
     };
@@ -119,23 +121,24 @@ TEST_F(Purchases, WhatSkillsGive) {
     const auto is = [](auto Hero::*member, auto value) {
         return [=] { return InPlay.hero.*member == value; };
     };
+    const auto has = [](int skill) { return [=] { return HasLearned(InPlay, skill); }; };
     const std::function<bool()> gives[20] = {
         [] { return InPlay.hero.healthMax == 28 && InPlay.hero.health == 28; },
         is(&Hero::resistsPoison, true),
         is(&Hero::monsterAttackMalus, 1),
         is(&Hero::resistsWeakening, true),
-        is(&Hero::focusOnKind4, true),
+        has(Skills::SnakeLore),
         is(&Hero::resistsPoison, true),
-        is(&Hero::focusOnKind1, true),
-        is(&Hero::breakCostHalved, true),
-        is(&Hero::focusOnKind5, true),
+        has(Skills::RatLore),
+        has(Skills::WallCraft),
+        has(Skills::GhostLore),
         is(&Hero::resistsWeakening, true),
-        [] { return InPlay.hero.victoryHealFromSkill && InPlay.hero.health == 25; },
+        [] { return HasLearned(InPlay, Skills::VictoryHeal) && InPlay.hero.health == 25; },
         is(&Hero::resistsPoison, true),
         [] { return InPlay.hero.energy == 17 && InPlay.hero.energyMax == 30; },
-        is(&Hero::strikeStrengthened, true),
+        has(Skills::StrongerStrike),
         [] { return InPlay.hero.attackBonus == -3 && InPlay.hero.attack == InPlay.hero.attackBase * 0.7f; },
-        is(&Hero::strikesInRevenge, true),
+        has(Skills::Revenge),
         [] { return InPlay.hero.poisonAttackDamage == 2 * InPlay.balance.poisonStrengthTable[0]; },
         is(&Hero::resistsPoison, true),
         is(&Hero::monsterAttackMalus, 1),
@@ -146,12 +149,11 @@ TEST_F(Purchases, WhatSkillsGive) {
         Prepare(skill / 4);
         InPlay.hero.skillTier = skill % 2 == 0 ? 0 : skill % 4;
         InPlay.hero.health = 5;
-        InPlay.hero.healthMax = 25;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 25;
         InPlay.hero.energy = 7;
-        InPlay.hero.energyMax = 20;
+        InPlay.hero.energyMax = InPlay.hero.ownEnergy = 20;
         InPlay.hero.poisonAttackDamage = 5;
         InPlay.hero.weakenings = 2;
-        InPlay.hero.attackBonus = -4;
         EXPECT_FALSE(gives[skill]());
         Learn(skill);
         EXPECT_TRUE(gives[skill]());
@@ -187,7 +189,7 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
     Prepare();
     InPlay.hero.energySkills = 3;
     InPlay.hero.energy = 25;
-    InPlay.hero.energyMax = 30;
+    InPlay.hero.energyMax = InPlay.hero.ownEnergy = 30;
     for (int skill : {0, 2}) {
         bool& armed = skill == 0 ? InPlay.hero.breakArmed : InPlay.hero.strikeArmed;
         const int cost = 10 * (skill + 1);
@@ -214,7 +216,7 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
 TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {
     Open({"@.*.t"}, {{'t', "item_9_0_0"}});
     for (int column = 1; column < 6; ++column) Board().covers.RevealAround({column, 2});
-    InPlay.hero.energy = InPlay.hero.energyMax = 100;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     Board().skills.Press(2);
     Go(3, 1);
     EXPECT_EQ(InPlay.cells.terrain[3][1], 0);

@@ -202,7 +202,7 @@ TEST_F(Quest, HisSavesAreCounted) {
 }
 
 TEST_F(Quest, SkillsCountAsSoonAsTheyArePaid) {
-    InPlay.hero.energy = InPlay.hero.energyMax = 1000;
+    InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 1000;
     for (int press = 0; press < 4; ++press)
         TheBoard().skills.Press(BreakSkill); // each second one takes it back
     EXPECT_EQ(InPlay.run.skillsUsed[BreakSkill], 2);

@@ -43,7 +43,7 @@ TEST_P(TurnIsSeen, WhileTheStateStays) {
         play.Open(GetParam());
         play.Do("wait 65\nuncover");
         InPlay.hero.health = 200;
-        InPlay.hero.healthMax = 300;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 300;
         InPlay.hero.poisoned = true;
         InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
         InPlay.hero.poisonTurns = 2;

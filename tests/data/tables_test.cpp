@@ -86,18 +86,14 @@ TEST(Dice, AreWonBeyondTheirLevel) {
     EXPECT_EQ(unlocked(), 57); // the others are for heroes of the quest
 }
 
-TEST(ItemCatalogue, OffersWhatTheClassMayWear) {
-    GameState = {};
-    InPlay.hero.heroClass = 4;
-    EXPECT_EQ(ItemCatalogue::Offers(1), (List<int>{4, 18, 35, 37, 38, 39, 41}));
-    EXPECT_EQ(ItemCatalogue::Offers(3), (List<int>{11, 16, 29, 30, 47, 49, 50}));
-    int byGrade[3] = {};
-    for (const CatalogueItem& item : ItemCatalogue::Items) {
-        if (item.grade != "d") ++byGrade[item.grade[0] - 'a'];
+// What a monster leaves for a hero, and what is always sold to him.
+TEST(ItemCatalogue, HasSomethingForEveryClass) {
+    EXPECT_EQ(ItemCatalogue::Offers('a', 4), (List<int>{4, 18, 35, 37, 38, 39, 41}));
+    for (int hero = 0; hero < 5; ++hero) {
+        for (const char grade : {'a', 'b', 'c'}) EXPECT_FALSE(ItemCatalogue::Offers(grade, hero).empty());
+        for (int kind = HeldKinds::Weapon; kind <= HeldKinds::Charm; ++kind)
+            EXPECT_NO_THROW(ItemCatalogue::OfClass(kind, hero));
     }
-    EXPECT_EQ(byGrade[0], 18);
-    EXPECT_EQ(byGrade[1], 16);
-    EXPECT_EQ(byGrade[2], 18);
 }
 
 } // namespace

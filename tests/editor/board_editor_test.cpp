@@ -287,6 +287,20 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     EXPECT_EQ(BoardText(), board);
 }
 
+TEST_F(EditorPlay, UnsavedWorkMakesRoomForNoOtherBoardUnasked) {
+    Tap(5, 5);
+    const std::string board = BoardText();
+    Tap("MenuButton");
+    Tap("FileOpenButton");
+    Tap("ConfirmNoButton");
+    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_EQ(BoardText(), board);
+    ASSERT_TRUE(ProgressStore::SaveBoardFile(InPlay.level.title));
+    Tap("MenuButton");
+    Tap("FileOpenButton");
+    EXPECT_FALSE(FindObject("ConfirmNoButton")) << "it is saved";
+}
+
 TEST_F(EditorPlay, HoweverThePlayerLeavesTheWorkIsThereAgain) {
     int column = 4;
     const auto leaveBy = [&](const std::function<void()>& leave) {

@@ -129,6 +129,16 @@ TEST_F(TweenTest, ADestroyedTargetDropsItsTween) {
     RunFrames(10);
 }
 
+TEST_F(TweenTest, OneThatFailsEndsAlone) {
+    Log::SetQuiet(true);
+    Tweens::Change(hero, 0, 1, 0.1f, [](float) { throw Failure("on purpose"); });
+    Tweens::MoveTo(hero, {100, 0, 0}, 0.1f);
+    RunFrames(10);
+    Log::SetQuiet(false);
+    expectedFailures = 1;
+    EXPECT_EQ(Place().x, 100);
+}
+
 TEST_F(TweenTest, TurnsInTheWorldBelowATurnedParent) {
     auto holder = CreateObject("Holder");
     holder->transform.SetRotation(Quaternion::Euler(0, 0, 90));

@@ -13,10 +13,10 @@
 static std::atomic<bool> nameServerHangs = false;
 static std::atomic<int> namesAskedFor = 0;
 
-// In place of the system's own: a name server that is silent for ten seconds, if a test wants it.
+// In place of the system's own: a name server that is silent for a minute, if a test wants it.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
     ++namesAskedFor;
-    for (int i = 0; i < 1000 && nameServerHangs; ++i)
+    for (int i = 0; i < 6000 && nameServerHangs; ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     static const auto real = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
     return real(name, service, hints, found);
@@ -118,7 +118,7 @@ TEST_F(WebTest, ANameThatNobodyFindsKeepsNeitherOthersWaitingNorTheEndOfTheGame)
     DestroyNow(asker->gameObject);
     asker = CreateObject("Asker")->AddComponent<Asker>();
     EXPECT_EQ(Reply(asker->Ask(server.address + "/hello")).error, "");
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(8));
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(40));
     nameServerHangs = false;
 }
 

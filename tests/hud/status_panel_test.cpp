@@ -93,9 +93,9 @@ protected:
             {"StrikeAnchor", full(state.game.hero.energySkills > 2)},
             {"BreakArmedIcon", seen(state.game.hero.breakArmed)},
             {"StrikeArmedIcon", seen(state.game.hero.strikeArmed)},
-            {"WornAnchorA", full(state.game.hero.boughtA)},
-            {"WornAnchorB", full(state.game.hero.boughtB)},
-            {"WornAnchorC", full(state.game.hero.boughtC)},
+            {"WornAnchorA", full(state.game.hero.bought[0])},
+            {"WornAnchorB", full(state.game.hero.bought[1])},
+            {"WornAnchorC", full(state.game.hero.bought[2])},
             {"SkillEmblemAnchor", full(state.game.hero.skillTier > 0)},
             {"KeyIcon1", seen(state.game.hero.keys[0] > 0)},
             {"KeyIcon2", seen(state.game.hero.keys[1] > 0)},
@@ -103,7 +103,7 @@ protected:
             {"WeakenedPanel", seen(state.game.hero.weakenings > 0)},
             {"PoisonedPanel", seen(state.game.hero.poisonDoses > 0)},
             {"BurnStatusPanel", seen(state.game.hero.burnTurns > 0)},
-            {"PoisonAttackPanel", seen(state.game.hero.poisonAttackOn)},
+            {"PoisonAttackPanel", seen(state.game.hero.gifts.poisons)},
         };
     }
 
@@ -114,7 +114,7 @@ protected:
         Open({"...", "@x.", "..."}, {{'x', thing}});
         InPlay.hero.healPotions = InPlay.hero.energyPotions = 3;
         InPlay.hero.coins = InPlay.hero.skillPoints = 200;
-        InPlay.hero.healthMax = InPlay.hero.energyMax = 900;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 900;
         InPlay.hero.health = InPlay.hero.energy = 600;
         StatusPanel::Instance->healPotions.Rebuild();
         StatusPanel::Instance->energyPotions.Rebuild();
@@ -294,7 +294,7 @@ TEST_F(Panel, TellsWhoIsGoodAgainstRats) {
     Board().covers.RevealAround({2, 2});
     for (const auto& [advantage, words] :
          {std::pair{0, "Hard to hit: defence +20%"}, {1, "Easy for you: defence -20%"}}) {
-        InPlay.hero.kindOneAdvantage = advantage;
+        InPlay.hero.gifts.knowsRats = advantage;
         StatusPanel::Instance->inspector.Inspect({2, 2});
         const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
         EXPECT_EQ(card->transform.FindChild("Special")->GetComponent<KitTextLabel>()->GetText(), words);
@@ -320,10 +320,10 @@ TEST_F(Panel, GivesNothingAwayThatTheHeroCannotSee) {
     };
     for (const auto& each : cases) {
         GameState = {};
-        InPlay.hero.seesAll = each.seesAll;
+        InPlay.hero.gifts.seesAll = each.seesAll;
         OpenDrawnLevel({"...", "@t.", "..."}, {{'t', TextOf(Piece::OfItem(each.item))}});
         play.Open(each.scene);
-        InPlay.hero.seesAll = each.seesAll;
+        InPlay.hero.gifts.seesAll = each.seesAll;
         InPlay.hero.energySkills = each.skills;
         play.Frames(65);
         StatusPanel::Instance->inspector.Inspect({2, 2});
@@ -335,7 +335,7 @@ TEST_F(Panel, KnowsMonstersOfStrangeLevels) {
     for (const char* monster : {"mon_3_25_0", "mon_0_0_0", "mon_10_4_0", "mon_10_4_16"}) {
         SCOPED_TRACE(monster);
         Open({"...", "@m.", "..."}, {{'m', monster}});
-        InPlay.hero.healthMax = InPlay.hero.health = 9000;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 9000;
         Go(2, 2);
         EXPECT_TRUE(InPlay.fight.on);
         EXPECT_NE(Card(), "");
@@ -346,7 +346,7 @@ TEST_F(Panel, PromisesWhatTheStrikeDoes) {
     Open({"...", "@..", "..."});
     StatusPanel& panel = *StatusPanel::Instance;
     LearnSkills(3);
-    InPlay.hero.energyMax = InPlay.hero.energy = 900;
+    InPlay.hero.energyMax = InPlay.hero.ownEnergy = InPlay.hero.energy = 900;
     panel.inspector.ShowDetail("Skill3");
     const Ref<GameObject> card = play.Object("CellAnchor")->transform.Child(0)->gameObject;
     const std::string words = card->transform.FindChild("Words")->GetComponent<KitTextLabel>()->GetText();
@@ -358,7 +358,7 @@ TEST_F(Panel, PromisesWhatTheStrikeDoes) {
 
 TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     Open({"...", "@m.", "..b"}, {{'m', "mon_0_3_0"}, {'b', "mon_0_9_0"}});
-    InPlay.hero.healthMax = InPlay.hero.health = 900;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = InPlay.hero.health = 900;
     Go(2, 2);
     ASSERT_TRUE(InPlay.fight.on);
     const auto notices = [&] { return play.Object("SaveNoticeAnchor")->transform.ChildCount(); };

@@ -86,13 +86,12 @@ void BeginInSecondWorld() {
 void Prepare(int hero) {
     InPlay.hero.heroClass = hero;
     ResetHeroForRun(InPlay);
-    InPlay.ApplyPoisonAttack();
     InPlay.hero.attackBase = 40;
     InPlay.hero.defenceBase = 30;
     InPlay.hero.health = 100;
-    InPlay.hero.healthMax = 200;
+    InPlay.hero.healthMax = InPlay.hero.ownHealth = 200;
     InPlay.hero.energy = 50;
-    InPlay.hero.energyMax = 100;
+    InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.coins = InPlay.hero.skillPoints = 100;
     InPlay.hero.experience = 10;
     RecomputeHero(InPlay);
@@ -147,8 +146,8 @@ protected:
 
     Facts All() {
         Facts facts = AboutHero();
-        facts["reach"] = InPlay.hero.reach[InPlay.hero.heroClass];
-        facts["venom"] = InPlay.hero.poisonAttackOn ? InPlay.hero.poisonAttackDamage : 0;
+        facts["reach"] = InPlay.hero.gifts.reach;
+        facts["venom"] = InPlay.hero.gifts.poisons ? InPlay.hero.poisonAttackDamage : 0;
         facts["fire at first"] = BurnLoss(InPlay, true);
         facts["fire each turn"] = BurnLoss(InPlay, false);
         facts["doors"] = LetsIn(InPlay, {2, 1});
@@ -192,11 +191,10 @@ TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
         InPlay.hero.poisonDoses = 1;
         InPlay.hero.poisonStrength = 20;
         const Facts before = All();
-        Bag bag;
-        bag.Add(thing.item);
-        PutOn(InPlay, bag, 1);
+        InPlay.hero.bag.Add(thing.item);
+        PutOn(InPlay, 1);
         EXPECT_EQ(Difference(before, All()), thing.changes) << thing.name;
-        ChangeWorn(InPlay, bag, [&] { bag.items[0].cell = 1; });
+        ChangeWorn(InPlay, [&] { InPlay.hero.bag.items[0].cell = 1; });
         EXPECT_EQ(Difference(before, All()), Facts()) << thing.name << " taken off";
     }
 }

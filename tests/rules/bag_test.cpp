@@ -1,9 +1,11 @@
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/random.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/bag_use.h"
+#include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
@@ -26,15 +28,16 @@ std::map<std::string, float> HeroNow() {
             {"defence", InPlay.hero.defence},
             {"skill points", InPlay.hero.skillPoints},
             {"venom", InPlay.hero.poisonAttackDamage},
-            {"reach", InPlay.hero.reach[InPlay.hero.heroClass]},
+            {"reach", InPlay.hero.gifts.reach},
             {"malus", InPlay.hero.monsterAttackMalus},
-            {"rats", InPlay.hero.kindOneAdvantage + 10 * InPlay.hero.kindOneAttackBonus},
+            {"rats", InPlay.hero.gifts.knowsRats + 10 * InPlay.hero.gifts.attackOnRats},
             {"action", Actions::At(InPlay, Actions::FirstWorn) +
                            30 * Actions::At(InPlay, Actions::FirstWorn + 1) +
                            900 * Actions::At(InPlay, Actions::LastWorn)},
-            {"flags", InPlay.hero.burnsHalf + 2 * InPlay.hero.poisonedHalf + 4 * InPlay.hero.keepsKeys +
-                          8 * InPlay.hero.seesAll + 16 * InPlay.hero.poisonAttackOn +
-                          32 * InPlay.hero.victoryHealFromGear + 64 * InPlay.hero.extraCoins}};
+            {"flags", InPlay.hero.gifts.burnsHalf + 2 * InPlay.hero.gifts.poisonedHalf +
+                          4 * InPlay.hero.gifts.keepsKeys + 8 * InPlay.hero.gifts.seesAll +
+                          16 * InPlay.hero.gifts.poisons + 32 * InPlay.hero.gifts.healsByVictory +
+                          64 * InPlay.hero.gifts.moreCoins}};
 }
 
 // Another hero for each test, with skill points near the most that he can have.
@@ -42,22 +45,22 @@ void BeginHero(int hero) {
     GameState = {};
     InPlay.hero.heroClass = hero;
     ResetHeroForRun(InPlay);
-    InPlay.ApplyPoisonAttack();
-    InPlay.hero.health = InPlay.hero.healthMax = 9;
-    InPlay.hero.energy = InPlay.hero.energyMax = 7;
+    InPlay.hero.health = InPlay.hero.ownHealth = 9;
+    InPlay.hero.energy = InPlay.hero.ownEnergy = 7;
     InPlay.hero.skillPoints = 980;
     RecomputeHero(InPlay);
 }
 
 // Puts on something, or takes off what is there.
-std::string_view ChangeSomething(Bag& bag) {
+std::string_view ChangeSomething() {
+    Bag& bag = InPlay.hero.bag;
     HeldItem item;
     do item = BoughtItem(InPlay, Random::Range(0, ItemCatalogue::Items.Count()));
     while (!MayWear(InPlay, item));
     item.world = Random::Range(1, 5);
     item.cursed = Random::Range(0, 2) == 1;
     item.cell = item.WornPlace();
-    ChangeWorn(InPlay, bag, [&] {
+    ChangeWorn(InPlay, [&] {
         if (bag.At(item.cell))
             bag.Remove(item.cell);
         else
@@ -71,9 +74,9 @@ TEST(Bag, WornThingsGiveBackWhatTheyTook) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
         const auto before = HeroNow();
-        Bag bag;
+        const Bag& bag = InPlay.hero.bag;
         for (int i = 0; i < 4000; ++i) {
-            const std::string_view name = ChangeSomething(bag);
+            const std::string_view name = ChangeSomething();
             ASSERT_GE(InPlay.hero.health, 1) << name;
             ASSERT_LE(InPlay.hero.health, InPlay.hero.healthMax) << name;
             if (bag.items.Count() == 0) {
@@ -88,9 +91,9 @@ TEST(Bag, WornThingsSurviveAHardLife) {
     for (int hero = 0; hero < 5; ++hero) {
         BeginHero(hero);
         auto before = HeroNow();
-        Bag bag;
+        const Bag& bag = InPlay.hero.bag;
         for (int i = 0; i < 8000; ++i) {
-            const std::string_view name = ChangeSomething(bag);
+            const std::string_view name = ChangeSomething();
             switch (Random::Range(0, 8)) {
             case 0: InPlay.hero.health = std::max(1.0f, InPlay.hero.health - 5); break;
             case 1: InPlay.hero.energy = 0; break;
@@ -98,7 +101,7 @@ TEST(Bag, WornThingsSurviveAHardLife) {
             case 3: GainEnergy(InPlay, 6); break;
             case 4: Events::Befall(InPlay, Random::Range(Events::HalfAttack, Events::Rock)); break;
             case 5: CureLastingAilments(InPlay); break;
-            case 6: bag.LoadFromText(InPlay.hero.bagText); break;
+            case 6: InPlay.hero.bag = ReadBag(TextOf(InPlay.hero.bag)); break;
             default: break;
             }
             ASSERT_GE(InPlay.hero.health, 1) << name;
@@ -126,9 +129,8 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             InPlay.run.tileVariants = {TileVariantA};
             InPlay.campaign.place = InPlay.campaign.levelCount = 1;
             InPlay.BuildBalanceTables();
-            InPlay.ApplyPoisonAttack();
+            RecomputeHero(InPlay);
             const auto before = HeroNow();
-            Bag bag;
             std::string names;
             for (int kind = 0; kind < 3; ++kind) {
                 std::vector<int> fitting;
@@ -139,7 +141,7 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
                 HeldItem item = BoughtItem(InPlay, fitting[static_cast<std::size_t>(i / 5) % fitting.size()]);
                 item.cell = item.WornPlace();
                 names += std::string(ItemCatalogue::Items[item.item].name) + ", ";
-                ChangeWorn(InPlay, bag, [&] { bag.items.Add(item); });
+                ChangeWorn(InPlay, [&] { InPlay.hero.bag.items.Add(item); });
             }
             const auto worn = HeroNow();
             ASSERT_TRUE(ProgressStore::SaveBoardState(mode));
@@ -148,26 +150,44 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             InPlay.mode = mode;
             ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
             InPlay.BuildBalanceTables();
-            InPlay.ApplyPoisonAttack();
-            bag.LoadFromText(InPlay.hero.bagText);
+            FindOwnStrength(InPlay);
             RecomputeHero(InPlay);
             EXPECT_EQ(HeroNow(), worn) << names << mode;
-            ChangeWorn(InPlay, bag, [&] { bag.items.clear(); });
+            ChangeWorn(InPlay, [] { InPlay.hero.bag.items.clear(); });
             EXPECT_EQ(HeroNow(), before) << names << mode;
+        }
+    }
+}
+
+// What he sells, finds or puts elsewhere costs him nothing of what his things gave, hurt or well.
+TEST(Bag, OneThingLeavesTheOthersAlone) {
+    for (int hero = 0; hero < 5; ++hero) {
+        BeginHero(hero);
+        for (int i = 0; i < 4000; ++i) {
+            const std::string_view name = ChangeSomething();
+            const int hurt = Random::Range(0, 30);
+            InPlay.hero.health = std::max(1.0f, InPlay.hero.health - static_cast<float>(hurt));
+            InPlay.hero.energy = static_cast<float>(Random::Range(0, FloorToInt(InPlay.hero.energyMax) + 1));
+            InPlay.hero.skillPoints = Random::Range(0, 1000);
+            if (hurt % 3 == 0) HealHero(InPlay, 99);
+            if (hurt % 5 == 0) Events::Befall(InPlay, Random::Range(Events::HalfAttack, Events::Rock));
+            const auto before = HeroNow();
+            InPlay.hero.bag.Add(ThingOnBoard(InPlay, ItemKinds::Scroll, 1));
+            SellThing(InPlay, InPlay.hero.bag.items.back().cell);
+            ASSERT_EQ(HeroNow(), before) << name << " of hero " << hero;
         }
     }
 }
 
 TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     BeginHero(2);
-    Bag bag;
     HeldItem amulet = BoughtItem(InPlay, 37);
     amulet.cell = amulet.WornPlace();
-    ChangeWorn(InPlay, bag, [&] { bag.items.Add(amulet); });
+    ChangeWorn(InPlay, [&] { InPlay.hero.bag.items.Add(amulet); });
     EXPECT_EQ(InPlay.hero.health, 9 + 15);
     InPlay.hero.health = 1;
     InPlay.hero.experience = InPlay.hero.experienceNeeded;
-    GrowMostIn(InPlay, bag, Growth::Health);
+    GrowMostIn(InPlay, Growth::Health);
     EXPECT_GT(InPlay.hero.healthMax, 9 + 15);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
@@ -207,13 +227,9 @@ TEST(Bag, LosesOnlyWhatIsDamaged) {
     GameState = {};
     Bag bag;
     for (const int item : {0, 17, 36}) bag.Add(BoughtItem(InPlay, item));
-    const std::string text = bag.SaveToText();
+    const std::string text = TextOf(bag);
     const char list = text.back();
-    Bag read;
-    read.LoadFromText(std::string("9") + list + text + "what" + list + text);
-    ASSERT_EQ(read.items.Count(), 3);
-    EXPECT_EQ(read.SaveToText(), text);
-    EXPECT_EQ(InPlay.hero.bagText, text);
+    EXPECT_EQ(ReadBag(std::string("9") + list + text + "what" + list + text), bag);
 }
 
 } // namespace

@@ -22,7 +22,7 @@ protected:
         InPlay.hero.cell = {1, 2};
         InPlay.monsters.clear();
         OpenAround(InPlay, InPlay.hero.cell);
-        InPlay.hero.healthMax = 500;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     // The health up to which it is his end.
     int Deadly() {

@@ -6,6 +6,7 @@
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/plain_turn.h"
+#include "rules/teach.h"
 
 #include <gtest/gtest.h>
 
@@ -84,7 +85,7 @@ protected:
             InPlay.monsters.Add(entry);
         }
         InPlay.hero.dice = 0;
-        InPlay.hero.health = InPlay.hero.healthMax = 20;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
         InPlay.hero.attackBase = 10;
         InPlay.hero.defenceBase = 2;
     }
@@ -161,7 +162,7 @@ TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
 TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     Begin();
     InPlay.foe.kind = MonsterKinds::Draining;
-    InPlay.hero.strikesInRevenge = true;
+    Teach(Skills::Revenge);
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
     EXPECT_EQ(turn.taken.damage, 9 - 2 + 5);
@@ -172,7 +173,9 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
     Begin();
     InPlay.foe.kind = MonsterKinds::EasyPrey;
-    InPlay.hero.kindOneAttackBonus = 60;
+    constexpr int ratsTail = 44;
+    InPlay.hero.bag.items = {
+        {.kind = HeldKinds::Charm, .item = ratsTail, .world = 10, .cell = Bag::LastWorn}};
     EXPECT_EQ(Exchange().dealt.damage, 8 + 60);
     InPlay.foe.defenceBase = 90;
     EXPECT_EQ(Exchange().dealt.damage, 1) << "a tenth of his own attack";

@@ -79,7 +79,7 @@ protected:
                 if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
             }
         }
-        InPlay.hero.health = InPlay.hero.healthMax = 500;
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
         InPlay.monsters.clear();
         if (InPlay.Rules().monstersMove) MonsterList::AddAll(InPlay);
     }

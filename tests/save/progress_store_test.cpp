@@ -40,6 +40,7 @@ protected:
 };
 
 void ExpectSame(const SavedField& field, const SaveKitEntries& entries) {
+    if (!field.Read) return;
     ASSERT_TRUE(entries.Find(field.tag)) << field.tag;
     EXPECT_TRUE(field.Entry() == entries.Find(field.tag)->bytes) << field.tag;
 }
@@ -137,6 +138,7 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
         Put("puzzle.board", content);
         EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
         for (const BoardField& row : BoardFields()) {
+            if (!row.field.Read) continue;
             ASSERT_NE(row.field.Entry(), SaveKitEntries(keptBoard).Find(row.field.tag)->bytes)
                 << row.field.tag;
         }

@@ -58,7 +58,7 @@ private:
     };
 
     static void Keep(Text& text) {
-        std::string now = InPlay.SaveToText() + "^bag " + InPlay.hero.bagText;
+        std::string now = InPlay.SaveToText() + "^bag " + TextOf(InPlay.hero.bag);
         for (const auto& [name, value] : {std::pair{"column", InPlay.hero.cell.x},
                                           {"row", InPlay.hero.cell.y},
                                           {"health", FloorToInt(InPlay.hero.health)},

@@ -3,6 +3,7 @@
 #include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
 #include "engine/controls/widgets.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/campaign_work.h"
@@ -59,6 +60,8 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("EndRateButton");
     Rate({"RatingStar4", "RatingTag3", "RatingTag9"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,1\n");
+    EXPECT_NE(service.AskedFor().find("&tag1-before=3&tag2-before=9&"), std::string::npos)
+        << "his are the first";
 
     // The search finds nothing else, so there is no next one.
     Tap("PlayNext", 60);
@@ -372,6 +375,25 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
 
     const std::string code = Visiting.id;
     play->Do("key Escape\nwait 20"); // closes the help
+    Tap("OptionsButton");
+    const auto edge = [&](const char* part, float side) {
+        const Ref<GameObject> panel = play->Object(part);
+        return panel->transform.Position().y + side * panel->GetComponent<StretchedSprite>()->size.y / 2;
+    };
+    EXPECT_LE(edge("OptionsListPart", 1), edge("OptionsDicePart", -1)) << "one lies over the other";
+    EXPECT_GE(edge("OptionsListPart", -1), 0);
+
+    // Chosen again, it goes on where he has left it.
+    InPlay.hero.coins = 21;
+    Tap("SaveAndLeaveButton", 60);
+    Tap("OnlineButton", 60);
+    FindComponent<OnlineLevelList>()->SelectKind(3);
+    play->Frames(25);
+    WaitForPage();
+    Tap("PlayShared", 90);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(InPlay.hero.coins, 21);
+
     WinAndLeave(*play);
     play->Do("key Return\nwait 90"); // what is told between the two boards
     WinAndLeave(*play);
@@ -392,7 +414,8 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     play->Frames(30);
     const auto open = [&] {
         if (Panels::AnyOpen()) Tap("ScoresClose");
-        Tap("AllPlayersButton", 60);
+        Tap("AllPlayersButton");
+        for (int frame = 0; frame < 3000 && TextOf("ScoreNotice").ends_with("..."); ++frame) play->Frames(1);
         return TextOf("ScoreNotice");
     };
     EXPECT_EQ(open(), "Nobody is on this list yet.");

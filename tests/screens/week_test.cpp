@@ -138,7 +138,8 @@ protected:
         Log::SetQuiet(true);
         const Watch watch(trail);
         {
-            FullDisk disk(100);
+            // Often there is room for the progress, but not for a board.
+            FullDisk disk(static_cast<rlim_t>(random.Range(100, 50'000)));
             playsWell ? PlayWell(play, 10) : PressAnything(play, 60);
             Win();
         }

@@ -27,7 +27,7 @@ struct Tally {
 bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally) {
     Random::Seed(random.Next());
     PaperBoard board(ToOpen.levelText, CampaignRules, start, [start] {
-        if (start == BoardStart::NextBoard) InPlay.ApplyLevelStats();
+        if (start == BoardStart::NextBoard) GrowByLevel(InPlay);
         CampaignRun::RaiseMonsters(InPlay);
     });
     AutoPlayer player(board, style(random), random.Next());

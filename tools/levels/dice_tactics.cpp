@@ -64,7 +64,7 @@ public:
             // Defence saves more health than attack, as long as he gets through armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
         }
-        if (InPlay.hero.bagText != knownBag) TidyBag();
+        if (InPlay.hero.bag != knownBag) TidyBag();
         if (!counts) return;
         const float missing = InPlay.hero.healthMax - InPlay.hero.health;
         if (missing > 0.6f * InPlay.hero.healthMax) Use({Actions::Regrow});
@@ -215,13 +215,11 @@ private:
         // Each change gives the bag other contents, so he looks again.
         int changes = 0;
         for (bool changed = true; std::exchange(changed, false) && changes < Bag::Places; ++changes) {
-            Bag bag;
-            bag.LoadFromText(InPlay.hero.bagText);
-            for (const HeldItem& item : List<HeldItem>(bag.items)) {
+            const Bag bag = InPlay.hero.bag;
+            for (const HeldItem& item : bag.items) {
                 if (item.IsWorn() && !(item.cursed && item.identified)) continue;
                 const HeldItem* worn = item.IsWearable() ? bag.At(item.WornPlace()) : nullptr;
-                const bool wears = item.IsWearable() && !item.IsWorn() &&
-                                   FitOf(InPlay, bag, item) == Fit::Good &&
+                const bool wears = item.IsWearable() && !item.IsWorn() && FitOf(InPlay, item) == Fit::Good &&
                                    WorthOf(item) > (worn ? WorthOf(*worn) : 0);
                 if (wears || (!item.IsWearable() && IsUseful(item)))
                     hands.UseThing(item.cell);
@@ -231,7 +229,7 @@ private:
                 break;
             }
         }
-        knownBag = InPlay.hero.bagText;
+        knownBag = InPlay.hero.bag;
     }
 
     static bool IsUseful(const HeldItem& item) {
@@ -244,13 +242,12 @@ private:
 
     // What a stand sells that is better than what he wears, and that he can pay.
     int BestOffer() const {
-        Bag bag;
-        bag.LoadFromText(InPlay.hero.bagText);
+        const Bag& bag = InPlay.hero.bag;
         int best = -1;
         for (int number = 0; number < ItemCatalogue::Items.Count(); ++number) {
             const HeldItem item = BoughtItem(InPlay, number);
             if (ItemCatalogue::Items[number].price > InPlay.hero.coins || !IsSold(InPlay, number) ||
-                FitOf(InPlay, bag, item) != Fit::Good)
+                FitOf(InPlay, item) != Fit::Good)
                 continue;
             const HeldItem* worn = bag.At(item.WornPlace());
             if (WorthOf(item) <= (worn ? WorthOf(*worn) : 0)) continue;
@@ -263,7 +260,7 @@ private:
     Hands& hands;
     bool counts;
     RandomSource& random;
-    std::string knownBag;
+    Bag knownBag;
 };
 
 } // namespace

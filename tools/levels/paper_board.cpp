@@ -29,10 +29,7 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     InPlay.ResetCellFlags();
     if (newHero) ResetHeroForRun(InPlay);
     InPlay.BuildBalanceTables();
-    InPlay.ApplyPoisonAttack();
-    if (newHero) InPlay.StartLevelStats();
-    if (!newHero) bag.LoadFromText(InPlay.hero.bagText);
-    bag.Store();
+    if (newHero) StartHero(InPlay);
     if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     if (prepare) prepare();
     RecomputeHero(InPlay);
@@ -55,7 +52,6 @@ void PaperBoard::Act(GridPoint cell) {
 
 void PaperBoard::Follow(const Turn& turn) {
     for (const Happening& happened : turn) {
-        if (const auto* taken = std::get_if<ThingTaken>(&happened)) bag.Add(taken->thing);
         if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
@@ -97,7 +93,7 @@ void PaperBoard::BuyCure() {
 }
 
 void PaperBoard::Grow(Growth choice) {
-    GrowMostIn(InPlay, bag, choice);
+    GrowMostIn(InPlay, choice);
 }
 
 void PaperBoard::UseAction(int place) {
@@ -109,15 +105,15 @@ void PaperBoard::Aim(GridPoint cell) {
 }
 
 void PaperBoard::UseThing(int place) {
-    HeldItem& item = *bag.At(place);
+    HeldItem& item = *InPlay.hero.bag.At(place);
     MakeKnown(InPlay, item);
     NoteFind(InPlay, item);
     if (item.IsWearable()) {
-        if (FitOf(InPlay, bag, item) == Fit::Good) PutOn(InPlay, bag, place);
+        if (FitOf(InPlay, item) == Fit::Good) PutOn(InPlay, place);
         return;
     }
     const HeldItem used = item;
-    bag.Remove(place);
+    InPlay.hero.bag.Remove(place);
     if (used.kind == HeldKinds::Flask)
         Flasks::Drink(InPlay, used.item);
     else if (const int action = ActionOfScroll(used.item))
@@ -125,14 +121,14 @@ void PaperBoard::UseThing(int place) {
 }
 
 void PaperBoard::SellThing(int place) {
-    ::SellThing(InPlay, bag, place);
+    ::SellThing(InPlay, place);
 }
 
 void PaperBoard::BuyThing(int item) {
-    const bool available = IsSold(InPlay, item) && bag.FreePlace() != 0;
+    const bool available = IsSold(InPlay, item) && InPlay.hero.bag.FreePlace() != 0;
     if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
-    bag.Add(BoughtItem(InPlay, item));
+    InPlay.hero.bag.Add(BoughtItem(InPlay, item));
     // He wears it at once when nothing is there.
-    if (const HeldItem& bought = bag.items.back(); !bag.At(bought.WornPlace()))
-        PutOn(InPlay, bag, bought.cell);
+    if (const HeldItem& bought = InPlay.hero.bag.items.back(); !InPlay.hero.bag.At(bought.WornPlace()))
+        PutOn(InPlay, bought.cell);
 }

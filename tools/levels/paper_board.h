@@ -3,7 +3,6 @@
 #pragma once
 
 #include "hands.h"
-#include "rules/bag/bag.h"
 #include "rules/turn/turn.h"
 
 #include <functional>
@@ -37,7 +36,6 @@ private:
     void Follow(const Turn& turn); // dice that are due are drawn
 
     const RuleSet& rules;
-    Bag bag;
     GridPoint talker;
     bool won = false;
 };

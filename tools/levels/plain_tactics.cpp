@@ -26,15 +26,15 @@ public:
     }
 
     bool WantsToBuy() const override {
-        const bool wants = !InPlay.hero.boughtA || !InPlay.hero.boughtB || !InPlay.hero.boughtC;
+        const bool wants = !InPlay.hero.bought[0] || !InPlay.hero.bought[1] || !InPlay.hero.bought[2];
         return InPlay.hero.coins >= 70 && (wants || InPlay.hero.healPotions < 3);
     }
 
     // One thing; then the stand closes.
     void Buy() override {
-        if (!InPlay.hero.boughtA) return hands.BuyUpgrade(Upgrade::Attack);
-        if (!InPlay.hero.boughtB) return hands.BuyUpgrade(Upgrade::Defence);
-        if (!InPlay.hero.boughtC) return hands.BuyUpgrade(ofClass[InPlay.hero.heroClass]);
+        if (!InPlay.hero.bought[0]) return hands.BuyUpgrade(Upgrade::Attack);
+        if (!InPlay.hero.bought[1]) return hands.BuyUpgrade(Upgrade::Defence);
+        if (!InPlay.hero.bought[2]) return hands.BuyUpgrade(ofClass[InPlay.hero.heroClass]);
         hands.BuyPotion();
     }
 

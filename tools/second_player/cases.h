@@ -168,7 +168,6 @@ private:
         for (const List<int>& find : now.Rows("found"))
             (InPlay.hard ? Progress.foundHard : Progress.foundNormal)[find[0]][find[1]] = true;
         InPlay.BuildBalanceTables();
-        InPlay.ResetHeroReach();
 
         DiceBoard& board = Board();
         InPlay.monsters.clear();
@@ -191,15 +190,16 @@ private:
     void PrepareHero() {
         SetValues(); // the board may have changed some
         Hero& hero = InPlay.hero;
-        Board().bag.LoadFromText(now["bag"]);
-        WearFromStart(InPlay, Board().bag);
+        hero.bag = {};
+        FindOwnStrength(InPlay);
+        RecomputeHero(InPlay);
+        hero.bag = ReadBag(now["bag"]);
+        WearFromStart(InPlay);
         const auto share = [&](const char* name, float maximum) {
             return std::floor(maximum * std::strtof(now[name].c_str(), nullptr));
         };
         if (!now["hurt"].empty()) hero.health = std::max(1.0f, share("hurt", hero.healthMax));
         if (!now["tired"].empty()) hero.energy = share("tired", hero.energyMax);
-        InPlay.ApplyPoisonAttack();
-        RecomputeHero(InPlay);
     }
 
     // False: the board is over.
@@ -275,7 +275,7 @@ private:
         } else if (what == "buy") {
             board.shop.BuyGear(first);
         } else if (what == "grow") {
-            GrowMostIn(InPlay, board.bag, static_cast<Growth>(first));
+            GrowMostIn(InPlay, static_cast<Growth>(first));
         } else {
             DoInBag(doing);
         }
@@ -312,7 +312,7 @@ private:
             {{"moves", Json(heard.steps)}, {"over", Json(over)}, {"panel", Json(Panels::AnyOpen())}});
         if (Board::Instance) {
             fields.emplace_back("won", Json(Board().IsWon()));
-            AddState(fields, Board().bag);
+            AddState(fields);
         }
         std::cout << Json(fields) << "\n";
     }

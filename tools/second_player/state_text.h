@@ -5,7 +5,8 @@
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "listening.h"
-#include "rules/bag/bag.h"
+#include "rules/actions/actions.h"
+#include "rules/hero/skill_tree.h"
 
 #include <concepts>
 #include <cstdio>
@@ -24,14 +25,13 @@ inline const std::map<std::string, Value> values = [] {
     return std::map<std::string, Value>{
         // Who he is and what he is worth
         {"HeroClass", &hero.heroClass}, {"HeroLevel", &hero.level}, {"Experience", &hero.experience},
-        {"ExperienceNeeded", &hero.experienceNeeded}, {"ExperienceCarry", &hero.experienceCarry},
+        {"ExperienceNeeded", &hero.experienceNeeded}, 
         {"Health", &hero.health}, {"HealthMax", &hero.healthMax}, {"HealthBonusPercent", &hero.healthBonusPercent},
         {"Energy", &hero.energy}, {"EnergyMax", &hero.energyMax}, {"EnergyBonusPercent", &hero.energyBonusPercent},
-        {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, {"AttackGear", &hero.attackGear},
+        {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, 
         {"Attack", &hero.attack}, {"DefenceBase", &hero.defenceBase}, {"DefenceBonus", &hero.defenceBonus},
-        {"DefenceGear", &hero.defenceGear}, {"Defence", &hero.defence},
-        {"ExtraHealthGrowth", &hero.extraHealthGrowth}, {"ExtraEnergyGrowth", &hero.extraEnergyGrowth},
-        {"ExtraAttackGrowth", &hero.extraAttackGrowth}, {"ExtraDefenceGrowth", &hero.extraDefenceGrowth},
+        {"Defence", &hero.defence},
+        
         {"DiceRecordIndex", &hero.dice},
         // What ails him
         {"Poisoned", &hero.poisoned}, {"PoisonStackCount", &hero.poisonDoses}, {"PoisonStrength", &hero.poisonStrength},
@@ -41,28 +41,20 @@ inline const std::map<std::string, Value> values = [] {
         // What he has
         {"Coins", &hero.coins}, {"SkillPoints", &hero.skillPoints}, {"KeyCounts", &hero.keys},
         {"HealPotionCount", &hero.healPotions}, {"EnergyPotionCount", &hero.energyPotions},
-        {"HealItemHeld", &hero.hasBigHeal}, {"BagFull", &hero.bagFull},
+        {"HealItemHeld", &hero.hasBigHeal}, 
         // What he has learned
         {"AbilityTier", &hero.energySkills}, {"SkillTier", &hero.skillTier}, {"SkillTree", &hero.skillTree},
         {"HeroResistsPoison", &hero.resistsPoison}, {"HeroResistsWeakening", &hero.resistsWeakening},
-        {"FelledMonsterCannotStrike", &hero.hasLastWord}, {"FocusOnKind1", &hero.focusOnKind1},
-        {"FocusOnKind4", &hero.focusOnKind4}, {"FocusOnKind5", &hero.focusOnKind5},
-        {"BreakCostHalved", &hero.breakCostHalved}, {"VictoryHealFromSkill", &hero.victoryHealFromSkill},
-        {"EnergyRaised", &hero.energyRaised}, {"OneShotStrengthened", &hero.strikeStrengthened},
-        {"AttackSkillLearned", &hero.attackSkillLearned}, {"HeroStrikesInRevenge", &hero.strikesInRevenge},
-        {"PoisonAttackDoubled", &hero.poisonAttackDoubled}, {"MonsterMalusSkillOne", &hero.monsterMalusSkillOne},
-        {"MonsterMalusSkillTwo", &hero.monsterMalusSkillTwo},
+        
+        
+        
         // What worn things do
-        {"WornItemA", &hero.wornItemA}, {"WornItemB", &hero.wornItemB}, {"WornItemC", &hero.wornItemC},
-        {"WornActionA", &hero.wornActionA}, {"WornActionB", &hero.wornActionB}, {"WornActionC", &hero.wornActionC},
-        {"WornActionChargeA", &hero.wornChargeA}, {"WornActionChargeB", &hero.wornChargeB},
-        {"WornActionChargeC", &hero.wornChargeC}, {"KindOneAdvantage", &hero.kindOneAdvantage},
-        {"KindOneAttackBonus", &hero.kindOneAttackBonus}, {"MonsterMalusFromGear", &hero.monsterMalusFromGear},
-        {"VictoryHealFromGear", &hero.victoryHealFromGear}, {"ExtraCoinsPerVictory", &hero.extraCoins},
-        {"BurnDamageHalved", &hero.burnsHalf}, {"PoisonDamageHalved", &hero.poisonedHalf},
-        {"KeysNotUsedUp", &hero.keepsKeys}, {"ClassCellsOpenToAll", &hero.seesAll},
-        {"PoisonAttackOn", &hero.poisonAttackOn}, {"PoisonAttackDamage", &hero.poisonAttackDamage},
-        {"PoisonAttackBonus", &hero.poisonAttackBonus},
+        
+        {"WornActionChargeA", &hero.wornCharges[0]}, {"WornActionChargeB", &hero.wornCharges[1]},
+        {"WornActionChargeC", &hero.wornCharges[2]}, 
+        
+        
+        {"PoisonAttackDamage", &hero.poisonAttackDamage},
         // Skills and actions
         {"BreakAbilityArmed", &hero.breakArmed}, {"OneShotArmed", &hero.strikeArmed}, {"ActionCode", &hero.action},
         {"ArmedPlace", &hero.armedPlace}, {"SkillCharges", &hero.charges},
@@ -70,7 +62,7 @@ inline const std::map<std::string, Value> values = [] {
         {"ReachActionArmed", &hero.reachesFarther}, {"OpeningStrikeKind5Ready", &hero.ghostStrikeReady},
         {"HeroUnseen", &hero.unseen},
         // Monsters
-        {"MonsterAttackMalus", &hero.monsterAttackMalus}, {"MonsterDefenceMalus", &hero.monsterDefenceMalus},
+        {"MonsterAttackMalus", &hero.monsterAttackMalus}, 
         {"AlertTurns", &game.alertTurns}, {"FollowTurns", &game.followTurns}, {"HuntTurns", &game.huntTurns},
         {"BossLevel", &game.level.bossLevel}, {"BossKind", &game.level.bossKind}, {"WorldStyle", &game.level.style},
         // The run
@@ -82,6 +74,37 @@ inline const std::map<std::string, Value> values = [] {
         {"BuiltInCampaignIndex", &game.campaign.number}, {"LastOpenCampaign", &Progress.lastOpenCampaign},
         {"LevelsReached", &Progress.levelsReached}};
 }();
+
+// What he has learned, each by its effect
+inline const std::map<std::string, int> skills = {
+    {"FocusOnKind4", Skills::SnakeLore}, {"FocusOnKind1", Skills::RatLore}, {"FocusOnKind5", Skills::GhostLore},
+    {"BreakCostHalved", Skills::WallCraft}, {"VictoryHealFromSkill", Skills::VictoryHeal},
+    {"OneShotStrengthened", Skills::StrongerStrike}, {"AttackSkillLearned", Skills::Attack},
+    {"HeroStrikesInRevenge", Skills::Revenge}, {"PoisonAttackDoubled", Skills::DoubleVenom},
+    {"MonsterMalusSkillOne", Skills::Menace}, {"MonsterMalusSkillTwo", Skills::Dread}};
+
+// What follows from his things, and what is always the same
+inline std::map<std::string, int> Following() {
+    const Hero& hero = InPlay.hero;
+    const Gifts& gifts = hero.gifts;
+    std::map<std::string, int> following = {
+        {"AttackGear", gifts.attack}, {"DefenceGear", gifts.defence}, {"KindOneAttackBonus", gifts.attackOnRats},
+        {"KindOneAdvantage", gifts.knowsRats}, {"PoisonAttackBonus", gifts.venom}, {"PoisonAttackOn", gifts.poisons},
+        {"VictoryHealFromGear", gifts.healsByVictory}, {"ExtraCoinsPerVictory", gifts.moreCoins},
+        {"BurnDamageHalved", gifts.burnsHalf}, {"PoisonDamageHalved", gifts.poisonedHalf},
+        {"KeysNotUsedUp", gifts.keepsKeys}, {"ClassCellsOpenToAll", gifts.seesAll}, {"BagFull", hero.bag.IsFull()},
+        {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0},
+        {"ExtraHealthGrowth", hero.growsMost == 1}, {"ExtraEnergyGrowth", hero.growsMost == 2},
+        {"ExtraAttackGrowth", hero.growsMost == 3}, {"ExtraDefenceGrowth", hero.growsMost == 4}};
+    for (const auto& [name, skill] : skills) following[name] = HasLearned(InPlay, skill);
+    for (int place = 0; place < 3; ++place) {
+        const HeldItem* thing = hero.bag.At(Bag::FirstWorn + place);
+        const int action = Actions::At(InPlay, Actions::FirstWorn + place);
+        following[std::string("WornItem") + "ABC"[place]] = thing ? thing->item : -1;
+        following[std::string("WornAction") + "ABC"[place]] = action == Actions::None ? -1 : action;
+    }
+    return following;
+}
 // clang-format on
 
 inline List<int> Numbers(const std::string& text, char separator = ',') {
@@ -92,8 +115,14 @@ inline List<int> Numbers(const std::string& text, char separator = ',') {
 
 // False: nothing has this name.
 inline bool Set(const std::string& name, const std::string& text) {
+    if (const auto skill = skills.find(name); skill != skills.end()) {
+        // Nobody learns what another class can.
+        if (InPlay.hero.heroClass == skill->second / 4)
+            InPlay.hero.skillsTaken[skill->second % 4] = text == "1";
+        return true;
+    }
     const auto found = values.find(name);
-    if (found == values.end()) return false;
+    if (found == values.end()) return Following().contains(name);
     std::visit(
         [&](auto* value) {
             if constexpr (std::is_arithmetic_v<std::remove_pointer_t<decltype(value)>>) {
@@ -183,9 +212,9 @@ inline std::string MonstersText() {
     return Json(rows);
 }
 
-inline std::string BagText(const Bag& bag) {
+inline std::string BagText() {
     List<List<int>> rows;
-    for (const HeldItem& item : bag.items)
+    for (const HeldItem& item : InPlay.hero.bag.items)
         rows.Add({item.kind, item.item, item.world, item.cursed, item.identified, item.cell, item.maximum,
                   item.value});
     return Json(rows);
@@ -219,10 +248,11 @@ inline void AddCells(Fields& fields) {
                                  {"covered", Json(covered)}});
 }
 
-inline void AddState(Fields& fields, const Bag& bag) {
+inline void AddState(Fields& fields) {
     Fields named;
     for (const auto& [name, value] : values)
         named.emplace_back(name, std::visit([](auto* member) { return Json(*member); }, value));
+    for (const auto& [name, value] : Following()) named.emplace_back(name, Json(value));
     const HeroMove& move = InPlay.hero.move;
     const BoardRecord& board = Progress.boards[InPlay.mode];
     std::string lit;
@@ -233,12 +263,12 @@ inline void AddState(Fields& fields, const Bag& bag) {
                                  {"move", Json(List<int>{move.poisonLoss, move.BurnLoss, move.caughtFire})},
                                  {"fight", FightText()},
                                  {"foe", FoeText()},
-                                 {"reach", Json(InPlay.hero.reach)},
+                                 {"reach", Json(List<int>(5, InPlay.hero.gifts.reach))},
                                  {"flasks", Json(board.knownFlasks)},
                                  {"scrolls", Json(board.knownScrolls)},
                                  {"visited", Json(lit)},
                                  {"found", FindsText()},
-                                 {"bag", BagText(bag)},
+                                 {"bag", BagText()},
                                  {"monsters", MonstersText()}});
     AddCells(fields);
     fields.emplace_back("drawn", Json(heard.drawn));

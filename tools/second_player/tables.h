@@ -4,6 +4,7 @@
 #include "cases.h"
 #include "data/state/level_data.h"
 #include "data/tables/board_tables.h"
+#include "rules/bag/worn_effects.h"
 #include "rules/fight/foe_strength.h"
 #include "save/game_data.h"
 
@@ -25,9 +26,9 @@ inline void TellStrength() {
             InPlay.worldInPlay = world;
             InPlay.run.place = variant % 2;
             InPlay.campaign.place = 1 + variant % 2;
-            InPlay.hero.kindOneAdvantage = variant / 2 % 2;
+            InPlay.hero.heroClass = variant / 2 % 2 == 1 ? 3 : 0; // who knows rats, or not
+            CountWorn(InPlay);
             InPlay.hero.monsterAttackMalus = variant % 4;
-            InPlay.hero.monsterDefenceMalus = variant == 7;
             InPlay.level.bossLevel = 4 + variant;
             InPlay.level.bossKind = variant % 3 == 0 ? kind : (kind + 1) % kinds;
             InPlay.BuildBalanceTables();
@@ -40,10 +41,9 @@ inline void TellStrength() {
             MonsterList::Add(InPlay, cell);
             const Foe foe = *MeasureFoe(InPlay, cell);
             std::cout << board;
-            for (const int given :
-                 {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
-                  InPlay.hero.kindOneAdvantage, InPlay.level.bossLevel, InPlay.level.bossKind,
-                  InPlay.hero.monsterAttackMalus, InPlay.hero.monsterDefenceMalus, strength, boss})
+            for (const int given : {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
+                                    +InPlay.hero.gifts.knowsRats, InPlay.level.bossLevel,
+                                    InPlay.level.bossKind, InPlay.hero.monsterAttackMalus, 0, strength, boss})
                 std::cout << " " << given;
             std::cout << " |";
             for (const int found :
@@ -84,8 +84,9 @@ inline void TellWays() {
         InPlay.mode = Modes::Journey;
         GameData::LoadBundledLevel("level-" + ToText(level));
         InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.ResetHeroReach();
+        InPlay.BuildBalanceTables();
         InPlay.hero.heroClass = 0;
+        CountWorn(InPlay);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         List<GridPoint> monsters, starts;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {

@@ -78,9 +78,12 @@ void ActionItems::Disarm() {
 }
 
 ActionItems::Told ActionItems::Now() const {
-    Told now = {InPlay.hero.armedPlace,       InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
-                InPlay.hero.ghostStrikeReady, InPlay.hero.wornItemA,      InPlay.hero.wornItemB,
-                InPlay.hero.wornItemC};
+    Told now = {InPlay.hero.armedPlace, InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
+                InPlay.hero.ghostStrikeReady};
+    for (int slot = 0; slot < 3; ++slot) {
+        const HeldItem* thing = InPlay.hero.bag.At(Bag::FirstWorn + slot);
+        now[4 + slot] = thing ? thing->item : -1;
+    }
     for (int place = Actions::Slot; place <= Actions::LastWorn; ++place) {
         now[5 + 2 * place] = Actions::At(InPlay, place);
         now[6 + 2 * place] = Actions::ChargeOf(InPlay, place);

@@ -7,7 +7,7 @@
 #include "data/state/game_state.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 
 void BagEffects::Drink(int flask) {
     const bool burned = InPlay.hero.burnTurns > 0;

@@ -13,7 +13,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/bag/item_words.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "ui/scene_parts.h"
 

@@ -7,6 +7,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/turn/happenings.h"
 
@@ -27,8 +28,7 @@ void CellItems::Show(const ThingUsed& thing) {
 void CellItems::Show(const ThingTaken& thing) {
     AudioKit::Play("item-take");
     board.objects.TakeAway(thing.cell);
-    board.bag.Add(thing.thing);
-    StatusPanel::Instance->inspector.ShowThing(board.bag.items.back(), "\nPut into your bag");
+    StatusPanel::Instance->inspector.ShowThing(thing.thing, "\nPut into your bag");
 }
 
 void CellItems::Show(const FoundShut& shut) {

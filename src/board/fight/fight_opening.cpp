@@ -26,12 +26,13 @@ void FightOpening::Open(const FightBegun& begun) {
     BoardLook.pointedAt = begun.foe.cell;
     StatusPanel::Instance->monster.Show(begun.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
+    board.look.RefreshPortrait(); // which the view of the fight takes over
 
     const bool moves = board.rules.monstersMove;
     monsterObject = moves ? begun.monster.body : board.cellObjects[begun.foe.cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = begun.foe.kind == Venomous || begun.foe.kind == Cursing;
-    if (InPlay.hero.poisonAttackOn && !immune) sprites[0]->SetColor(poisoned);
+    if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
     healthBar = moves ? begun.monster.healthBar : AddHealthBar(monsterObject);

@@ -151,7 +151,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
                     (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
     WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
     const bool formulas = Settings.showsThrow;
-    const bool hatesIt = InPlay.foe.kind == MonsterKinds::EasyPrey && InPlay.hero.kindOneAttackBonus > 0;
+    const bool hatesIt = InPlay.foe.kind == MonsterKinds::EasyPrey && InPlay.hero.gifts.attackOnRats > 0;
     WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, hatesIt ? "extra" : "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));

@@ -6,6 +6,7 @@
 #include "engine/objects/class_table.h"
 #include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
+#include "rules/bag/finds.h"
 #include "ui/panels.h"
 
 MODULE(BoardShop)
@@ -35,7 +36,7 @@ void BoardShop::Buy(Potion potion) {
 }
 
 void BoardShop::BuyGear(int item) {
-    const bool full = board.bag.FreePlace() == 0;
+    const bool full = InPlay.hero.bag.IsFull();
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
     if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");

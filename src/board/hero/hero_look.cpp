@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "rules/bag/finds.h"
 
 namespace {
 
@@ -20,19 +21,18 @@ bool HasSecondFigure() {
 }
 
 // Names of his pictures end with a digit for the things he wears, if any.
-std::string WornMark(bool usesGear) {
-    const bool first = usesGear ? InPlay.hero.wornItemA != -1 : InPlay.hero.boughtA;
-    const bool second = usesGear ? InPlay.hero.wornItemB != -1 : InPlay.hero.boughtB;
-    const bool third = usesGear ? InPlay.hero.wornItemC != -1 : InPlay.hero.boughtC;
+std::string WornMark() {
     constexpr const char* marks[8] = {"", "1", "2", "4", "3", "5", "6", "7"};
-    return marks[first + 2 * second + 4 * third];
+    int mark = 0;
+    for (int slot = 0; slot < 3; ++slot) mark += WornThing(InPlay, slot) ? 1 << slot : 0;
+    return marks[mark];
 }
 
 } // namespace
 
 void HeroLook::RefreshFigure() {
-    const std::string name = "hero-" + ToText(InPlay.hero.heroClass) + (HasSecondFigure() ? "b" : "") +
-                             WornMark(board.rules.usesGear);
+    const std::string name =
+        "hero-" + ToText(InPlay.hero.heroClass) + (HasSecondFigure() ? "b" : "") + WornMark();
     Ref<KitSprite> figure = board.mover.heroFigure->GetComponent<KitSprite>();
     figure->SetSpriteId(figure->GetSpriteIdByName(name));
 }

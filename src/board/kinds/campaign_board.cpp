@@ -8,7 +8,7 @@
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
-#include "rules/hero/hero_strength.h"
+#include "rules/hero/growth.h"
 #include "rules/run/campaign_run.h"
 #include "rules/run/run_record.h"
 #include "save/progress_store.h"
@@ -30,10 +30,7 @@ void CampaignBoard::PickLevel() {
 
 void CampaignBoard::LoadBoard() {
     RunBoard::LoadBoard();
-    if (start == BoardStart::NextBoard) {
-        InPlay.ApplyLevelStats();
-        RecomputeHero(InPlay);
-    }
+    if (start == BoardStart::NextBoard) GrowByLevel(InPlay);
     if (IsFresh()) CampaignRun::RaiseMonsters(InPlay);
     Write(wayLabel, "Board " + ToText(InPlay.campaign.place) + " of " + ToText(InPlay.campaign.levelCount));
 }

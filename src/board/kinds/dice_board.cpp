@@ -47,17 +47,13 @@ void DiceBoard::AfterMonster(GridPoint cell) {
 
 void DiceBoard::LoadBoard() {
     Board::LoadBoard();
-    OpenBag();
+    if (start == BoardStart::NewRun) {
+        InPlay.hero.bag = ReadBag(BagAtStart());
+        WearFromStart(InPlay);
+    }
     if (!IsFresh()) return;
     MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     Progress.boards[rules.mode].visitedCells.clear();
-}
-
-// A kept board knows what he owes to the things that he wears; a new hero puts them on.
-void DiceBoard::OpenBag() {
-    if (start != BoardStart::NewRun) return bag.LoadFromText(InPlay.hero.bagText);
-    bag.LoadFromText(BagAtStart());
-    WearFromStart(InPlay, bag);
 }
 
 void DiceBoard::Start() {
@@ -94,7 +90,7 @@ void DiceBoard::ShowOwn(const Happening& happening) {
                    },
                    [this](const BeforeThrow& before) { diceFight.Show(before); },
                    [this](const ThrowDue& due) {
-                       dicePanel.TakeSet();
+                       dicePanel.TakeChosen();
                        diceFight.Throw(due.monsterThrows);
                    },
                    [this](const DiceTurn& blows) { diceFight.Show(blows); },
@@ -164,7 +160,7 @@ void DiceBoard::Befall(int event) {
 
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
-    dicePanel.TakeSet();
+    dicePanel.TakeChosen();
     if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
 }
 

@@ -48,6 +48,5 @@ public:
 
 private:
     void HandleDiceKeys();
-    void OpenBag();
     void ShowLeft(const FightLeft& left);
 };

@@ -56,7 +56,7 @@ std::string JourneyBoard::BagAtStart() const {
 }
 
 void JourneyBoard::Win() {
-    if (ToOpen.origin == PlayModes::Course) JourneyBag(InPlay) = InPlay.hero.bagText;
+    if (ToOpen.origin == PlayModes::Course) JourneyBag(InPlay) = TextOf(InPlay.hero.bag);
     DiceBoard::Win();
 }
 

@@ -2,6 +2,7 @@
 // other.
 #pragma once
 
+#include "data/state/bag.h"
 #include "data/state/cell.h"
 #include "data/state/fight.h"
 #include "data/state/fixed_texts.h"
@@ -20,11 +21,6 @@ using OptionalTexts = List<std::optional<std::string>>; // an empty place holds 
 struct TierTable {
     Array<int, 31> tiers;
     int operator[](int place) const { return tiers[place < 0 ? 0 : place > 30 ? 30 : place]; }
-};
-
-// What the hero gains with a level.
-struct LevelGains {
-    float health, energy, attack, defence;
 };
 
 struct RuleSet;
@@ -67,14 +63,29 @@ struct Balance {
 
 };
 
+// What his class and the things that he wears do for him, all together.
+struct Gifts {
+    int attack = 0, defence = 0;                             // points
+    int attackSteps = 0, defenceSteps = 0;
+    int attackOnRats = 0;
+    int reach = 0;                                           // cells that he strikes across, beyond the next one
+    int venom = 0;                                           // that his blows have more
+    bool knowsRats = false;                                  // they are weaker then, and beetles stronger; else reversed
+    bool poisons = false;                                    // with every blow
+    bool moreCoins = false;                                  // for each victory
+    bool healsByVictory = false;                             // a fifth of his health
+    bool keepsKeys = false;                                  // every door opens, and no key is lost
+    bool seesAll = false;                                    // traps that only another class sees
+    bool burnsHalf = false;
+    bool poisonedHalf = false;
+};
+
 // Who he is, what he has, wears and has learned, and what ails him.
 struct Hero {
-    Array<int, 5> reach;                                     // by class: attack reach less 1
     HeroMove move;                                           // the one under way
     GridPoint cell = {1, 1};
     List<int> keys = List<int>(3);                           // by colour
     int monsterAttackMalus = 0;                              // steps of 10 percent
-    int monsterDefenceMalus = 0;
     int heroClass = 0;                                       // 0 to 4
     std::string className = HeroClassNames[0];               // shown, and part of file names
     std::string figure = FigureSuffixA;                      // first or second figure, in look and voice
@@ -82,30 +93,34 @@ struct Hero {
     int level = 1;                                           // 20 levels for each world
     int experience = 0;
     int experienceNeeded = 30;                               // for the next level-up
-    int experienceCarry = 0;                                 // what a level-up leaves over
     float health = 10;                                       // at 0 or below the hero falls
-    float healthMax = 10;
     float energy = 10;                                       // pays for the three skills
-    float energyMax = 10;
+    float ownHealth = 10;                                    // the most that he has of himself
+    float ownEnergy = 10;
     int healthBonusPercent = 0;                              // added to the maximum
     int energyBonusPercent = 0;
-    float attackBase = 0;                                    // before gear and bonus steps
-    int attackBonus = 0;                                     // steps of 10 percent, may be negative
-    int attackGear = 0;                                      // points from worn items
-    float attack = 0;                                        // in force
+    float attackBase = 0;                                    // of himself, too
     float defenceBase = 0;
+    int attackSteps = 0;                                     // of 10 percent, gained for good
+    int defenceSteps = 0;
+    int growsMost = 0;                                       // what he chose at his last new level, of Growth; 0 nothing
+
+    // These follow from all the rest: RecomputeHero works them out, and nobody else writes them.
+    Gifts gifts;
+    float healthMax = 10;
+    float energyMax = 10;
+    float healthTaken = 0;                                   // by the ailment that halves it
+    float energyTaken = 0;
+    int attackBonus = 0;                                     // steps of 10 percent, may be negative
     int defenceBonus = 0;
-    int defenceGear = 0;
+    float attack = 0;                                        // in force
     float defence = 0;
-    bool extraHealthGrowth = false;                          // level-up choice confirmed last; at most one of the four
-    bool extraEnergyGrowth = false;
-    bool extraAttackGrowth = false;
-    bool extraDefenceGrowth = false;
+    int poisonAttackDamage = 1;                              // of blows that poison
+
+    Bag bag;
     int coins = 0;                                           // 0 to 999: items, potions, upgrades
     int skillPoints = 0;                                     // 0 to 999: skills and the cure
     List<bool> halved = List<bool>(4);                       // halved: attack, defence, health, energy
-    float healthTaken = 0;                                   // what the third of them took from the maximum
-    float energyTaken = 0;                                   // and the fourth
     bool poisoned = false;
     int poisonDoses = 0;                                     // loses poisonDoses x poisonStrength health a turn
     int poisonStrength = 0;
@@ -119,54 +134,13 @@ struct Hero {
     int healPotions = 0;                                     // 0 to 20
     int energyPotions = 0;                                   // 0 to 20
     bool hasBigHeal = false;                                 // bought and not yet used
-    bool boughtA = false;                                    // on this board
-    bool boughtB = false;
-    bool boughtC = false;
-    bool treeChosen = false;                                 // until then the skill panel offers both trees
+    Array<bool, 3> bought = {};                              // what the stand of this board sells to wear
     int skillTree = 0;                                       // 1 or 2, 0 before the choice
     int skillTier = 0;                                       // bought last: 1, 2 first branch, 3, 4 second branch, 0 none
-    bool firstSkillOfTree1 = false;
-    bool secondSkillOfTree1 = false;
-    bool firstSkillOfTree2 = false;
-    bool secondSkillOfTree2 = false;
+    Array<bool, 4> skillsTaken = {};                         // two of each branch; see HasLearned
     bool resistsPoison = false;                              // half damage; 20 % more defence against monster kind 4
     bool resistsWeakening = false;                           // a weakening takes 1 step instead of 2
-    bool hasLastWord = false;                                // a felled monster does not strike back
-    bool focusOnKind1 = false;                               // 1 more attack step against that monster kind
-    bool focusOnKind4 = false;                               // 1 more
-    bool focusOnKind5 = false;                               // 2 more
-    bool breakCostHalved = false;                            // breaking a wall costs class 1 half the health
-    bool victoryHealFromSkill = false;                       // every victory heals 20 % of the maximum
-    bool energyRaised = false;                               // by a skill, an upgrade or worn item 65
-    bool strikeStrengthened = false;                         // the strike does 20 % more
-    bool attackSkillLearned = false;                         // gave 1 attack step
-    bool strikesInRevenge = false;                           // 20 % of the damage taken is added to the damage done
-    bool poisonAttackDoubled = false;
-    bool monsterMalusSkillOne = false;                       // took 1 step from the monsters' attack
-    bool monsterMalusSkillTwo = false;                       // took 2
-    int wornItemA = -1;                                      // catalogue numbers 0 to 66, -1 none
-    int wornItemB = -1;
-    int wornItemC = -1;
-    int wornActionA = -1;                                    // actions they offer: 1 to 20 or -2, -1 none
-    int wornActionB = -1;
-    int wornActionC = -1;
-    int wornChargeA = 3;                                     // monsters defeated since it was used; ready from 3
-    int wornChargeB = 3;
-    int wornChargeC = 3;
-    int kindOneAdvantage = 0;                                // 1: monster kind 1 is weaker and 3 stronger; 0: reversed
-    int kindOneAttackBonus = 0;                              // extra attack against monster kind 1
-    bool monsterMalusFromGear = false;                       // item 63 lowers the monsters' attack
-    bool victoryHealFromGear = false;                        // item 64: every victory heals 20 % of the maximum
-    bool extraCoins = false;                                 // item 36: 10 more coins
-    bool burnsHalf = false;                                  // item 49
-    bool poisonedHalf = false;                               // item 50
-    bool keepsKeys = false;                                  // item 39: every gate opens, no key is lost
-    bool seesAll = false;                                    // item 41: cells of one hero class are there for every class
-    bool poisonAttackOn = false;                             // the hero's blows poison: class 4, or item 51
-    int poisonAttackDamage = 1;                              // of those blows, from the hero's level
-    int poisonAttackBonus = 0;                               // part that a worn item adds
-    std::string bagText;                                     // what it holds, as one text
-    bool bagFull = false;                                    // all 40 places are taken
+    Array<int, 3> wornCharges = {3, 3, 3};                   // victories since the action of a worn thing; ready from 3
     int diceSetRow = 0;                                      // which of the hero's two dice sets is chosen
     int dice = 0;                                            // the hero's dice in BoardTables.HeroDice
     int action = 0;                                          // action 1 to 20 that the action button holds, 0 none
@@ -258,7 +232,6 @@ struct Game {
     int worldInPlay = 1;                                     // in play; the campaign and quest board go by it
     int worldOfGoods = 1;                                    // level of bought items, art of monster kinds 8 and 9
     int savesLeft = 3;                                       // how many times this board may still be saved
-    bool boardReady = false;                                 // the board has been built
     bool boardWon = false;                                   // quest and campaign: he has left it by its exit
     int courseLevel = 1;                                     // level in play on the puzzle and journey board's course
     int alertTurns = 3;                                      // turns that a state lasts without seeing the hero
@@ -298,12 +271,6 @@ struct Game {
 
 
     void BuildBalanceTables(); // fills the tables above for the kind of board and the world in play
-    void ResetHeroReach();
-    // The hero's maxima and base values: as his level says, or one level's growth.
-    void StartLevelStats();
-    LevelGains GainsOfLevel(int choice) const; // 1 to 4: what grows more, in this order
-    void ApplyLevelStats();
-    void ApplyPoisonAttack(); // poisonAttackDamage for the hero's level
     int StrengthDivisor() const;   // 2: most values are halved, as in the normal course
 
     // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each

@@ -29,6 +29,9 @@ std::string Show(GridPoint value) {
 std::string Show(const Piece& value) {
     return TextOf(value, 8);
 }
+std::string Show(const Bag& value) {
+    return TextOf(value);
+}
 std::string Show(const PngPicture& value) {
     return ToText(static_cast<int>(value.bytes.size())) + " bytes";
 }
@@ -98,7 +101,7 @@ std::string GameStateData::Describe() const {
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
     FIELDS(game.mode, game.boardKind, toOpen.origin, game.hard, toOpen.scene, game.level.sizeCode,
            game.level.width, game.level.height, game.world, game.worldInPlay, game.worldOfGoods,
-           game.savesLeft, game.boardReady, toOpen.start, game.boardWon);
+           game.savesLeft, toOpen.start, game.boardWon);
     FIELDS(toOpen.levelText, toOpen.startText, game.level.title, game.level.note, game.level.author,
            game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
            game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
@@ -108,40 +111,34 @@ std::string GameStateData::Describe() const {
     FIELDS(game.hero.heroClass, game.hero.className, game.hero.figure, progress.voicePitch,
            progress.firstLook0, progress.firstLook1, progress.firstLook2, progress.firstLook3,
            progress.firstLook4, progress.heroNames, game.hero.name, progress.heroesUnlocked, game.hero.level,
-           game.hero.experience, game.hero.experienceNeeded, game.hero.experienceCarry, game.hero.health,
-           game.hero.healthMax, game.hero.energy, game.hero.energyMax, game.hero.healthBonusPercent,
-           game.hero.energyBonusPercent, game.hero.attackBase, game.hero.attackBonus, game.hero.attackGear,
-           game.hero.attack, game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceGear,
-           game.hero.defence, game.hero.extraHealthGrowth, game.hero.extraEnergyGrowth,
-           game.hero.extraAttackGrowth, game.hero.extraDefenceGrowth, game.hero.coins, game.hero.skillPoints);
+           game.hero.experience, game.hero.experienceNeeded, game.hero.health, game.hero.healthMax,
+           game.hero.ownHealth, game.hero.energy, game.hero.energyMax, game.hero.ownEnergy,
+           game.hero.healthBonusPercent, game.hero.energyBonusPercent, game.hero.attackBase,
+           game.hero.attackBonus, game.hero.attackSteps, game.hero.attack, game.hero.defenceBase,
+           game.hero.defenceBonus, game.hero.defenceSteps, game.hero.defence, game.hero.growsMost,
+           game.hero.coins, game.hero.skillPoints);
     FIELDS(game.hero.cell, look.pointedAt, look.stopCell, look.stopSteps, game.hero.move);
     FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisoned,
            game.hero.poisonDoses, game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns,
            game.hero.weakenings, game.hero.regenerationTurns);
     FIELDS(game.hero.energySkills, game.run.skillsUsed, game.hero.breakArmed, game.hero.strikeArmed,
-           game.hero.healPotions, game.hero.energyPotions, game.hero.hasBigHeal, game.hero.boughtA,
-           game.hero.boughtB, game.hero.boughtC, game.hero.keys);
-    FIELDS(game.hero.treeChosen, game.hero.skillTree, game.hero.skillTier, game.hero.firstSkillOfTree1,
-           game.hero.secondSkillOfTree1, game.hero.firstSkillOfTree2, game.hero.secondSkillOfTree2,
-           game.hero.resistsPoison, game.hero.resistsWeakening, game.hero.hasLastWord, game.hero.focusOnKind1,
-           game.hero.focusOnKind4, game.hero.focusOnKind5, game.hero.breakCostHalved,
-           game.hero.victoryHealFromSkill, game.hero.energyRaised, game.hero.strikeStrengthened,
-           game.hero.attackSkillLearned, game.hero.strikesInRevenge, game.hero.poisonAttackDoubled,
-           game.hero.monsterMalusSkillOne, game.hero.monsterMalusSkillTwo);
-    FIELDS(game.hero.wornItemA, game.hero.wornItemB, game.hero.wornItemC, game.hero.wornActionA,
-           game.hero.wornActionB, game.hero.wornActionC, game.hero.wornChargeA, game.hero.wornChargeB,
-           game.hero.wornChargeC, game.hero.kindOneAdvantage, game.hero.kindOneAttackBonus,
-           game.hero.monsterMalusFromGear, game.hero.victoryHealFromGear, game.hero.extraCoins,
-           game.hero.burnsHalf, game.hero.poisonedHalf, game.hero.keepsKeys, game.hero.seesAll,
-           game.hero.poisonAttackOn, game.hero.poisonAttackDamage, game.hero.poisonAttackBonus);
-    FIELDS(game.hero.bagText, game.hero.bagFull, progress.bagsNormal, progress.bagsHard,
-           progress.bagsFullNormal, progress.bagsFullHard, progress.foundNormal, progress.foundHard);
+           game.hero.healPotions, game.hero.energyPotions, game.hero.hasBigHeal, game.hero.bought,
+           game.hero.keys);
+    FIELDS(game.hero.skillTree, game.hero.skillTier, game.hero.skillsTaken, game.hero.resistsPoison,
+           game.hero.resistsWeakening);
+    FIELDS(game.hero.wornCharges, game.hero.gifts.attack, game.hero.gifts.defence,
+           game.hero.gifts.attackSteps, game.hero.gifts.defenceSteps, game.hero.gifts.attackOnRats,
+           game.hero.gifts.reach, game.hero.gifts.venom, game.hero.gifts.knowsRats, game.hero.gifts.poisons,
+           game.hero.gifts.moreCoins, game.hero.gifts.healsByVictory, game.hero.gifts.keepsKeys,
+           game.hero.gifts.seesAll, game.hero.gifts.burnsHalf, game.hero.gifts.poisonedHalf,
+           game.hero.poisonAttackDamage);
+    FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.bagsFullNormal,
+           progress.bagsFullHard, progress.foundNormal, progress.foundHard);
     FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
            game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.regenerates,
            game.hero.ghostStrikeReady, game.hero.unseen);
-    FIELDS(progress.boards, game.fight, game.foe, game.hero.reach, game.hero.monsterAttackMalus,
-           game.hero.monsterDefenceMalus);
+    FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus);
     FIELDS(game.alertTurns, game.followTurns, game.huntTurns, game.saved.promotedColumns,
            game.saved.promotedRows, game.saved.monsterStates, game.saved.monsterTiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,

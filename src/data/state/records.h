@@ -1,4 +1,4 @@
-// Records that boards, panels and the hero's bag keep in their lists.
+// The monsters of boards on which they move.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -31,23 +31,3 @@ struct MonsterEntry {
 inline int LevelWithinWorld(int level) {
     return level > 20 ? (level - 1) % 20 + 1 : level;
 }
-
-// Something in the hero's bag or worn by him.
-namespace HeldKinds {
-enum { Weapon, Armour, Charm, Flask, Scroll };
-}
-
-struct HeldItem {
-    int kind = 0;            // one of HeldKinds
-    int item = 0;            // number in the catalogue; of flasks and scrolls from 1
-    int world = 1;           // where it was found, 1 to 4; scales its effect
-    bool cursed = false;     // works the other way round and cannot be taken off
-    bool identified = false; // shows what it is
-    int cell = 0;            // 1 to 40 the bag, 41 to 43 worn
-    int maximum = 0;         // what wearing it has changed the maximum of health or energy by
-    int value = -1;          // and will give to, or has taken from, the value itself; -1 all that it can
-
-    bool IsWearable() const { return kind <= HeldKinds::Charm; }
-    bool IsWorn() const { return cell > 40; }
-    int WornPlace() const { return 41 + kind; }
-};

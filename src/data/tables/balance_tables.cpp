@@ -21,67 +21,6 @@ constexpr MonsterWeights diceMonsters = {
     {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 2},
 };
 
-// One value of a hero class: how it starts, what a level adds, and what it adds more after the level-up
-// choice.
-struct Growth {
-    int weight;
-    float step, extra;
-};
-struct HeroWeights {
-    Growth health, energy, attack, defence;
-    int reach;
-};
-constexpr Array<HeroWeights, 5> heroes = {{
-    {{2, 6, 4}, {0, 4, 4}, {2, 3, 4}, {2, 1.5f, 2}, 0},
-    {{2, 6, 4}, {2, 5, 4}, {1, 3, 2}, {2, 1.5f, 2}, 2},
-    {{8, 8, 8}, {4, 6, 4}, {2, 3, 4}, {1, 1, 2}, 0},
-    {{1, 5, 6}, {10, 8, 8}, {2, 3, 4}, {1, 1, 2}, 1},
-    {{2, 6, 4}, {1, 4, 6}, {3, 4, 2}, {1, 1, 2}, 0},
-}};
-
-int PlaceInWorld(const Game& game) {
-    return game.hero.level - 20 * (game.worldInPlay - 1);
-}
-
-float WithPercent(float value, int percent) {
-    return value + CeilToInt(value * percent / 100.0);
-}
-
-void StartStats(Game& game, const HeroWeights& hero, int divisor) {
-    const double factor = 0.5 * (game.hero.level + 1);
-    const auto start = [&](int common, const Growth& growth) {
-        return static_cast<float>(RoundToInt((common + growth.weight) * factor / divisor));
-    };
-    const auto withBonus = [&](float base, int steps) {
-        return base + RoundToInt(static_cast<double>(base) * (steps * 10) / 100 / divisor);
-    };
-    game.hero.health = game.hero.healthMax =
-        WithPercent(start(12, hero.health), game.hero.healthBonusPercent);
-    game.hero.energy = game.hero.energyMax =
-        WithPercent(start(10, hero.energy), game.hero.energyBonusPercent);
-    game.hero.attackBase = start(6, hero.attack);
-    game.hero.attack = withBonus(game.hero.attackBase, game.hero.attackBonus);
-    game.hero.defenceBase = start(2, hero.defence);
-    game.hero.defence = withBonus(game.hero.defenceBase, game.hero.defenceBonus);
-}
-
-void RaiseStats(Game& game, const HeroWeights& hero, int divisor) {
-    const auto raised = [&](float value, const Growth& growth, bool extra) {
-        return value + (growth.step + (extra ? growth.extra : 0)) / divisor;
-    };
-    const auto withBonus = [&](float base, int steps) {
-        return static_cast<float>(base + static_cast<double>(base) * (steps * 10) / 100 / divisor);
-    };
-    game.hero.health = game.hero.healthMax =
-        raised(game.hero.healthMax, hero.health, game.hero.extraHealthGrowth);
-    game.hero.energy = game.hero.energyMax =
-        raised(game.hero.energyMax, hero.energy, game.hero.extraEnergyGrowth);
-    game.hero.attackBase = raised(game.hero.attackBase, hero.attack, game.hero.extraAttackGrowth);
-    game.hero.attack = withBonus(game.hero.attackBase, game.hero.attackBonus);
-    game.hero.defenceBase = raised(game.hero.defenceBase, hero.defence, game.hero.extraDefenceGrowth);
-    game.hero.defence = withBonus(game.hero.defenceBase, game.hero.defenceBonus);
-}
-
 } // namespace
 
 int Game::StrengthDivisor() const {
@@ -120,37 +59,4 @@ void Game::BuildBalanceTables() {
                 RoundToInt(((divisor == 1 ? 3 : 2) + weights.defence[kind]) * factor);
         }
     }
-}
-
-void Game::ResetHeroReach() {
-    for (int i = 0; i < 5; ++i) hero.reach[i] = heroes[i].reach;
-}
-
-void Game::StartLevelStats() {
-    StartStats(*this, heroes[hero.heroClass], StrengthDivisor());
-    ApplyPoisonAttack();
-}
-
-LevelGains Game::GainsOfLevel(int choice) const {
-    const HeroWeights& weights = heroes[hero.heroClass];
-    const auto gain = [&](const Growth& growth, int place) {
-        return (growth.step + (place == choice ? growth.extra : 0)) / static_cast<float>(StrengthDivisor());
-    };
-    return {gain(weights.health, 1), gain(weights.energy, 2), gain(weights.attack, 3),
-            gain(weights.defence, 4)};
-}
-
-void Game::ApplyLevelStats() {
-    const HeroGrowth growth = Rules().growth;
-    if (growth == HeroGrowth::FreshAtEachLevel ||
-        (growth == HeroGrowth::FreshInEachWorld && PlaceInWorld(*this) == 1))
-        return StartLevelStats();
-    RaiseStats(*this, heroes[hero.heroClass], StrengthDivisor());
-    ApplyPoisonAttack();
-}
-
-void Game::ApplyPoisonAttack() {
-    const int tier = balance.levelTier[PlaceInWorld(*this)];
-    const int damage = balance.poisonStrengthTable[3 * (worldInPlay - 1) + tier - 1] + hero.poisonAttackBonus;
-    hero.poisonAttackDamage = hero.poisonAttackDoubled ? 2 * damage : damage;
 }

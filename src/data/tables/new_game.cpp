@@ -98,12 +98,10 @@ static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
 
 void MendRun() {
     static constexpr Range<Hero> ofHero[] = {
-        {&Hero::heroClass, 0, 4},         {&Hero::level, 1, 999},       {&Hero::energySkills, 0, 99},
-        {&Hero::skillTree, 0, 2},         {&Hero::skillTier, 0, 4},     {&Hero::coins, 0, 999},
-        {&Hero::skillPoints, 0, 999},     {&Hero::healPotions, 0, 20},  {&Hero::energyPotions, 0, 20},
-        {&Hero::wornItemA, -1, 66},       {&Hero::wornItemB, -1, 66},   {&Hero::wornItemC, -1, 66},
-        {&Hero::wornActionA, -2, 20},     {&Hero::wornActionB, -2, 20}, {&Hero::wornActionC, -2, 20},
-        {&Hero::action, 0, 20},           {&Hero::diceSetRow, 0, 1},    {&Hero::poisonDoses, 0, 999},
+        {&Hero::heroClass, 0, 4},         {&Hero::level, 1, 999},      {&Hero::energySkills, 0, 99},
+        {&Hero::skillTree, 0, 2},         {&Hero::skillTier, 0, 4},    {&Hero::coins, 0, 999},
+        {&Hero::skillPoints, 0, 999},     {&Hero::healPotions, 0, 20}, {&Hero::energyPotions, 0, 20},
+        {&Hero::action, 0, 20},           {&Hero::diceSetRow, 0, 1},   {&Hero::poisonDoses, 0, 999},
         {&Hero::poisonStrength, 0, 9999}, {&Hero::burnTurns, 0, 99},
     };
     static constexpr Range<Game> ofGame[] = {

@@ -8,8 +8,6 @@
 
 enum class Rounding { Nearest, Up, Down };
 enum class Currency { Coins, SkillPoints };
-// Whether the hero's values follow from his level alone, or grow by steps from what they were.
-enum class HeroGrowth { FreshAtEachLevel, FreshInEachWorld, BySteps };
 enum class BoardEnd { EndPanel, ExitPortal };
 
 // clang-format off
@@ -24,7 +22,7 @@ struct RuleSet {
     bool runHasWorlds = false;               // worldInPlay changes with the run; else it is the level's
     bool levelSetsWorld = true;              // world, worldOfGoods and the look of the tiles
     int Game::*worldOfLevel = &Game::worldInPlay; // that its text keeps
-    HeroGrowth growth = HeroGrowth::FreshInEachWorld;
+    bool levelSetsHero = false;              // his values follow from his level alone; else each one adds to them
 
     // Cells and pictures
     int cellTextFields = 4;                  // numbers that a cell's text keeps, with its kind

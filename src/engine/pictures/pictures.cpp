@@ -297,10 +297,6 @@ std::vector<std::string> TextureNames() {
     return names;
 }
 
-bool HasTexture(const std::string& name) {
-    return store->textures.count(name) > 0 || store->painter.pictures.count(name) > 0;
-}
-
 // Null: there is none.
 static const Picture* FindTexture(const std::string& name) {
     for (const auto* pictures : {&store->textures, &store->painter.pictures}) {
@@ -308,6 +304,10 @@ static const Picture* FindTexture(const std::string& name) {
         if (found != pictures->end()) return found->second;
     }
     return nullptr;
+}
+
+bool HasTexture(const std::string& name) {
+    return FindTexture(name);
 }
 
 PixelImage Texture(const std::string& name) {

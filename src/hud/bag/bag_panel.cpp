@@ -54,18 +54,13 @@ COMPONENT(BagPanel)
 
 namespace {
 
-constexpr int firstWornPlace = Bag::Places + 1;
 constexpr const char* slide = "bag-slide";
 constexpr Color inHand = {0.57f, 0.93f, 0.36f, 1};
 
 } // namespace
 
-Bag& BagPanel::bag() {
-    return BoardHooks::Current->bag;
-}
-
 HeldItem* BagPanel::Picked() {
-    return picked == 0 ? nullptr : bag().At(picked);
+    return picked == 0 ? nullptr : InPlay.hero.bag.At(picked);
 }
 
 void BagPanel::Start() {
@@ -77,9 +72,9 @@ void BagPanel::Start() {
 void BagPanel::MakePlaces() {
     constexpr int columns = 8;
     constexpr float distance = 46;
-    for (int place = 1; place < firstWornPlace + 3; ++place) {
-        const bool worn = place >= firstWornPlace;
-        const int index = worn ? place - firstWornPlace : place - 1;
+    for (int place = 1; place < Bag::LastWorn + 1; ++place) {
+        const bool worn = place >= Bag::FirstWorn;
+        const int index = worn ? place - Bag::FirstWorn : place - 1;
         Ref<GameObject> slot =
             PlaceAt(worn ? wornAnchor : placesAnchor, Resources::Load<Prefab>("bag/place"), gameObject,
                     {distance * static_cast<float>(index % columns),
@@ -148,7 +143,7 @@ void BagPanel::Draw() {
     for (const Ref<GameObject>& picture : pictures) Destroy(picture);
     pictures.clear();
     carried = nullptr;
-    for (const HeldItem& item : bag().items) {
+    for (const HeldItem& item : InPlay.hero.bag.items) {
         const Ref<GameObject> picture = DrawThing(item);
         picture->transform.SetParent(item.cell == picked ? panel : places[item.cell - 1]);
         picture->transform.SetLocalPosition({0, 0, -1});
@@ -163,7 +158,7 @@ void BagPanel::Draw() {
 }
 
 void BagPanel::PointAt(int place) {
-    if (picked == 0 && opened == 0 && place != shown) ShowPreview(bag().At(place));
+    if (picked == 0 && opened == 0 && place != shown) ShowPreview(InPlay.hero.bag.At(place));
     shown = place;
     pointedFrame = Time::FrameNumber();
 }
@@ -171,7 +166,7 @@ void BagPanel::PointAt(int place) {
 // A key of a button means what he points at, when nothing is in hand.
 HeldItem* BagPanel::Chosen() {
     const bool pointsNow = Time::FrameNumber() - pointedFrame <= 1;
-    if (picked == 0 && opened == 0 && pointsNow && bag().At(shown)) PickUp(shown);
+    if (picked == 0 && opened == 0 && pointsNow && InPlay.hero.bag.At(shown)) PickUp(shown);
     return Picked();
 }
 
@@ -208,7 +203,7 @@ void BagPanel::TapPlace(int place) {
 }
 
 void BagPanel::PickUp(int place) {
-    const HeldItem* item = bag().At(place);
+    const HeldItem* item = InPlay.hero.bag.At(place);
     ShowPreview(item);
     if (!item) return;
     AudioKit::Play("click");
@@ -229,16 +224,16 @@ void BagPanel::PutDown(int place) {
     const HeldItem& item = *Picked();
     if (place == picked) {
         PutBack();
-    } else if (place >= firstWornPlace) {
+    } else if (place >= Bag::FirstWorn) {
         if (place != item.WornPlace() || !item.IsWearable()) return Tell("That does not belong there");
         if (!MayWear(InPlay, item)) return Tell("That is not for you");
         if (Wear(picked)) PutBack();
-    } else if (bag().At(place)) {
+    } else if (InPlay.hero.bag.At(place)) {
         Refuse("Something lies there already");
     } else if (item.IsWorn()) {
         TakeOff(place);
     } else {
-        bag().Move(picked, place);
+        InPlay.hero.bag.Move(picked, place);
         picked = place;
         PutBack();
     }
@@ -248,20 +243,20 @@ void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
     if (item.cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
     AudioKit::Play("stats-down");
-    Change([&] { ChangeWorn(InPlay, bag(), [&] { item.cell = place; }); });
+    Change([&] { ChangeWorn(InPlay, [&] { item.cell = place; }); });
     picked = place;
     PutBack();
 }
 
 bool BagPanel::Wear(int from) {
-    HeldItem& item = *bag().At(from);
-    if (FitOf(InPlay, bag(), item) == Fit::CursedThere) {
+    HeldItem& item = *InPlay.hero.bag.At(from);
+    if (FitOf(InPlay, item) == Fit::CursedThere) {
         Tell("What you wear there is cursed, and won't come off");
         return false;
     }
     AudioKit::Play(item.cursed ? "curse" : "stats-up");
     Learn(item);
-    Change([&] { PutOn(InPlay, bag(), from); });
+    Change([&] { PutOn(InPlay, from); });
     if (Panels::Shows(panel)) ShowPreview(&item);
     return true;
 }
@@ -270,7 +265,7 @@ bool BagPanel::Wear(int from) {
 void BagPanel::Change(const std::function<void()>& change) {
     const int attack = InPlay.hero.attackBonus, defence = InPlay.hero.defenceBonus,
               points = InPlay.hero.skillPoints;
-    const bool sawAll = InPlay.hero.seesAll;
+    const bool sawAll = InPlay.hero.gifts.seesAll;
     change();
     StatusPanel& status = *StatusPanel::Instance;
     if (InPlay.hero.attackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
@@ -278,7 +273,7 @@ void BagPanel::Change(const std::function<void()>& change) {
     if (InPlay.hero.skillPoints != points) AudioKit::Play("blessing");
     status.hero.Refresh();
     BoardHooks::Current->ShowWorn();
-    if (InPlay.hero.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
+    if (InPlay.hero.gifts.seesAll != sawAll) BoardHooks::Current->ReloadBoard();
 }
 
 // The first sound one of its kind in this world is worth a notice: the stands sell it from now on.
@@ -301,7 +296,6 @@ void BagPanel::Use() {
     }
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
-    bag().Store();
     opened = std::exchange(picked, 0);
     ShowPreview(item);
     Draw();
@@ -315,8 +309,8 @@ void BagPanel::Use() {
 void BagPanel::FinishUse() {
     picked = 0;
     if (opened == 0) return;
-    const HeldItem used = *bag().At(opened);
-    bag().Remove(std::exchange(opened, 0));
+    const HeldItem used = *InPlay.hero.bag.At(opened);
+    InPlay.hero.bag.Remove(std::exchange(opened, 0));
     Panels::CloseAll();
     if (used.kind == HeldKinds::Flask)
         BoardHooks::Current->Drink(used.item);
@@ -335,7 +329,6 @@ void BagPanel::Identify() {
     }
     AudioKit::Play("identify");
     Learn(*item);
-    bag().Store();
     StatusPanel::Instance->hero.Refresh();
     PutBack();
 }
@@ -350,7 +343,7 @@ void BagPanel::LiftCurse() {
         return Tell("You lack the skill points");
     }
     AudioKit::Play("uncurse");
-    Change([&] { FreeOfCurse(InPlay, bag(), picked); });
+    Change([&] { FreeOfCurse(InPlay, picked); });
     PutBack();
 }
 
@@ -359,7 +352,7 @@ void BagPanel::Sell() {
     if (!item) return Refuse("Take something in hand first");
     if (item->IsWorn() && !item->cursed) return Refuse("Take it off first");
     AudioKit::Play(PriceOf(*item) > 0 ? "coins" : "vanish");
-    Change([&] { SellThing(InPlay, bag(), picked); });
+    Change([&] { SellThing(InPlay, picked); });
     picked = 0;
     Draw();
     ShowPreview(nullptr);
@@ -368,7 +361,7 @@ void BagPanel::Sell() {
 // What he buys he knows, and wears at once when nothing is there.
 bool BagPanel::TakeBought(int number) {
     const HeldItem item = BoughtItem(InPlay, number);
-    if (!bag().Add(item)) return false;
-    if (!bag().At(item.WornPlace())) Wear(bag().items.back().cell);
+    if (!InPlay.hero.bag.Add(item)) return false;
+    if (!InPlay.hero.bag.At(item.WornPlace())) Wear(InPlay.hero.bag.items.back().cell);
     return true;
 }

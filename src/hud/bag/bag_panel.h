@@ -2,9 +2,9 @@
 // the player has in hand.
 #pragma once
 
+#include "data/state/bag.h"
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
-#include "rules/bag/bag.h"
 
 #include <functional>
 
@@ -65,7 +65,6 @@ private:
     HeldItem* Picked();
     HeldItem* Chosen(); // for the buttons
 
-    Bag& bag();
     int picked = 0;        // place of the thing in hand
     int opened = 0;        // of the flask or scroll that he is about to use: nothing else can be done now
     int shown = 0;         // in the preview

@@ -6,8 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "rules/actions/actions.h"
-#include "rules/bag/bag.h"
-#include "rules/bag/worn_effects.h"
+#include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
 #include "ui/scene_parts.h"
 
@@ -80,28 +79,9 @@ std::string Signed(int value) {
     return (value > 0 ? "+" : "") + ToText(value);
 }
 
-const char* MoreAbout(int item) {
-    switch (item) {
-    case 6: return "Reaches 2 cells";
-    case 8: return "Better against beetles, worse against rats";
-    case 9: return "Reaches only the next cell";
-    case 10: return "Better against rats, worse against beetles";
-    case 36: return "10 more coins for every victory";
-    case 39: return "Opens every door, and needs no key";
-    case 41: return "Shows you every trap and fire source";
-    case 49: return "Fire does half its harm";
-    case 50: return "Poison does half its harm";
-    case 51: return "Your blows poison, but not snakes and ghosts";
-    case 63: return "Monsters attack with 10% less";
-    case 64: return "Every victory gives back a fifth of your health";
-    case 65: return "A fifth more energy. Put it on when yours is full";
-    default: return nullptr;
-    }
-}
-
 // Of a cursed thing the amounts count against him, and all else waits until it is free.
 std::string AboutWorn(const HeldItem& item) {
-    const WornEffect& effect = WornEffectOf(item.item);
+    const WornEffect& effect = ItemCatalogue::Items[item.item].effect;
     const bool works = !item.cursed || !item.identified;
     const int worlds = works ? item.world : -item.world;
     std::string text;
@@ -115,11 +95,11 @@ std::string AboutWorn(const HeldItem& item) {
     amount("Energy ", effect.energy * worlds);
     amount("Attack ", 10 * effect.attackSteps * (works ? 1 : -1), "%");
     amount("Defence ", 10 * effect.defenceSteps * (works ? 1 : -1), "%");
-    if (item.item == 21) amount("", 10 * worlds, " skill points while you wear it");
-    if (item.item == 44) amount("Attack ", 6 * worlds, " against rats");
+    amount("", effect.skillPoints * worlds, " skill points while you wear it");
+    amount("Attack ", effect.attackOnRats * worlds, " against rats");
     if (!works) return text.empty() ? "Does nothing until its curse is lifted" : text;
-    if (item.item == 16) add("Your venom takes " + ToText(2 * item.world) + " more");
-    if (const char* more = MoreAbout(item.item)) add(more);
+    if (effect.venom != 0) add("Your venom takes " + ToText(effect.venom * item.world) + " more");
+    if (const char* more = ItemCatalogue::Items[item.item].words) add(more);
     if (effect.action != Actions::None)
         add("Every 3 victories: " + std::string(WordsAboutAction(effect.action)));
     if (!item.identified) add("Not identified: it may be cursed");
@@ -146,7 +126,7 @@ std::string WordsAbout(const HeldItem& item) {
 }
 
 std::string PictureOf(const HeldItem& item) {
-    if (item.IsWearable()) return ItemCatalogue::Items[item.item].FileName();
+    if (item.IsWearable()) return ItemCatalogue::Items[item.item].Picture();
     const char* kind = item.kind == HeldKinds::Flask ? "flask-" : "scroll-";
     return kind + (IsKnown(InPlay, item) ? ToText(item.item) : "unknown");
 }

@@ -1,7 +1,7 @@
 // What the player reads about things that he finds, and about actions.
 #pragma once
 
-#include "data/state/records.h"
+#include "data/state/bag.h"
 #include "engine/base/maths.h"
 #include "engine/objects/ref.h"
 

@@ -14,7 +14,7 @@
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/blows.h"
 #include "rules/fight/foe_strength.h"
@@ -180,7 +180,7 @@ void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
 }
 
 void CellInspector::ShowWorn(int slot) {
-    const std::optional<HeldItem> worn = WornThing(InPlay, panel.hooks->bag, slot);
+    const std::optional<HeldItem> worn = WornThing(InPlay, slot);
     if (!worn) return;
     const int place = Actions::FirstWorn + slot;
     const int victories = RoundToInt(static_cast<float>(100 - Actions::ChargeOf(InPlay, place)) * 3 / 100);

@@ -11,6 +11,7 @@
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/bag/finds.h"
 #include "rules/hero/shop.h"
 #include "ui/kit_button.h"
 #include "ui/placing.h"
@@ -48,7 +49,7 @@ void GearOffers::Start() {
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
         const CatalogueItem& entry = ItemCatalogue::Items[item];
         if (!entry.forClass[hero]) continue;
-        if (entry.grade == "d")
+        if (entry.Grade() == ItemCatalogue::OfOneClass)
             Place({.item = item}, alwaysAnchor, always++);
         else
             Place({.item = item}, foundAnchor, found++);
@@ -68,7 +69,7 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
     offer.tile = tile->GetComponent<ShopOffer>();
     if (offer.item != -1) {
         button->press.argument = offer.item;
-        picture->SetSpriteAndCollection("bag", ItemCatalogue::Items[offer.item].FileName());
+        picture->SetSpriteAndCollection("bag", ItemCatalogue::Items[offer.item].Picture());
         offer.tile->price = ItemCatalogue::Items[offer.item].price;
     } else {
         const std::string name = potions[offer.potion].picture;
@@ -82,9 +83,9 @@ void GearOffers::Place(Offer offer, const Ref<GameObject>& anchor, int place) {
 }
 
 void GearOffers::Update() {
-    if (shownCoins == InPlay.hero.coins && shownBag == InPlay.hero.bagText) return;
+    if (shownCoins == InPlay.hero.coins && shownBag == InPlay.hero.bag) return;
     shownCoins = InPlay.hero.coins;
-    shownBag = InPlay.hero.bagText;
+    shownBag = InPlay.hero.bag;
     Refresh();
 }
 

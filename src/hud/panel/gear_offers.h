@@ -2,6 +2,7 @@
 // that he has found before.
 #pragma once
 
+#include "data/state/bag.h"
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
 
@@ -32,5 +33,5 @@ private:
 
     List<Offer> offers;
     int shownCoins = -1;
-    std::string shownBag;
+    Bag shownBag;
 };

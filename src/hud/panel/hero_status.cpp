@@ -75,7 +75,7 @@ void HeroStatus::Refresh() {
 
     Write(coinsLabel, ToText(InPlay.hero.coins));
     Write(skillPointsLabel, ToText(InPlay.hero.skillPoints));
-    Show(poisonAttackPanel, InPlay.hero.poisonAttackOn);
+    Show(poisonAttackPanel, InPlay.hero.gifts.poisons);
     Write(poisonAttackLabel, "+" + ToText(InPlay.hero.poisonAttackDamage));
 }
 

@@ -43,7 +43,7 @@ void LevelUpChoice::Offer() {
 void LevelUpChoice::Show() {
     for (int choice = 1; choice <= choices; ++choice) {
         const Ref<GameObject> card = page->transform.FindChild("Choice" + ToText(choice));
-        const LevelGains gains = InPlay.GainsOfLevel(choice);
+        const LevelGains gains = GainsOfLevel(InPlay, static_cast<Growth>(choice));
         const float values[choices] = {gains.health, gains.energy, gains.attack, gains.defence};
         for (int i = 0; i < choices; ++i) {
             Write(card->transform.FindChild("Gain" + ToText(i + 1))->GetComponent<KitTextLabel>(),
@@ -65,7 +65,7 @@ void LevelUpChoice::Select(int choice) {
 void LevelUpChoice::Confirm() {
     AudioKit::Play("level-up");
     Panels::Close();
-    GrowMostIn(InPlay, panel.hooks->bag, static_cast<Growth>(selected));
+    GrowMostIn(InPlay, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();

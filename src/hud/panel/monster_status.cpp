@@ -48,7 +48,7 @@ void MonsterStatus::Show(const Foe& foe) {
     const Ref<InfoCard> words = picture->GetComponent<InfoCard>();
     if (foe.kind == Draining || foe.kind == Venomous)
         words->Fill({foe.kind == Draining ? HealthDrainedBy(InPlay, foe) : PoisonOf(InPlay, foe)});
-    if (foe.kind == EasyPrey && InPlay.hero.kindOneAdvantage == 1)
+    if (foe.kind == EasyPrey && InPlay.hero.gifts.knowsRats)
         Write(words->labels[0], "Easy for you: defence -20%");
     ShowStrength(foe);
 }

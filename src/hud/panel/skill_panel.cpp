@@ -16,7 +16,7 @@ static void AddBagButton(const Ref<GameObject>& page) {
 }
 
 void SkillPanel::Open() {
-    if (!InPlay.hero.treeChosen) {
+    if (InPlay.hero.skillTree == 0) {
         AddBagButton(panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopFront]));
         return;
     }

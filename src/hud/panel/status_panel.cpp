@@ -11,6 +11,7 @@
 #include "engine/objects/scene.h"
 #include "hud/bag/item_words.h"
 #include "rules/actions/actions.h"
+#include "rules/bag/finds.h"
 #include "save/progress_store.h"
 #include "ui/kit_button.h"
 #include "ui/panels.h"
@@ -86,7 +87,7 @@ void StatusPanel::ShowWornThings() {
     for (int slot = 0; slot < 3; ++slot) {
         DestroyNow(wornThings[slot]);
         wornThings[slot] = nullptr;
-        const std::optional<HeldItem> worn = WornThing(InPlay, hooks->bag, slot);
+        const std::optional<HeldItem> worn = WornThing(InPlay, slot);
         if (!worn) continue;
         const int place = Actions::FirstWorn + slot;
         wornThings[slot] = Place(Resources::Load<Prefab>("hud/worn-thing"), wornItemAnchors[slot]);

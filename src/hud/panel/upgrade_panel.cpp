@@ -22,8 +22,8 @@ void UpgradePanel::Open() {
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
         {InPlay.balance.healPotionAmount[world], InPlay.balance.energyPotionAmount[world]});
-    ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.boughtA), stateOf(InPlay.hero.boughtB),
-                              stateOf(InPlay.hero.boughtC), stateOf(!IsAvailable(InPlay, Potion::Health)),
+    ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.bought[0]), stateOf(InPlay.hero.bought[1]),
+                              stateOf(InPlay.hero.bought[2]), stateOf(!IsAvailable(InPlay, Potion::Health)),
                               stateOf(!IsAvailable(InPlay, Potion::Energy)),
                               stateOf(!IsAvailable(InPlay, Potion::BigHeal))});
 }

@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/item_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
@@ -17,14 +18,6 @@ constexpr int abilities[5][3] = {
     {Torch, Jump, Strike40},      {SeeItems, Cloak, Swap},
 };
 constexpr int chargesByVictory[3] = {35, 25, 20}, chargesInHardCourse[3] = {20, 18, 15};
-
-struct WornPlace {
-    int Hero::*action;
-    int Hero::*charge;
-};
-constexpr WornPlace worn[3] = {{&Hero::wornActionA, &Hero::wornChargeA},
-                               {&Hero::wornActionB, &Hero::wornChargeB},
-                               {&Hero::wornActionC, &Hero::wornChargeC}};
 
 bool IsAbility(int place) {
     return place >= FirstAbility && place <= LastAbility;
@@ -83,9 +76,8 @@ bool StillHolds(const Game& game, int action) {
 int Actions::At(const Game& game, int place) {
     if (place == Slot) return game.hero.action;
     if (IsAbility(place)) return AbilityOf(game.hero.heroClass, place);
-    if (!IsWorn(place)) return None;
-    const int action = game.hero.*worn[place - FirstWorn].action;
-    return action == -1 ? None : action;
+    const HeldItem* thing = IsWorn(place) ? game.hero.bag.At(Bag::FirstWorn + place - FirstWorn) : nullptr;
+    return thing && !thing->cursed ? ItemCatalogue::Items[thing->item].effect.action : None;
 }
 
 int Actions::AbilityOf(int heroClass, int place) {
@@ -95,8 +87,7 @@ int Actions::AbilityOf(int heroClass, int place) {
 int Actions::ChargeOf(const Game& game, int place) {
     if (IsAbility(place)) return game.hero.charges[place - FirstAbility];
     if (!IsWorn(place)) return fullCharge;
-    return std::min(game.hero.*worn[place - FirstWorn].charge, victoriesToRest) * fullCharge /
-           victoriesToRest;
+    return std::min(game.hero.wornCharges[place - FirstWorn], victoriesToRest) * fullCharge / victoriesToRest;
 }
 
 bool Actions::IsCharged(const Game& game, int place) {
@@ -165,7 +156,7 @@ int Actions::DamageInFight(const Game& game, int action) {
 void Actions::Spend(Game& game, int place) {
     if (place == Slot) game.hero.action = None;
     if (IsAbility(place)) game.hero.charges[place - FirstAbility] = 0;
-    if (IsWorn(place)) game.hero.*worn[place - FirstWorn].charge = 0;
+    if (IsWorn(place)) game.hero.wornCharges[place - FirstWorn] = 0;
     if (game.hero.armedPlace == place) game.hero.armedPlace = Nowhere;
 }
 
@@ -174,7 +165,7 @@ void Actions::ChargeByVictory(Game& game) {
     for (int i = 0; i < 3; ++i) {
         int& charge = game.hero.charges[i];
         charge = std::min(charge + gains[i], fullCharge);
-        ++(game.hero.*worn[i].charge);
+        ++game.hero.wornCharges[i];
     }
 }
 

@@ -16,19 +16,19 @@ namespace {
 
 using namespace Events;
 
-// The maximum is halved; what he has keeps its share of it.
-void Halve(float& value, float& maximum, float& taken) {
-    taken = static_cast<float>(static_cast<int>(maximum) / 2);
-    const float share = maximum > 0 ? value / maximum : 0;
-    maximum -= taken;
-    value = std::min(std::max(1.0f, static_cast<float>(static_cast<int>(share * maximum))), maximum);
-}
-
-void GiveBack(float& value, float& maximum, float& taken) {
-    const float share = maximum > 0 ? value / maximum : 0;
-    maximum += taken;
-    taken = 0;
-    value = static_cast<float>(static_cast<int>(share * maximum));
+// What he has keeps its share of a maximum that is halved, or whole again.
+void SetHalved(Game& game, const List<bool>& halved) {
+    Hero& hero = game.hero;
+    const Hero before = hero;
+    hero.halved = halved;
+    RecomputeHero(game);
+    const auto keepShare = [](float& value, float had, float of, float maximum, bool halves) {
+        const float share = of > 0 ? had / of : 0;
+        const auto whole = static_cast<float>(static_cast<int>(share * maximum));
+        if (maximum != of) value = std::min(std::max(whole, halves ? 1.0f : 0.0f), maximum);
+    };
+    keepShare(hero.health, before.health, before.healthMax, hero.healthMax, halved[2]);
+    keepShare(hero.energy, before.energy, before.energyMax, hero.energyMax, halved[3]);
 }
 
 bool IsFree(const Game& game, GridPoint cell) {
@@ -45,45 +45,23 @@ int LevelOfHunter(const Game& game) {
 
 bool Events::Befall(Game& game, int event) {
     if (event >= HalfAttack && event <= HalfEnergy) {
-        auto&& ailing = game.hero.halved[event - HalfAttack];
-        if (ailing) return false;
-        ailing = true;
+        List<bool> halved = game.hero.halved;
+        if (halved[event - HalfAttack]) return false;
+        halved[event - HalfAttack] = true;
+        SetHalved(game, halved);
     }
     switch (event) {
-    case HalfHealth: Halve(game.hero.health, game.hero.healthMax, game.hero.healthTaken); break;
-    case HalfEnergy: Halve(game.hero.energy, game.hero.energyMax, game.hero.energyTaken); break;
     case Rock: LoseHealthUnawares(game, game.balance.spikeDamage[game.worldInPlay - 1]); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;
     default: break;
     }
-    RecomputeHero(game);
     return true;
 }
 
 void CureLastingAilments(Game& game) {
-    if (game.hero.halved[2]) GiveBack(game.hero.health, game.hero.healthMax, game.hero.healthTaken);
-    if (game.hero.halved[3]) GiveBack(game.hero.energy, game.hero.energyMax, game.hero.energyTaken);
-    game.hero.halved = List<bool>(4);
-    RecomputeHero(game);
-}
-
-void LiftHalving(Game& game) {
-    game.hero.health += game.hero.healthTaken;
-    game.hero.healthMax += game.hero.healthTaken;
-    game.hero.energy += game.hero.energyTaken;
-    game.hero.energyMax += game.hero.energyTaken;
-}
-
-void HalveAgain(Game& game) {
-    const auto halve = [](bool ails, float& value, float& maximum, float& taken, float least) {
-        taken = ails ? static_cast<float>(static_cast<int>(maximum) / 2) : 0;
-        maximum -= taken;
-        value = std::min(std::max(value - taken, least), maximum);
-    };
-    halve(game.hero.halved[2], game.hero.health, game.hero.healthMax, game.hero.healthTaken, 1);
-    halve(game.hero.halved[3], game.hero.energy, game.hero.energyMax, game.hero.energyTaken, 0);
+    SetHalved(game, List<bool>(4));
 }
 
 std::optional<GridPoint> Events::CallHunter(Game& game) {

@@ -31,6 +31,3 @@ std::optional<GridPoint> CellElsewhere(Game& game);
 
 // The four ailments that last until they are cured in a tent: halved attack, defence, health and energy.
 void CureLastingAilments(Game& game);
-// While what he wears changes, for that counts for the whole hero: halved again, he has what he had.
-void LiftHalving(Game& game);
-void HalveAgain(Game& game);

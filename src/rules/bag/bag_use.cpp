@@ -6,29 +6,31 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 
-void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing) {
+HeldItem TakeThing(Game& game, GridPoint cell, const Piece& thing) {
     game.Put(cell, Piece::OfHero());
-    bag.Add(FoundItem(game, thing.kind, thing.number));
+    const HeldItem found = FoundItem(game, thing.kind, thing.number);
+    game.hero.bag.Add(found);
+    return found;
 }
 
-Fit FitOf(const Game& game, Bag& bag, const HeldItem& item) {
+Fit FitOf(const Game& game, const HeldItem& item) {
     if (!MayWear(game, item)) return Fit::NotForHim;
-    const HeldItem* worn = bag.At(item.WornPlace());
+    const HeldItem* worn = game.hero.bag.At(item.WornPlace());
     return worn && worn->cursed ? Fit::CursedThere : Fit::Good;
 }
 
-void PutOn(Game& game, Bag& bag, int place) {
-    HeldItem& item = *bag.At(place);
-    HeldItem* worn = bag.At(item.WornPlace());
-    ChangeWorn(game, bag, [&] {
+void PutOn(Game& game, int place) {
+    HeldItem& item = *game.hero.bag.At(place);
+    HeldItem* worn = game.hero.bag.At(item.WornPlace());
+    ChangeWorn(game, [&] {
         if (worn) worn->cell = place;
         item.cell = item.WornPlace();
     });
 }
 
-void FreeOfCurse(Game& game, Bag& bag, int place) {
-    HeldItem& item = *bag.At(place);
-    ChangeWorn(game, bag, [&] {
+void FreeOfCurse(Game& game, int place) {
+    HeldItem& item = *game.hero.bag.At(place);
+    ChangeWorn(game, [&] {
         item.identified = true;
         item.cursed = false;
         item.value = -1;
@@ -41,7 +43,7 @@ int PriceOf(const HeldItem& item) {
     return item.cursed && item.identified ? 0 : ItemCatalogue::Items[item.item].price / 4;
 }
 
-void SellThing(Game& game, Bag& bag, int place) {
-    Earn(game, Currency::Coins, PriceOf(*bag.At(place)));
-    ChangeWorn(game, bag, [&] { bag.Remove(place); });
+void SellThing(Game& game, int place) {
+    Earn(game, Currency::Coins, PriceOf(*game.hero.bag.At(place)));
+    ChangeWorn(game, [&] { game.hero.bag.Remove(place); });
 }

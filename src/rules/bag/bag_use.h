@@ -2,15 +2,15 @@
 #pragma once
 
 #include "data/state/game.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 
-void TakeThing(Game& game, Bag& bag, GridPoint cell, const Piece& thing); // that lay there
+HeldItem TakeThing(Game& game, GridPoint cell, const Piece& thing); // that lay there
 
 enum class Fit { Good, NotForHim, CursedThere };
-Fit FitOf(const Game& game, Bag& bag, const HeldItem& item);
-void PutOn(Game& game, Bag& bag, int place); // what he wore there comes into the bag instead
+Fit FitOf(const Game& game, const HeldItem& item);
+void PutOn(Game& game, int place); // what he wore there comes into the bag instead
 
-void FreeOfCurse(Game& game, Bag& bag, int place);
+void FreeOfCurse(Game& game, int place);
 
 int PriceOf(const HeldItem& item); // that it sells for
-void SellThing(Game& game, Bag& bag, int place);
+void SellThing(Game& game, int place);

@@ -35,8 +35,8 @@ int OfTen() {
 }
 
 // What he has not found in this world comes first.
-int PickWearable(Game& game, int grade) {
-    const List<int> all = ItemCatalogue::Offers(grade);
+int PickWearable(Game& game, char grade) {
+    const List<int> all = ItemCatalogue::Offers(grade, game.hero.heroClass);
     const auto& found = game.hard ? Progress.foundHard : Progress.foundNormal;
     const int world = std::clamp(game.worldInPlay, 1, 4) - 1;
     List<int> missing;
@@ -53,9 +53,9 @@ std::optional<Loot> RollLoot(Game& game, bool promoted) {
     const int what = OfTen();
     if (what <= chances.wearable) {
         const int grade = OfTen();
-        return Loot{ItemKinds::Wearable, PickWearable(game, grade <= chances.best     ? 3
-                                                            : grade <= chances.better ? 2
-                                                                                      : 1)};
+        return Loot{ItemKinds::Wearable, PickWearable(game, grade <= chances.best     ? 'c'
+                                                            : grade <= chances.better ? 'b'
+                                                                                      : 'a')};
     }
     constexpr int flasks = 8, scrolls = 30;
     if (what <= chances.flask)

@@ -2,22 +2,19 @@
 #pragma once
 
 #include "data/state/game.h"
-#include "data/state/records.h"
-#include "data/tables/rule_set.h"
-#include "rules/bag/bag.h"
 
 #include <functional>
 
-// Amounts count once for each world of the thing; steps of 10 percent don't.
-struct WornEffect {
-    int attack = 0, defence = 0, health = 0, energy = 0;
-    int attackSteps = 0, defenceSteps = 0;
-    bool Hero::*flag = nullptr;
-    int action = 0; // of Actions
-};
-const WornEffect& WornEffectOf(int item);
+// What his things do all together: game.hero.gifts, and the maxima without what ails him.
+void CountWorn(Game& game);
 
-// All changes of what he wears go through here, for one thing may take what another one gave.
-void ChangeWorn(Game& game, Bag& bag, const std::function<void()>& change);
-void Replenish(Bag& bag); // the health and energy that his things have still to give, once they are off
-void WearFromStart(Game& game, Bag& bag); // a new hero in the things that he kept
+struct WornMaxima {
+    int health = 0, energy = 0;
+};
+WornMaxima MaximaOfWorn(const Bag& bag); // as they were counted last
+
+// All changes of what he wears go through here: things take back what they gave, and give it again if he
+// still wears them.
+void ChangeWorn(Game& game, const std::function<void()>& change);
+void Replenish(Game& game);     // the things of a hero who is well have given all that they can
+void WearFromStart(Game& game); // a new hero in the things that he kept

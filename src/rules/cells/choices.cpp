@@ -5,7 +5,7 @@
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
 #include "rules/actions/events.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 #include "rules/monsters/monster_list.h"
 
 #include <algorithm>

@@ -16,7 +16,7 @@ bool IsTrap(int item) {
 
 bool SeesTrap(const Game& game, int item) {
     const int expert = item == ItemKinds::Curse ? Guardian : item == ItemKinds::Spikes ? Mage : Ranger;
-    return game.hero.heroClass == expert || game.hero.seesAll;
+    return game.hero.heroClass == expert || game.hero.gifts.seesAll;
 }
 
 bool SeesMonster(const Game& game, int kind) {
@@ -29,5 +29,5 @@ bool IsHidden(const Game& game, const Piece& there) {
     const int kind = there.kind;
     if (there.IsMonster()) return !SeesMonster(game, kind);
     if (!there.IsItem()) return false;
-    return IsTrap(kind) ? !SeesTrap(game, kind) : kind == ItemKinds::FireSource && !game.hero.seesAll;
+    return IsTrap(kind) ? !SeesTrap(game, kind) : kind == ItemKinds::FireSource && !game.hero.gifts.seesAll;
 }

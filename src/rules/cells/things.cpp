@@ -5,7 +5,7 @@
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
-#include "rules/bag/bag.h"
+#include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/potions.h"
@@ -74,7 +74,7 @@ int TakeUp(Game& game, int item) {
     default:
         if (!IsDoor(item))
             ++KeysFor(game, item);
-        else if (!game.hero.keepsKeys)
+        else if (!game.hero.gifts.keepsKeys)
             --KeysFor(game, item);
     }
     return 0;
@@ -88,8 +88,8 @@ bool IsTalker(int item) {
 
 bool LetsIn(Game& game, GridPoint cell) {
     const int item = game.PieceAt(cell).kind;
-    if (IsThing(item)) return !game.hero.bagFull;
-    return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.keepsKeys : !IsTalker(item);
+    if (IsThing(item)) return !game.hero.bag.IsFull();
+    return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.gifts.keepsKeys : !IsTalker(item);
 }
 
 bool IsUsedUp(int item) {

@@ -6,6 +6,7 @@
 #include "data/tables/rule_set.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
+#include "rules/hero/skill_tree.h"
 #include "rules/percent.h"
 
 #include <algorithm>
@@ -25,9 +26,9 @@ int BlowOnMonster(Game& game, int damageTaken) {
     const int kind = game.foe.kind;
     int damage = std::max(CeilToInt(game.hero.attack) - game.foe.defence,
                           PercentUp(static_cast<float>(game.foe.attack), 10));
-    if (game.hero.poisonAttackOn && kind != Venomous && kind != Cursing)
+    if (game.hero.gifts.poisons && kind != Venomous && kind != Cursing)
         damage += game.hero.poisonAttackDamage;
-    if (game.hero.strikesInRevenge) damage += PercentUp(static_cast<float>(damageTaken), 20);
+    if (HasLearned(game, Skills::Revenge)) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;
 }
 
@@ -36,7 +37,9 @@ int StrikeDamage(const Game& game) {
     const int grown =
         game.Rules().strikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
     const int damage = game.balance.strikeDamage[game.worldInPlay - 1] + grown;
-    return game.hero.strikeStrengthened ? damage + Percent(damage, 20, game.Rules().percentRounding) : damage;
+    return HasLearned(game, Skills::StrongerStrike)
+               ? damage + Percent(damage, 20, game.Rules().percentRounding)
+               : damage;
 }
 
 int StrikeOnMonster(const Game& game) {

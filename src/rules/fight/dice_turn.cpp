@@ -8,6 +8,7 @@
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/purse.h"
+#include "rules/hero/skill_tree.h"
 #include "rules/percent.h"
 
 #include <algorithm>
@@ -46,10 +47,10 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const int defence = CeilToInt(game.hero.defence);
     // He gives back a part of what the blow would take from him without dice, even when it does not land.
     const int expected = turn.monsterStrikes ? foe.attack - defence + turn.drained : 0;
-    const int revenge = game.hero.strikesInRevenge && expected > 0
+    const int revenge = HasLearned(game, Skills::Revenge) && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
-    const int hatred = foe.kind == EasyPrey ? game.hero.kindOneAttackBonus : 0;
+    const int hatred = foe.kind == EasyPrey ? game.hero.gifts.attackOnRats : 0;
     turn.dealt =
         FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + hatred, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
@@ -101,10 +102,9 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     foe.health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
     if (game.Rules().countsRun) game.run.damageDealt += turn.dealt.damage;
-    foe.poisoned = game.hero.poisonAttackOn && foe.kind != Venomous && foe.kind != Cursing;
+    foe.poisoned = game.hero.gifts.poisons && foe.kind != Venomous && foe.kind != Cursing;
 
-    const bool lastWord = turn.effects.heroHasLastWord || game.hero.hasLastWord;
-    turn.heroIsHit = turn.monsterStrikes && !(lastWord && foe.health <= 0);
+    turn.heroIsHit = turn.monsterStrikes && !(turn.effects.heroHasLastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);
     if (turn.effects.heroHeals) {
         turn.heroHealed = HealHero(game, static_cast<float>(PercentUp(game.hero.healthMax, healPercent)));

@@ -14,14 +14,6 @@
 
 namespace {
 
-using namespace MonsterKinds;
-
-// What the hero has learned about this kind; it counts as long as the fight.
-int FocusSteps(const Game& game, int kind) {
-    if (kind == Cursing && game.hero.focusOnKind5) return 2;
-    return (kind == Venomous && game.hero.focusOnKind4) || (kind == EasyPrey && game.hero.focusOnKind1);
-}
-
 // What lies where it stood comes to light again.
 void MoveFoe(Game& game, GridPoint to) {
     const GridPoint from = game.foe.cell;
@@ -34,7 +26,7 @@ void MoveFoe(Game& game, GridPoint to) {
 } // namespace
 
 int ReachOfHero(const Game& game) {
-    return game.hero.reach[game.hero.heroClass] + (game.hero.reachesFarther ? 1 : 0);
+    return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
 }
 
 bool InReach(const Game& game, GridPoint hero, GridPoint monster) {
@@ -50,7 +42,7 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
     if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game.monsters[foe->entry].tier);
     game.hero.reachesFarther = game.hero.unseen = false;
-    ChangeAttack(game, FocusSteps(game, foe->kind));
+    RecomputeHero(game);
     return true;
 }
 
@@ -66,7 +58,7 @@ bool ComeNearer(Game& game) {
 void EndFight(Game& game) {
     if (MonsterEntry* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
     game.fight = {};
-    ChangeAttack(game, -FocusSteps(game, game.foe.kind));
+    RecomputeHero(game);
 }
 
 void BreakOffFight(Game& game) {

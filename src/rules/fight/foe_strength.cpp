@@ -24,8 +24,8 @@ void CountSteps(Game& game, Foe& foe) {
                            (!game.Rules().isFirstBoard || game.Rules().isFirstBoard(game));
     const int common = (foe.isBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
     foe.attackBonus = common - game.hero.monsterAttackMalus;
-    foe.defenceBonus = common - game.hero.monsterDefenceMalus;
-    const int favour = game.hero.kindOneAdvantage == 1 ? 2 : -2;
+    foe.defenceBonus = common;
+    const int favour = game.hero.gifts.knowsRats ? 2 : -2;
     if (foe.kind == EasyPrey) foe.defenceBonus -= favour;
     if (foe.kind == Armoured) foe.defenceBonus += favour;
 }

@@ -10,6 +10,7 @@
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/purse.h"
+#include "rules/hero/skill_tree.h"
 
 namespace {
 
@@ -18,7 +19,8 @@ constexpr int guardian = 2, rogue = 4; // hero classes that earn more
 void TakeRewards(Game& game) {
     const int lore = game.foe.kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
     Earn(game, Currency::Coins,
-         game.Rules().coinReward * (game.hero.heroClass == rogue ? 2 : 1) + (game.hero.extraCoins ? 10 : 0));
+         game.Rules().coinReward * (game.hero.heroClass == rogue ? 2 : 1) +
+             (game.hero.gifts.moreCoins ? 10 : 0));
     Earn(game, Currency::SkillPoints,
          game.Rules().skillPointReward * lore * (game.hero.heroClass == guardian ? 2 : 1));
     game.hero.experience += game.Rules().experiencePerLevel * game.foe.level;
@@ -29,7 +31,7 @@ void TakeRewards(Game& game) {
 int HealAfterVictory(Game& game) {
     const int share = PercentUp(game.hero.healthMax, 20);
     int healed = 0;
-    for (bool heals : {game.hero.victoryHealFromGear, game.hero.victoryHealFromSkill}) {
+    for (bool heals : {game.hero.gifts.healsByVictory, HasLearned(game, Skills::VictoryHeal)}) {
         if (!heals) continue;
         healed += share;
         HealHero(game, static_cast<float>(game.Rules().secondHealAddsSum ? healed : share));

@@ -39,13 +39,13 @@ AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
 
 int PoisonDose(const Game& game) {
     const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
-    const bool resists = game.hero.resistsPoison || game.hero.poisonedHalf;
+    const bool resists = game.hero.resistsPoison || game.hero.gifts.poisonedHalf;
     return resists ? Percent(dose, 50, game.Rules().halfPoisonRounding) : dose;
 }
 
 int BurnLoss(const Game& game, bool firstHit) {
     const int damage = game.balance.burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
-    return game.hero.burnsHalf ? damage / 2 : damage;
+    return game.hero.gifts.burnsHalf ? damage / 2 : damage;
 }
 
 int StepsOfWeakening(const Game& game) {
@@ -97,11 +97,12 @@ WayLosses TakeWayLosses(Game& game) {
 
 void WeakenHero(Game& game) {
     ++game.hero.weakenings;
-    ChangeAttack(game, -StepsOfWeakening(game));
+    RecomputeHero(game);
 }
 
 void LiftWeakening(Game& game) {
-    ChangeAttack(game, std::exchange(game.hero.weakenings, 0) * StepsOfWeakening(game));
+    game.hero.weakenings = 0;
+    RecomputeHero(game);
 }
 
 void PoisonHero(Game& game, int strength) {

@@ -9,6 +9,7 @@
 #include "rules/cells/things.h"
 #include "rules/cells/way.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/hero/skill_tree.h"
 
 bool CanBreak(const Game& game, GridPoint cell) {
     const Piece there = game.PieceAt(cell);
@@ -45,7 +46,7 @@ bool HurtsAtOnce(const Game& game, GridPoint cell) {
 int BreakLoss(const Game& game) {
     const int cost = game.balance.breakCost[game.worldInPlay - 1];
     if (game.hero.heroClass != 1) return cost;
-    return game.hero.breakCostHalved ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
+    return HasLearned(game, Skills::WallCraft) ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }
 
 Departure SetOut(Game& game, const List<GridPoint>& way) {

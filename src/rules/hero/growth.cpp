@@ -1,10 +1,72 @@
 #include "rules/hero/growth.h"
 
-#include "data/state/game.h"
-#include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
+#include "engine/base/maths.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
+
+namespace {
+
+// One value of a hero class: how it starts, what a level adds, and what it adds more when it is chosen.
+struct Weights {
+    int start;
+    float step, extra;
+};
+struct HeroWeights {
+    Weights health, energy, attack, defence;
+};
+constexpr HeroWeights heroes[5] = {
+    {{2, 6, 4}, {0, 4, 4}, {2, 3, 4}, {2, 1.5f, 2}}, {{2, 6, 4}, {2, 5, 4}, {1, 3, 2}, {2, 1.5f, 2}},
+    {{8, 8, 8}, {4, 6, 4}, {2, 3, 4}, {1, 1, 2}},    {{1, 5, 6}, {10, 8, 8}, {2, 3, 4}, {1, 1, 2}},
+    {{2, 6, 4}, {1, 4, 6}, {3, 4, 2}, {1, 1, 2}},
+};
+
+float WithPercent(float value, int percent) {
+    return value + CeilToInt(value * percent / 100.0);
+}
+
+// Well and rested.
+void Recover(Game& game) {
+    RecomputeHero(game);
+    game.hero.health = game.hero.healthMax;
+    game.hero.energy = game.hero.energyMax;
+    Replenish(game);
+}
+
+} // namespace
+
+LevelGains GainsOfLevel(const Game& game, Growth choice) {
+    const HeroWeights& hero = heroes[game.hero.heroClass];
+    const auto gain = [&](const Weights& weights, Growth place) {
+        return (weights.step + (place == choice ? weights.extra : 0)) /
+               static_cast<float>(game.StrengthDivisor());
+    };
+    return {gain(hero.health, Growth::Health), gain(hero.energy, Growth::Energy),
+            gain(hero.attack, Growth::Attack), gain(hero.defence, Growth::Defence)};
+}
+
+void StartHero(Game& game) {
+    Hero& hero = game.hero;
+    const HeroWeights& weights = heroes[hero.heroClass];
+    const double factor = 0.5 * (hero.level + 1);
+    const auto start = [&](int common, const Weights& own) {
+        return static_cast<float>(RoundToInt((common + own.start) * factor / game.StrengthDivisor()));
+    };
+    hero.ownHealth = WithPercent(start(12, weights.health), hero.healthBonusPercent);
+    hero.ownEnergy = WithPercent(start(10, weights.energy), hero.energyBonusPercent);
+    hero.attackBase = start(6, weights.attack);
+    hero.defenceBase = start(2, weights.defence);
+    Recover(game);
+}
+
+void GrowByLevel(Game& game) {
+    const LevelGains gains = GainsOfLevel(game, static_cast<Growth>(game.hero.growsMost));
+    game.hero.ownHealth += gains.health;
+    game.hero.ownEnergy += gains.energy;
+    game.hero.attackBase += gains.attack;
+    game.hero.defenceBase += gains.defence;
+    Recover(game);
+}
 
 int ExperienceFor(const Game& game, int level) {
     if (game.Rules().quickFirstLevels && level <= 2) return level == 1 ? 15 : 45;
@@ -16,18 +78,11 @@ bool RaiseLevel(Game& game) {
     ++game.hero.level;
     game.hero.experience -= game.hero.experienceNeeded;
     game.hero.experienceNeeded = ExperienceFor(game, game.hero.level);
-    game.ApplyLevelStats();
-    RecomputeHero(game);
+    game.Rules().levelSetsHero ? StartHero(game) : GrowByLevel(game);
     return true;
 }
 
-// He grows, not the things that he wears. He is well again, and so has all that they give.
-void GrowMostIn(Game& game, Bag& bag, Growth choice) {
-    game.hero.extraHealthGrowth = choice == Growth::Health;
-    game.hero.extraEnergyGrowth = choice == Growth::Energy;
-    game.hero.extraAttackGrowth = choice == Growth::Attack;
-    game.hero.extraDefenceGrowth = choice == Growth::Defence;
-    ChangeWorn(game, bag, [&] {
-        if (RaiseLevel(game)) Replenish(bag);
-    });
+void GrowMostIn(Game& game, Growth choice) {
+    game.hero.growsMost = static_cast<int>(choice);
+    RaiseLevel(game);
 }

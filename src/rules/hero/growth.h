@@ -1,14 +1,18 @@
-// The hero gathers experience and reaches new levels.
+// The hero's own values: how he begins, and what new levels bring him.
 #pragma once
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-#include "rules/bag/bag.h"
+// What grows most with a new level, where the player may choose.
+enum class Growth { None, Health, Energy, Attack, Defence };
 
+struct LevelGains {
+    float health, energy, attack, defence;
+};
+LevelGains GainsOfLevel(const Game& game, Growth choice);
+
+void StartHero(Game& game); // a new one, as his level says
+void GrowByLevel(Game& game);
 int ExperienceFor(const Game& game, int level); // that leads from this level to the next
 bool RaiseLevel(Game& game);                    // false: he has not gathered enough
-
-// What grows most with a new level, where the player may choose.
-enum class Growth { Health = 1, Energy, Attack, Defence };
-void GrowMostIn(Game& game, Bag& bag, Growth choice);
+void GrowMostIn(Game& game, Growth choice);

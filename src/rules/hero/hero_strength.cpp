@@ -4,6 +4,9 @@
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
+#include "rules/bag/worn_effects.h"
+#include "rules/hero/ailments.h"
+#include "rules/hero/skill_tree.h"
 
 #include <algorithm>
 
@@ -23,6 +26,27 @@ int DefenceSteps(const Game& game) {
     return game.foe.kind == MonsterKinds::Venomous && game.hero.resistsPoison ? steps + 2 : steps;
 }
 
+// What he has learned about the monster that he fights.
+int FocusSteps(const Game& game) {
+    using namespace MonsterKinds;
+    if (!game.fight.on) return 0;
+    const int kind = game.foe.kind;
+    if (kind == Cursing && HasLearned(game, Skills::GhostLore)) return 2;
+    return (kind == Venomous && HasLearned(game, Skills::SnakeLore)) ||
+           (kind == EasyPrey && HasLearned(game, Skills::RatLore));
+}
+
+int VenomOfBlows(const Game& game) {
+    const int tier = game.balance.levelTier[game.hero.level - 20 * (game.worldInPlay - 1)];
+    const int damage =
+        game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.gifts.venom;
+    return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;
+}
+
+float HalfOf(float maximum) {
+    return static_cast<float>(static_cast<int>(maximum) / 2);
+}
+
 } // namespace
 
 float WithBonus(float base, int steps, bool wholeBonus) {
@@ -35,21 +59,49 @@ float WithBonus(float base, int steps, bool wholeBonus) {
 }
 
 HeroStrength RecomputeHero(Game& game) {
-    const HeroStrength hero = {Strength(game.hero.attackBase, game.hero.attackGear, game.hero.halved[0]),
-                               Strength(game.hero.defenceBase, game.hero.defenceGear, game.hero.halved[1]),
-                               game.hero.attackBonus + game.fight.steps.heroAttack, DefenceSteps(game)};
-    game.hero.attack = WithBonus(hero.attack, hero.attackSteps, game.Rules().roundBonusUp);
-    game.hero.defence = WithBonus(hero.defence, hero.defenceSteps, game.Rules().roundBonusUp);
-    return hero;
+    Hero& hero = game.hero;
+    CountWorn(game);
+    hero.attackBonus = hero.attackSteps + hero.gifts.attackSteps + FocusSteps(game) -
+                       hero.weakenings * StepsOfWeakening(game);
+    hero.defenceBonus = hero.defenceSteps + hero.gifts.defenceSteps;
+    const HeroStrength strength = {Strength(hero.attackBase, hero.gifts.attack, hero.halved[0]),
+                                   Strength(hero.defenceBase, hero.gifts.defence, hero.halved[1]),
+                                   hero.attackBonus + game.fight.steps.heroAttack, DefenceSteps(game)};
+    hero.attack = WithBonus(strength.attack, strength.attackSteps, game.Rules().roundBonusUp);
+    hero.defence = WithBonus(strength.defence, strength.defenceSteps, game.Rules().roundBonusUp);
+    hero.poisonAttackDamage = VenomOfBlows(game);
+
+    hero.healthTaken = hero.halved[2] ? HalfOf(hero.healthMax) : 0;
+    hero.energyTaken = hero.halved[3] ? HalfOf(hero.energyMax) : 0;
+    hero.healthMax -= hero.healthTaken;
+    hero.energyMax -= hero.energyTaken;
+    hero.health = std::min(hero.health, hero.healthMax);
+    hero.energy = std::min(hero.energy, hero.energyMax);
+    return strength;
+}
+
+void FindOwnStrength(Game& game) {
+    Hero& hero = game.hero;
+    if (!game.Rules().usesGear) hero.bag = {};
+    const WornMaxima worn = MaximaOfWorn(hero.bag);
+    hero.ownHealth = hero.healthMax + hero.healthTaken - worn.health;
+    hero.ownEnergy = std::max(hero.energyMax + hero.energyTaken - worn.energy, 0.0f);
+    // An older game could make his maximum anew without them.
+    if (hero.ownHealth < 1) hero.ownHealth = std::max(hero.healthMax, 1.0f);
+    hero.attackSteps = hero.attackBonus + hero.weakenings * StepsOfWeakening(game);
+    hero.defenceSteps = hero.defenceBonus;
+    CountWorn(game);
+    hero.attackSteps -= hero.gifts.attackSteps;
+    hero.defenceSteps -= hero.gifts.defenceSteps;
 }
 
 void ChangeAttack(Game& game, int steps) {
-    game.hero.attackBonus += steps;
+    game.hero.attackSteps += steps;
     RecomputeHero(game);
 }
 
 void ChangeDefence(Game& game, int steps) {
-    game.hero.defenceBonus += steps;
+    game.hero.defenceSteps += steps;
     RecomputeHero(game);
 }
 

@@ -13,10 +13,13 @@ struct HeroStrength {
     float attack = 0, defence = 0;
     int attackSteps = 0, defenceSteps = 0;
 };
-// Works out game.hero.attack and defence, with the dice and the monster of the fight.
+// All that follows from what he is, wears and suffers, and from the dice and the monster of the fight.
+// Whoever changes one of these calls it.
 HeroStrength RecomputeHero(Game& game);
+// A saved hero has only what follows: what he is of himself is found by it.
+void FindOwnStrength(Game& game);
 
-void ChangeAttack(Game& game, int steps);
+void ChangeAttack(Game& game, int steps); // for good
 void ChangeDefence(Game& game, int steps);
 
 int HealHero(Game& game, float amount); // at most to the maximum: what he got

@@ -2,15 +2,13 @@
 
 #include <algorithm>
 
-static constexpr int purseHolds = 999;
-
 int& PurseOf(Game& game, Currency currency) {
     return currency == Currency::Coins ? game.hero.coins : game.hero.skillPoints;
 }
 
 void Earn(Game& game, Currency currency, int amount) {
     int& purse = PurseOf(game, currency);
-    purse = std::min(purse + amount, purseHolds);
+    purse = std::min(purse + amount, PurseHolds);
 }
 
 Sale Pay(Game& game, Currency currency, int price, bool available) {

@@ -5,8 +5,10 @@
 
 #include "data/tables/rule_set.h"
 
+inline constexpr int PurseHolds = 999;
+
 int& PurseOf(Game& game, Currency currency);
-void Earn(Game& game, Currency currency, int amount); // a purse holds 999
+void Earn(Game& game, Currency currency, int amount);
 
 enum class Sale { Done, TooDear, NotToBeHad };
 Sale Pay(Game& game, Currency currency, int price, bool available = true);

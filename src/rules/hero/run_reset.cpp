@@ -6,7 +6,7 @@
 #include "rules/actions/actions.h"
 #include "rules/hero/growth.h"
 
-// Only who he is, his bag and his dice go from run to run.
+// Only who he is and his dice go from run to run.
 void ResetHeroForRun(Game& game) {
     Hero fresh;
     fresh.cell = game.hero.cell;
@@ -14,19 +14,13 @@ void ResetHeroForRun(Game& game) {
     fresh.className = game.hero.className;
     fresh.figure = game.hero.figure;
     fresh.name = game.hero.name;
-    fresh.bagText = game.hero.bagText;
-    fresh.bagFull = game.hero.bagFull;
     fresh.diceSetRow = game.hero.diceSetRow;
     fresh.dice = game.hero.dice;
     game.hero = fresh;
     game.run.skillsUsed = Run().skillsUsed;
     game.fight = {};
     game.foe = {};
-    // The fourth class has an easy prey, the fifth poisons with every blow.
-    game.hero.kindOneAdvantage = game.hero.heroClass == 3;
-    game.hero.poisonAttackOn = game.hero.heroClass == 4;
     game.hero.level = game.Rules().runHasWorlds ? 1 : 20 * (game.world - 1) + 1;
     game.hero.experienceNeeded = ExperienceFor(game, game.hero.level);
-    game.ResetHeroReach();
     game.hero.charges = List<int>(3, Actions::ChargesAtStart(game));
 }

@@ -10,17 +10,19 @@ namespace {
 
 // It grows by a share of what he has now, not of what he can have.
 void RaiseEnergy(Game& game) {
-    game.hero.energyRaised = true;
-    game.hero.energyBonusPercent += 20;
-    game.hero.energy += static_cast<float>(PercentUp(game.hero.energy, game.hero.energyBonusPercent));
-    game.hero.energyMax += static_cast<float>(PercentUp(game.hero.energy, game.hero.energyBonusPercent));
+    Hero& hero = game.hero;
+    hero.energyBonusPercent += 20;
+    const int gain = PercentUp(hero.energy, hero.energyBonusPercent);
+    hero.ownEnergy +=
+        static_cast<float>(PercentUp(hero.energy + static_cast<float>(gain), hero.energyBonusPercent));
+    RecomputeHero(game);
+    GainEnergy(game, gain);
 }
 
 } // namespace
 
 Sale BuyUpgrade(Game& game, Upgrade upgrade) {
-    bool* const places[] = {&game.hero.boughtA, &game.hero.boughtB, &game.hero.boughtC};
-    bool& bought = *places[std::min(static_cast<int>(upgrade), 2)];
+    bool& bought = game.hero.bought[std::min(static_cast<int>(upgrade), 2)];
     const Sale sale = Pay(game, Currency::Coins, PriceOf(Ware::Upgrade), !bought);
     if (sale != Sale::Done) return sale;
     bought = true;
@@ -28,11 +30,8 @@ Sale BuyUpgrade(Game& game, Upgrade upgrade) {
     case Upgrade::Attack: ChangeAttack(game, 1); break;
     case Upgrade::Defence:
     case Upgrade::SecondDefence: ChangeDefence(game, 1); break;
-    case Upgrade::MonsterMalus:
-        game.hero.monsterAttackMalus = 1;
-        game.hero.monsterMalusFromGear = true;
-        break;
-    case Upgrade::VictoryHeal: game.hero.victoryHealFromGear = true; break;
+    case Upgrade::MonsterMalus: game.hero.monsterAttackMalus = 1; break;
+    case Upgrade::VictoryHeal: RecomputeHero(game); break;
     case Upgrade::Energy: RaiseEnergy(game); break;
     }
     return sale;

@@ -1,84 +1,49 @@
 #include "rules/hero/skill_tree.h"
 
-#include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "rules/actions/events.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/prices.h"
 
-#include <utility>
-
-namespace {
-
-// What he carries of it already costs him a step less, or one more, from now on.
-void ResistWeakening(Game& game, bool resists) {
-    if (std::exchange(game.hero.resistsWeakening, resists) == resists) return;
-    ChangeAttack(game, resists ? game.hero.weakenings : -game.hero.weakenings);
-}
-
-void GrantSkill(Game& game, int skill) {
+// Most skills count where they are asked for. The rest is given here.
+static void GrantSkill(Game& game, int skill) {
+    using namespace Skills;
+    Hero& hero = game.hero;
     switch (skill) {
-    case 0:
-        game.hero.healthBonusPercent = 10;
-        game.hero.resistsPoison = false;
-        game.hero.healthMax +=
-            static_cast<float>(PercentUp(game.hero.healthMax, game.hero.healthBonusPercent));
-        game.hero.health = game.hero.healthMax;
+    case MoreHealth:
+        hero.healthBonusPercent = 10;
+        hero.resistsPoison = false;
+        hero.ownHealth += static_cast<float>(PercentUp(hero.healthMax, hero.healthBonusPercent));
         break;
-    case 2:
-        ResistWeakening(game, false);
-        game.hero.monsterAttackMalus = 1;
+    case Presence:
+        hero.resistsWeakening = false;
+        hero.monsterAttackMalus = 1;
         break;
-    case 4: game.hero.focusOnKind4 = true; break;
-    case 6: game.hero.focusOnKind1 = true; break;
-    case 7: game.hero.breakCostHalved = true; break;
-    case 8: game.hero.focusOnKind5 = true; break;
-    case 10:
-        game.hero.victoryHealFromSkill = true;
-        game.hero.health = game.hero.healthMax;
+    case MoreEnergy:
+        hero.energyBonusPercent += 10;
+        hero.ownEnergy += 10;
         break;
-    case 12:
-        game.hero.energyRaised = true;
-        game.hero.energyBonusPercent += 10;
-        game.hero.energy += 10;
-        game.hero.energyMax += 10;
-        break;
-    case 13: game.hero.strikeStrengthened = true; break;
-    case 14:
-        game.hero.attackSkillLearned = true;
-        ChangeAttack(game, 1);
-        break;
-    case 15: game.hero.strikesInRevenge = true; break;
-    case 16:
-        game.hero.poisonAttackDoubled = true;
-        game.ApplyPoisonAttack();
-        break;
-    case 18:
-        game.hero.monsterMalusSkillOne = true;
-        game.hero.monsterAttackMalus = 1;
-        break;
-    case 19:
-        game.hero.monsterMalusSkillTwo = true;
-        game.hero.monsterAttackMalus = 2;
-        break;
-    case 3:
-    case 9: ResistWeakening(game, true); break;
-    case 1:
-    case 5:
-    case 11:
-    case 17:
-        game.hero.resistsPoison = true;
+    case Attack: ++hero.attackSteps; break;
+    case Menace: hero.monsterAttackMalus = 1; break;
+    case Dread: hero.monsterAttackMalus = 2; break;
+    case WarriorsNerve:
+    case GuardiansNerve: hero.resistsWeakening = true; break;
+    case WarriorsBlood:
+    case RangersBlood:
+    case GuardiansBlood:
+    case RoguesBlood:
+        hero.resistsPoison = true;
         CurePoison(game);
         break;
     default: break;
     }
+    RecomputeHero(game);
+    if (skill == MoreHealth || skill == VictoryHeal) hero.health = hero.healthMax;
+    if (skill == MoreEnergy) GainEnergy(game, 10);
 }
 
-} // namespace
-
 void ChooseSkillTree(Game& game, int tree) {
-    game.hero.treeChosen = true;
     game.hero.skillTree = tree;
 }
 
@@ -90,11 +55,13 @@ Sale LearnSkill(Game& game, int skill) {
         Pay(game, Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
     if (sale != Sale::Done) return sale;
     game.hero.skillTier = tier;
-    bool* const taken[] = {&game.hero.firstSkillOfTree1, &game.hero.secondSkillOfTree1,
-                           &game.hero.firstSkillOfTree2, &game.hero.secondSkillOfTree2};
-    *taken[tier - 1] = true;
+    game.hero.skillsTaken[tier - 1] = true;
     GrantSkill(game, skill);
     return sale;
+}
+
+bool HasLearned(const Game& game, int skill) {
+    return game.hero.heroClass == skill / 4 && game.hero.skillsTaken[skill % 4];
 }
 
 Sale BuyCure(Game& game) {

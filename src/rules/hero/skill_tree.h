@@ -5,8 +5,33 @@
 
 #include "rules/hero/purse.h"
 
+namespace Skills {
+enum Skill { // four for each class
+    MoreHealth,
+    WarriorsBlood, // poison does half its harm
+    Presence,      // a step less for all monsters
+    WarriorsNerve, // weakenings take half
+    SnakeLore,
+    RangersBlood,
+    RatLore,
+    WallCraft,
+    GhostLore,
+    GuardiansNerve,
+    VictoryHeal,
+    GuardiansBlood,
+    MoreEnergy,
+    StrongerStrike,
+    Attack,
+    Revenge,
+    DoubleVenom,
+    RoguesBlood,
+    Menace,
+    Dread
+};
+}
+
 void ChooseSkillTree(Game& game, int tree); // 1 or 2
-// 0 to 19, four for each class. A second tier needs the first one of its branch. Who goes over to the other
-// branch keeps what he can do.
+// A second tier needs the first one of its branch. Who goes over to the other branch keeps what he can do.
 Sale LearnSkill(Game& game, int skill);
+bool HasLearned(const Game& game, int skill);
 Sale BuyCure(Game& game);

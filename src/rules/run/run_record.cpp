@@ -3,6 +3,7 @@
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 
 #include <algorithm>
@@ -82,7 +83,7 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
     for (int i = 0; i < 3; ++i) {
         record.stepsOnPath += number(16 + i, 0) != 0;
         record.worn[i] = number(45 + i, nothing);
-        if (record.worn[i] < 0 || record.worn[i] >= 67) record.worn[i] = -1;
+        if (record.worn[i] < 0 || record.worn[i] >= ItemCatalogue::Items.Count()) record.worn[i] = -1;
     }
     record.monsterWorld = std::clamp(record.monsterWorld, 1, 4);
     record.monsterKind = std::clamp(record.monsterKind, 0, 10);
@@ -93,10 +94,10 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
 }
 
 static int StepsOnPath(const Game& game) {
-    if (!game.hero.treeChosen) return 0;
-    const bool first = game.hero.skillTree == 1;
-    if (!(first ? game.hero.firstSkillOfTree1 : game.hero.firstSkillOfTree2)) return 1;
-    return (first ? game.hero.secondSkillOfTree1 : game.hero.secondSkillOfTree2) ? 3 : 2;
+    if (game.hero.skillTree == 0) return 0;
+    const int first = 2 * (game.hero.skillTree - 1);
+    if (!game.hero.skillsTaken[first]) return 1;
+    return game.hero.skillsTaken[first + 1] ? 3 : 2;
 }
 
 List<std::string>& RunRecords::Of(bool hardCourse) {
@@ -134,7 +135,10 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     record.stepsOnPath = StepsOnPath(game);
     record.finished = finished;
     for (int i = 0; i < 5; ++i) record.specialLevels[i] = game.run.specialLevelsTaken[i];
-    record.worn = {game.hero.wornItemA, game.hero.wornItemB, game.hero.wornItemC};
+    for (int i = 0; i < 3; ++i) {
+        const HeldItem* thing = game.hero.bag.At(Bag::FirstWorn + i);
+        record.worn[i] = thing ? thing->item : -1;
+    }
     record.score = std::max(record.PointsForMonsters() + record.PointsForSkills() + 10 * record.actionsUsed +
                                 record.damageDealt - record.damageTaken,
                             0);

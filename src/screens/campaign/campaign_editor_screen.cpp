@@ -34,6 +34,7 @@ constexpr Color pale = {1, 1, 1, 0.6f};
 void CampaignEditorScreen::Start() {
     AudioKit::PlayMusic("music-editor");
     ToOpen.origin = PlayModes::CampaignEditor;
+    StartCoroutine(KeepNowAndThen());
     try {
         const CampaignWork kept = CampaignWork::Load();
         if (kept.text.empty()) return;
@@ -42,6 +43,13 @@ void CampaignEditorScreen::Start() {
     } catch (const Failure&) {
         CampaignWork::PutAside();
         notice.Say("What you worked on can't be read any more");
+    }
+}
+
+Coroutine CampaignEditorScreen::KeepNowAndThen() {
+    while (true) {
+        co_await Seconds(30);
+        Keep();
     }
 }
 

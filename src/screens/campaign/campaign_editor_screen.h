@@ -17,6 +17,7 @@ public:
     bool Keep() const;                            // for the next time
 
 private:
+    Coroutine KeepNowAndThen(); // for a machine that loses its power
     struct Chapter {
         SharedBoard shown;
         StoryText story;                    // after it

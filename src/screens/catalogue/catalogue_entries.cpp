@@ -1,11 +1,11 @@
 #include "screens/catalogue/catalogue_entries.h"
 
 #include "data/prefabs/asset_catalog.h"
+#include "data/state/bag.h"
 #include "data/state/game_state.h"
 #include "data/state/hero_looks.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/state/records.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
@@ -125,21 +125,15 @@ List<CatalogueEntry> Held(int kind, int count) {
 }
 
 List<CatalogueEntry> Wearables(int world) {
-    constexpr int forEverybody = 52; // the others belong to one hero each
     const auto& found = InPlay.hard ? Progress.foundHard : Progress.foundNormal;
     List<CatalogueEntry> things;
-    for (int item = 0; item < forEverybody; ++item) {
-        const std::string_view category = ItemCatalogue::Items[item].category;
-        const int kind = category == ItemCategories::Weapon   ? HeldKinds::Weapon
-                         : category == ItemCategories::Armour ? HeldKinds::Armour
-                                                              : HeldKinds::Charm;
-        const HeldItem thing = {.kind = kind, .item = item, .world = world, .identified = true};
+    for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
+        const CatalogueItem& entry = ItemCatalogue::Items[item];
+        if (entry.Grade() == ItemCatalogue::OfOneClass) continue; // no find
+        const HeldItem thing = {.kind = entry.kind, .item = item, .world = world, .identified = true};
         const bool known = found[item][world - 1];
-        things.Add(
-            {"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
-             known ? WordsAbout(thing) + "\n\nCosts " + ToText(ItemCatalogue::Items[item].price) + " coins"
-                   : "",
-             known});
+        things.Add({"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
+                    known ? WordsAbout(thing) + "\n\nCosts " + ToText(entry.price) + " coins" : "", known});
     }
     return things;
 }

@@ -7,6 +7,7 @@
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
+#include "save/game_data.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
 
@@ -19,7 +20,7 @@ namespace {
 struct Slot {
     std::string PlayerProgress::*title, PlayerProgress::*note;
 };
-constexpr Slot slots[4] = {
+constexpr Slot slots[GameData::Slots] = {
     {&PlayerProgress::slotTitle1, &PlayerProgress::slotNote1},
     {&PlayerProgress::slotTitle2, &PlayerProgress::slotNote2},
     {&PlayerProgress::slotTitle3, &PlayerProgress::slotNote3},
@@ -28,9 +29,6 @@ constexpr Slot slots[4] = {
 constexpr int longestTitle = 20, longestNote = 99;
 constexpr float slotHeight = 84;
 
-std::string RecordOf(int slot) {
-    return "slot-" + ToText(slot + 1);
-}
 // Each slot that was saved has a title.
 bool IsFilled(int slot) {
     return !(Progress.*slots[slot].title).empty();
@@ -95,7 +93,7 @@ void BoardSlotPanel::Save(int slot) {
     const std::string oldTitle = Progress.*title, oldNote = Progress.*note;
     Progress.*title = InPlay.level.title;
     Progress.*note = InPlay.level.note;
-    if (ProgressStore::SaveLevelRecord(RecordOf(slot))) {
+    if (ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1))) {
         AudioKit::Play("success");
         return Close("Saved in slot " + ToText(slot + 1));
     }
@@ -107,7 +105,7 @@ void BoardSlotPanel::Save(int slot) {
 
 void BoardSlotPanel::Open(int slot) {
     AudioKit::Play("success");
-    ToOpen.recordName = RecordOf(slot);
+    ToOpen.recordName = GameData::SlotRecord(slot + 1);
     Editing.recordWasPicked = true;
     Close();
 }

@@ -18,6 +18,8 @@
 namespace {
 
 constexpr std::size_t shortestName = 3, longestName = 30, shortestPassword = 4;
+constexpr const char* noRoom = "The disk is too full to save all that is yours under this name. Nothing has "
+                               "changed: make room, and try again.";
 
 bool signedIn = false;
 const bool forgetsAtStart = App::AtStart([] { signedIn = false; });
@@ -28,9 +30,6 @@ void LoadPlayer() {
     ProgressStore::LoadProgress();
     MendProgress();
 }
-
-constexpr const char* noRoom =
-    "There is no room to save all that is yours under this name. Nothing is lost: make some, and try again.";
 
 // He goes on with all that he has. Until the last of it is saved, the next start knows his old name.
 bool GoOnAs(const AccountState& player) {

@@ -1,0 +1,94 @@
+#include "rules/hero/growth.h"
+
+#include "data/state/game_state.h"
+#include "rules/bag/finds.h"
+#include "rules/bag/worn_effects.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/teach.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class HeroGrowth : public testing::Test {
+protected:
+    static void Start(int mode, int world, int level, int heroClass = 0) {
+        GameState = {};
+        InPlay.mode = mode;
+        InPlay.world = InPlay.worldInPlay = world;
+        InPlay.hero.level = level;
+        InPlay.hero.heroClass = heroClass;
+        InPlay.BuildBalanceTables();
+        StartHero(InPlay);
+    }
+};
+
+TEST_F(HeroGrowth, StartsByClassAndLevel) {
+    Start(Modes::Puzzle, 1, 1);
+    EXPECT_EQ(InPlay.hero.health, 14);
+    EXPECT_EQ(InPlay.hero.healthMax, 14);
+    EXPECT_EQ(InPlay.hero.energyMax, 10);
+    EXPECT_EQ(InPlay.hero.attackBase, 8);
+    EXPECT_EQ(InPlay.hero.defenceBase, 4);
+
+    Start(Modes::Puzzle, 1, 4, 3);
+    EXPECT_EQ(InPlay.hero.healthMax, 32) << "32.5 goes to the even neighbour";
+
+    InPlay.hero.healthBonusPercent = 10;
+    InPlay.hero.attackSteps = -2;
+    StartHero(InPlay);
+    EXPECT_EQ(InPlay.hero.healthMax, 36);
+    EXPECT_EQ(InPlay.hero.attackBase, 20);
+    EXPECT_EQ(InPlay.hero.attack, 16);
+}
+
+TEST_F(HeroGrowth, EachLevelAddsAStepAndHeals) {
+    Start(Modes::Journey, 1, 1);
+    const Hero before = InPlay.hero;
+    InPlay.hero.health = 1;
+    GrowByLevel(InPlay);
+    EXPECT_EQ(InPlay.hero.healthMax, before.healthMax + 3);
+    EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
+    EXPECT_EQ(InPlay.hero.energyMax, before.energyMax + 2);
+    EXPECT_EQ(InPlay.hero.attackBase, before.attackBase + 1.5f);
+    EXPECT_EQ(InPlay.hero.defenceBase, before.defenceBase + 0.75f);
+
+    InPlay.hero.growsMost = static_cast<int>(Growth::Attack);
+    GrowByLevel(InPlay);
+    EXPECT_EQ(InPlay.hero.attackBase, before.attackBase + 1.5f + 3.5f);
+}
+
+// A new world is no new hero: he keeps what he has gathered.
+TEST_F(HeroGrowth, OnlyGoesUpFromBoardToBoard) {
+    constexpr int heartAmulet = 37;
+    for (const int level : {1, 21, 41}) {
+        Start(Modes::Campaign, level / 20 + 1, level, 2);
+        const Hero before = InPlay.hero;
+        InPlay.hero.bag.Add(BoughtItem(InPlay, heartAmulet));
+        ChangeWorn(InPlay, [] { InPlay.hero.bag.items[0].cell = Bag::LastWorn; });
+        GrowByLevel(InPlay); // at the start of the next board
+        EXPECT_GT(InPlay.hero.healthMax, before.healthMax + 15);
+        EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
+        ChangeWorn(InPlay, [] { InPlay.hero.bag.items.clear(); });
+        EXPECT_GE(InPlay.hero.healthMax, before.healthMax);
+        EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
+    }
+}
+
+TEST_F(HeroGrowth, VenomGrowsToo) {
+    constexpr int venomFang = 16;
+    Start(Modes::Journey, 3, 54, 4);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 18);
+    HeldItem fang = BoughtItem(InPlay, venomFang);
+    fang.world = 1;
+    fang.cell = fang.WornPlace();
+    InPlay.hero.bag.items = {fang};
+    Teach(Skills::DoubleVenom);
+    RecomputeHero(InPlay);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40);
+    InPlay.hero.level = 99;
+    RecomputeHero(InPlay);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "beyond the world's levels the last tier holds";
+}
+
+} // namespace

@@ -1,0 +1,12 @@
+// A hero of the class that can learn it, and has.
+#pragma once
+
+#include "data/state/game_state.h"
+#include "rules/hero/hero_strength.h"
+#include "rules/hero/skill_tree.h"
+
+inline void Teach(int skill, bool learned = true) {
+    InPlay.hero.heroClass = skill / 4;
+    InPlay.hero.skillsTaken[skill % 4] = learned;
+    RecomputeHero(InPlay);
+}
