@@ -380,8 +380,8 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
         const Ref<GameObject> panel = play->Object(part);
         return panel->transform.Position().y + side * panel->GetComponent<StretchedSprite>()->size.y / 2;
     };
-    EXPECT_LE(edge("OptionsListPart", 1), edge("OptionsDicePart", -1)) << "one lies over the other";
-    EXPECT_GE(edge("OptionsListPart", -1), 0);
+    EXPECT_LE(edge("RateButton", 1), edge("SaveAndLeaveButton", -1)) << "one lies over the other";
+    EXPECT_GE(edge("RateButton", -1), 0);
 
     // Chosen again, it goes on where he has left it.
     InPlay.hero.coins = 21;
