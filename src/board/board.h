@@ -1,5 +1,5 @@
 // One board, from its first frame to the way out. The four kinds of boards are classes derived from it: they
-// give it their rules and say what a press on a cell does. All the rest are its modules, each with its own
+// give it their rules and show what happens only there. All the rest are its modules, each with its own
 // few operations.
 #pragma once
 
