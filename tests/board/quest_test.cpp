@@ -272,9 +272,30 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
+// One wrong digit, and there would be no picture for it.
+TEST_F(Quest, AMonsterOfAnImpossibleGradeWaitsAllTheSame) {
+    const GridPoint cell = InPlay.monsters[0].cell;
+    InPlay.cells.pieces[cell].world = 9;
+    InPlay.cells.pieces[cell].grade = 0;
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_TRUE(InPlay.MonsterAt(cell)->body);
+}
+
 TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
+    InPlay.hero.coins = 3;
+    ASSERT_TRUE(TheBoard().exit.Keep());
     play.Open("MainMenu");
     Files::Replace(play.DataFolder() + "/quest.board", "garbage");
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_EQ(InPlay.hero.coins, 0) << "he is at the beginning of the board again";
+
+    play.Open("MainMenu");
+    for (const char* file : {"/quest.board", "/quest-start.board"})
+        Files::Replace(play.DataFolder() + file, "garbage");
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(30);
     EXPECT_FALSE(Board::Instance);

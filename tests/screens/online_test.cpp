@@ -10,6 +10,7 @@
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/online/online_level_list.h"
+#include "screens/online/player_account.h"
 #include "screens/online/score_service_client.h"
 #include "ui/panels.h"
 
@@ -214,6 +215,42 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
     EXPECT_FALSE(Files::Exists(play->DataFolder() + "/Mira.progress"));
     play->Do("key Escape\nwait 20");
     EXPECT_EQ(TextOf("PlayerLabel"), "TOMBOLA");
+}
+
+// Files of others are never taken away: neither of who had his name here before, nor his own when he has got
+// another one on another machine.
+TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
+    const auto signIn = [](const std::string& account, const std::string& shownName) {
+        EXPECT_EQ(PlayerAccount::TakeSignIn(account, {"", "ok/" + shownName + "/free"}), "");
+        EXPECT_EQ(Player.name, shownName);
+    };
+    const auto play = [](int wins) {
+        Progress.levelsReached[0] = wins;
+        InPlay.hero.coins = wins;
+        ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+        ASSERT_TRUE(ProgressStore::SaveProgress());
+    };
+    const auto expect = [](int wins) {
+        EXPECT_EQ(Progress.levelsReached[0], wins);
+        ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+        EXPECT_EQ(InPlay.hero.coins, wins);
+    };
+    Begin("home");
+    play(2);
+    signIn("mira", "Mira");
+    expect(2);
+    play(7);
+    EXPECT_EQ(PlayerAccount::SignOut(), "");
+    expect(2);
+    signIn("mira", "Mirabel"); // renamed elsewhere
+    expect(7);
+    signIn("tom", "Mira"); // who took the free name
+    expect(7);
+    play(9);
+    signIn("mira", "Mirabel");
+    expect(7);
+    signIn("tom", "Mira");
+    expect(9);
 }
 
 TEST_F(OnlinePlay, WithoutRoomHeKeepsHisNameAndHisBoards) {
