@@ -41,9 +41,7 @@ void AudioKit::Awake() {
     random = RandomSource(Random::NewSeed());
     if (keepAcrossScenes) KeepAcrossScenes(gameObject);
     categories = SoundCatalogue::Load();
-    // The player's own, also in a scene that has no volume sliders.
-    FindCategory("music")->volume = Settings.musicVolume;
-    FindCategory("sound")->volume = Settings.soundVolume;
+    TakePlayersVolumes();
     SoundClips::Prepare();
     if (!soundObjectPrefab) soundObjectPrefab = Resources::Load<Prefab>("SoundObject");
     if (!soundObjectPrefab)
@@ -307,6 +305,11 @@ void AudioKit::UnpauseCategory(const std::string& category) {
 }
 
 // ---- Volumes
+
+void AudioKit::TakePlayersVolumes() {
+    SetCategoryVolume("music", Settings.musicVolume);
+    SetCategoryVolume("sound", Settings.soundVolume);
+}
 
 void AudioKit::SetCategoryVolume(const std::string& category, float volume) {
     AudioKit* kit = Instance();

@@ -62,6 +62,7 @@ public:
 
     // Heard at once, by sounds that are playing too.
     static void SetCategoryVolume(const std::string& category, float volume);
+    static void TakePlayersVolumes(); // as he has chosen them in the options
     static float CategoryVolume(const std::string& category);
     static void SetGlobalVolume(float volume);
     static float GlobalVolume();

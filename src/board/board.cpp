@@ -95,8 +95,6 @@ void Board::Start() {
     if (IsFresh() && caption) caption->Show(); // where the view leaves the hero in sight
     exit.ShowSavesLeft();
 
-    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
-    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
     AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
 }

@@ -1,5 +1,5 @@
 // One board, from its first frame to the way out. The four kinds of boards are classes derived from it: they
-// give it their rules and say what a press on a cell does. All the rest are its modules, each with its own
+// give it their rules and show what happens only there. All the rest are its modules, each with its own
 // few operations.
 #pragma once
 
@@ -104,7 +104,8 @@ public:
     virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
     virtual void Win();                     // its last foe fell
     virtual bool AimsAtCells() const;       // a press means the cell below it, not the fight
-    virtual void EnterExit() {}             // he steps into the exit that his last foe left
+    virtual void ShowExit() {}              // that his last foe left
+    virtual void EnterExit() {}             // he steps into it
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void Befall(int) {}             // one of the events that somebody brings upon him
     virtual void AfterFight() {}            // nothing is seen of it any more

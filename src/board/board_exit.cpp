@@ -44,7 +44,7 @@ void BoardExit::GoTo(const std::string& scene) {
 // The menus offer only boards of the course to go on with. Those of other players wait until they are chosen
 // again.
 bool BoardExit::Save(std::initializer_list<BoardStart> states) {
-    board.mover.Settle(); // a loss that waits for the end of the move belongs to the board
+    board.mover.Settle(); // what he sees there may be the end of the board
     if (InPlay.hero.health <= 0) return false;
     for (const BoardStart state : states) {
         if (!board.Store(state)) return false;

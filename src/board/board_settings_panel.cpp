@@ -6,6 +6,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "save/progress_store.h"
+#include "ui/column.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -18,18 +19,15 @@ MODULE(BoardSettingsPanel)
     .field("restartQuestion", &BoardSettingsPanel::restartQuestion)
     .field("restartWords", &BoardSettingsPanel::restartWords)
     .field("restartYes", &BoardSettingsPanel::restartYes)
-    .inherits<SettingsControls>()
+    .field("column", &BoardSettingsPanel::column)
     .message("Open", &BoardSettingsPanel::Open)
     .message("AskToRestart", &BoardSettingsPanel::AskToRestart)
-    .message("ToggleTileScheme", &BoardSettingsPanel::ToggleTileScheme);
+    .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
 
 void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
     AudioKit::Play("rustle");
-    Panels::Open({.object = panel, .closes = [this] {
-                      TakeOverSwitches();
-                      ProgressStore::SaveProgress();
-                  }});
+    Panels::Open({.object = panel, .closes = [] { ProgressStore::SaveProgress(); }});
     Show(testPanel, IsUnderTest());
     Show(leavePanel, !IsUnderTest());
     Show(listPanel, IsOfAnotherPlayer());
@@ -41,7 +39,7 @@ void BoardSettingsPanel::Open() {
         for (const Ref<KitTextLabel>& label : button->GetComponentsInChildren<KitTextLabel>(true))
             Write(label, saved ? "Last save" : "Start again");
     }
-    ShowSettings();
+    column->Arrange();
 }
 
 void BoardSettingsPanel::AskToRestart() {
@@ -52,11 +50,8 @@ void BoardSettingsPanel::AskToRestart() {
     Panels::Open({.object = restartQuestion});
 }
 
-void BoardSettingsPanel::ToggleTileScheme() {
-    Settings.tileScheme = 1 - Settings.tileScheme;
-    if (!board.exit.SaveAndReload()) {
-        Settings.tileScheme = 1 - Settings.tileScheme;
-        AudioKit::Play("refuse");
-    }
-    ShowTileScheme();
+void BoardSettingsPanel::ShowOtherWalls() {
+    if (board.exit.SaveAndReload()) return;
+    Settings.tileScheme = 1 - Settings.tileScheme; // back to those that are there
+    AudioKit::Play("refuse");
 }

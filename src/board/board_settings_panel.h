@@ -1,14 +1,14 @@
-// Sound, music, tiles and the switches of the board.
+// The options over a board, and the ways out of it.
 #pragma once
 
 #include "engine/objects/ref.h"
-#include "ui/settings_controls.h"
 
 class Board;
+class Column;
 class GameObject;
 class KitTextLabel;
 
-class BoardSettingsPanel : public SettingsControls {
+class BoardSettingsPanel {
 public:
     explicit BoardSettingsPanel(Board& board) : board(board) {}
 
@@ -17,11 +17,12 @@ public:
     Ref<GameObject> panel, testPanel, leavePanel, listPanel;
     Ref<GameObject> restartButton, restartQuestion, restartYes; // they say what he goes back to
     Ref<KitTextLabel> restartWords;
+    Ref<Column> column; // all of the panel
 
     void Open();
     void AskToRestart(); // what came after it would be lost
 
-    void ToggleTileScheme(); // the board is built anew as it is
+    void ShowOtherWalls(); // the board is built anew as it is
 
 private:
     Board& board;

@@ -6,10 +6,10 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "editor/pick_list.h"
 #include "editor/piece_records.h"
 #include "editor/random_filling.h"
 #include "engine/base/text.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "rules/cells/spiral_cells.h"
@@ -18,11 +18,13 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <algorithm>
 #include <utility>
 
+RECORD(ToolButton).field("button", &ToolButton::button).field("tools", &ToolButton::tools);
+
 COMPONENT(BoardEditorScene)
-    .field("drawMenu", &BoardEditorScene::drawMenu)
-    .field("eraseMenu", &BoardEditorScene::eraseMenu)
+    .field("toolButtons", &BoardEditorScene::toolButtons)
     .field("toolPanels", &BoardEditorScene::toolPanels)
     .field("notice", &BoardEditorScene::notice)
     .module("View", &BoardEditorScene::view)
@@ -34,8 +36,8 @@ COMPONENT(BoardEditorScene)
     .module("Options", &BoardEditorScene::options)
     .module("Panels", &BoardEditorScene::panels)
     .module("Files", &BoardEditorScene::files)
-    .module("Settings", &BoardEditorScene::settings)
     .message("TakeTool", &BoardEditorScene::TakeTool)
+    .message("ShowBoard", &BoardEditorScene::ShowBoard)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
     .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
     .message("PlaceRandomly", &BoardEditorScene::PlaceRandomly)
@@ -67,8 +69,6 @@ void BoardEditorScene::Start() {
     files.loadingCover->SetActive(false);
     view.Start();
 
-    AudioKit::SetCategoryVolume("music", Settings.musicVolume);
-    AudioKit::SetCategoryVolume("sound", Settings.soundVolume);
     AudioKit::PlayMusic("music-editor");
 
     Editing.pieceCarried = false;
@@ -182,10 +182,11 @@ void BoardEditorScene::HandleToolKeys() {
 void BoardEditorScene::TakeTool(int tool) {
     tools.Take(static_cast<Tool>(tool));
     terrain.Reset();
-    const bool erases = tools.Erases();
-    (erases ? eraseMenu : drawMenu)->Show(tool);
-    drawMenu->SetMarked(!erases);
-    eraseMenu->SetMarked(erases);
+    for (const auto& [button, itsTools] : toolButtons) {
+        const bool lit = std::find(itsTools.begin(), itsTools.end(), tool) != itsTools.end();
+        button->Show(lit ? "editor/objects-on-label" : "editor/objects-off-label", button->size,
+                     button->border);
+    }
     for (const Ref<GameObject>& panel : toolPanels) panel->SetActive(false);
     toolPanels[tool - 1]->SetActive(true);
     RefreshPalette();

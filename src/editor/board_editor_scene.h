@@ -6,7 +6,6 @@
 #include "editor/editor_ground.h"
 #include "editor/editor_panels.h"
 #include "editor/editor_pieces.h"
-#include "editor/editor_settings.h"
 #include "editor/editor_tools.h"
 #include "editor/editor_view.h"
 #include "editor/piece_palettes.h"
@@ -15,14 +14,19 @@
 #include "editor/terrain_palette.h"
 #include "engine/objects/component.h"
 
-class PickList;
+class StretchedSprite;
+
+struct ToolButton {
+    Ref<StretchedSprite> button;
+    List<int> tools; // it is lit while one of them is in use
+};
 
 class BoardEditorScene : public Component {
 public:
     static inline Ref<BoardEditorScene> Instance; // of the running scene
 
     // Set by scenes.
-    Ref<PickList> drawMenu, eraseMenu;    // their values are tools
+    List<ToolButton> toolButtons;
     Array<Ref<GameObject>, 6> toolPanels; // by tool, from 1; some share one
     Ref<KitTextLabel> notice;             // tells what has just happened
 
@@ -38,8 +42,7 @@ public:
     EditorPanels panels{*this};
     RecordDialog records{*this};
     EditorFiles files{*this};
-    EditorSettings settings{*this};
-    bool newPiecesMove = false; // by themselves, on boards of the second mode
+    bool newPiecesMove = false; // to another cell at each start, on boards of the second mode
 
     void Awake() override;
     void Start() override;

@@ -6,12 +6,14 @@
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "engine/objects/class_table.h"
+#include "save/progress_store.h"
 
 MODULE(EditorPanels)
     .field("menu", &EditorPanels::menu)
     .field("settings", &EditorPanels::settings)
     .field("anchor", &EditorPanels::anchor)
     .message("OpenMenu", &EditorPanels::OpenMenu)
+    .message("OpenSettings", &EditorPanels::OpenSettings)
     .message("OpenHelp", &EditorPanels::OpenHelp)
     .message("OpenDialog", &EditorPanels::OpenDialog)
     .message("OpenOther", &EditorPanels::OpenOther)
@@ -21,6 +23,11 @@ MODULE(EditorPanels)
 void EditorPanels::OpenMenu() {
     AudioKit::Play("open");
     Open({.object = menu});
+}
+
+void EditorPanels::OpenSettings() {
+    AudioKit::Play("click");
+    Open({.object = settings, .closes = [] { ProgressStore::SaveProgress(); }});
 }
 
 void EditorPanels::OpenHelp() {

@@ -17,6 +17,7 @@ public:
     Ref<GameObject> anchor; // the middle of the screen, for dialogs
 
     void OpenMenu();
+    void OpenSettings();
     void OpenHelp();
     void Ask(const Ref<Prefab>& question);
     void OpenDialog(const std::string& prefab); // that tells BoardEditorScene.CloseDialog when it is done

@@ -188,7 +188,7 @@ bool EditorTools::Place(GridPoint cell) {
     editor.stock.Take(piece);
     editor.pieces.Show(cell);
     editor.RefreshPalette();
-    if (speaks) editor.records.Open(cell);
+    if (speaks) editor.records.OpenNew(cell);
     return true;
 }
 
@@ -258,7 +258,7 @@ void EditorTools::DeleteCarried() {
     Remove(from, false);
 }
 
-// ---- what may move by itself ----
+// ---- what stands somewhere else at each start ----
 
 void EditorTools::ToggleMoveMode() {
     PutBack();

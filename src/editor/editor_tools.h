@@ -23,9 +23,10 @@ public:
     void Update();
     GridPoint PointedCell() const { return pointed; }
 
-    void ToggleMoveMode(); // pieces are moved by a tap, or may move by themselves or not
+    void ToggleMoveMode(); // a tap moves pieces, or says whether they stand elsewhere at each start
     void PutBack();        // what is carried, where it came from
     void DeleteCarried();
+    void Remove(GridPoint cell, bool weakensHero = true);
     void ShowMode(); // after a change of the board's mode
     bool Erases() const { return tool == Tool::Eraser || tool == Tool::WideEraser; }
 
@@ -45,7 +46,6 @@ private:
     void PickUp(GridPoint cell);
     void Drop(GridPoint cell);
     void SwitchBadge(GridPoint cell);
-    void Remove(GridPoint cell, bool weakensHero = true);
 
     BoardEditorScene& editor;
     GridPoint pointed = {1, 1}, under; // the cell that a press means, and where the pointer really is

@@ -93,6 +93,9 @@ void EditorView::PanBySwipe(int columns, int rows) {
     AudioKit::Play("open");
 }
 
+// What is in the middle stays there.
 void EditorView::ZoomByPinch(int step) {
-    Zoom(step, InPlay.hero.cell);
+    const float scale = 1 / camera->Zoom();
+    Zoom(step, NearestCell({BoardLook.viewX + (area.x + area.width / 2) * scale,
+                            BoardLook.viewY + (area.y + area.height / 2) * scale, 0}));
 }

@@ -19,8 +19,6 @@ COMPONENT(PickList)
     .field("entries", &PickList::entries)
     .field("list", &PickList::list)
     .field("picture", &PickList::picture)
-    .field("label", &PickList::label)
-    .field("mark", &PickList::mark)
     .field("chosen", &PickList::chosen)
     .message("Open", &PickList::Open)
     .message("Choose", &PickList::Choose);
@@ -66,6 +64,5 @@ void PickList::SetPicture(int value, const std::string& sprite) {
 }
 
 void PickList::Refresh() {
-    if (picture) picture->SetSprite(entries[0].picture);
-    Write(label, entries[0].words);
+    picture->SetSprite(entries[0].picture);
 }

@@ -7,8 +7,6 @@
 #include "engine/objects/field_value.h"
 #include "engine/objects/prefab.h"
 
-class KitTextLabel;
-
 struct PickEntry {
     int value = 0;
     Ref<SpriteAsset> picture;
@@ -21,8 +19,6 @@ public:
     List<PickEntry> entries; // the first is chosen
     Ref<Prefab> list;        // with a button "Entry1", "Entry2" ... for each of them
     Ref<KitSprite> picture;  // of the chosen one
-    Ref<KitTextLabel> label; // its words; may be left out
-    Ref<GameObject> mark;    // shown while SetMarked says so; may be left out
     SceneCall chosen;        // gets the value
 
     void Start() override { Refresh(); }
@@ -30,7 +26,6 @@ public:
     void Choose(int place); // in the open list, from 1
     void Show(int value);   // as the chosen one; unknown ones change nothing
     void SetPicture(int value, const std::string& sprite);
-    void SetMarked(bool marked) { mark->SetActive(marked); }
     int Value() const { return entries[0].value; }
 
 private:

@@ -33,7 +33,8 @@ MODULE(PiecePalette)
     .field("stockWords", &PiecePalette::stockWords)
     .field("levelWords", &PiecePalette::levelWords)
     .field("limitSwitch", &PiecePalette::limitSwitch)
-    .field("badgeSwitch", &PiecePalette::badgeSwitch);
+    .field("badgeSwitch", &PiecePalette::badgeSwitch)
+    .field("badgeWords", &PiecePalette::badgeWords);
 
 MODULE(MonsterPalette)
     .inherits<PiecePalette>()
@@ -80,7 +81,11 @@ void PiecePalette::ShowStock(int left, bool mayMove) {
                                ToText(limited ? std::max(left, 0) : editor.stock.HeroLevel())));
     carousel.chosen->SetColor(!limited || left > 0 ? full : soldOut);
     limitSwitch->SetSpriteAndCollection("editor", limited ? "limits-on" : "limits-off");
-    badgeSwitch->gameObject->SetActive(InPlay.mode != 1 && mayMove);
+    const bool asks = InPlay.mode != 1 && mayMove;
+    badgeSwitch->gameObject->SetActive(asks);
+    Write(badgeWords, !asks                  ? ""
+                      : editor.newPiecesMove ? "Stands somewhere else at each start"
+                                             : "Stays where you put it");
     badgeSwitch->SetSpriteAndCollection("editor", editor.newPiecesMove ? "objects-on" : "objects-off");
 }
 

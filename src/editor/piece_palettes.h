@@ -29,7 +29,9 @@ public:
     Ref<KitTextLabel> stockLabel;
     std::string stockWords, levelWords; // for it: # pieces are left, or the hero reaches level #
     Ref<KitSprite> limitSwitch;         // is the stock limited?
-    Ref<KitSprite> badgeSwitch;         // may new pieces move? Not asked for on the puzzle board
+    // Do new pieces stand somewhere else at each start? Not asked for on the puzzle board.
+    Ref<KitSprite> badgeSwitch;
+    Ref<KitTextLabel> badgeWords;
 
 protected:
     void ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title = "");

@@ -14,6 +14,8 @@
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
 
+#include <utility>
+
 namespace {
 
 constexpr Rect place = {180, 84, 600, 450};
@@ -79,7 +81,17 @@ void RecordDialog::Open(GridPoint at) {
     page = Page::Words;
     wantsKeyboard = true;
     wasRefused = false;
-    editor.panels.OpenForm({.owner = editor.gameObject, .closes = [this] { page = Page::Closed; }});
+    editor.panels.OpenForm({.owner = editor.gameObject, .closes = [this] { Close(); }});
+}
+
+void RecordDialog::OpenNew(GridPoint at) {
+    Open(at);
+    isNewSign = itemKind == SignItem;
+}
+
+void RecordDialog::Close() {
+    page = Page::Closed;
+    if (std::exchange(isNewSign, false)) editor.tools.Remove(cell);
 }
 
 // What is chosen from closes before the words do.
@@ -191,6 +203,7 @@ void RecordDialog::Choose(const std::string& value) {
 }
 
 void RecordDialog::Finish() {
+    isNewSign = false;
     Panels::Dismiss();
     for (int which = 0; which < 2 && HasNumbers(); ++which) {
         int amount = 0;

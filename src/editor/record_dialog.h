@@ -15,12 +15,14 @@ public:
     explicit RecordDialog(BoardEditorScene& editor) : editor(editor) {}
 
     void Open(GridPoint cell);                       // nothing when what stands there says nothing
+    void OpenNew(GridPoint cell);                    // cancelled, it takes a sign away again
     void Draw();                                     // each frame
     const std::string& LastLook(int itemKind) const; // chosen for this kind before
 
 private:
     enum class Page { Closed, Words, Looks, Rewards };
 
+    void Close();
     void DrawWords();
     void DrawOption(int option, float top);
     using TextOf = std::string (*)(const std::string& value);
@@ -40,7 +42,7 @@ private:
 
     BoardEditorScene& editor;
     Page page = Page::Closed;
-    bool wantsKeyboard = false, wasRefused = false;
+    bool wantsKeyboard = false, wasRefused = false, isNewSign = false;
     GridPoint cell;
     int itemKind = 0, number = 0;
     std::vector<std::string> fields;    // of the record; a sign has only its text

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/stories_told.h"
+#include "data/tables/player_options.h"
 #include "engine/base/text.h"
 
 namespace {
@@ -70,8 +71,6 @@ List<SavedField> Build() {
                                     AsArray<int>("OwnedLoadoutItems", Progress.ownedDice),
                                     AsArray<bool>("NewLoadoutItems", Progress.newDice),
                                     AsGrid<int>("HeroLoadout", Progress.loadout),
-                                    Value("SoundVolume", Settings.soundVolume),
-                                    Value("MusicVolume", Settings.musicVolume),
                                     Value("HardModeOn", InPlay.hard),
                                     Value("HardModeUnlocked", Progress.hardCourseOpen),
                                     Value("Mode1Unlocked", Progress.questOpen),
@@ -85,11 +84,6 @@ List<SavedField> Build() {
                                     Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),
                                     Value("CatalogSaveExists", Progress.boards[Modes::Campaign].saveExists),
                                     Value("CatalogText", ToOpen.campaignText),
-                                    Value("PhysicsThrowOn", Settings.throwsDice),
-                                    Value("WaitForTapOn", Settings.waitsForTap),
-                                    Value("HintPicturesOn", Settings.showsHints),
-                                    Value("ThrowResultsShown", Settings.showsThrow),
-                                    Value("ViewFollowsHero", Settings.viewFollowsHero),
                                     AsGrid<bool>("CompanionItemsFoundNormal", Progress.foundNormal),
                                     AsGrid<bool>("CompanionItemsFoundHard", Progress.foundHard),
                                     AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
@@ -100,8 +94,9 @@ List<SavedField> Build() {
                                     AsArray<bool>("CompanionBagFullNormal", Progress.bagsFullNormal),
                                     AsArray<bool>("CompanionBagFullHard", Progress.bagsFullHard),
                                     AsGrid<std::string>("HeroNames", Progress.heroNames),
-                                    Value("TileScheme", Settings.tileScheme),
                                 });
+    for (const PlayerOption& option : PlayerOptions())
+        std::visit([&](auto value) { fields.Add(Value(option.name, Settings.*value)); }, option.value);
     return fields;
 }
 

@@ -4,6 +4,7 @@
 #include "audio/sound_catalogue.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "ui/kit_button.h"
 
 COMPONENT(SceneLoadButton)
     .field("scene", &SceneLoadButton::scene, SceneExists)
@@ -15,6 +16,10 @@ COMPONENT(ToggleItemPair)
     .field("second", &ToggleItemPair::second)
     .message("SelectFirst", &ToggleItemPair::SelectFirst)
     .message("SelectSecond", &ToggleItemPair::SelectSecond);
+
+void SceneLoadButton::Awake() {
+    gameObject->GetComponent<KitButton>()->press = {gameObject, "OnPress", {}};
+}
 
 void SceneLoadButton::OnPress() {
     AudioKit::Play("click");

@@ -7,10 +7,11 @@
 
 #include <string>
 
-// Clicks, and goes to another scene.
+// A button that clicks, and leads to another scene.
 class SceneLoadButton : public Component {
 public:
-    std::string scene;
+    std::string scene; // set by scenes
+    void Awake() override;
     void OnPress();
 };
 

@@ -60,6 +60,18 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
     }
 }
 
+TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
+    Begin();
+    InPlay.foe.health = InPlay.foe.healthMax = 100;
+    const int first = InPlay.hero.dice, second = first + 1;
+    Progress.loadout[1][InPlay.hero.heroClass] = second;
+    play.Do("key X\nwait 5");
+    EXPECT_EQ(InPlay.hero.dice, first) << "they lie there";
+    Tap();
+    play.Frames(2);
+    EXPECT_EQ(InPlay.hero.dice, second);
+}
+
 TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     Begin();
     InPlay.foe.health = InPlay.foe.healthMax = 100;

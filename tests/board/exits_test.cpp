@@ -105,7 +105,7 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     InPlay.hero.breakArmed = false;
     Board().settings.Open();
     EXPECT_TRUE(Panels::AnyOpen());
-    Board().settings.ToggleTileScheme();
+    Tap(play, "TileScheme", 70);
     WaitForBoard();
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
@@ -121,8 +121,8 @@ TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
     play.Frames(70);
     Go(3, 3);
     Board().settings.Open();
-    Tap(play, "FollowHeroToggle");
-    Tap(play, "TileStyleButton", 70);
+    Tap(play, "ViewFollowsHero");
+    Tap(play, "TileScheme", 70);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
     EXPECT_FALSE(Settings.viewFollowsHero) << "the walls took the other options along";
     Board().settings.Open();
@@ -137,7 +137,7 @@ TEST_F(Exits, WhatHeSavedStaysWhileHeWalksOn) {
 TEST_F(Exits, OtherWallsAreNoSave) {
     Start();
     Board().settings.Open();
-    Tap(play, "TileStyleButton", 70);
+    Tap(play, "TileScheme", 70);
     Board().settings.Open();
     EXPECT_EQ(play.Object("RestartButton")->GetComponentsInChildren<KitTextLabel>()[0]->GetText(),
               "Start again");

@@ -40,10 +40,10 @@ TEST_F(OpenPanels, AreLeftByKeyAndByTap) {
     const struct {
         std::string thing, key, button;
     } cases[] = {
-        {"item_6_0_0", "Right", "PanelCloseButton"},    {"item_7_0_0", "Right", "PanelCloseButton"},
-        {"item_23_1_0", "Right", "MessageClose"},       {"item_28_1_0", "Right", "ChoiceClose"},
-        {"item_30_1_0", "Right", "ChoiceClose"},        {"item_32_1_0", "Right", "ChoiceClose"},
-        {"item_6_0_0", "Escape", "OptionsCloseButton"}, {"item_6_0_0", "F1", "HelpClose"},
+        {"item_6_0_0", "Right", "PanelCloseButton"}, {"item_7_0_0", "Right", "PanelCloseButton"},
+        {"item_23_1_0", "Right", "MessageClose"},    {"item_28_1_0", "Right", "ChoiceClose"},
+        {"item_30_1_0", "Right", "ChoiceClose"},     {"item_32_1_0", "Right", "ChoiceClose"},
+        {"item_6_0_0", "Escape", "OptionsClose"},    {"item_6_0_0", "F1", "HelpClose"},
     };
     for (const auto& each : cases) {
         for (const bool taps : {false, true}) {

@@ -14,6 +14,7 @@
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
+#include "screens/taps.h"
 #include "ui/panels.h"
 
 #include <algorithm>
@@ -196,7 +197,7 @@ TEST_F(Quest, HisSavesAreCounted) {
     const int saves = InPlay.savesLeft;
     for (int left = saves; left >= 0; --left) {
         EXPECT_EQ(TheBoard().exit.savesLabel->GetText(), ToText(left));
-        play.Do("tap 838 30\nwait 20");
+        Tap(play, "SaveButton");
     }
     EXPECT_EQ(InPlay.savesLeft, 0);
 }
@@ -237,7 +238,9 @@ TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
 
 TEST_F(Quest, GivingUpIsAskedFor) {
     TheBoard().settings.Open();
-    play.Do("wait 20\ntap 550 391\nwait 20\ntap 471 368\nwait 30");
+    play.Frames(20);
+    Tap(play, "LeaveButton");
+    Tap(play, "GiveUpYes");
     ASSERT_EQ(Progress.recordsNormal.Count(), 1);
     EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     EXPECT_TRUE(play.Object("EndNewRunButton"));
@@ -264,13 +267,35 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
     EXPECT_EQ(RunRecord::Parse(Progress.recordsNormal[0])->score, 30);
     EXPECT_FALSE(Progress.boards[Modes::Quest].saveExists);
     play.Frames(400);
-    play.Do("tap 371 484\nwait 70\ntap 480 162\nwait 30"); // the best runs, and the first of them
+    Tap(play, "EndRecordsButton", 70);
+    play.Do("tap 480 162\nwait 30"); // the first of them
     EXPECT_TRUE(Panels::AnyOpen());
 }
 
+// One wrong digit, and there would be no picture for it.
+TEST_F(Quest, AMonsterOfAnImpossibleGradeWaitsAllTheSame) {
+    const GridPoint cell = InPlay.monsters[0].cell;
+    InPlay.cells.pieces[cell].world = 9;
+    InPlay.cells.pieces[cell].grade = 0;
+    ASSERT_TRUE(TheBoard().exit.Keep());
+    RestartProgram();
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_TRUE(InPlay.MonsterAt(cell)->body);
+}
+
 TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {
+    InPlay.hero.coins = 3;
+    ASSERT_TRUE(TheBoard().exit.Keep());
     play.Open("MainMenu");
     Files::Replace(play.DataFolder() + "/quest.board", "garbage");
+    OpenBoard(QuestRules, BoardStart::AsLeft);
+    play.Frames(70);
+    EXPECT_EQ(InPlay.hero.coins, 0) << "he is at the beginning of the board again";
+
+    play.Open("MainMenu");
+    for (const char* file : {"/quest.board", "/quest-start.board"})
+        Files::Replace(play.DataFolder() + file, "garbage");
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(30);
     EXPECT_FALSE(Board::Instance);

@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -19,7 +20,8 @@ inline void WinAndLeave(Play& play) {
             InPlay.cells.terrain[cell] != 0)
             continue;
         InPlay.foe.cell = cell;
-        Board::Instance->Win();
+        InPlay.Put(cell, Piece::OfItem(ItemKinds::Exit));
+        Board::Instance->ShowExit();
         const Vector2 place =
             Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         const std::string tap = "tap " + ToText(place.x) + " " + ToText(640 - place.y);

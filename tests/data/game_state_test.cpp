@@ -14,8 +14,9 @@ TEST(GameStateText, ShowsEveryField) {
     Player.password = "secret";
     const std::string text = "\n" + GameState.Describe();
 
-    // The board tells its cells, and the balance follows from the world.
-    const std::set<std::string> elsewhere = {"Cells", "Balance", "TierTable", "LevelGains", "GameStateData"};
+    // The board tells its cells, the balance follows from the world, and options are told by their rows.
+    const std::set<std::string> elsewhere = {"Cells",      "Balance",       "TierTable",
+                                             "LevelGains", "GameStateData", "PlayerSettings"};
     std::set<std::string> groups;
     std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
                                Files::Read(PROJECT_FOLDER "/src/data/state/game_state.h"));
@@ -37,7 +38,7 @@ TEST(GameStateText, ShowsEveryField) {
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }
-    EXPECT_GT(fields, 220);
+    EXPECT_GT(fields, 212);
     EXPECT_NE(text.find("\ngame.level.note = two\\nlines\n"), std::string::npos);
     EXPECT_NE(text.find("\ngame.level.signs = [null, hello, null"), std::string::npos);
     EXPECT_NE(text.find("\ngame.hero.health = 10\n"), std::string::npos);

@@ -380,6 +380,39 @@ TEST_F(EditorPlay, ReturnEndsASign) {
     EXPECT_EQ(InPlay.level.signs[0], "To the castle");
 }
 
+TEST_F(EditorPlay, ACancelledSignIsTakenAwayOnlyWhileItIsNew) {
+    Do("key 4");
+    Editor().ToggleLimits(); // else the palette goes on to the next thing
+    for (int i = 0; i < 7; ++i) Do("key Left");
+    const std::string empty = BoardText();
+    Tap(6, 6);
+    Do("wait 3\nkey Escape\nwait 3");
+    EXPECT_EQ(BoardText(), empty);
+    Tap(6, 6);
+    Do("wait 3\ntype To the castle\nkey Return\nwait 3");
+    Tap(6, 6); // lifted, set down, and not written on
+    Tap(7, 6);
+    Do("wait 3\nkey Escape\nwait 3");
+    EXPECT_TRUE(PieceAt({7, 6}).IsItem());
+    EXPECT_EQ(InPlay.level.signs[0], "To the castle");
+}
+
+TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
+    Tap("SizeIndicator");
+    Tap("Entry3");
+    const auto middle = [&] {
+        const Vector2 view = {BoardLook.viewX, BoardLook.viewY};
+        return view + Vector2{332, 311} * (1 / Editor().view.camera->Zoom());
+    };
+    const Vector2 before = middle();
+    ASSERT_GT(before.x, 640) << "far from the start of the hero";
+    Do("finger 1 press 200 300\nfinger 2 press 500 300");
+    for (int x = 200; x <= 340; x += 10) Do("finger 1 move " + ToText(x) + " 300");
+    Do("finger 1 release\nfinger 2 release\nwait 12");
+    EXPECT_EQ(BoardLook.zoom, 2);
+    EXPECT_LT((middle() - before).Length(), 96);
+}
+
 TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // the merchant
     Tap(6, 6);

@@ -17,11 +17,9 @@ TEST_F(OwnBoard, ABoardMadeByTapsIsPlayedToItsEnd) {
     Tap("Entry2"); // a puzzle board
     Tap("BrushButton4");
     Tap(6, 6);
-    Tap("DrawMenu");
-    Tap("Entry3"); // monsters
+    Tap("MonstersTool");
     Tap(3, 2);
-    Tap("DrawMenu");
-    Tap("Entry4"); // items
+    Tap("ItemsTool");
     Tap("ItemSlotAfter");
     Tap(2, 3);
     const std::string board = BoardText();

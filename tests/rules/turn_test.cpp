@@ -1,5 +1,6 @@
 // Turns written down: what happens after a press, in its order.
 #include "board/drawn_level.h"
+#include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
@@ -130,6 +131,19 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
+}
+
+TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
+    for (const RuleSet* rules : {&QuestRules, &JourneyRules}) {
+        Open("@m", *rules);
+        Go(2);
+        InPlay.foe.health = 1;
+        const Turn turn = Throw(InPlay, {1, 1, 1, 1});
+        const Victory* victory = VictoryIn(turn.back());
+        ASSERT_TRUE(victory && victory->endsBoard);
+        EXPECT_EQ(victory->leavesExit, rules == &QuestRules);
+        EXPECT_EQ(PieceAt({2, 2}).kind == ItemKinds::Exit, rules == &QuestRules);
+    }
 }
 
 TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {

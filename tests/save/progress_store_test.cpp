@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
 #include "save/campaign_work.h"
@@ -18,10 +19,30 @@ std::string KeptFile(const std::string& name) {
     return Files::Read(PROJECT_FOLDER "/tests/save/files/" + name);
 }
 
+// What the file holds under this tag. Whoever adds a value to a saved table puts one into the kept file as
+// well.
+std::string_view KeptBytes(const SaveKitEntries& kept, const std::string& tag) {
+    const SaveKitEntry* entry = kept.Find(tag);
+    EXPECT_TRUE(entry) << "tests/save/files has no value for " << tag;
+    return entry ? entry->bytes : "";
+}
+
+// Options newer than the kept file, other than usual.
+std::string WithNewOptions(const std::string& progress) {
+    SaveKitEntries entries(progress);
+    for (const PlayerOption& option : PlayerOptions()) {
+        const auto add = [&]<class T>(T PlayerSettings::*value) {
+            entries.Put(BuildEntry<SavedValue<T>>(option.name, static_cast<T>(1 - PlayerSettings().*value)));
+        };
+        if (!entries.Find(option.name)) std::visit(add, option.value);
+    }
+    return entries.Content();
+}
+
 // Files that an older game wrote, with another value than the usual one in every place.
 class ProgressStoreTest : public SaveFolderTest {
 protected:
-    std::string keptProgress = KeptFile("everything.progress");
+    std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
     std::string keptBoard = KeptFile("everything.board");
 
     ProgressStoreTest() {
@@ -41,14 +62,13 @@ protected:
 
 void ExpectSame(const SavedField& field, const SaveKitEntries& entries) {
     if (!field.Read) return;
-    ASSERT_TRUE(entries.Find(field.tag)) << field.tag;
-    EXPECT_TRUE(field.Entry() == entries.Find(field.tag)->bytes) << field.tag;
+    EXPECT_TRUE(field.Entry() == KeptBytes(entries, field.tag)) << field.tag;
 }
 
 TEST_F(ProgressStoreTest, EveryValueOfTheProgressComesBack) {
     SaveKitEntries kept(keptProgress);
     for (const SavedField& field : ProgressFields()) {
-        bool differs = field.Entry() != kept.Find(field.tag)->bytes;
+        bool differs = field.Entry() != KeptBytes(kept, field.tag);
         EXPECT_EQ(differs, field.tag != "AccountPassword") << field.tag; // which is always empty
     }
     Put("Guest.progress", keptProgress);
@@ -139,7 +159,7 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
         EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
         for (const BoardField& row : BoardFields()) {
             if (!row.field.Read) continue;
-            ASSERT_NE(row.field.Entry(), SaveKitEntries(keptBoard).Find(row.field.tag)->bytes)
+            ASSERT_NE(row.field.Entry(), KeptBytes(SaveKitEntries(keptBoard), row.field.tag))
                 << row.field.tag;
         }
     }

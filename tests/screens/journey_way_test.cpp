@@ -42,6 +42,32 @@ TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     EXPECT_EQ(Progress.loadout[1][0], 1);
 }
 
+TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
+    Play play("");
+    play.Frames(20);
+    for (const char* button : {"JourneyButton", "Set0", "Set1", "PlayButton", "Level1"})
+        Tap(play, button, 60);
+    play.Do("key Escape\nwait 20"); // the welcome
+    const auto expectHint = [&](const std::string& beginning) {
+        const std::string hint = play.Object("HintWords")->GetComponent<KitTextLabel>()->GetText();
+        EXPECT_EQ(hint.substr(0, beginning.size()), beginning);
+        play.Frames(300);
+    };
+    expectHint("A sword!");
+    InPlay.hero.healPotions = 1;
+    play.Frames(2);
+    expectHint("A red potion");
+    play.Do("uncover\nwait 2");
+    expectHint("A shield!");
+    expectHint("Q, E and R");
+    play.Frames(900);
+    EXPECT_EQ(play.Object("HintWords")->GetComponent<KitTextLabel>()->GetText(), "");
+
+    Progress.levelsReached[1] = 2;
+    play.Open("JourneyBoard");
+    EXPECT_FALSE(FindObject("HintWords")) << "he knows all that";
+}
+
 TEST(LevelOption, OpensTheLevelOfThatBoard) {
     AppOptions options;
     options.game["level"] = "3";
@@ -113,7 +139,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
                   }));
     }
     EXPECT_EQ(stories, 41);
-    EXPECT_EQ(introductions, 29);
+    EXPECT_EQ(introductions, 25);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
         EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;

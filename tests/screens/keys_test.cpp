@@ -78,7 +78,7 @@ TEST(Keys, ReachWhatThePanelsOfTheEditorOffer) {
     play.Do("wait 60\nkey Escape\nwait 20\nkey F10\nwait 20");
     ASSERT_TRUE(Reach(play, "SettingsButton"));
     play.Do("key Return\nwait 20");
-    ASSERT_TRUE(Reach(play, "FloorModeButton"));
+    ASSERT_TRUE(Reach(play, "TileScheme"));
 }
 
 TEST(Keys, EndARunOfTheQuest) {

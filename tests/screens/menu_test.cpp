@@ -169,9 +169,9 @@ TEST_F(KeptMenuTest, OptionsAreKept) {
     {
         Play play("MainMenu", options);
         Tap(play, "OptionsButton");
-        Tap(play, "HintPicturesToggle");
-        Tap(play, "TileStyleButton");
-        Tap(play, "MusicSlider"); // its middle
+        Tap(play, "HintPicturesOn");
+        Tap(play, "TileScheme");
+        Tap(play, "MusicVolume"); // its middle
         play.Do("key Escape\nwait 5");
     }
     Play play("MainMenu", options);
@@ -185,7 +185,7 @@ TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {
     {
         Play play("MainMenu", options);
         Tap(play, "OptionsButton");
-        Tap(play, "HintPicturesToggle");
+        Tap(play, "HintPicturesOn");
     }
     Play play("MainMenu", options);
     EXPECT_FALSE(Settings.showsHints);

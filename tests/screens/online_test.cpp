@@ -3,12 +3,14 @@
 #include "editor/board_editor_scene.h"
 #include "engine/base/log.h"
 #include "engine/controls/widgets.h"
+#include "engine/drawing/stretched_sprite.h"
 #include "levels/board_hands.h"
 #include "online_play.h"
 #include "save/campaign_work.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
 #include "screens/online/online_level_list.h"
+#include "screens/online/player_account.h"
 #include "screens/online/score_service_client.h"
 #include "ui/panels.h"
 
@@ -59,6 +61,8 @@ TEST_F(OnlinePlay, OnePlayerPublishesABoardAndAnotherPlaysAndRatesIt) {
     Tap("EndRateButton");
     Rate({"RatingStar4", "RatingTag3", "RatingTag9"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,1,0,0,0,1,0,0,0,0,0,1,1\n");
+    EXPECT_NE(service.AskedFor().find("&tag1-before=3&tag2-before=9&"), std::string::npos)
+        << "his are the first";
 
     // The search finds nothing else, so there is no next one.
     Tap("PlayNext", 60);
@@ -211,6 +215,42 @@ TEST_F(OnlinePlay, ANewNameTakesTheSavedBoardAlong) {
     EXPECT_FALSE(Files::Exists(play->DataFolder() + "/Mira.progress"));
     play->Do("key Escape\nwait 20");
     EXPECT_EQ(TextOf("PlayerLabel"), "TOMBOLA");
+}
+
+// Files of others are never taken away: neither of who had his name here before, nor his own when he has got
+// another one on another machine.
+TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
+    const auto signIn = [](const std::string& account, const std::string& shownName) {
+        EXPECT_EQ(PlayerAccount::TakeSignIn(account, {"", "ok/" + shownName + "/free"}), "");
+        EXPECT_EQ(Player.name, shownName);
+    };
+    const auto play = [](int wins) {
+        Progress.levelsReached[0] = wins;
+        InPlay.hero.coins = wins;
+        ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
+        ASSERT_TRUE(ProgressStore::SaveProgress());
+    };
+    const auto expect = [](int wins) {
+        EXPECT_EQ(Progress.levelsReached[0], wins);
+        ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
+        EXPECT_EQ(InPlay.hero.coins, wins);
+    };
+    Begin("home");
+    play(2);
+    signIn("mira", "Mira");
+    expect(2);
+    play(7);
+    EXPECT_EQ(PlayerAccount::SignOut(), "");
+    expect(2);
+    signIn("mira", "Mirabel"); // renamed elsewhere
+    expect(7);
+    signIn("tom", "Mira"); // who took the free name
+    expect(7);
+    play(9);
+    signIn("mira", "Mirabel");
+    expect(7);
+    signIn("tom", "Mira");
+    expect(9);
 }
 
 TEST_F(OnlinePlay, WithoutRoomHeKeepsHisNameAndHisBoards) {
@@ -372,10 +412,16 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
 
     const std::string code = Visiting.id;
     play->Do("key Escape\nwait 20"); // closes the help
+    Tap("OptionsButton");
+    const auto edge = [&](const char* part, float side) {
+        const Ref<GameObject> panel = play->Object(part);
+        return panel->transform.Position().y + side * panel->GetComponent<StretchedSprite>()->size.y / 2;
+    };
+    EXPECT_LE(edge("RateButton", 1), edge("SaveAndLeaveButton", -1)) << "one lies over the other";
+    EXPECT_GE(edge("RateButton", -1), 0);
 
     // Chosen again, it goes on where he has left it.
     InPlay.hero.coins = 21;
-    Tap("OptionsButton");
     Tap("SaveAndLeaveButton", 60);
     Tap("OnlineButton", 60);
     FindComponent<OnlineLevelList>()->SelectKind(3);
@@ -405,7 +451,8 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     play->Frames(30);
     const auto open = [&] {
         if (Panels::AnyOpen()) Tap("ScoresClose");
-        Tap("AllPlayersButton", 60);
+        Tap("AllPlayersButton");
+        for (int frame = 0; frame < 3000 && TextOf("ScoreNotice").ends_with("..."); ++frame) play->Frames(1);
         return TextOf("ScoreNotice");
     };
     EXPECT_EQ(open(), "Nobody is on this list yet.");

@@ -7,6 +7,7 @@
 #include "data/state/level_data.h"
 #include "engine/base/maths.h"
 #include "engine/base/text.h"
+#include "rules/hero/prices.h"
 
 #include <algorithm>
 
@@ -100,6 +101,14 @@ std::string Trimmed(std::string_view text) {
     return std::string(text.substr(first, text.find_last_not_of(' ') + 1 - first));
 }
 
+// Signs that tell a price name the ware: "the tent cures for {cure} points".
+std::string WithPrices(std::string words) {
+    constexpr std::pair<const char*, Ware> wares[] = {
+        {"{gear}", Ware::Upgrade}, {"{skill}", Ware::FirstSkill}, {"{cure}", Ware::Cure}};
+    for (const auto& [name, ware] : wares) words = Replaced(words, name, ToText(PriceOf(ware)));
+    return words;
+}
+
 // "giver 2" and "npc1 is written last | ...": fields between bars; rewards are signs of the drawing.
 bool OpenRecord(std::string_view name, const std::string& value) {
     for (const Records& list : records) {
@@ -114,7 +123,7 @@ bool OpenRecord(std::string_view name, const std::string& value) {
             const bool isSign = list.item != 23 && field.size() == 2 && !TryParseInt(field, amount);
             const std::optional<Piece> piece = isSign ? PlainPieceOf(field) : std::nullopt;
             if (!record.empty()) record += Separators::Record;
-            record += piece ? TextOf(*piece) : field;
+            record += piece ? TextOf(*piece) : WithPrices(field);
         }
         (InPlay.level.*list.list)[number - 1] = record;
         return true;

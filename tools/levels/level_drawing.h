@@ -5,7 +5,7 @@
 //   title: The Old Well
 //   note: Something drips.
 //   world: 1a
-//   sign 1: Rats are quick, but weak.
+//   sign 1: Rats are quick, but weak.          prices by name: {cure}, {skill}, {gear}
 //   strength: 80                               in percent: makes all monsters weaker or stronger at once
 //   people: 11 13                              looks of those who are foes, in turn
 //   map:

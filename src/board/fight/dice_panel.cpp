@@ -14,6 +14,8 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <utility>
+
 MODULE(DicePanel)
     .field("panel", &DicePanel::panel)
     .field("rows", &DicePanel::rows)
@@ -53,6 +55,10 @@ void DicePanel::Start() {
     TakeSet();
 }
 
+void DicePanel::TakeChosen() {
+    if (std::exchange(chosen, false)) TakeSet();
+}
+
 void DicePanel::TakeSet() {
     InPlay.hero.dice = Progress.loadout[InPlay.hero.diceSetRow][InPlay.hero.heroClass];
     dice.ShowPictures();
@@ -90,7 +96,8 @@ void DicePanel::Toggle() {
 void DicePanel::Choose(int set) {
     AudioKit::Play("click");
     InPlay.hero.diceSetRow = set - 1;
-    if (!InPlay.fight.on) TakeSet();
+    chosen = true;
+    if (!InPlay.fight.on) TakeChosen();
     Panels::Close();
     ProgressStore::SaveProgress();
 }

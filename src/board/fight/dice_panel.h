@@ -24,12 +24,14 @@ public:
     void Toggle();
     void Choose(int set);    // 1 or 2
     void TakeOther();        // without a look at them
-    void TakeSet();          // the chosen one; in a fight from the next throw on
+    void TakeChosen();       // in a fight he throws them from the next throw on
     void ShowFace(int face); // 10 times its row from 1 on, and its side from 0 on
 
 private:
+    void TakeSet();
     void Fill();
 
     Board& board;
     DiceThrow& dice;
+    bool chosen = false; // others than he throws now
 };

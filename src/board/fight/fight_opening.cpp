@@ -26,6 +26,7 @@ void FightOpening::Open(const FightBegun& begun) {
     BoardLook.pointedAt = begun.foe.cell;
     StatusPanel::Instance->monster.Show(begun.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);
+    board.look.RefreshPortrait(); // which the view of the fight takes over
 
     const bool moves = board.rules.monstersMove;
     monsterObject = moves ? begun.monster.body : board.cellObjects[begun.foe.cell];

@@ -32,7 +32,8 @@ void MonsterDefeat::Show(const Victory& victory) {
         AudioKit::Play("rustle");
         board.objects.PlaceItem(InPlay.foe.cell);
     }
-    if (victory.endsBoard) board.Win();
+    if (victory.leavesExit) board.ShowExit();
+    if (victory.endsBoard && board.rules.ending == BoardEnd::EndPanel) board.Win();
 }
 
 // What was won flies to where it is counted.

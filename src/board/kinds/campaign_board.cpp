@@ -37,10 +37,7 @@ void CampaignBoard::LoadBoard() {
 
 void CampaignBoard::Start() {
     RunBoard::Start();
-    if (IsFresh()) {
-        ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
-        Store(BoardStart::LevelStart);
-    }
+    if (IsFresh()) ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
     if (IsFresh() || start == BoardStart::LevelStart) BeginBoard();
 }
 

@@ -90,7 +90,7 @@ void DiceBoard::ShowOwn(const Happening& happening) {
                    },
                    [this](const BeforeThrow& before) { diceFight.Show(before); },
                    [this](const ThrowDue& due) {
-                       dicePanel.TakeSet();
+                       dicePanel.TakeChosen();
                        diceFight.Throw(due.monsterThrows);
                    },
                    [this](const DiceTurn& blows) { diceFight.Show(blows); },
@@ -160,7 +160,7 @@ void DiceBoard::Befall(int event) {
 
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
-    dicePanel.TakeSet();
+    dicePanel.TakeChosen();
     if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
 }
 

@@ -67,7 +67,7 @@ void QuestBoard::ConfirmName() {
     caption->Show();
     StatusPanel::Instance->hero.InitLabels();
     ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
-    exit.Keep();
+    BeginBoard();
     StatusPanel::Instance->HelpOnFirstVisit();
 }
 

@@ -34,24 +34,13 @@ void RunBoard::LoadBoard() {
 void RunBoard::BeginBoard() {
     if (!std::exchange(InPlay.run.worldIntroShown, true))
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
+    Store(BoardStart::LevelStart); // for another try, or when the newest file is damaged
     exit.Keep();
 }
 
-bool RunBoard::HasExit() const {
-    for (int column = 0; column < InPlay.level.width; ++column) {
-        for (int row = 0; row < InPlay.level.height; ++row) {
-            const Piece there = PieceAt({column, row});
-            if (there.IsItem() && there.kind == ItemKinds::Exit) return true;
-        }
-    }
-    return false;
-}
-
 // He may stay and look around, as long as he likes.
-void RunBoard::Win() {
-    if (HasExit()) return;
+void RunBoard::ShowExit() {
     AudioKit::Play("level-up");
-    InPlay.Put(InPlay.foe.cell, Piece::OfItem(ItemKinds::Exit));
     objects.PlaceItem(InPlay.foe.cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }

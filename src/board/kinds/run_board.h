@@ -15,7 +15,7 @@ public:
     Ref<KitTextLabel> wayLabel; // how far he is
 
     void LoadBoard() override;
-    void Win() override; // opens the exit
+    void ShowExit() override;
     void NextLevel() override;
 
     // Called by the buttons of the scene.
@@ -29,7 +29,4 @@ protected:
     void LeaveWon();              // all is written before anything is shown
     // What the hero did, over the board. Only the buttons of the panel lead on.
     void ShowResult(const char* panel, const RunRecord& record);
-
-private:
-    bool HasExit() const;
 };

@@ -1,5 +1,6 @@
 // The shared state as text, for those who want to see what the game is thinking.
 #include "data/state/game_state.h"
+#include "data/tables/player_options.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"
@@ -106,8 +107,7 @@ std::string GameStateData::Describe() const {
            game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
            game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
            game.level.traders, game.level.summoners);
-    FIELDS(settings.tileScheme, game.level.tileTheme, game.level.tileVariant, look.objectTheme, look.viewX,
-           look.viewY, look.zoom);
+    FIELDS(game.level.tileTheme, game.level.tileVariant, look.objectTheme, look.viewX, look.viewY, look.zoom);
     FIELDS(game.hero.heroClass, game.hero.className, game.hero.figure, progress.voicePitch,
            progress.firstLook0, progress.firstLook1, progress.firstLook2, progress.firstLook3,
            progress.firstLook4, progress.heroNames, game.hero.name, progress.heroesUnlocked, game.hero.level,
@@ -159,8 +159,9 @@ std::string GameStateData::Describe() const {
     FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,
            visiting.placeInList, progress.recentBoards, progress.keptTexts, progress.keptNames,
            progress.keptSizes, progress.keptWorlds, progress.keptIds, progress.keptPreviews);
-    FIELDS(settings.musicVolume, settings.soundVolume, settings.throwsDice, settings.waitsForTap,
-           settings.showsHints, settings.showsThrow, settings.viewFollowsHero, settings.shakes);
+    for (const PlayerOption& option : PlayerOptions())
+        std::visit([&](auto value) { AddLines(text, option.name, settings.*value); }, option.value);
+    FIELDS(settings.shakes);
     FIELDS(progress.reservedFlags, game.saved.unusedBoardValue, progress.unusedValue,
            game.saved.unusedRunFlag);
 #undef FIELDS

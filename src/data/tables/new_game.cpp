@@ -2,6 +2,7 @@
 
 #include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
+#include "data/state/kinds.h"
 #include "data/state/stories_told.h"
 #include "data/tables/board_tables.h"
 
@@ -96,6 +97,13 @@ static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
     }
 }
 
+// Where a run has rolled the monsters, there are pictures for each world and grade.
+static void MendLook(Piece& monster) {
+    if (!monster.IsMonster() || monster.world == 0) return;
+    monster.world = std::clamp(monster.world, 1, 5);
+    monster.grade = monster.kind >= MonsterKinds::InDisguise ? 1 : std::clamp(monster.grade, 1, 3);
+}
+
 void MendRun() {
     static constexpr Range<Hero> ofHero[] = {
         {&Hero::heroClass, 0, 4},         {&Hero::level, 1, 999},      {&Hero::energySkills, 0, 99},
@@ -114,6 +122,7 @@ void MendRun() {
     InPlay.hero.armedPlace = 0; // not paid for yet
     InPlay.hero.className = HeroClassNames[InPlay.hero.heroClass];
     Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];
+    for (auto& column : InPlay.cells.pieces) std::ranges::for_each(column, MendLook);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
                         std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
 }

@@ -91,5 +91,4 @@ void AbilityBar::ShowUse(int skill) {
 void AbilityBar::ShowCure() {
     ShowUse(CureSkill);
     Destroy(effects[CureSkill], 1.6f);
-    panel.ailments.Refresh();
 }

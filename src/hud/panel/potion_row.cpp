@@ -49,7 +49,6 @@ void PotionRow::Show(int drunk) {
         panel.popups.ShowHeroHeal(drunk);
     else
         panel.popups.ShowEnergyGain(drunk);
-    panel.hero.Refresh();
 }
 
 void PotionRow::Rebuild() {

@@ -39,6 +39,16 @@ int HealAfterVictory(Game& game) {
     return healed;
 }
 
+bool HasExit(const Game& game) {
+    for (int column = 0; column < game.level.width; ++column) {
+        for (int row = 0; row < game.level.height; ++row) {
+            const Piece& there = game.PieceAt({column, row});
+            if (there.IsItem() && there.kind == ItemKinds::Exit) return true;
+        }
+    }
+    return false;
+}
+
 } // namespace
 
 Victory DefeatFoe(Game& game) {
@@ -53,6 +63,10 @@ Victory DefeatFoe(Game& game) {
     EndFight(game);
     victory.healed = HealAfterVictory(game);
     victory.endsBoard = game.foe.isBoss || (game.Rules().monstersMove && game.monsters.empty());
+    if (victory.endsBoard && game.Rules().ending == BoardEnd::ExitPortal && !HasExit(game)) {
+        game.Put(game.foe.cell, Piece::OfItem(ItemKinds::Exit));
+        victory.leavesExit = true;
+    }
     if (!victory.endsBoard && game.Rules().usesGear && game.PieceAt(game.foe.cell).IsFree()) {
         if (const auto loot = RollLoot(game, promoted)) {
             game.Put(game.foe.cell, Piece::OfItem(loot->kind, loot->number));

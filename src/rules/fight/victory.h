@@ -8,5 +8,6 @@ struct Victory {
     int healed = 0;               // by gear and skill
     bool endsBoard = false;       // it was the boss, or the last one
     bool leavesSomething = false; // where it stood
+    bool leavesExit = false;      // there: in a run a won board ends when he goes
 };
 Victory DefeatFoe(Game& game);

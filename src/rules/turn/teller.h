@@ -22,6 +22,8 @@ public:
     void Befall(int event);
 
 private:
+    AilmentTurn BeginTurn(); // what is in his blood
+
     // Where monsters have a turn after each of his steps.
     bool Walk(const List<GridPoint>& way, int last); // false: a monster stops him
     bool Step(GridPoint cell);

@@ -72,6 +72,7 @@ const Victory* VictoryIn(const Happening& happening) {
 }
 
 bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
+    if (way.Count() < 2) return false;
     Game trial = game;
     const Random::Kept numbers;
     const Turn turn = GoAlong(trial, way);
@@ -116,8 +117,7 @@ void Teller::Wait() {
     const Piece here = game.PieceAt(cell); // a stand, a sign or a portal: once more
     waited = true;
     Tell(Waited());
-    AilmentTurn ailments = TickPoison(game, 1);
-    regained += Regenerate(game);
+    AilmentTurn ailments = BeginTurn();
     ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
     LetMonstersAct();
@@ -125,6 +125,12 @@ void Teller::Wait() {
     UseThing(cell, here, true);
     Arrive();
     LeadOn(cell, here);
+}
+
+AilmentTurn Teller::BeginTurn() {
+    const AilmentTurn poison = TickPoison(game, 1);
+    regained += Regenerate(game);
+    return poison;
 }
 
 bool Teller::Walk(const List<GridPoint>& way, int last) {
@@ -139,8 +145,7 @@ bool Teller::Step(GridPoint cell) {
         attacker = cell;
         return false;
     }
-    AilmentTurn ailments = TickPoison(game, 1);
-    regained += Regenerate(game);
+    AilmentTurn ailments = BeginTurn();
     StepOnto(cell);
     ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
@@ -203,8 +208,7 @@ void Teller::GoToMonster(List<GridPoint> way) {
 // A new fire does not wait for the old one.
 void Teller::GoIntoFire(const List<GridPoint>& way) {
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
-    Suffer(TickPoison(game, 1));
-    regained += Regenerate(game);
+    Suffer(BeginTurn());
     StepOnto(way.back());
     CatchFire(game);
     Tell(CaughtFire());
@@ -214,8 +218,7 @@ void Teller::GoIntoFire(const List<GridPoint>& way) {
 // In a wall there is no water.
 void Teller::BreakWall(const List<GridPoint>& way) {
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
-    AilmentTurn ailments = TickPoison(game, 1);
-    regained += Regenerate(game);
+    AilmentTurn ailments = BeginTurn();
     ailments += TickAtCell(game, game.hero.cell, 1);
     Suffer(ailments);
     const int loss = BreakLoss(game);

@@ -24,6 +24,8 @@ COMPONENT(BuilderScreen)
     .field("slots", &BuilderScreen::slots)
     .field("cardArea", &BuilderScreen::cardArea)
     .field("cardPrefab", &BuilderScreen::cardPrefab)
+    .field("toCome", &BuilderScreen::toCome)
+    .field("lesson", &BuilderScreen::lesson)
     .field("detailPanel", &BuilderScreen::detailPanel)
     .field("faceRows", &BuilderScreen::faceRows)
     .field("diceModels", &BuilderScreen::diceModels)
@@ -43,7 +45,7 @@ COMPONENT(BuilderScreen)
 
 namespace {
 
-constexpr int cardsInRow = 7, sides = 6;
+constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
 constexpr float cardWidth = 130, cardHeight = 118;
 constexpr Color locked = {1, 1, 1, 0.25f};
 constexpr const char* groupWords[] = {"plain", "good", "fine", "splendid"};
@@ -108,15 +110,37 @@ void BuilderScreen::ShowTabs() {
 void BuilderScreen::BuildCards() {
     for (const auto& [diceSet, card] : cards) DestroyNow(card);
     cards.clear();
+    List<int> sets;
     for (int group = 0; group < 4; ++group) {
         for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
             const DiceSet& dice = BoardTables::HeroDice[set];
-            if (dice.group != group) continue;
-            if (dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass) PutCard(set);
+            const bool forHim = dice.heroClass == -1 || dice.heroClass == InPlay.hero.heroClass;
+            if (dice.group == group && forHim) sets.Add(set);
         }
     }
-    const int rows = (static_cast<int>(cards.size()) + cardsInRow - 1) / cardsInRow;
-    cardArea->SetContentLength(static_cast<float>(rows) * cardHeight);
+    // Who has won none yet has no eye for what is still locked.
+    const bool few = std::count_if(sets.begin(), sets.end(), OwnsDice) <= setsAtStart;
+    toCome->SetActive(few);
+    float top = 0;
+    if (few) {
+        constexpr float width = 910.0f / setsAtStart, height = 188, headingHeight = 40, scale = 1.6f;
+        float left = 0;
+        for (const int set : sets) {
+            if (!OwnsDice(set)) continue;
+            PutCard(set, {left + width / 2, -height / 2, 0}, scale);
+            left += width;
+        }
+        top = height + headingHeight;
+    }
+    int place = 0;
+    for (const int set : sets) {
+        if (few && OwnsDice(set)) continue;
+        PutCard(set, {cardWidth * (static_cast<float>(place % cardsInRow) + 0.5f),
+                      -top - cardHeight * (static_cast<float>(place / cardsInRow) + 0.5f), 0});
+        ++place;
+    }
+    const int rows = (place + cardsInRow - 1) / cardsInRow;
+    cardArea->SetContentLength(top + static_cast<float>(rows) * cardHeight);
 }
 
 Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place) {
@@ -129,12 +153,9 @@ Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& pare
     return card;
 }
 
-// Behind the last one.
-void BuilderScreen::PutCard(int diceSet) {
-    const int place = static_cast<int>(cards.size());
-    Ref<GameObject> card = MakeCard(diceSet, cardArea->Content(),
-                                    {cardWidth * (static_cast<float>(place % cardsInRow) + 0.5f),
-                                     -cardHeight * (static_cast<float>(place / cardsInRow) + 0.5f), 0});
+void BuilderScreen::PutCard(int diceSet, Vector3 place, float scale) {
+    Ref<GameObject> card = MakeCard(diceSet, cardArea->Content(), place);
+    card->transform.SetLocalScale({scale, scale, 1});
     cards[diceSet] = card;
     card->SetName("Set" + ToText(diceSet));
     auto button = card->GetComponent<KitButton>();
@@ -173,6 +194,7 @@ void BuilderScreen::ShowDetails(int diceSet) {
                                                   : "And one more set of dice.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
+    lesson->SetActive(diceSet == -1);
     if (diceSet == -1) return;
 
     const DiceSet& dice = BoardTables::HeroDice[diceSet];

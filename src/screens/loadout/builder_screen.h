@@ -15,6 +15,8 @@ public:
     List<Ref<GameObject>> tabs;  // by hero class
     List<Ref<GameObject>> slots; // the two sets, each with a button "Remove" and words for an "Empty" place
     Ref<KitScrollableArea> cardArea;      // the sets to pick from
+    Ref<GameObject> toCome;               // a heading between his own and the others, as long as he has few
+    Ref<GameObject> lesson;               // on dice, in the place of the details while there are none
     Ref<Prefab> cardPrefab;               // a DiceCard
     Ref<GameObject> detailPanel;          // of the set that was pressed last
     List<Ref<GameObject>> faceRows;       // the faces of its two dice
@@ -42,7 +44,7 @@ private:
     void ShowTabs();
     void BuildCards();
     Ref<GameObject> MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place);
-    void PutCard(int diceSet);
+    void PutCard(int diceSet, Vector3 place, float scale = 1);
     void ShowSlots();
     void ShowSlot(int slot);
     void ShowDetails(int diceSet);

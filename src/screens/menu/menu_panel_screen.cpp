@@ -37,7 +37,6 @@ COMPONENT(MenuPanelScreen)
     .field("stampLabel", &MenuPanelScreen::stampLabel)
     .field("addressLabel", &MenuPanelScreen::addressLabel)
     .module("HeroChoice", &MenuPanelScreen::heroes)
-    .module("MenuSettings", &MenuPanelScreen::settings)
     .module("MenuMonster", &MenuPanelScreen::monster)
     .message("StartModeOne", &MenuPanelScreen::StartModeOne)
     .message("StartModeTwo", &MenuPanelScreen::StartModeTwo)
@@ -254,8 +253,7 @@ void MenuPanelScreen::OpenHelp() {
 }
 
 void MenuPanelScreen::OpenSettings() {
-    Open({.object = settingsPanel, .closes = [this] { settings.Store(); }}, "rustle");
-    settings.Show();
+    Open({.object = settingsPanel, .closes = [] { ProgressStore::SaveProgress(); }}, "rustle");
 }
 
 void MenuPanelScreen::OpenInfoPanel() {

@@ -6,9 +6,9 @@
 #include "engine/objects/prefab.h"
 #include "screens/menu/hero_choice.h"
 #include "screens/menu/menu_monster.h"
-#include "screens/menu/menu_settings.h"
 #include "ui/panels.h"
 
+class KitSprite;
 class KitTextLabel;
 
 class MenuPanelScreen : public Component {
@@ -23,7 +23,6 @@ public:
     Ref<KitSprite> accountPicture;                  // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
     HeroChoice heroes;
-    MenuSettings settings;
     MenuMonster monster;
 
     void Start() override;

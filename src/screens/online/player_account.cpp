@@ -33,8 +33,9 @@ void LoadPlayer() {
 
 // He goes on with all that he has. Until the last of it is saved, the next start knows his old name.
 bool GoOnAs(const AccountState& player) {
-    if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
     const AccountState last = std::exchange(Player, player);
+    if (player.name == last.name) return true; // it is all there
+    if (PlayerFiles::HasProgress(player.name)) PlayerFiles::PutAside(player.name);
     if (GuardedFiles::SaveWaiting() &&
         GuardedFiles::Try("boards were not copied",
                           [&] { PlayerFiles::CopyBoards(last.name, Player.name); }) &&

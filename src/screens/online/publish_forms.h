@@ -42,7 +42,8 @@ private:
     bool waits = false;
 };
 
-// A button that is for players with an account: it is dimmed for guests, and only refuses.
+// A button that is for players with an account: it is dimmed for guests, and only refuses. Its child "Why"
+// tells them the reason.
 class NeedsAccount : public Component {
 public:
     void OnEnable() override;

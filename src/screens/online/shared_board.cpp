@@ -107,7 +107,7 @@ std::optional<SharedBoard> ReadSharedBoard(const BoardEntry& entry, const std::s
 std::optional<SharedBoard> ReadSharedCampaign(const BoardEntry& entry, const std::string& text) try {
     const CampaignTextRecord campaign = ReadCampaignText(text);
     std::optional<SharedBoard> shared = ReadSharedBoard(entry, campaign.levels[0]);
-    if (!shared) return {};
+    if (!shared || TextRules::IsBlank(campaign.title)) return {}; // it is kept by its title
     shared->text = text;
     shared->title = TextRules::OneLine(campaign.title, 60);
     shared->note = TextRules::OneLine(Replaced(campaign.intro, std::string(1, Separators::Pair), " "), 260);

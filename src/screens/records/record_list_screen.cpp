@@ -142,6 +142,8 @@ void RecordListScreen::ShowDetails(int row) {
                               .buttonTarget = gameObject})
                     ->GetComponent<RunSheet>();
     sheet->Fill(*record);
+    Write(sheet->gameObject->transform.FindChild("SheetPlace")->GetComponent<KitTextLabel>(),
+          "Run " + ToText(row) + " of " + ToText(RunRecords::Of(hardCourse).Count()));
 }
 
 void RecordListScreen::ShowNextRun() {

@@ -1,0 +1,96 @@
+#include "board/first_hints.h"
+
+#include "data/state/game_state.h"
+#include "data/state/kinds.h"
+#include "engine/base/clock.h"
+#include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "rules/actions/actions.h"
+#include "ui/panels.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(FirstHints).field("picture", &FirstHints::picture).field("words", &FirstHints::words);
+
+namespace {
+
+bool Sees(const auto& isMeant) {
+    for (GridPoint cell = {1, 1}; cell.x < InPlay.level.width; ++cell.x) {
+        for (cell.y = 1; cell.y < InPlay.level.height; ++cell.y) {
+            if (!InPlay.cells.covered[cell] && isMeant(PieceAt(cell))) return true;
+        }
+    }
+    return false;
+}
+
+template<int Kind> bool SeesItem() {
+    return Sees([](const Piece& piece) { return piece.IsItem() && piece.kind == Kind; });
+}
+
+int UsableAbility() {
+    for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
+        if (Actions::IsCharged(InPlay, place) && Actions::IsUsable(InPlay, Actions::At(InPlay, place)))
+            return place;
+    }
+    return Actions::Nowhere;
+}
+
+struct Hint {
+    const char* picture; // none: of the ability that he can use now, whose key is {key}
+    const char* words;
+    bool (*isMet)();
+};
+constexpr Hint hints[] = {
+    {nullptr, "{key} works in a fight, too: press it before your next blow.",
+     [] { return InPlay.fight.on && UsableAbility() != Actions::Nowhere; }},
+    {"heal-potion",
+     "A red potion is yours. Press it below when you are hurt: between two fights it heals most.",
+     [] { return InPlay.hero.healPotions > 0; }},
+    {"attack-bonus", "A sword! Step on it, and your blows are heavier until the board is won.",
+     SeesItem<ItemKinds::Strength>},
+    {"defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
+     SeesItem<ItemKinds::Armour>},
+    {nullptr, "Q, E and R below are your abilities, and they are ready. Point at one to read what it does.",
+     [] {
+         return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
+                Sees([](const Piece& piece) { return piece.IsMonster(); });
+     }},
+};
+constexpr float secondsToRead = 5, secondsInSight = 15;
+
+} // namespace
+
+void FirstHints::Start() {
+    const bool first = ToOpen.origin == PlayModes::Course && !InPlay.hard && Progress.levelsReached[1] <= 1;
+    if (!first) gameObject->SetActive(false);
+    Write(words, "");
+    picture->gameObject->SetActive(false);
+}
+
+void FirstHints::Tell(const char* thing, const std::string& text) {
+    picture->gameObject->SetActive(true);
+    if (thing) {
+        picture->SetSpriteAndCollection("items", thing);
+        return Write(words, text);
+    }
+    const int place = UsableAbility();
+    constexpr const char* keys[] = {"Q", "E", "R"};
+    picture->SetSpriteAndCollection("actions", "action-" + ToText(Actions::At(InPlay, place)));
+    Write(words, Replaced(text, "{key}", keys[place - Actions::FirstAbility]));
+}
+
+void FirstHints::Update() {
+    const float since = Time::Now() - shown;
+    if (Panels::AnyOpen() || (told != 0 && since < secondsToRead)) return;
+    for (unsigned i = 0; i < std::size(hints); ++i) {
+        const Hint& hint = hints[i];
+        if ((told >> i & 1) || !hint.isMet()) continue;
+        told |= 1u << i;
+        shown = Time::Now();
+        Tell(hint.picture, hint.words);
+        return;
+    }
+    if (since < secondsInSight) return;
+    Write(words, "");
+    picture->gameObject->SetActive(false);
+}

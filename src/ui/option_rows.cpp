@@ -1,0 +1,68 @@
+#include "ui/option_rows.h"
+
+#include "audio/audio_kit.h"
+#include "engine/drawing/sprite.h"
+#include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
+#include "save/progress_store.h"
+#include "ui/scene_parts.h"
+
+COMPONENT(OptionRows).field("upTo", &OptionRows::upTo).field("otherWalls", &OptionRows::otherWalls);
+COMPONENT(OptionRow)
+    .message("Switch", &OptionRow::Switch)
+    .message("Slide", &OptionRow::Slide)
+    .message("ChooseNext", &OptionRow::ChooseNext);
+
+void OptionRows::Awake() {
+    constexpr const char* prefabs[] = {"widgets/option-switch", "widgets/option-slider",
+                                       "widgets/option-choice"}; // by the kind of value
+    for (const PlayerOption& option : PlayerOptions()) {
+        if (option.about > upTo) continue;
+        Ref<GameObject> row = Instantiate(Resources::Load<Prefab>(prefabs[option.value.index()]));
+        row->transform.SetParent(gameObject);
+        row->transform.SetLocalPosition({});
+        row->GetComponent<OptionRow>()->Present(option, otherWalls);
+    }
+}
+
+void OptionRow::Present(const PlayerOption& shown, const SceneCall& changed) {
+    option = &shown;
+    otherWalls = changed;
+    gameObject->SetName(std::string(option->name) + "Row");
+    Write(gameObject->transform.FindChild("Text")->GetComponent<KitTextLabel>(), option->text);
+    control = gameObject->transform.FindChild("Control");
+    control->SetName(option->name);
+    OnEnable();
+}
+
+void OptionRow::OnEnable() {
+    if (option) std::visit([this](auto member) { ShowValue(Settings.*member); }, option->value);
+}
+
+void OptionRow::ShowValue(bool on) {
+    control->GetComponent<KitUiItem>()->SetOn(on);
+}
+
+void OptionRow::ShowValue(float volume) {
+    control->GetComponent<KitSlider>()->SetValue(volume);
+}
+
+void OptionRow::ShowValue(int choice) {
+    const PlayerOption::Choice& chosen = option->choices[choice == 0 ? 0 : 1];
+    Write(gameObject->transform.FindChild("Chosen")->GetComponent<KitTextLabel>(), chosen.text);
+    control->GetComponent<KitSprite>()->SetSpriteAndCollection("menu", chosen.picture);
+}
+
+void OptionRow::Slide(float volume) {
+    Setting<float>() = volume;
+    AudioKit::TakePlayersVolumes();
+    if (&Setting<float>() == &Settings.soundVolume) AudioKit::Play("click"); // to hear how loud that is
+}
+
+void OptionRow::ChooseNext() {
+    AudioKit::Play("select");
+    Setting<int>() = 1 - Setting<int>();
+    otherWalls.Send();
+    ShowValue(Setting<int>());
+    ProgressStore::SaveProgress();
+}
