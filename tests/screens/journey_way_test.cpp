@@ -139,7 +139,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
                   }));
     }
     EXPECT_EQ(stories, 41);
-    EXPECT_EQ(introductions, 25);
+    EXPECT_EQ(introductions, 26);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
         EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;

@@ -97,6 +97,9 @@ inline std::map<std::string, int> Following() {
         {"ExtraHealthGrowth", hero.growsMost == 1}, {"ExtraEnergyGrowth", hero.growsMost == 2},
         {"ExtraAttackGrowth", hero.growsMost == 3}, {"ExtraDefenceGrowth", hero.growsMost == 4}};
     for (const auto& [name, skill] : skills) following[name] = HasLearned(InPlay, skill);
+    const HeldItem* charm = hero.bag.At(Bag::FirstWorn + 2);
+    following["MonsterMalusFromGear"] = charm && charm->item == 63 && !charm->cursed;
+    following["EnergyRaised"] = charm && charm->item == 65 && !charm->cursed;
     for (int place = 0; place < 3; ++place) {
         const HeldItem* thing = hero.bag.At(Bag::FirstWorn + place);
         const int action = Actions::At(InPlay, Actions::FirstWorn + place);
@@ -212,6 +215,13 @@ inline std::string MonstersText() {
     return Json(rows);
 }
 
+// Of each class, and his own as it is now.
+inline std::string ReachText() {
+    List<int> reach = {0, 2, 0, 1, 0};
+    reach[InPlay.hero.heroClass] = InPlay.hero.gifts.reach;
+    return Json(reach);
+}
+
 inline std::string BagText() {
     List<List<int>> rows;
     for (const HeldItem& item : InPlay.hero.bag.items)
@@ -263,7 +273,7 @@ inline void AddState(Fields& fields) {
                                  {"move", Json(List<int>{move.poisonLoss, move.BurnLoss, move.caughtFire})},
                                  {"fight", FightText()},
                                  {"foe", FoeText()},
-                                 {"reach", Json(List<int>(5, InPlay.hero.gifts.reach))},
+                                 {"reach", ReachText()},
                                  {"flasks", Json(board.knownFlasks)},
                                  {"scrolls", Json(board.knownScrolls)},
                                  {"visited", Json(lit)},

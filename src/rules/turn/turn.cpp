@@ -11,6 +11,8 @@
 #include "rules/monsters/monster_states.h"
 #include "rules/turn/teller.h"
 
+#include <algorithm>
+
 namespace {
 
 bool IsPortal(int item) {
@@ -189,7 +191,8 @@ void Teller::GoToThing(const List<GridPoint>& way) {
     LeadOn(cell, thing);
 }
 
-// Up to the place from which the two can reach each other. It may come nearer meanwhile, and stand elsewhere.
+// Up to the place from which the two can reach each other. It may come nearer meanwhile, and stand elsewhere;
+// if another one has come between, he goes round it.
 void Teller::GoToMonster(List<GridPoint> way) {
     const int entry = game.FindMonster(way.back());
     if (entry == -1) return;
@@ -198,7 +201,9 @@ void Teller::GoToMonster(List<GridPoint> way) {
         if (!Step(way[1])) return FinishWalk();
         way.RemoveAt(0);
         const GridPoint monster = game.monsters[entry].cell;
-        if (monster != way.back()) way = FindWay(game, monster);
+        const bool barred = std::any_of(way.begin() + 1, way.end() - 1,
+                                        [&](GridPoint cell) { return game.PieceAt(cell).IsMonster(); });
+        if (barred || monster != way.back()) way = FindWay(game, monster);
         if (way.empty()) return FinishWalk();
     }
     Arrive();
