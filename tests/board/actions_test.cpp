@@ -223,6 +223,21 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     EXPECT_FALSE(body->IsActive());
 }
 
+TEST_F(ActionsPlay, NobodyJumpsAwayWhileTheDiceFly) {
+    Open(Actions::Jump);
+    Settings.throwsDice = true;
+    Use();
+    BeginFight();
+    ASSERT_FALSE(Board().turnReady);
+    Press({9, 6});
+    EXPECT_TRUE(InPlay.fight.on);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump) << "it goes on waiting";
+    play.Frames(150);
+    Press({9, 6});
+    EXPECT_FALSE(InPlay.fight.on);
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(9, 6));
+}
+
 // Also when the old one waits for its target.
 TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
     Open(Actions::Jump);
