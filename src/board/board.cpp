@@ -128,10 +128,9 @@ bool Board::LoadKept() {
 }
 
 void Board::PrepareLevel() {
-    LevelData.LoadTilePrefabs();
-    LevelData.LoadPrefabs();
-    AssetCatalog.LoadAll();
-    InPlay.BuildBalanceTables();
+    LevelData.LoadTilePrefabs(InPlay);
+    LevelData.LoadPrefabs(InPlay);
+    AssetCatalog.LoadAll(InPlay);
 }
 
 void Board::Build() {

@@ -212,7 +212,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
 TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
-    InPlay.Put(cell, Piece::OfMonster(MonsterKinds::InDisguise, 3));
+    InPlay.Put(cell, Piece::OfMonster(MonsterKinds::Hoard, 3));
     Board().objects.PlaceMonster(cell);
     const Ref<GameObject> body = InPlay.MonsterAt(cell)->body;
     EXPECT_FALSE(body->IsActive());

@@ -23,9 +23,8 @@ static bool IsFirstOfWorld(int level) {
 void JourneyBoard::LoadBoard() {
     DiceBoard::LoadBoard();
     if (!IsFresh()) return;
-    BoardRecord& record = Progress.boards[rules.mode];
-    record.knownFlasks = BoardRecord().knownFlasks;
-    record.knownScrolls = BoardRecord().knownScrolls;
+    InPlay.run.knownFlasks = Run().knownFlasks;
+    InPlay.run.knownScrolls = Run().knownScrolls;
 }
 
 void JourneyBoard::Start() {
