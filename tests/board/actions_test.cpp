@@ -1,4 +1,3 @@
-#include "rules/cells/way.h"
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
@@ -9,6 +8,7 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
