@@ -248,11 +248,12 @@ void Board::ActOnTap(GridPoint cell) {
 }
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
-// do. As walls appear while one walks, the first press towards one only asks.
+// do. As walls appear while one walks, the first press towards one only asks, and so does one in a hurry.
 void Board::ActOnStepKey(GridPoint cell) {
     const bool breaks = !InPlay.fight.on && DeedAt(InPlay, cell) == Deed::BreakWall;
-    const bool asked = std::exchange(askedWall, breaks ? cell : GridPoint()) == cell;
-    if (breaks && !asked) return pointer.PointAt(cell);
+    const GridPoint asked = std::exchange(askedWall, breaks ? cell : GridPoint());
+    if (breaks && (asked != cell || pointer.IsDoubleClick())) return pointer.PointAt(cell);
+    if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();

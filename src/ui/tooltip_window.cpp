@@ -33,13 +33,18 @@ constexpr float margin = 14; // left and right of the lines
 
 } // namespace
 
+void TooltipWindow::Awake() {
+    foundPointer = Input::PointerPosition();
+}
+
 void TooltipWindow::Start() {
     pointer.Prepare(gameObject);
 }
 
 void TooltipWindow::Update() {
     const Ref<KitButton> reached = KeyCursor::Button();
-    const bool there = reached ? reached->gameObject == gameObject : pointer.IsInSight();
+    moved = moved || Input::PointerPosition() != foundPointer;
+    const bool there = reached ? reached->gameObject == gameObject : moved && pointer.IsInSight();
     const bool byFinger = !Input::Touches().empty();
     const bool presses = Input::MouseHeld() ? !byFinger : touched; // a finger, when it is lifted
     pressed = there && gameObject->GetComponent<KitButton>() && (pressed || presses);

@@ -30,6 +30,7 @@ public:
     bool IsVisible() const { return !lines.empty() && rested >= delay; }
     Rect Place() const; // from the upper left corner of the screen
 
+    void Awake() override;
     void Start() override;
     void Update() override;
     void OnGui() override;
@@ -37,6 +38,8 @@ public:
 
 private:
     float Width() const;
+    Vector2 foundPointer; // where it lay when this came
+    bool moved = false;   // the pointer, since then: before that nobody asks
     float rested = -1;    // seconds; below 0 the pointer is elsewhere
     bool pressed = false; // who has pressed a button needs no words until he comes back
     bool touched = false; // a finger can only ask by staying there

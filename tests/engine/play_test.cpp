@@ -199,6 +199,21 @@ TEST(Dialogs, ArrowsLeadFromControlToControl) {
     EXPECT_EQ(note, "a\nbc");
 }
 
+TEST(Dialogs, OneOverAnotherStaysThereWhateverIsPressed) {
+    Play play("Example");
+    std::string pressed;
+    CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
+        {
+            Gui::Window below({100, 50, 600, 500}, "Below");
+            if (Gui::Button({200, 200, 80, 30}, "Below")) pressed += "below ";
+        }
+        Gui::Window above({250, 200, 200, 200}, "Above");
+        if (Gui::Button({50, 50, 80, 30}, "Above")) pressed += "above ";
+    };
+    play.Do("wait 3\ntap 600 500\nwait 3\ntap 340 265");
+    EXPECT_EQ(pressed, "above ");
+}
+
 TEST(Dialogs, ForeignLettersAreNoQuestionMarks) {
     Play play("Example");
     std::string name = "Жук";

@@ -78,6 +78,17 @@ TEST_F(PointingTest, ATooltipComesAfterARestAndNeverUnderThePointer) {
     }
 }
 
+TEST_F(PointingTest, WhatComesUnderARestingPointerSaysNothing) {
+    Move(200, 200);
+    auto tooltip = MakeBox("Potion", {200, 200, 0})->AddComponent<TooltipWindow>();
+    tooltip->lines = {{"Heal potion", "4", {}}};
+    RunFrames(30);
+    EXPECT_FALSE(tooltip->IsVisible());
+    Move(201, 200);
+    RunFrames(30);
+    EXPECT_TRUE(tooltip->IsVisible());
+}
+
 TEST_F(PointingTest, AFingerAsksByStaying) {
     auto object = MakeBox("Potion", {200, 200, 0});
     auto tooltip = object->AddComponent<TooltipWindow>();

@@ -246,11 +246,11 @@ std::string Game::SaveToText() const {
             if (column > 0) text += Separators::Cell;
             text += cells.solid[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += ToText(cells.terrain[column][row]);
+            text += static_cast<char>('0' + cells.terrain[column][row]); // 0 to 3
             text += Separators::Part;
             text += cells.spare[column][row] ? "True" : "False";
             text += Separators::Part;
-            text += TextOf(cells.pieces[column][row], fields);
+            AddText(text, cells.pieces[column][row], fields);
         }
     }
     text += Separators::Field + game.level.tileVariant + Separators::Field + ToText(game.level.style);

@@ -13,6 +13,7 @@ static bool IsKnown(const Piece& piece) {
 }
 
 Piece ReadPiece(std::string_view text) {
+    if (text.starts_with(words[Piece::Free])) return {}; // most cells of a level
     Piece piece;
     for (int field = 0; field < 8; ++field) {
         const std::size_t end = text.find(Separators::Kind);
@@ -34,16 +35,25 @@ Piece ReadPiece(std::string_view text) {
     return piece.IsFree() || !IsKnown(piece) ? Piece() : piece;
 }
 
-std::string TextOf(const Piece& piece, int fields) {
+void AddText(std::string& text, const Piece& piece, int fields) {
     const int values[] = {piece.kind,  piece.IsItem() ? piece.number : piece.level,
                           piece.loose, piece.world,
                           piece.grade, piece.strength,
                           piece.boss};
-    std::string text(words[piece.what]);
+    text += words[piece.what];
     for (int field = 1; field < fields; ++field) {
+        const int value = values[field - 1];
         text += Separators::Kind;
-        text += ToText(values[field - 1]);
+        if (value >= 0 && value <= 9)
+            text += static_cast<char>('0' + value);
+        else
+            text += ToText(value);
     }
+}
+
+std::string TextOf(const Piece& piece, int fields) {
+    std::string text;
+    AddText(text, piece, fields);
     return text;
 }
 

@@ -42,6 +42,7 @@ Piece ReadPiece(std::string_view text);
 
 // The puzzle and journey board write 4 fields, the other two 8 (RuleSet::cellTextFields), rewards 2 or 3.
 std::string TextOf(const Piece& piece, int fields = 4);
+void AddText(std::string& text, const Piece& piece, int fields); // at its end
 
 // Some things stay on their cell when the hero steps on it: panels, traps, portals, signs, burning ground.
 bool StaysBelow(const Piece& piece);

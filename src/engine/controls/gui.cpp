@@ -169,6 +169,8 @@ Window::Window(Rect place, const std::string& title) {
     ImGui::SetNextWindowPos(corner);
     ImGui::SetNextWindowSize(size);
     ImGui::Begin(WindowId(title).c_str(), nullptr, stillWindow);
+    // What is drawn later lies on top, whatever was pressed: a dialog never vanishes behind its ground.
+    ImGui::BringWindowToDisplayFront(ImGui::GetCurrentWindow());
     GuiFrame::Cover(corner, size);
     ++openWindows;
     if (title.empty()) return;

@@ -131,10 +131,10 @@ void CampaignEditorScreen::OnGui() {
         DrawPlaces();
         DrawOrder();
         switch (Chosen().kind) {
-        case Beginning: DrawPair(intro, "What is told at the beginning"); break;
+        case Beginning: DrawPair(intro, "What is told at the beginning, in one or two parts"); break;
         case Board: DrawBoard(ChosenChapter()); break;
         case Story: storyForm.Draw(ChosenChapter().story); break;
-        case End: DrawPair(outro, "What is told at the end"); break;
+        case End: DrawPair(outro, "What is told at the end, in one or two parts"); break;
         }
         DrawCommands();
     }

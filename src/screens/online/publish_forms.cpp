@@ -184,8 +184,12 @@ Coroutine BoardCodeForm::Bring() {
 // ---- guests ----
 
 void NeedsAccount::OnEnable() {
-    Show(gameObject->transform.FindChild("Why"), !PlayerAccount::Exists());
-    if (PlayerAccount::Exists()) return;
+    const Ref<GameObject> why = gameObject->transform.FindChild("Why");
+    Show(why, !PlayerAccount::Exists());
+    if (PlayerAccount::Exists()) {
+        if (why) gameObject->transform.FindChild("Text")->transform.SetLocalPosition({14, 3, -1});
+        return;
+    }
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
     button->press = {};
     button->sound = "refuse";
