@@ -114,6 +114,12 @@ void MeasureMonsters(BenchTable& table) {
         MonsterStates::Advance(InPlay);
     };
     table.Limit("150 monsters, all awake, have a turn", 1, turn);
+    table.Limit("the game in play is copied, 1000 times", 5, [] {
+        for (int i = 0; i < 1000; ++i) {
+            const Game copy = InPlay;
+            if (copy.monsters.Count() != 150) std::abort();
+        }
+    });
     table.Limit("a frame of theirs without drawing", 0.5, [&] {
         turn();
         App::RunFrame();

@@ -128,10 +128,9 @@ bool Board::LoadKept() {
 }
 
 void Board::PrepareLevel() {
-    LevelData.LoadTilePrefabs();
-    LevelData.LoadPrefabs();
-    AssetCatalog.LoadAll();
-    InPlay.BuildBalanceTables();
+    LevelData.LoadTilePrefabs(InPlay);
+    LevelData.LoadPrefabs(InPlay);
+    AssetCatalog.LoadAll(InPlay);
 }
 
 void Board::Build() {
@@ -168,10 +167,11 @@ void Board::HandleTap() {
     ButtonLock::HoldTapUntilRelease();
 }
 
-// Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
+// Whatever still moves comes to its end first. False: the dice are on their way, he is between two portals,
+// or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
-    return !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
+    return turnReady && !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -237,7 +237,6 @@ void Board::HandleCommandKeys() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    if (!turnReady) return; // the dice are on their way
     // Who clicks twice in a hurry has not seen the warning.
     if (!InPlay.fight.on && pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))
         return Refuse("hud/danger-notice");

@@ -19,7 +19,7 @@ const std::string& TextAt(int place) {
 }
 
 void BeginTest(const CampaignTextRecord& campaign, int won) {
-    BeginCampaign(campaign);
+    BeginCampaign(InPlay, campaign);
     ToOpen.origin = PlayModes::CampaignEditor;
     InPlay.campaign.place = won;
 }
@@ -53,7 +53,7 @@ StoryPack CampaignPlay::Story() {
 }
 
 void CampaignPlay::Begin(const CampaignTextRecord& campaign, int builtIn) {
-    BeginCampaign(campaign);
+    BeginCampaign(InPlay, campaign);
     InPlay.campaign.number = builtIn;
     TellStory();
 }

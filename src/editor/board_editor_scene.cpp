@@ -122,10 +122,9 @@ void BoardEditorScene::ShowNewBoard() {
 
 void BoardEditorScene::ShowBoard() {
     tools.PutBack();
-    LevelData.LoadTilePrefabs();
-    LevelData.LoadPrefabs();
-    EditorPrefabTable.Load();
-    InPlay.BuildBalanceTables();
+    LevelData.LoadTilePrefabs(InPlay);
+    LevelData.LoadPrefabs(InPlay);
+    EditorPrefabTable.Load(InPlay);
     ground.Build();
     pieces.Build();
     stock.CountBoard();

@@ -168,7 +168,7 @@ bool EditorTools::Place(GridPoint cell) {
     if (Editing.pieceCarried || !PieceAt(cell).IsFree()) return false;
     Piece piece = tool == Tool::Monsters ? editor.monsters.Chosen() : editor.items.Chosen();
     const int kind = piece.kind;
-    const bool isMonster = piece.IsMonster(), hides = isMonster && kind == WallFace;
+    const bool isMonster = piece.IsMonster(), hides = isMonster && kind == MonsterKinds::WallFace;
     if (SolidAt(cell) && !hides) return false;
     if (isMonster ? !editor.stock.HasMonster(piece.level) : !editor.stock.HasItem(PaletteItem(kind)))
         return false;

@@ -8,6 +8,8 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/text.h"
@@ -16,6 +18,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "hud/info_card.h"
+#include "hud/monster_words.h"
 #include "hud/panel/cell_inspector.h"
 #include "rules/fight/foe_strength.h"
 #include "ui/placing.h"
@@ -67,12 +70,14 @@ void Carousel::Show(const std::string& beforePath, const std::string& chosenPath
     after->SetSprite(Resources::Load<SpriteAsset>(afterPath));
 }
 
-void PiecePalette::ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title) {
+Ref<InfoCard> PiecePalette::ShowPreview(const Ref<Prefab>& card, const List<int>& numbers,
+                                        const std::string& title) {
     DestroyNow(preview);
     preview = PlaceAt(previewAnchor, card, editor.gameObject);
     Ref<InfoCard> words = preview->GetComponent<InfoCard>();
     words->Fill(numbers);
     if (!title.empty()) Write(words->title, title);
+    return words;
 }
 
 void PiecePalette::ShowStock(int left, bool mayMove) {
@@ -98,7 +103,7 @@ void MonsterPalette::Reset() {
 }
 
 Piece MonsterPalette::Chosen() const {
-    return Piece::OfMonster(kind, level, editor.newPiecesMove && kind != WallFace);
+    return Piece::OfMonster(kind, level, editor.newPiecesMove && kind != MonsterKinds::WallFace);
 }
 
 void MonsterPalette::Refresh() {
@@ -109,23 +114,24 @@ void MonsterPalette::Refresh() {
     carousel.after->SetColor(carousel.before->GetColor());
 
     // The same as the board will say of it, but for what bosses and beginners are given.
-    const int tier = InPlay.balance.levelTier[level];
+    const int tier = GradeOfLevel(level);
     Foe foe;
+    foe.kind = kind;
+    foe.world = InPlay.world;
     foe.localLevel = level;
     foe.level = level + 20 * (InPlay.world - 1);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, tier);
-    const List<int> numbers = kind == MonsterKinds::Draining   ? List<int>{HealthDrainedBy(InPlay, foe)}
-                              : kind == MonsterKinds::Venomous ? List<int>{PoisonOf(InPlay, foe)}
-                                                               : List<int>{};
-    ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], numbers,
-                AssetCatalog.MonsterNames[std::min(InPlay.world, 4) - 1][kind][kind <= 5 ? tier - 1 : 0]);
+    const Ref<InfoCard> card =
+        ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], {},
+                    KindOfMonster(kind).Name(InPlay.world, tier));
+    Write(card->labels[0], WordsAbout(InPlay, foe));
     Write(levelLabel, ToText(foe.level));
     Write(healthLabel, ToText(strength.health));
     Write(attackLabel, ToText(strength.attack));
     Write(defenceLabel, ToText(strength.defence));
     fireBossSwitch->SetColor(InPlay.level.style == 1 ? full : soldOut);
     darkBossSwitch->SetColor(InPlay.level.style == 2 ? full : soldOut);
-    ShowStock(editor.stock.MonstersLeft(level), kind != WallFace);
+    ShowStock(editor.stock.MonstersLeft(level), kind != MonsterKinds::WallFace);
 }
 
 void MonsterPalette::StepKind(int step) {

@@ -7,6 +7,7 @@
 
 #include <string>
 
+class InfoCard;
 class BoardEditorScene;
 class GameObject;
 class KitSprite;
@@ -34,7 +35,8 @@ public:
     Ref<KitTextLabel> badgeWords;
 
 protected:
-    void ShowPreview(const Ref<Prefab>& card, const List<int>& numbers, const std::string& title = "");
+    Ref<InfoCard> ShowPreview(const Ref<Prefab>& card, const List<int>& numbers,
+                              const std::string& title = "");
     void ShowStock(int left, bool mayMove);
 
     BoardEditorScene& editor;

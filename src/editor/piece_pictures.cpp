@@ -2,12 +2,13 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "editor/piece_stock.h"
 #include "engine/base/text.h"
 
 std::string MonsterPicture(int kind, int level) {
     // The fifth world has those of the fourth.
-    const int world = std::min(InPlay.world, 4), tier = kind <= 5 ? InPlay.balance.levelTier[level] : 1;
+    const int world = std::min(InPlay.world, 4), tier = kind <= 5 ? GradeOfLevel(level) : 1;
     return "monsters-" + ToText(world) + "/kind-" + ToText(kind) + "-" + ToText(tier);
 }
 

@@ -4,6 +4,7 @@
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "data/tables/balance.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -36,9 +37,9 @@ void TerrainPalette::Refresh() {
                       prefabs[(wide ? TerrainSlots::WallPreviewWide : TerrainSlots::WallPreview) + chosen],
                       editor.gameObject);
     const int world = InPlay.world - 1;
-    if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({InPlay.balance.breakCost[world]});
+    if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({BalanceOf(InPlay).breakCost[world]});
     if (brush == Ground::Fire) {
         preview->GetComponent<InfoCard>()->Fill(
-            {InPlay.balance.burnDamage[world][0], InPlay.balance.burnDamage[world][1]});
+            {BalanceOf(InPlay).burnDamage[world][0], BalanceOf(InPlay).burnDamage[world][1]});
     }
 }

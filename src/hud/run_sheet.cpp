@@ -4,6 +4,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -55,7 +56,7 @@ std::string EndOfRun(const RunRecord& record) {
     }
     if (record.monsterKind >= MonsterKinds::Person) return "Fell to a stranger";
     const std::string& monster =
-        AssetCatalog.MonsterNames[record.monsterWorld - 1][record.monsterKind][record.monsterGrade - 1];
+        KindOfMonster(record.monsterKind).Name(record.monsterWorld, record.monsterGrade);
     return "Fell to: " + monster;
 }
 
@@ -103,8 +104,8 @@ static void WriteCount(const Ref<KitTextLabel>& label, int count) {
 void RunSheet::FillPictures(const RunRecord& record) {
     using namespace MonsterKinds;
     for (int i = 0; i < monsters.Count(); ++i) {
-        const int kind = i <= InDisguise ? i : i + 1;
-        WriteCount(monsters[i], record.beaten[kind] + (kind == InDisguise ? record.beaten[InWalls] : 0));
+        const int kind = i <= Hoard ? i : i + 1;
+        WriteCount(monsters[i], record.beaten[kind] + (kind == Hoard ? record.beaten[WallFace] : 0));
     }
     for (int i = 0; i < 3; ++i) WriteCount(skills[i], record.skillsUsed[i]);
     for (int i = 0; i < 3; ++i) {

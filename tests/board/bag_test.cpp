@@ -222,13 +222,13 @@ TEST_F(BagOnTheBoard, GoesAlongWhenAnotherBoardTakesThePlaceOfASavedOne) {
     ToOpen.origin = PlayModes::Course;
     TakeAll();
     const Bag bag = InPlay.hero.bag;
-    Progress.boards[Modes::Journey].knownFlasks[2] = true;
+    InPlay.run.knownFlasks[2] = true;
     Board::Instance->exit.SaveAndLeave();
     play.Frames(60);
     LevelLauncher::LaunchChosen(1);
     play.Frames(70);
     EXPECT_TRUE(InPlay.hero.bag == bag);
-    EXPECT_FALSE(Progress.boards[Modes::Journey].knownFlasks[2]) << "he finds out anew what they do";
+    EXPECT_FALSE(InPlay.run.knownFlasks[2]) << "he finds out anew what they do";
 }
 
 } // namespace

@@ -16,7 +16,6 @@ protected:
         GameState = {};
         LevelData = {};
         InPlay.world = InPlay.worldInPlay = 1;
-        InPlay.BuildBalanceTables();
     }
 };
 
@@ -101,6 +100,7 @@ TEST_F(Blows, StrikeSkillByRules) {
     };
     for (const auto& c : cases) {
         InPlay.mode = c.rules->mode;
+        InPlay.hard = true; // the values of the puzzle board hold there, too
         InPlay.worldInPlay = c.world;
         InPlay.foe.kind = c.kind;
         InPlay.hero.energySkills = c.abilities;

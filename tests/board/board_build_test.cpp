@@ -1,5 +1,6 @@
 #include "board/board.h"
 #include "board/board_play.h"
+#include "data/tables/balance.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
@@ -91,7 +92,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     InPlay.hero.health = 1;
     board->covers.RevealAround({4, 2});
     EXPECT_EQ(Covers(), 16 * 12 - 9 - 6);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * InPlay.balance.revealHeal[1]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 1 + 6 * BalanceOf(InPlay).revealHeal[1]);
     EXPECT_TRUE(IsFree(4, 2));
     EXPECT_FALSE(IsFree(3, 3)) << "a wall stays one";
 }

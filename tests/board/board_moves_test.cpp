@@ -1,6 +1,7 @@
 #include "board/board_play.h"
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
+#include "data/tables/balance.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -125,7 +126,7 @@ TEST_F(BoardMoves, BreaksIntoAWallAtAPrice) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * InPlay.balance.revealHeal[0]);
+        EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - each.loss + 3 * BalanceOf(InPlay).revealHeal[0]);
         EXPECT_FALSE(InPlay.cells.solid[3][2]);
         EXPECT_TRUE(WaysOf(InPlay).IsFree({3, 2}));
     }
@@ -248,7 +249,6 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Open({"......", "@.....", "......"});
     for (int column = 2; column <= 6; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 100;
-    InPlay.hero.poisoned = true;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
     InPlay.hero.poisonTurns = 2;
     StatusPanel::Instance->Refresh();
@@ -259,11 +259,11 @@ TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {
     Settle();
     EXPECT_FLOAT_EQ(InPlay.hero.health, 100 - 2 * 4) << "two turns were left";
     EXPECT_EQ(shown->GetText(), "92 / 100");
-    EXPECT_FALSE(InPlay.hero.poisoned);
+    EXPECT_EQ(InPlay.hero.poisonDoses, 0);
 
     InPlay.hero.burnTurns = 4;
     Go(2, 2);
-    EXPECT_FLOAT_EQ(InPlay.hero.health, 92 - 3 * InPlay.balance.burnDamage[0][1]);
+    EXPECT_FLOAT_EQ(InPlay.hero.health, 92 - 3 * BalanceOf(InPlay).burnDamage[0][1]);
     EXPECT_EQ(InPlay.hero.burnTurns, 1);
 }
 

@@ -111,13 +111,13 @@ TEST_F(CampaignPlayed, WhoFallsBeginsTheBoardAsHeCameToIt) {
 
 TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
     Progress.heroNames[0][InPlay.hero.heroClass] = "Mila";
-    const int runs = RunRecords::Of(false).Count();
+    const int runs = Progress.recordsNormal.Count();
     Tap(play, "OptionsButton");
     Tap(play, "LeaveButton");
     Tap(play, "GiveUpYes", 60);
     EXPECT_EQ(play.Object("RunName")->GetComponent<KitTextLabel>()->text, "Mila");
     EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);
-    EXPECT_EQ(RunRecords::Of(false).Count(), runs + 1);
+    EXPECT_EQ(Progress.recordsNormal.Count(), runs + 1);
     Tap(play, "EndCampaignsButton", 60);
     EXPECT_EQ(CurrentScene(), "CampaignBrowser");
 }

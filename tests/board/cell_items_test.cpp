@@ -93,7 +93,6 @@ TEST_F(Items, TrapsHurtOnce) {
 
 TEST_F(Items, StrongerPoisonInTheBloodKeepsOthersOut) {
     Meet("item_10_0_0");
-    InPlay.hero.poisoned = true;
     InPlay.hero.poisonStrength = 9;
     InPlay.hero.poisonDoses = 1;
     InPlay.hero.poisonTurns = 5;

@@ -1,5 +1,6 @@
 // Things that seldom happen at the same time.
 #include "board/board_play.h"
+#include "data/tables/balance.h"
 #include "ui/panels.h"
 
 namespace {
@@ -15,7 +16,6 @@ protected:
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
     void Poison(int strength, int turns = 12) {
-        InPlay.hero.poisoned = true;
         InPlay.hero.poisonDoses = 1;
         InPlay.hero.poisonStrength = strength;
         InPlay.hero.poisonTurns = turns;
@@ -78,7 +78,7 @@ TEST_F(Coincidences, NewGroundSavesHimFromPoisonAndFire) {
     InPlay.hero.health = 11;
     Poison(4);
     play.Do("key Right\nwait 10");
-    EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * InPlay.balance.revealHeal[0]);
+    EXPECT_EQ(InPlay.hero.health, 11 - 4 - 10 + 3 * BalanceOf(InPlay).revealHeal[0]);
     EXPECT_FALSE(Panels::AnyOpen());
 }
 

@@ -27,7 +27,6 @@ protected:
     }
     static void Put(int health, int poison) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = static_cast<float>(health);
-        InPlay.hero.poisoned = poison > 0;
         InPlay.hero.poisonDoses = poison > 0;
         InPlay.hero.poisonStrength = poison;
         InPlay.hero.poisonTurns = 9;

@@ -75,7 +75,6 @@ TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
 TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     Begin();
     InPlay.foe.health = InPlay.foe.healthMax = 100;
-    InPlay.hero.poisoned = true;
     InPlay.hero.poisonTurns = 9;
     InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 3;
     const float before = InPlay.hero.health = 300;

@@ -33,11 +33,11 @@ TEST_F(Gifts, AreOfThreeKinds) {
     Take("JourneyBoard", "item_25_4");
     EXPECT_EQ(Left().kind, ItemKinds::Flask);
     EXPECT_EQ(Left().number, 4);
-    EXPECT_TRUE(Progress.boards[Modes::Journey].knownFlasks[3]) << "he has been told what it is";
+    EXPECT_TRUE(InPlay.run.knownFlasks[3]) << "he has been told what it is";
 
     Take("JourneyBoard", "item_26_30");
     EXPECT_EQ(Left().kind, ItemKinds::Scroll);
-    EXPECT_TRUE(Progress.boards[Modes::Journey].knownScrolls[29]);
+    EXPECT_TRUE(InPlay.run.knownScrolls[29]);
 
     Take("JourneyBoard", EventReward(Events::Poverty));
     EXPECT_TRUE(Left().IsFree());

@@ -101,7 +101,7 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     OpenHunt();
     InPlay.hero.charges = {35, 100, 60};
     InPlay.hero.action = Actions::Mask;
-    InPlay.hero.wardsOffPoison = InPlay.hero.reachesFarther = InPlay.hero.regenerates = true;
+    InPlay.hero.wardsOffPoison = InPlay.hero.reachesFarther = true;
     InPlay.hero.regenerationTurns = 4;
     Board().actions.Befall(Events::HalfHealth);
     Board().actions.Befall(Events::HalfAttack);

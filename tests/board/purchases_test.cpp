@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/tables/balance.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/skill_tree.h"
 #include "ui/panels.h"
@@ -139,7 +140,7 @@ TEST_F(Purchases, WhatSkillsGive) {
         has(Skills::StrongerStrike),
         [] { return InPlay.hero.attackBonus == -3 && InPlay.hero.attack == InPlay.hero.attackBase * 0.7f; },
         has(Skills::Revenge),
-        [] { return InPlay.hero.poisonAttackDamage == 2 * InPlay.balance.poisonStrengthTable[0]; },
+        [] { return InPlay.hero.poisonAttackDamage == 2 * BalanceOf(InPlay).poisonStrength[0]; },
         is(&Hero::resistsPoison, true),
         is(&Hero::monsterAttackMalus, 1),
         is(&Hero::monsterAttackMalus, 2),
@@ -168,7 +169,7 @@ TEST_F(Purchases, VenomIsDoubledOnceHoweverOftenItIsLearned) {
     Prepare(4);
     for (int skill : {16, 18, 16}) Learn(skill);
     EXPECT_EQ(InPlay.hero.skillTier, 1);
-    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * InPlay.balance.poisonStrengthTable[0]);
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * BalanceOf(InPlay).poisonStrength[0]);
 }
 
 TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {
@@ -210,7 +211,7 @@ TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {
     Board().skills.Press(1);
     EXPECT_EQ(InPlay.hero.energy, 0);
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
-    EXPECT_FALSE(InPlay.hero.poisoned);
+    EXPECT_EQ(InPlay.hero.poisonDoses, 0);
 }
 
 TEST_F(Purchases, StrikeBurnsFireAwayAndBreakClearsTraps) {

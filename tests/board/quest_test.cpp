@@ -309,7 +309,7 @@ TEST(RunRecords, KeepTheFifteenBest) {
         RunRecord run;
         run.name = "Who_ever" + std::to_string(Progress.recordsNormal.Count());
         run.score = score;
-        RunRecords::File(run, false);
+        RunRecords::File(run, Progress.recordsNormal);
     }
     std::vector<int> scores;
     for (const std::string& text : Progress.recordsNormal) scores.push_back(RunRecord::Parse(text)->score);
@@ -317,13 +317,14 @@ TEST(RunRecords, KeepTheFifteenBest) {
     RunRecord run;
     for (auto [score, place] : {std::pair{50, 2}, {10, 7}}) {
         run.score = score;
-        EXPECT_EQ(RunRecords::File(run, false), place) << "before its equals, but never before the last";
+        EXPECT_EQ(RunRecords::File(run, Progress.recordsNormal), place)
+            << "before its equals, but never before the last";
     }
     run.score = 30;
-    for (int i = 0; i < 12; ++i) RunRecords::File(run, false);
+    for (int i = 0; i < 12; ++i) RunRecords::File(run, Progress.recordsNormal);
     EXPECT_EQ(Progress.recordsNormal.Count(), 15);
     run.score = 20;
-    EXPECT_EQ(RunRecords::File(run, false), 0);
+    EXPECT_EQ(RunRecords::File(run, Progress.recordsNormal), 0);
 }
 
 } // namespace

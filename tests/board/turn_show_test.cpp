@@ -44,7 +44,6 @@ TEST_P(TurnIsSeen, WhileTheStateStays) {
         play.Do("wait 65\nuncover");
         InPlay.hero.health = 200;
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 300;
-        InPlay.hero.poisoned = true;
         InPlay.hero.poisonDoses = InPlay.hero.poisonStrength = 2;
         InPlay.hero.poisonTurns = 2;
         InPlay.hero.burnTurns = 1;

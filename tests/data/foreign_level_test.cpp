@@ -64,8 +64,8 @@ std::string Joined(std::initializer_list<std::string> parts) {
 
 TEST(ForeignLevel, ACampaignHasAllItsBoards) {
     GameState = {};
-    BeginCampaign(ReadCampaignText(
-        Joined({"The Well", "2", "Once]upon", "The end", Level(), "First", Level("mon_0_5_0")})));
+    BeginCampaign(InPlay, ReadCampaignText(Joined({"The Well", "2", "Once]upon", "The end", Level(), "First",
+                                                   Level("mon_0_5_0")})));
     EXPECT_EQ(InPlay.campaign.title, "The Well");
     EXPECT_EQ(InPlay.campaign.levelCount, 2);
     EXPECT_EQ(ToOpen.campaignLevels[1], Level("mon_0_5_0"));

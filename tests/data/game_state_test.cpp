@@ -14,11 +14,11 @@ TEST(GameStateText, ShowsEveryField) {
     Player.password = "secret";
     const std::string text = "\n" + GameState.Describe();
 
-    // The board tells its cells, the balance follows from the world, and options are told by their rows.
-    const std::set<std::string> elsewhere = {"Cells",      "Balance",       "TierTable",
-                                             "LevelGains", "GameStateData", "PlayerSettings"};
+    // The board tells its cells, and options are told by their rows.
+    const std::set<std::string> elsewhere = {"Cells", "GameStateValues", "GameStateData", "PlayerSettings"};
     std::set<std::string> groups;
     std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
+                               Files::Read(PROJECT_FOLDER "/src/data/state/discoveries.h") +
                                Files::Read(PROJECT_FOLDER "/src/data/state/game_state.h"));
     int fields = 0;
     std::string group;
@@ -28,12 +28,13 @@ TEST(GameStateText, ShowsEveryField) {
         words >> type;
         if (type == "struct") groups.insert((words >> group, group));
         const bool isFunction = line.find('(') < line.find_first_of("=;");
-        if (!line.starts_with("    ") || type.starts_with("//") || isFunction || elsewhere.contains(group) ||
-            groups.contains(type))
+        if (!line.starts_with("    ") || line.starts_with("     ") || type == "using" || type == "}" ||
+            type.starts_with("//") || isFunction || elsewhere.contains(group) || groups.contains(type))
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth")
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth" ||
+            name == "known")
             continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;

@@ -80,7 +80,6 @@ void BeginInSecondWorld() {
     InPlay.mode = Modes::Journey;
     InPlay.boardKind = BoardKinds::Journey;
     InPlay.world = InPlay.worldInPlay = 2;
-    InPlay.BuildBalanceTables();
 }
 
 void Prepare(int hero) {

@@ -128,7 +128,6 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             InPlay.run.levels = {1};
             InPlay.run.tileVariants = {TileVariantA};
             InPlay.campaign.place = InPlay.campaign.levelCount = 1;
-            InPlay.BuildBalanceTables();
             RecomputeHero(InPlay);
             const auto before = HeroNow();
             std::string names;
@@ -149,7 +148,6 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             LevelData = {};
             InPlay.mode = mode;
             ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
-            InPlay.BuildBalanceTables();
             FindOwnStrength(InPlay);
             RecomputeHero(InPlay);
             EXPECT_EQ(HeroNow(), worn) << names << mode;
@@ -192,34 +190,24 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
 }
 
-// What the stands sell from then on: the first sound one that he knows, of the game's own boards.
+// What the stands sell from then on: the first sound one that he knows.
 TEST(Bag, NotesFirstFinds) {
     const struct {
         const char* why;
-        int mode;
-        const char* from;
-        int campaign;
         bool cursed, identified, counts;
     } cases[] = {
-        {"journey", Modes::Journey, PlayModes::Course, -1, false, true, true},
-        {"cursed", Modes::Journey, PlayModes::Course, -1, true, true, false},
-        {"who knows what it is", Modes::Journey, PlayModes::Course, -1, false, false, false},
-        {"a board under test", Modes::Journey, PlayModes::Editor, -1, false, true, false},
-        {"quest", Modes::Quest, PlayModes::Course, -1, false, true, true},
-        {"a campaign of the game", Modes::Campaign, PlayModes::SavedList, 1, false, true, true},
-        {"somebody's campaign", Modes::Campaign, PlayModes::SavedList, -1, false, true, false},
+        {"a sound one", false, true, true},
+        {"cursed", true, true, false},
+        {"who knows what it is", false, false, false},
     };
     for (const auto& c : cases) {
         GameState = {};
-        InPlay.mode = c.mode;
-        ToOpen.origin = c.from;
-        InPlay.campaign.number = c.campaign;
         HeldItem item = BoughtItem(InPlay, 20);
         item.cursed = c.cursed;
         item.identified = c.identified;
-        EXPECT_EQ(NoteFind(InPlay, item), c.counts) << c.why;
+        EXPECT_EQ(NoteFind(InPlay, Progress, item), c.counts) << c.why;
         EXPECT_EQ(IsSold(InPlay, item.item), c.counts) << c.why;
-        EXPECT_FALSE(NoteFind(InPlay, item)) << c.why << ", again";
+        EXPECT_FALSE(NoteFind(InPlay, Progress, item)) << c.why << ", again";
     }
 }
 

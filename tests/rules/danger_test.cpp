@@ -18,7 +18,6 @@ protected:
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
         InPlay.OpenFromText(ToOpen.levelText);
         InPlay.ResetCellFlags();
-        InPlay.BuildBalanceTables();
         InPlay.hero.cell = {1, 2};
         InPlay.monsters.clear();
         OpenAround(InPlay, InPlay.hero.cell);
@@ -53,8 +52,7 @@ TEST_F(Danger, IsWhatTheCellTakesLessWhatHeUncovers) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.thing);
         Meet(each.thing);
-        InPlay.hero.poisoned = each.poisonInHim > 0;
-        InPlay.hero.poisonDoses = InPlay.hero.poisoned;
+        InPlay.hero.poisonDoses = each.poisonInHim > 0;
         InPlay.hero.poisonStrength = each.poisonInHim;
         InPlay.hero.poisonTurns = 9;
         EXPECT_EQ(Deadly(), each.deadly);

@@ -73,7 +73,6 @@ class DiceTurns : public testing::Test {
 protected:
     DiceTurns() {
         GameState = {};
-        InPlay.BuildBalanceTables();
         OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {1, 2};
@@ -161,7 +160,7 @@ TEST_F(DiceTurns, WhoFallsTogetherWithTheMonsterHasNotWon) {
 
 TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
     Begin();
-    InPlay.foe.kind = MonsterKinds::Draining;
+    InPlay.foe.kind = MonsterKinds::Leech;
     Teach(Skills::Revenge);
     const DiceTurn turn = Exchange();
     EXPECT_EQ(turn.drained, 5);
@@ -172,7 +171,7 @@ TEST_F(DiceTurns, ALeechStrikesHarderByWhatItDrinks) {
 
 TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
     Begin();
-    InPlay.foe.kind = MonsterKinds::EasyPrey;
+    InPlay.foe.kind = MonsterKinds::Rat;
     constexpr int ratsTail = 44;
     InPlay.hero.bag.items = {
         {.kind = HeldKinds::Charm, .item = ratsTail, .world = 10, .cell = Bag::LastWorn}};
@@ -183,7 +182,6 @@ TEST_F(DiceTurns, WhoHatesRatsStrikesNoHarderThroughTheThickestHide) {
 
 TEST_F(DiceTurns, HeRegainsHealthBeforeTheFireTakesSome) {
     Begin();
-    InPlay.hero.regenerates = true;
     InPlay.hero.regenerationTurns = 2;
     InPlay.hero.burnTurns = 2;
     PrepareThrow(InPlay);
@@ -218,7 +216,7 @@ TEST_F(DiceTurns, AStrikeForGhostsComesBeforeTheGreatOneWhichWaits) {
     InPlay.hero.action = Actions::Strike40;
     InPlay.hero.armedPlace = Actions::Slot;
     ASSERT_TRUE(BeginFight(InPlay, monster));
-    InPlay.foe.kind = MonsterKinds::Cursing;
+    InPlay.foe.kind = MonsterKinds::Ghost;
     InPlay.foe.health = 10;
     EXPECT_EQ(PrepareThrow(InPlay).openingStrike.damage, 5);
     EXPECT_EQ(InPlay.hero.armedPlace, Actions::Slot);

@@ -18,7 +18,6 @@ protected:
         InPlay.world = InPlay.worldInPlay = world;
         InPlay.hero.level = level;
         InPlay.hero.heroClass = heroClass;
-        InPlay.BuildBalanceTables();
         StartHero(InPlay);
     }
 };

@@ -73,7 +73,6 @@ protected:
         Begin();
     }
     static void Begin() {
-        InPlay.BuildBalanceTables();
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {

@@ -53,6 +53,10 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
         EXPECT_EQ(hint.substr(0, beginning.size()), beginning);
         play.Frames(300);
     };
+    StatusPanel::Instance->ShowNotice("hud/no-way-notice");
+    play.Frames(2);
+    EXPECT_FALSE(FindObject("HintWords")) << "the notice lies there";
+    play.Frames(200);
     expectHint("A sword!");
     InPlay.hero.healPotions = 1;
     play.Frames(2);
@@ -61,7 +65,7 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
     expectHint("A shield!");
     expectHint("Q, E and R");
     play.Frames(900);
-    EXPECT_EQ(play.Object("HintWords")->GetComponent<KitTextLabel>()->GetText(), "");
+    EXPECT_FALSE(FindObject("HintWords")) << "all is told";
 
     Progress.levelsReached[1] = 2;
     play.Open("JourneyBoard");
@@ -139,7 +143,7 @@ TEST_F(JourneyWayTest, EachStoryIntroductionAndRewardComesOnce) {
                   }));
     }
     EXPECT_EQ(stories, 41);
-    EXPECT_EQ(introductions, 25);
+    EXPECT_EQ(introductions, 26);
     EXPECT_EQ(dice, 24);
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set)
         EXPECT_TRUE(OwnsDice(set) || BoardTables::HeroDice[set].unlockCounter != 1) << set;

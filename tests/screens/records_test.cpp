@@ -15,7 +15,7 @@ TEST(RecordList, TellsWhatAHeroHadLearned) {
     run.worn = {4, 20, 37};
     for (const int steps : {3, 1, 0}) {
         run.stepsOnPath = steps;
-        RunRecords::File(run, false);
+        RunRecords::File(run, Progress.recordsNormal);
     }
     play.Open("RecordList");
     play.Frames(30);

@@ -3,6 +3,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
@@ -178,7 +179,7 @@ bool AutoPlayer::CanCure() const {
 
 bool AutoPlayer::MakeAMove() {
     const float share = InPlay.hero.health / InPlay.hero.healthMax;
-    const int poison = InPlay.hero.poisoned ? InPlay.hero.poisonDoses * InPlay.hero.poisonStrength : 0;
+    const int poison = InPlay.hero.poisonDoses * InPlay.hero.poisonStrength;
     const bool ails = InPlay.hero.weakenings > 0 ||
                       static_cast<float>(poison * InPlay.hero.poisonTurns) > 0.3f * InPlay.hero.health;
     if (ails && CanCure()) {
@@ -248,7 +249,7 @@ void AutoPlayer::DrinkUpTo(float share) {
 
 // Drinks as much as it takes to win. False: it would not help.
 bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
-    const auto potion = static_cast<float>(InPlay.balance.healPotionAmount[InPlay.world - 1]);
+    const auto potion = static_cast<float>(BalanceOf(InPlay).healPotionAmount[InPlay.world - 1]);
     for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk) {
         const float health =
             std::min(InPlay.hero.health + potion * static_cast<float>(drunk), InPlay.hero.healthMax);

@@ -38,11 +38,11 @@ bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally
 
 void PlayThrough(const CampaignTextRecord& campaign, Style style, RandomSource& random,
                  List<Tally>& tallies) {
-    BeginCampaign(campaign);
+    BeginCampaign(InPlay, campaign);
     CampaignRun::Begin(InPlay);
     BoardStart start = BoardStart::NewRun;
     for (Tally& tally : tallies) {
-        CampaignRun::NextBoard(InPlay);
+        ToOpen.levelText = CampaignRun::NextBoard(InPlay, ToOpen.campaignLevels);
         const GameStateData asHeCame = GameState;
         ++tally.games;
         bool won = false;

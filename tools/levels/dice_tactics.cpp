@@ -1,6 +1,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
@@ -73,7 +74,7 @@ public:
 
     // Poison and fire.
     void Beware(GridPoint cell) override {
-        if (!InPlay.hero.poisoned && InPlay.hero.burnTurns == 0) return;
+        if (InPlay.hero.poisonDoses == 0 && InPlay.hero.burnTurns == 0) return;
         while (InPlay.hero.healPotions > 0 && IsHisEnd(InPlay, {InPlay.hero.cell, cell}))
             hands.Drink(Potion::Health);
     }
@@ -100,7 +101,7 @@ private:
     int OpeningFor(GridPoint monster) const {
         const int kind = PieceAt(monster).kind;
         for (const int action : {Actions::GhostStrike, Actions::Strike40, Actions::Swap, Actions::Strike30}) {
-            if (action == Actions::GhostStrike && kind != MonsterKinds::Cursing) continue;
+            if (action == Actions::GhostStrike && kind != MonsterKinds::Ghost) continue;
             if (const int place = PlaceOf({action})) return place;
         }
         return 0;
@@ -132,8 +133,8 @@ private:
                 }
             }
         }
-        const int potions = InPlay.hero.healPotions * InPlay.balance.healPotionAmount[world];
-        return {.health = static_cast<float>(potions + covers * InPlay.balance.revealHeal[world] / 4),
+        const int potions = InPlay.hero.healPotions * BalanceOf(InPlay).healPotionAmount[world];
+        return {.health = static_cast<float>(potions + covers * BalanceOf(InPlay).revealHeal[world] / 4),
                 .turns = potions > 0 ? 0 : first};
     }
 

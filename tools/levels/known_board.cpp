@@ -40,7 +40,7 @@ void KnownBoard::LookAt(GridPoint cell) {
         const int entry = monster ? InPlay.FindMonster(cell) : -1;
         const bool fought = entry != -1 && InPlay.monsters[entry].health != -1;
         if (!fought && IsHidden(InPlay, there)) {
-            if (monster && item == MonsterKinds::InDisguise) return What::Thing;
+            if (monster && item == MonsterKinds::Hoard) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }
         if (InPlay.cells.solid[cell]) return What::Wall;

@@ -6,6 +6,7 @@
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -56,7 +57,7 @@ std::string PictureOf(const Piece& cell) {
     if (cell.IsMonster() && kind == 10) return "specials/npc" + ToText(cell.loose);
     if (cell.IsMonster())
         return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
-               ToText(kind) + "-" + ToText(kind < 6 ? InPlay.balance.levelTier[cell.level] : 1);
+               ToText(kind) + "-" + ToText(kind < 6 ? GradeOfLevel(cell.level) : 1);
     if (!cell.IsItem()) return "";
     return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(InPlay, kind, cell.number)
                                                      : ItemPicture(kind);

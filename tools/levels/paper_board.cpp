@@ -28,7 +28,6 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     InPlay.OpenFromText(levelText);
     InPlay.ResetCellFlags();
     if (newHero) ResetHeroForRun(InPlay);
-    InPlay.BuildBalanceTables();
     if (newHero) StartHero(InPlay);
     if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     if (prepare) prepare();
@@ -108,7 +107,7 @@ void PaperBoard::Aim(GridPoint cell) {
 void PaperBoard::UseThing(int place) {
     HeldItem& item = *InPlay.hero.bag.At(place);
     MakeKnown(InPlay, item);
-    NoteFind(InPlay, item);
+    NoteFind(InPlay, Progress, item);
     if (item.IsWearable()) {
         if (FitOf(InPlay, item) == Fit::Good) PutOn(InPlay, place);
         return;

@@ -51,10 +51,8 @@ void ComeTo(int level, int heroClass) {
     InPlay.hero.className = HeroClassNames[heroClass];
     InPlay.hero.dice = BestDice(heroClass);
     for (const int place : {0, 1}) Progress.loadout[place][heroClass] = InPlay.hero.dice;
-    for (BoardRecord& board : Progress.boards) {
-        for (auto&& known : board.knownFlasks) known = level >= knowsFlasks;
-        for (auto&& known : board.knownScrolls) known = level >= knowsScrolls;
-    }
+    InPlay.run.knownFlasks = List<bool>(FlaskKinds, level >= knowsFlasks);
+    InPlay.run.knownScrolls = List<bool>(ScrollKinds, level >= knowsScrolls);
 }
 
 bool IsOpenBy(int level, int heroClass) {

@@ -167,7 +167,6 @@ private:
         LayCells();
         for (const List<int>& find : now.Rows("found"))
             (InPlay.hard ? Progress.foundHard : Progress.foundNormal)[find[0]][find[1]] = true;
-        InPlay.BuildBalanceTables();
 
         DiceBoard& board = Board();
         InPlay.monsters.clear();

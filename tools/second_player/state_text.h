@@ -32,10 +32,10 @@ inline const std::map<std::string, Value> values = [] {
         {"DefenceBase", &hero.defenceBase}, {"DefenceBonus", &hero.defenceBonus}, {"Defence", &hero.defence},
         {"PoisonAttackDamage", &hero.poisonAttackDamage},
         // What ails him
-        {"Poisoned", &hero.poisoned}, {"PoisonStackCount", &hero.poisonDoses}, {"PoisonStrength", &hero.poisonStrength},
+        {"PoisonStackCount", &hero.poisonDoses}, {"PoisonStrength", &hero.poisonStrength},
         {"PoisonTurns", &hero.poisonTurns}, {"BurnTurns", &hero.burnTurns}, {"WeakenCount", &hero.weakenings},
         {"HeroAilments", &hero.halved}, {"HealthTaken", &hero.healthTaken}, {"EnergyTaken", &hero.energyTaken},
-        {"RegenerationOn", &hero.regenerates}, {"RegenerationTurns", &hero.regenerationTurns},
+        {"RegenerationTurns", &hero.regenerationTurns},
         // What he has
         {"Coins", &hero.coins}, {"SkillPoints", &hero.skillPoints}, {"KeyCounts", &hero.keys},
         {"HealPotionCount", &hero.healPotions}, {"EnergyPotionCount", &hero.energyPotions},
@@ -52,7 +52,6 @@ inline const std::map<std::string, Value> values = [] {
         {"WornActionChargeB", &hero.wornCharges[1]}, {"WornActionChargeC", &hero.wornCharges[2]},
         // Monsters
         {"MonsterAttackMalus", &hero.monsterAttackMalus},
-        {"AlertTurns", &game.alertTurns}, {"FollowTurns", &game.followTurns}, {"HuntTurns", &game.huntTurns},
         {"BossLevel", &game.level.bossLevel}, {"BossKind", &game.level.bossKind}, {"WorldStyle", &game.level.style},
         // The run
         {"RunDamageDealt", &run.damageDealt}, {"RunDamageTaken", &run.damageTaken}, {"RunExtraCount", &run.actionsUsed},
@@ -77,12 +76,13 @@ inline std::map<std::string, int> Following() {
     const Hero& hero = InPlay.hero;
     const Gifts& gifts = hero.gifts;
     std::map<std::string, int> following = {
+        {"Poisoned", hero.poisonDoses > 0}, {"RegenerationOn", hero.regenerationTurns > 0},
         {"AttackGear", gifts.attack}, {"DefenceGear", gifts.defence}, {"KindOneAttackBonus", gifts.attackOnRats},
         {"KindOneAdvantage", gifts.knowsRats}, {"PoisonAttackBonus", gifts.venom}, {"PoisonAttackOn", gifts.poisons},
         {"VictoryHealFromGear", gifts.healsByVictory}, {"ExtraCoinsPerVictory", gifts.moreCoins},
         {"BurnDamageHalved", gifts.burnsHalf}, {"PoisonDamageHalved", gifts.poisonedHalf},
         {"KeysNotUsedUp", gifts.keepsKeys}, {"ClassCellsOpenToAll", gifts.seesAll}, {"BagFull", hero.bag.IsFull()},
-        {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0},
+        {"AlertTurns", 3}, {"FollowTurns", 3}, {"HuntTurns", 5}, {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0},
         {"ExtraHealthGrowth", hero.growsMost == 1}, {"ExtraEnergyGrowth", hero.growsMost == 2},
         {"ExtraAttackGrowth", hero.growsMost == 3}, {"ExtraDefenceGrowth", hero.growsMost == 4}};
     for (const auto& [name, skill] : skills) following[name] = HasLearned(InPlay, skill);
@@ -253,9 +253,8 @@ inline void AddState(Fields& fields) {
         named.emplace_back(name, std::visit([](auto* member) { return Json(*member); }, value));
     for (const auto& [name, value] : Following()) named.emplace_back(name, Json(value));
     const HeroMove& move = InPlay.hero.move;
-    const BoardRecord& board = Progress.boards[InPlay.mode];
     std::string lit;
-    for (const std::string& cell : board.visitedCells) lit += cell + " ";
+    for (const std::string& cell : InPlay.litCells) lit += cell + " ";
     fields.insert(fields.end(), {{"g", Json(named)},
                                  {"hero", Json(InPlay.hero.cell)},
                                  {"target", Json(BoardLook.pointedAt)},
@@ -263,8 +262,8 @@ inline void AddState(Fields& fields) {
                                  {"fight", FightText()},
                                  {"foe", FoeText()},
                                  {"reach", ReachText()},
-                                 {"flasks", Json(board.knownFlasks)},
-                                 {"scrolls", Json(board.knownScrolls)},
+                                 {"flasks", Json(InPlay.run.knownFlasks)},
+                                 {"scrolls", Json(InPlay.run.knownScrolls)},
                                  {"visited", Json(lit)},
                                  {"found", FindsText()},
                                  {"bag", BagText()},

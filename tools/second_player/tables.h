@@ -31,7 +31,6 @@ inline void TellStrength() {
             InPlay.hero.monsterAttackMalus = variant % 4;
             InPlay.level.bossLevel = 4 + variant;
             InPlay.level.bossKind = variant % 3 == 0 ? kind : (kind + 1) % kinds;
-            InPlay.BuildBalanceTables();
 
             const int strength = runs ? variant + 1 : 0, boss = variant % 5 == 0;
             const GridPoint cell = {3, 3};
@@ -84,7 +83,6 @@ inline void TellWays() {
         InPlay.mode = Modes::Journey;
         GameData::LoadBundledLevel("level-" + ToText(level));
         InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.BuildBalanceTables();
         InPlay.hero.heroClass = 0;
         CountWorn(InPlay);
         for (auto& column : InPlay.cells.covered) column.Fill(false);

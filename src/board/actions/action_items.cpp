@@ -162,7 +162,7 @@ void ActionItems::Show(const MonsterMasked& masked) {
 // The covers of 13 cells let him see what lies below, for good.
 void ActionItems::Light(GridPoint cell) {
     AudioKit::Play("action-done");
-    Progress.boards[board.rules.mode].visitedCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
+    InPlay.litCells.Add(ToText(cell.x) + Separators::Kind + ToText(cell.y));
     board.ShowLit(cell);
 }
 

@@ -7,6 +7,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/balance.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
@@ -24,13 +25,13 @@ constexpr int abilityItem = 0;
 int MonsterSlot(const Piece& monster) {
     const int kind = monster.kind;
     if (kind == 10) return 22 + monster.loose;
-    return kind <= 5 ? 3 * kind + InPlay.balance.levelTier[monster.level] : kind + 13;
+    return kind <= 5 ? 3 * kind + GradeOfLevel(monster.level) : kind + 13;
 }
 
 } // namespace
 
 Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
-    if (monster.kind == WallFace) place.z -= 0.101f; // in front of the wall's lower half
+    if (monster.kind == MonsterKinds::WallFace) place.z -= 0.101f; // in front of the wall's lower half
     // Where monsters are rolled, each may come from another world.
     if (InPlay.Rules().monsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
         const std::string world = ToText(monster.world);

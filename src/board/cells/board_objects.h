@@ -10,8 +10,6 @@ class Board;
 class GameObject;
 struct Piece;
 
-inline constexpr int WallFace = 7; // the monster kind that looks like a piece of wall, and stands in one
-
 // The figure of a monster and the picture of an item, as the cell's text says; not yet part of any board.
 Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss = false);
 Ref<GameObject> MakeItem(const Piece& item, Vector3 place);

@@ -24,7 +24,7 @@ void CellCovers::PlaceCovers() {
             if (!InPlay.cells.covered[column][row]) continue;
             const Ref<GameObject> object = Instantiate(cover, PlaceOfCell({column, row}, -5));
             const Ref<KitSprite> picture = object->GetComponent<KitSprite>();
-            picture->SetSpriteId(picture->GetSpriteIdByName("cover-" + TileWorld()));
+            picture->SetSpriteId(picture->GetSpriteIdByName("cover-" + TileWorld(InPlay)));
             board.coverObjects[column][row] = object;
         }
     }
@@ -69,10 +69,10 @@ float CellCovers::Delay(const OpenedCell& opened) const {
 }
 
 void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened) {
-    if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld());
+    if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld(InPlay));
     Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect], PlaceOfCell(opened.cell, -6))
         ->GetComponent<KitSprite>()
-        ->SetSpriteAndCollection("covers", "bits-" + TileWorld());
+        ->SetSpriteAndCollection("covers", "bits-" + TileWorld(InPlay));
     ShowHealing(opened);
 }
 

@@ -5,6 +5,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/scene.h"
@@ -31,7 +32,7 @@ void FightOpening::Open(const FightBegun& begun) {
     const bool moves = board.rules.monstersMove;
     monsterObject = moves ? begun.monster.body : board.cellObjects[begun.foe.cell];
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
-    const bool immune = begun.foe.kind == Venomous || begun.foe.kind == Cursing;
+    const bool immune = KindOfMonster(begun.foe.kind).isVenomProof;
     if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.

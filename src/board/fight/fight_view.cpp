@@ -62,7 +62,7 @@ std::string NoteOn(const BlowEffects& effects) {
 }
 
 std::string NoteOn(const AilmentTurn& ailments) {
-    const bool poison = InPlay.hero.poisoned || ailments.poisonOver;
+    const bool poison = InPlay.hero.poisonDoses > 0 || ailments.poisonOver;
     const bool fire = InPlay.hero.burnTurns > 0 || ailments.fireOut;
     return std::string(poison && fire ? "Poison and fire"
                        : fire         ? "The fire"
@@ -151,7 +151,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
                     (turn.heroHealed > 0 ? " and heal " + ToText(turn.heroHealed) : ""));
     WriteWithin(halfWidth, monster.blow, AnswerOf(turn));
     const bool formulas = Settings.showsThrow;
-    const bool hatesIt = InPlay.foe.kind == MonsterKinds::EasyPrey && InPlay.hero.gifts.attackOnRats > 0;
+    const bool hatesIt = InPlay.foe.kind == MonsterKinds::Rat && InPlay.hero.gifts.attackOnRats > 0;
     WriteWithin(halfWidth, hero.formula, formulas ? WriteOut(turn.dealt, hatesIt ? "extra" : "revenge") : "");
     WriteWithin(halfWidth, monster.formula, formulas && turn.heroIsHit ? WriteOut(turn.taken, "thirst") : "");
     WriteChange(hero.loss, before.heroChange + turn.heroHealed - (turn.heroIsHit ? turn.taken.damage : 0));

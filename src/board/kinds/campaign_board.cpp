@@ -25,7 +25,7 @@ void CampaignBoard::BeginRun() {
 }
 
 void CampaignBoard::PickLevel() {
-    CampaignRun::NextBoard(InPlay);
+    ToOpen.levelText = CampaignRun::NextBoard(InPlay, ToOpen.campaignLevels);
 }
 
 void CampaignBoard::LoadBoard() {
@@ -45,11 +45,11 @@ void CampaignBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
     if (CampaignRun::IsLast(InPlay)) {
-        CampaignRun::OpenNextCampaign(InPlay);
+        CampaignRun::OpenNextCampaign(InPlay, Progress);
         ProgressStore::ForgetBoard(rules.mode);
         return Board::Win();
     }
-    CampaignRun::GoOn(InPlay);
+    CampaignRun::GoOn(InPlay, Player.restricted);
     LeaveWon();
 }
 
@@ -75,7 +75,7 @@ void CampaignBoard::GiveUp() {
     record.name = StatusPanel::Instance->hero.ShownName();
     record.board = InPlay.campaign.place;
     record.endCause = EndCauses::None;
-    if (ToOpen.origin == PlayModes::Course) RunRecords::File(record, InPlay.hard);
+    if (ToOpen.origin == PlayModes::Course) File(record);
     InPlay.hero.health = 0; // there is nothing to go on with
     ProgressStore::ForgetBoard(rules.mode);
     ShowResult("panels/campaign-run-result", record);

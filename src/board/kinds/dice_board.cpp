@@ -53,7 +53,7 @@ void DiceBoard::LoadBoard() {
     }
     if (!IsFresh()) return;
     MonsterPlacement::Place(InPlay, rules.nineBandOffset);
-    Progress.boards[rules.mode].visitedCells.clear();
+    InPlay.litCells.clear();
 }
 
 void DiceBoard::Start() {
@@ -66,7 +66,7 @@ void DiceBoard::Start() {
         if (monster.health != -1) figures.Unmask(monster);
         figures.Refresh(monster);
     }
-    for (const std::string& lit : Progress.boards[rules.mode].visitedCells) {
+    for (const std::string& lit : InPlay.litCells) {
         const Piece cell = ReadPiece("item_" + lit);
         ShowLit({cell.kind, cell.number});
     }

@@ -23,9 +23,8 @@ static bool IsFirstOfWorld(int level) {
 void JourneyBoard::LoadBoard() {
     DiceBoard::LoadBoard();
     if (!IsFresh()) return;
-    BoardRecord& record = Progress.boards[rules.mode];
-    record.knownFlasks = BoardRecord().knownFlasks;
-    record.knownScrolls = BoardRecord().knownScrolls;
+    InPlay.run.knownFlasks = Run().knownFlasks;
+    InPlay.run.knownScrolls = Run().knownScrolls;
 }
 
 void JourneyBoard::Start() {
@@ -36,11 +35,12 @@ void JourneyBoard::Start() {
         StatusPanel::Instance->ShowNotice("hud/new-world-notice");
 }
 
-// Whoever comes this far on the hard course knows it all. That one begins too late for the third level.
+// Whoever comes this far on the hard course knows it all. That one begins too late for the first three
+// levels.
 void JourneyBoard::Introduce() {
     const int level = InPlay.courseLevel;
     if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
-    if (level == 3 ? Progress.levelsReached[1] > 3 : Progress.levelsReached[2] >= level - 2) return;
+    if (level <= 3 ? Progress.levelsReached[1] > level : Progress.levelsReached[2] >= level - 2) return;
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();

@@ -26,14 +26,19 @@ void QuestBoard::BeginRun() {
     QuestRun::Begin(InPlay);
 }
 
-void QuestBoard::PickLevel() {
+static void PickPresentLevel() {
     QuestRun::PickLevel(InPlay);
+    ToOpen.recordName = "level-" + ToText(QuestRun::Level(InPlay));
+}
+
+void QuestBoard::PickLevel() {
+    PickPresentLevel();
     HandOverLevel(rules);
 }
 
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
-    QuestRun::PickLevel(InPlay);
+    PickPresentLevel();
     const std::string board = "Board " + ToText(InPlay.run.place + 1),
                       world = "World " + ToText(InPlay.worldInPlay);
     Write(wayLabel, board + "   " + world);
@@ -41,9 +46,10 @@ void QuestBoard::LoadBoard() {
     const bool special = QuestRun::IsSpecial(InPlay);
     RollQuestLevel(InPlay, special);
     // The drawing is met again in other runs, as another board.
-    InPlay.level.title = QuestRun::IsLast(InPlay) ? "The last board" : board;
-    InPlay.level.note =
-        special && !QuestRun::IsLast(InPlay) ? world + ". Behind it lies the next one." : world;
+    InPlay.level.title = QuestRun::IsLast(InPlay, Player.restricted) ? "The last board" : board;
+    InPlay.level.note = special && !QuestRun::IsLast(InPlay, Player.restricted)
+                            ? world + ". Behind it lies the next one."
+                            : world;
 }
 
 void QuestBoard::Start() {
@@ -80,7 +86,7 @@ void QuestBoard::EnterExit() {
     AudioKit::Play("teleport");
     mover.LeaveBoard();
     StatusPanel& panel = *StatusPanel::Instance;
-    const bool last = QuestRun::IsLast(InPlay);
+    const bool last = QuestRun::IsLast(InPlay, Player.restricted);
     if (last && !Player.restricted) panel.awards.Grant(InPlay.hard ? lastDiceHard : lastDice);
     panel.stageClear.Count();
     if (last) {
@@ -88,7 +94,7 @@ void QuestBoard::EnterExit() {
         Board::Win();
         return;
     }
-    QuestRun::GoOn(InPlay);
+    QuestRun::GoOn(InPlay, Player.restricted);
     panel.ShowNotice("hud/next-board-notice");
     LeaveWon();
 }
@@ -108,7 +114,7 @@ void QuestBoard::TakeHeroAway() {
 void QuestBoard::EndRun(bool finished) {
     if (result) return;
     result = RunRecords::OfThisRun(InPlay, finished);
-    RunRecords::File(*result, InPlay.hard);
+    File(*result);
     InPlay.hero.health = 0;
     ProgressStore::ForgetBoard(rules.mode);
 }

@@ -68,6 +68,13 @@ void RunBoard::ShowResult(const char* panel, const RunRecord& record) {
         ->Fill(record);
 }
 
+void RunBoard::File(const RunRecord& record) {
+    const int rank = RunRecords::File(record, Progress.Records(InPlay.hard));
+    if (rank == 0) return;
+    Progress.newRecordPending = true;
+    Progress.newRecordRank = rank;
+}
+
 void RunBoard::AskToGiveUp() {
     Panels::Open({.object = giveUpPanel});
 }

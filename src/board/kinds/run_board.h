@@ -29,4 +29,5 @@ protected:
     void LeaveWon();              // all is written before anything is shown
     // What the hero did, over the board. Only the buttons of the panel lead on.
     void ShowResult(const char* panel, const RunRecord& record);
+    void File(const RunRecord& record); // among the best, and the list will show where
 };

@@ -23,7 +23,7 @@ constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr const char* moveId = "monster-move";
 
 Vector3 PlaceOf(const MonsterEntry& monster) {
-    const float before = monster.kind == MonsterKinds::InWalls ? 0.101f : 0; // the lower half of its wall
+    const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0; // the lower half of its wall
     return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }
 
@@ -38,7 +38,7 @@ void MonsterFigures::Dress(MonsterEntry& monster) {
     if (!IsHidden(InPlay, PieceAt(monster.cell))) return;
     monster.masked = true;
     monster.body->SetActive(false);
-    if (monster.kind == MonsterKinds::InDisguise) {
+    if (monster.kind == MonsterKinds::Hoard) {
         disguises[monster.cell] =
             Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], monster.body->transform.Position());
     }

@@ -66,11 +66,11 @@ std::string CampaignTextOf(const CampaignTextRecord& campaign) {
     return text;
 }
 
-void BeginCampaign(const CampaignTextRecord& campaign) {
-    InPlay.campaign.title = campaign.title;
-    InPlay.campaign.place = 0;
-    InPlay.boardWon = false;
-    InPlay.campaign.levelCount = campaign.levels.Count();
+void BeginCampaign(Game& game, const CampaignTextRecord& campaign) {
+    game.campaign.title = campaign.title;
+    game.campaign.place = 0;
+    game.boardWon = false;
+    game.campaign.levelCount = campaign.levels.Count();
     ToOpen.campaignLevels = OptionalTexts(mostLevels, "");
     ToOpen.campaignStories = OptionalTexts(mostLevels + 1, "");
     ToOpen.campaignStories[0] = campaign.intro;
@@ -79,5 +79,5 @@ void BeginCampaign(const CampaignTextRecord& campaign) {
         ToOpen.campaignStories[level + 1] = campaign.stories[level];
     }
     ToOpen.campaignStories[outroPlace] = campaign.outro; // a tenth board has no story after it
-    InPlay.campaign.number = -1;
+    game.campaign.number = -1;
 }

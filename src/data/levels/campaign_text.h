@@ -3,6 +3,8 @@
 
 #include "data/levels/foreign_level.h"
 
+struct Game;
+
 struct CampaignTextRecord {
     std::string title;
     std::string intro, outro;  // each of two parts, see IntroOf
@@ -25,4 +27,4 @@ CampaignTextRecord ReadCampaignText(std::string_view text, int fewestBoards = 1)
 std::string CampaignTextOf(const CampaignTextRecord& campaign);
 
 // It is the one to be played, from its introduction on.
-void BeginCampaign(const CampaignTextRecord& campaign);
+void BeginCampaign(Game& game, const CampaignTextRecord& campaign);

@@ -79,7 +79,6 @@ void Game::FindWorldStyle() {
 void Game::BuildNumberDeck() {
     run.place = 0;
     run.levels.clear();
-    run.levelsB.clear();
     run.tileVariants.clear();
     // Every 31st level is a special one and has a place of its own in the run.
     for (int level = 1; level <= 123; ++level) {

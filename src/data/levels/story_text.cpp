@@ -55,8 +55,8 @@ StoryPack ReadStoryPack(std::string_view text) {
     return pack;
 }
 
-std::string StoryPicture(const std::string& figure) {
+std::string StoryPicture(const Game& game, const std::string& figure) {
     if (figure != "hero" && figure != "herob") return figure;
-    const bool firstLook = Progress.*HeroFirstLooks[InPlay.hero.heroClass];
-    return "hero" + ToText(InPlay.hero.heroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
+    const bool firstLook = Progress.*HeroFirstLooks[game.hero.heroClass];
+    return "hero" + ToText(game.hero.heroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
 }

@@ -6,6 +6,8 @@
 #include <string>
 #include <string_view>
 
+struct Game;
+
 struct StoryPage {
     std::string left, right; // pictures of who speaks and who listens, see StoryPicture
     std::string text;
@@ -43,4 +45,4 @@ struct StoryPack {
 StoryPack ReadStoryPack(std::string_view text);
 
 // Of the pictures looks/...: "hero" and "herob" are the player's own, facing right and left.
-std::string StoryPicture(const std::string& figure);
+std::string StoryPicture(const Game& game, const std::string& figure);

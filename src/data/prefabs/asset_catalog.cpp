@@ -3,6 +3,7 @@
 #include "data/prefabs/prefab_paths.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
@@ -183,56 +184,6 @@ constexpr PrefabSlot effectPrefabs[] = {
 
 constexpr PrefabSlot awardPrefabs[] = {{AwardSlots::DiceCard, "dice/dice-card"}};
 
-// clang-format off
-constexpr const char* monsterNames[4][9][3] = {
-    { // the meadow
-        {"Dewdrop",        "Heather Blob",   "Bog Lord"},
-        {"Field Rat",      "Barn Rat",       "Rat King"},
-        {"Pond Leech",     "Marsh Leech",    "Fen Leech"},
-        {"Clover Beetle",  "Shield Beetle",  "Stag Beetle"},
-        {"Heath Snake",    "Adder",          "Bush Viper"},
-        {"Wisp",           "Meadow Ghost",   "Barrow Ghost"},
-        {"Greedy Hoard",   "Greedy Hoard",   "Greedy Hoard"},
-        {"Wall Face",      "Wall Face",      "Wall Face"},
-        {"Harvest Giant",  "Harvest Giant",  "Harvest Giant"},
-    },
-    { // the desert
-        {"Sand Puddle",    "Dune Blob",      "Quicksand Lord"},
-        {"Desert Mouse",   "Dust Rat",       "Tomb Rat"},
-        {"Dry Leech",      "Oasis Leech",    "Well Leech"},
-        {"Scarab",         "Bronze Scarab",  "Golden Scarab"},
-        {"Sand Snake",     "Horned Viper",   "Cobra"},
-        {"Mirage",         "Dust Ghost",     "Pharaoh's Ghost"},
-        {"Greedy Hoard",   "Greedy Hoard",   "Greedy Hoard"},
-        {"Wall Face",      "Wall Face",      "Wall Face"},
-        {"Sun Giant",      "Sun Giant",      "Sun Giant"},
-    },
-    { // the frozen land
-        {"Amber Drop",     "Amber Blob",     "Glacier Lord"},
-        {"Copper Mouse",   "Fire Rat",       "Lantern Rat"},
-        {"Melt Leech",     "Ice Leech",      "Deep Leech"},
-        {"Amber Beetle",   "Copper Beetle",  "Crystal Beetle"},
-        {"Thaw Worm",      "Amber Snake",    "Blizzard Viper"},
-        {"Glow",           "Lantern Ghost",  "Storm Ghost"},
-        {"Greedy Hoard",   "Greedy Hoard",   "Greedy Hoard"},
-        {"Wall Face",      "Wall Face",      "Wall Face"},
-        {"Northlight Giant", "Northlight Giant", "Northlight Giant"},
-    },
-    { // the dark heights
-        {"Venom Drop",     "Acid Blob",      "Abyss Lord"},
-        {"Night Rat",      "Plague Rat",     "Demon Rat"},
-        {"Bile Leech",     "Grave Leech",    "Soul Leech"},
-        {"Jade Beetle",    "Iron Beetle",    "Doom Beetle"},
-        {"Dusk Snake",     "Venom Snake",    "Basilisk"},
-        {"Marsh Light",    "Wailing Ghost",  "Banshee"},
-        {"Greedy Hoard",   "Greedy Hoard",   "Greedy Hoard"},
-        {"Wall Face",      "Wall Face",      "Wall Face"},
-        {"Ember Giant",    "Ember Giant",    "Ember Giant"},
-    },
-};
-// clang-format on
-constexpr const char* lastBoss = "Crowned Shadow"; // kind 9, in every world
-
 constexpr const char* townsfolk[6] = {"Hooded One", "Old Hermit", "Merchant", "Guard", "Healer", "Child"};
 
 } // namespace
@@ -244,19 +195,16 @@ AssetCatalogRecord::AssetCatalogRecord() {
             LookNames["hero" + ToText(heroClass + 1) + figure] = HeroClassNames[heroClass];
         }
     }
-    LookNames["end191"] = lastBoss;
-    for (int world = 0; world < 4; ++world) {
-        const std::string look = "mon" + ToText(world + 1);
-        for (int kind = 0; kind < 10; ++kind) {
-            for (int tier = 0; tier < 3; ++tier) {
-                MonsterNames[world][kind][tier] = kind == 9 ? lastBoss : monsterNames[world][kind][tier];
-                if (kind < 6)
-                    LookNames[look + ToText(kind) + ToText(tier + 1)] = MonsterNames[world][kind][tier];
-            }
+    LookNames["end191"] = KindOfMonster(MonsterKinds::Shadow).Name(1, 1);
+    for (int world = 1; world <= 4; ++world) {
+        const std::string look = "mon" + ToText(world);
+        for (int kind = 0; kind < MonsterKinds::Hoard; ++kind) {
+            for (int grade = 1; grade <= 3; ++grade)
+                LookNames[look + ToText(kind) + ToText(grade)] = KindOfMonster(kind).Name(world, grade);
         }
-        LookNames[look + "60"] = MonsterNames[world][6][0];
-        LookNames[look + "67"] = MonsterNames[world][7][0];
-        LookNames[look + "81"] = MonsterNames[world][8][0];
+        LookNames[look + "60"] = KindOfMonster(MonsterKinds::Hoard).Name(world, 1);
+        LookNames[look + "67"] = KindOfMonster(MonsterKinds::WallFace).Name(world, 1);
+        LookNames[look + "81"] = KindOfMonster(MonsterKinds::Giant).Name(world, 1);
     }
 }
 
@@ -265,22 +213,22 @@ const std::string& AssetCatalogRecord::LookName(const std::string& look) const {
     return found != LookNames.end() ? found->second : LookNames.at("npc1");
 }
 
-void AssetCatalogRecord::LoadAll() {
-    const RuleSet& rules = InPlay.Rules();
+void AssetCatalogRecord::LoadAll(const Game& game) {
+    const RuleSet& rules = game.Rules();
     const bool worldsChange = rules.runHasWorlds;
-    const int world = InPlay.worldInPlay == 5 || worldsChange ? InPlay.worldInPlay : InPlay.world;
+    const int world = game.worldInPlay == 5 || worldsChange ? game.worldInPlay : game.world;
     const PathNames names = {
-        {"class", InPlay.hero.className},
-        {"figure", InPlay.hero.figure},
+        {"class", game.hero.className},
+        {"figure", game.hero.figure},
         {"world", ToText(world)},
-        {"theme", ToText(InPlay.level.tileTheme)},
-        {"variant", InPlay.level.tileVariant},
-        {"half", PathEndings::Half()},
-        {"full", PathEndings::Full()},
+        {"theme", ToText(game.level.tileTheme)},
+        {"variant", game.level.tileVariant},
+        {"half", PathEndings::Half(game)},
+        {"full", PathEndings::Full(game)},
         {"prices", rules.hasHardCourse ? "-half" : ""},
         {"mode", ToText(rules.mode)},
         {"plain", rules.diceFights ? "" : "-mode-1"},
-        {"points", PathEndings::Points()},
+        {"points", PathEndings::Points(game)},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);
     if (Settings.tileScheme == 0) {
@@ -294,12 +242,12 @@ void AssetCatalogRecord::LoadAll() {
     LoadSlots(EffectPrefabs, effectPrefabs, names);
     LoadSlots(AwardPrefabs, awardPrefabs, names);
 
-    const std::string monster = "monster-pictures/world-" + ToText(InPlay.world) + "-monster-";
+    const std::string monster = "monster-pictures/world-" + ToText(game.world) + "-monster-";
     for (int kind = 0; kind < 10; ++kind) {
         for (int tier = 1; tier <= 3; ++tier) {
             const std::string number = ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1);
             MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * kind + tier - 1] =
-                LoadPrefab(monster + number + PathEndings::Hard());
+                LoadPrefab(monster + number + PathEndings::Hard(game));
         }
     }
     MonsterPicturePrefabs[PictureSlots::BossBadge] = LoadPrefab("monster-pictures/boss-badge");

@@ -1,5 +1,5 @@
 // The prefabs that boards and status panels make copies of while they run, by fixed places, and the names of
-// monsters and of talking figures.
+// talking figures.
 #pragma once
 
 #include "engine/base/containers.h"
@@ -9,6 +9,7 @@
 #include <unordered_map>
 
 class Prefab;
+struct Game;
 
 struct AssetCatalogRecord {
     AssetCatalogRecord(); // fills the names
@@ -25,10 +26,8 @@ struct AssetCatalogRecord {
     Array<Ref<Prefab>, 48> MonsterPicturePrefabs;
     Array<Ref<Prefab>, 7> AwardPrefabs; // [4] card of a new dice set
 
-    // Loads all of them for the mode, world and course in play.
-    void LoadAll();
+    void LoadAll(const Game& game); // for its mode, world and course
 
-    Grid<Array<std::string, 3>, 4, 10> MonsterNames;        // [world - 1][kind][tier - 1]
     std::unordered_map<std::string, std::string> LookNames; // by the look that a figure's record ends with
     // An unknown look has the name of the first figure, whose picture it shows.
     const std::string& LookName(const std::string& look) const;

@@ -83,12 +83,12 @@ constexpr PrefabSlot worldTerrain[] = {
 
 } // namespace
 
-void EditorPrefabTableRecord::Load() {
+void EditorPrefabTableRecord::Load(const Game& game) {
     const PathNames names = {
-        {"world", ToText(Editing.firstHeroLevel > 80 ? 5 : InPlay.world)},
-        {"theme", ToText(InPlay.level.tileTheme)},
-        {"variant", InPlay.level.tileVariant},
-        {"half", PathEndings::Half()},
+        {"world", ToText(Editing.firstHeroLevel > 80 ? 5 : game.world)},
+        {"theme", ToText(game.level.tileTheme)},
+        {"variant", game.level.tileVariant},
+        {"half", PathEndings::Half(game)},
     };
     LoadSlots(EditorPrefabs, editorPrefabs, names);
     LoadSlots(ItemPreviewPrefabs, itemPreviewPrefabs, names);
@@ -96,6 +96,6 @@ void EditorPrefabTableRecord::Load() {
         LoadSlots(TerrainPalettePrefabs, worldTerrain, names);
     else
         LoadSlots(TerrainPalettePrefabs, numberedTerrain, names);
-    const std::string monster = "editor/monster-preview-" + ToText(InPlay.world) + "-monster-";
+    const std::string monster = "editor/monster-preview-" + ToText(game.world) + "-monster-";
     for (int i = 0; i < 22; ++i) MonsterPreviewPrefabs[i] = LoadPrefab(monster + monsterNumbers[i]);
 }

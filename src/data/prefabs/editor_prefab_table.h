@@ -5,6 +5,7 @@
 #include "engine/objects/ref.h"
 
 class Prefab;
+struct Game;
 
 struct EditorPrefabTableRecord {
     Array<Ref<Prefab>, 46> EditorPrefabs; // questions, help pages, badges
@@ -14,7 +15,7 @@ struct EditorPrefabTableRecord {
     Array<Ref<Prefab>, 30> ItemPreviewPrefabs;    // item kind, above 27 kind - 4
 
     // For the world, tiles and mode that the editor works on.
-    void Load();
+    void Load(const Game& game);
 };
 
 extern EditorPrefabTableRecord EditorPrefabTable;

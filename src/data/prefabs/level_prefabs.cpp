@@ -52,9 +52,9 @@ constexpr PrefabSlot itemPrefabs[] = {
     {29, "items/fire-source"},
 };
 
-void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
+void LoadMonsters(const Game& game, Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
     const PathNames names = {
-        {"theme", ToText(BoardLook.objectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard()}};
+        {"theme", ToText(BoardLook.objectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard(game)}};
     const std::string prefix = names.Fill("monsters/{theme}/world-{theme}-monster-");
     const std::string ending = names.Fill("{boss}{hard}");
     for (int i = 0; i < 22; ++i) prefabs[i + 1] = LoadPrefab(prefix + monsterNumbers[i] + ending);
@@ -63,30 +63,30 @@ void LoadMonsters(Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
     }
 }
 
-bool HeroTakesFirstLook() {
-    switch (InPlay.hero.heroClass) {
+bool HeroTakesFirstLook(const Game& game) {
+    switch (game.hero.heroClass) {
     case 0: return Progress.firstLook0;
     case 1: return Progress.firstLook1;
     case 2: return Progress.firstLook2;
     case 3: return Progress.firstLook3;
     case 4: return Progress.firstLook4;
     }
-    return InPlay.hero.figure == FigureSuffixA;
+    return game.hero.figure == FigureSuffixA;
 }
 
 } // namespace
 
-std::string TileWorld() {
-    return ToText(InPlay.level.style == 2 || InPlay.worldInPlay == 5 ? 5 : InPlay.world);
+std::string TileWorld(const Game& game) {
+    return ToText(game.level.style == 2 || game.worldInPlay == 5 ? 5 : game.world);
 }
 
-void LevelDataRecord::LoadTilePrefabs() {
-    BoardLook.objectTheme = InPlay.Rules().runHasWorlds ? InPlay.worldOfGoods : InPlay.world;
+void LevelDataRecord::LoadTilePrefabs(const Game& game) {
+    BoardLook.objectTheme = game.Rules().runHasWorlds ? game.worldOfGoods : game.world;
 
     const bool numbered = Settings.tileScheme == 0;
-    const PathNames names = {{"theme", ToText(InPlay.level.tileTheme)},
-                             {"world", TileWorld()},
-                             {"variant", InPlay.level.tileVariant}};
+    const PathNames names = {{"theme", ToText(game.level.tileTheme)},
+                             {"world", TileWorld(game)},
+                             {"variant", game.level.tileVariant}};
     const std::string sets[4] = {
         names.Fill(numbered ? "tiles/set-{theme}" : "tiles/world-{world}"),
         names.Fill(numbered ? "tiles/barrier" : "tiles/world-{world}-barrier-{variant}"),
@@ -100,12 +100,12 @@ void LevelDataRecord::LoadTilePrefabs() {
     }
 }
 
-void LevelDataRecord::LoadPrefabs() {
-    InPlay.hero.figure = HeroTakesFirstLook() ? FigureSuffixA : FigureSuffixB;
+void LevelDataRecord::LoadPrefabs(Game& game) {
+    game.hero.figure = HeroTakesFirstLook(game) ? FigureSuffixA : FigureSuffixB;
 
-    const PathNames names = {{"class", ToText(InPlay.hero.heroClass)},
-                             {"figure", InPlay.hero.figure},
-                             {"points", PathEndings::Points()}};
+    const PathNames names = {{"class", ToText(game.hero.heroClass)},
+                             {"figure", game.hero.figure},
+                             {"points", PathEndings::Points(game)}};
     CoverPrefabs[CoverSlots::PuzzleBoard] =
         LoadPrefab(Settings.tileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
@@ -114,10 +114,10 @@ void LevelDataRecord::LoadPrefabs() {
     LoadSlots(HeroPrefabs, lastingHeroPrefabs, names);
     LoadSlots(ItemPrefabs, itemPrefabs, names);
     MonsterPrefabs[0] = LoadPrefab("monsters/health-bar");
-    LoadMonsters(MonsterPrefabs, "");
-    LoadMonsters(BossPrefabs, "-boss");
+    LoadMonsters(game, MonsterPrefabs, "");
+    LoadMonsters(game, BossPrefabs, "-boss");
     if (Settings.tileScheme == 1) {
-        const std::string floor = "tiles/floor-" + TileWorld() + InPlay.level.tileVariant;
+        const std::string floor = "tiles/floor-" + TileWorld(game) + game.level.tileVariant;
         for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));
     }
 }

@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "data/state/hero_looks.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 #include "engine/program/app.h"
@@ -31,17 +32,17 @@ std::string PathNames::Fill(const char* path) const {
 
 namespace PathEndings {
 
-const char* Half() {
-    return InPlay.StrengthDivisor() == 2 ? "-half" : "";
+const char* Half(const Game& game) {
+    return StrengthDivisor(game) == 2 ? "-half" : "";
 }
-const char* Full() {
-    return InPlay.StrengthDivisor() == 1 ? "-full" : "";
+const char* Full(const Game& game) {
+    return StrengthDivisor(game) == 1 ? "-full" : "";
 }
-const char* Hard() {
-    return InPlay.hard && InPlay.Rules().hasHardCourse ? "-hard" : "";
+const char* Hard(const Game& game) {
+    return game.hard && game.Rules().hasHardCourse ? "-hard" : "";
 }
-const char* Points() {
-    return InPlay.Rules().statItemRaisesBase ? "-mode-3" : "";
+const char* Points(const Game& game) {
+    return game.Rules().statItemRaisesBase ? "-mode-3" : "";
 }
 
 } // namespace PathEndings
@@ -60,10 +61,10 @@ List<std::string> MissingPrefabs() {
         const bool firstLook = round / 5 % 2 == 0;
         for (auto look : HeroFirstLooks) Progress.*look = firstLook;
         ++round;
-        LevelData.LoadTilePrefabs();
-        LevelData.LoadPrefabs();
-        AssetCatalog.LoadAll();
-        EditorPrefabTable.Load();
+        LevelData.LoadTilePrefabs(InPlay);
+        LevelData.LoadPrefabs(InPlay);
+        AssetCatalog.LoadAll(InPlay);
+        EditorPrefabTable.Load(InPlay);
     };
     for (int i = 0; i < 4 * 2 * 5; ++i) {
         InPlay.mode = i / 10 + 1;

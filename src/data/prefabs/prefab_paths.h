@@ -11,6 +11,8 @@
 #include <utility>
 #include <vector>
 
+struct Game;
+
 class PathNames {
 public:
     PathNames(std::initializer_list<std::pair<std::string, std::string>> names);
@@ -21,7 +23,7 @@ private:
 };
 
 // Whose tiles and covers the level has: special boards borrow those of the fifth world.
-std::string TileWorld();
+std::string TileWorld(const Game& game);
 
 // Null when there is no file.
 Ref<Prefab> LoadPrefab(const std::string& path);
@@ -62,10 +64,12 @@ inline constexpr const char* tileShapes[15] = {
 };
 
 namespace PathEndings {
-const char* Half();   // "-half" in the normal course, where numbers are half as high, else nothing
-const char* Full();   // "-full" in the hard course and on the puzzle board, else nothing
-const char* Hard();   // "-hard": the monsters of the hard course, else nothing
-const char* Points(); // "-mode-3" where found items of attack and defence are worth points, else nothing
+const char*
+Half(const Game& game); // "-half" in the normal course, where numbers are half as high, else nothing
+const char* Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
+const char* Hard(const Game& game); // "-hard": the monsters of the hard course, else nothing
+const char*
+Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing
 } // namespace PathEndings
 
 // Every path that boards, panels and the editor may ask for in any world, mode and look, and that has no

@@ -4,6 +4,7 @@
 
 #include "data/state/bag.h"
 #include "data/state/cell.h"
+#include "data/state/discoveries.h"
 #include "data/state/fight.h"
 #include "data/state/fixed_texts.h"
 #include "data/state/foe.h"
@@ -17,12 +18,6 @@
 
 using OptionalTexts = List<std::optional<std::string>>; // an empty place holds nothing
 
-// A tier for each place within a world. Levels outside the table take the nearest one.
-struct TierTable {
-    Array<int, 31> tiers;
-    int operator[](int place) const { return tiers[place < 0 ? 0 : place > 30 ? 30 : place]; }
-};
-
 struct RuleSet;
 
 // clang-format off
@@ -34,33 +29,6 @@ struct Cells {
     CellGrid<Piece> pieces;                                  // what stands there
     CellGrid<bool> covered;                                  // not yet uncovered
     CellGrid<bool> border;                                   // the outer ring
-};
-
-struct Balance {
-    // Prices and amounts by world - 1
-    Array<int, 10> breakCost;        // health that breaking a wall costs
-    Array<int, 10> revealHeal;       // health for each uncovered cell
-    Grid<int, 10, 2> burnDamage;     // [0] the first hit, [1] each further turn
-    Array<int, 10> healPotionAmount; // a fifth of it in a fight
-    Array<int, 10> energyPotionAmount;
-    Grid<int, 10, 3> skillCost; // energy for break, cure, strike
-    Array<int, 10> spikeDamage;
-    Array<int, 10> poisonTrapDamage;    // lost at once
-    Array<int, 10> strikeDamage;        // of the third skill
-    Array<int, 30> poisonStrengthTable; // 3 x (world - 1) + tier - 1
-
-    // Monsters
-    Array<int, 11> monsterHealthWeight; // by kind
-    Array<int, 11> monsterAttackWeight;
-    Array<int, 11> monsterDefenceWeight;
-    Grid<int, 11, 20> monsterHealthTable; // [kind][level in the world - 1]
-    Grid<int, 11, 20> monsterAttackTable;
-    Grid<int, 11, 20> monsterDefenceTable;
-    TierTable levelTier = {{1, 1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2, 3, 3,
-                            3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3}}; // by level in the world
-    TierTable bandTier = {{1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3, 3,
-                           3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3}}; // campaign board: by band + 2
-
 };
 
 // What his class and the things that he wears do for him, all together.
@@ -121,7 +89,6 @@ struct Hero {
     int coins = 0;                                           // 0 to 999: items, potions, upgrades
     int skillPoints = 0;                                     // 0 to 999: skills and the cure
     List<bool> halved = List<bool>(4);                       // halved: attack, defence, health, energy
-    bool poisoned = false;
     int poisonDoses = 0;                                     // loses poisonDoses x poisonStrength health a turn
     int poisonStrength = 0;
     int poisonTurns = 0;                                     // turns left
@@ -149,7 +116,6 @@ struct Hero {
     bool wardsOffWeakening = false;                          // action 2: wards off the next weakening
     bool wardsOffPoison = false;                             // action 3: wards off the next poisoning
     bool reachesFarther = false;                             // action 5: reach 1 longer until the next attack
-    bool regenerates = false;                                // action 8: heals while regenerationTurns last
     bool ghostStrikeReady = false;                           // action 13: 50 % against monster kind 5
     bool unseen = false;                                     // action 19: no monster acts until the next fight or trap
 };
@@ -188,12 +154,13 @@ struct Run {
     int actionsUsed = 0;                                     // worth 10 points each
     int endCause = 0;                                        // 0 none yet, 1 monster, 4 burn, 5 poison trap, 6 spike trap
     List<int> levels;                                        // level numbers in the order of play
-    List<int> levelsB;                                       // saved beside it, always empty
     List<std::string> tileVariants;                          // tile variant for each place in the deck
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
     bool worldRaised = false;                                // so the world is raised only once for it
     bool worldIntroShown = true;                             // the panel of the new world has been shown
+    List<bool> knownFlasks = List<bool>(12);                 // flask n in element n - 1
+    List<bool> knownScrolls = List<bool>(30);
 };
 
 // The campaign that the board in play belongs to.
@@ -211,14 +178,12 @@ struct SavedLists {
     List<int> promotedRows;
     List<int> monsterStates;                                 // of a saved board: column, row, state and turns of each
     List<int> monsterTiers;                                  // in the same order
-    int unusedBoardValue = 15;
-    bool unusedRunFlag = false;
 };
 
 // The game in play: all that a saved board holds.
 struct Game {
     Cells cells;
-    Balance balance;
+    List<std::string> litCells;                              // covered ones that a torch shows: column, separator, row
     List<MonsterEntry> monsters;                             // of boards whose monsters move
     Hero hero;
     Level level;
@@ -234,11 +199,9 @@ struct Game {
     int savesLeft = 3;                                       // how many times this board may still be saved
     bool boardWon = false;                                   // quest and campaign: he has left it by its exit
     int courseLevel = 1;                                     // level in play on the puzzle and journey board's course
-    int alertTurns = 3;                                      // turns that a state lasts without seeing the hero
-    int followTurns = 3;
-    int huntTurns = 5;
     ::Fight fight;
     ::Foe foe;
+    const Discoveries* known = nullptr;                      // of the player in all his games; null: nothing
 
     const RuleSet& Rules() const; // of its kind of board
     const Piece& PieceAt(GridPoint cell) const { return cells.pieces[cell]; }
@@ -268,10 +231,6 @@ struct Game {
     void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
     void FindBossLevel();  // InPlay.level.bossLevel: the highest monster level
     void FindWorldStyle(); // InPlay.level.style by the kind of that monster; call after FindBossLevel
-
-
-    void BuildBalanceTables(); // fills the tables above for the kind of board and the world in play
-    int StrengthDivisor() const;   // 2: most values are halved, as in the normal course
 
     // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
     // place.

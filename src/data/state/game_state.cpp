@@ -9,9 +9,18 @@
 
 GameStateData GameState;
 
-GameStateData::GameStateData() = default;
-GameStateData::GameStateData(const GameStateData&) = default;
-GameStateData& GameStateData::operator=(const GameStateData&) = default;
+// Its game knows its progress.
+GameStateData::GameStateData() {
+    game.known = &progress;
+}
+GameStateData::GameStateData(const GameStateData& other) : GameStateValues(other) {
+    game.known = &progress;
+}
+GameStateData& GameStateData::operator=(const GameStateData& other) {
+    GameStateValues::operator=(other);
+    game.known = &progress;
+    return *this;
+}
 GameStateData::~GameStateData() = default;
 
 // One program may play several games after one another: tests do.

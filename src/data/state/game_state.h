@@ -29,8 +29,8 @@ struct BoardToOpen {
 };
 
 // What the player has reached and collected.
-struct PlayerProgress {
-    Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {.knownFlasks = List<bool>(6)}, {.knownFlasks = List<bool>(6)}}};
+struct PlayerProgress : Discoveries {
+    Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {}, {}}};
     bool firstLook0 = true;                                  // first or second figure of each class
     bool firstLook1 = true;
     bool firstLook2 = true;
@@ -44,22 +44,19 @@ struct PlayerProgress {
     List<std::string> bagsHard = List<std::string>(5);       // and hard course
     List<bool> bagsFullNormal = List<bool>(5);
     List<bool> bagsFullHard = List<bool>(5);
-    List<List<bool>> foundNormal = Rows<bool>(52, 4);        // [item][world - 1]
-    List<List<bool>> foundHard = Rows<bool>(52, 4);
     List<List<int>> loadout = Rows<int>(3, 5);               // [first, second, looked at last][class], -1 empty
     List<int> ownedDice = List<int>(2);                      // element i is i when dice set i is owned, else 0
     List<bool> newDice = List<bool>(71);                     // dice sets not looked at yet
     List<std::string> recordsNormal;                         // the best 15 runs, highest score first, 48 fields each
     List<std::string> recordsHard;
+    List<std::string>& Records(bool hardCourse) { return hardCourse ? recordsHard : recordsNormal; }
     int newRecordRank = 0;                                   // place of the last run in that list, from 1
     bool newRecordPending = false;                           // the record screen still has to mark it
-    List<int> levelsReached = List<int>(5);                  // puzzle board; journey, hard; longest run of quest, hard
     List<int> levelsLastPlayed = List<int>(5);               // the same courses; 0: use levelsReached
     bool hardCourseOpen = false;
     bool questOpen = false;
     bool campaignsOpen = false;
     List<bool> firstVisits = List<bool>(4);                  // help still to be shown: editor, puzzle, journey, others
-    int lastOpenCampaign = 0;                                // last built-in campaign that is open; adds loot pieces
     float stamp = 0;                                         // shown on the main menu
     List<std::string> builtInCampaigns = {"the-sunken-lantern", "the-hollow-king"}; // file names
     std::string slotTitle1;                                  // the four board slots
@@ -137,13 +134,7 @@ struct BoardViewState {
     int stopSteps = 1;                                       // steps of the path asked for last
 };
 
-// All of it, for who begins afresh.
-struct GameStateData {
-    // Built once, in game_state.cpp: there is much to copy.
-    GameStateData();
-    GameStateData(const GameStateData&);
-    GameStateData& operator=(const GameStateData&);
-    ~GameStateData();
+struct GameStateValues {
     Game game;
     BoardToOpen toOpen;
     PlayerProgress progress;
@@ -152,6 +143,15 @@ struct GameStateData {
     EditorState editing;
     VisitedBoard visiting;
     BoardViewState look;
+};
+
+// All of it, for who begins afresh.
+struct GameStateData : GameStateValues {
+    // Built once, in game_state.cpp: there is much to copy.
+    GameStateData();
+    GameStateData(const GameStateData&);
+    GameStateData& operator=(const GameStateData&);
+    ~GameStateData();
 
     // One "Name = value" a line, without the account's password.
     std::string Describe() const;

@@ -81,8 +81,7 @@ std::string Show(const Foe& foe) {
 }
 
 std::string Show(const BoardRecord& board) {
-    return Joined(board.courseLevelCount, board.saveExists, board.visitedCells, board.knownFlasks,
-                  board.knownScrolls);
+    return Joined(board.courseLevelCount, board.saveExists);
 }
 
 // Takes the names from the source text of the macro's arguments.
@@ -118,9 +117,9 @@ std::string GameStateData::Describe() const {
            game.hero.defenceBonus, game.hero.defenceSteps, game.hero.defence, game.hero.growsMost,
            game.hero.coins, game.hero.skillPoints);
     FIELDS(game.hero.cell, look.pointedAt, look.stopCell, look.stopSteps, game.hero.move);
-    FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisoned,
-           game.hero.poisonDoses, game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns,
-           game.hero.weakenings, game.hero.regenerationTurns);
+    FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisonDoses,
+           game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns, game.hero.weakenings,
+           game.hero.regenerationTurns);
     FIELDS(game.hero.energySkills, game.run.skillsUsed, game.hero.breakArmed, game.hero.strikeArmed,
            game.hero.healPotions, game.hero.energyPotions, game.hero.hasBigHeal, game.hero.bought,
            game.hero.keys);
@@ -136,18 +135,17 @@ std::string GameStateData::Describe() const {
            progress.bagsFullHard, progress.foundNormal, progress.foundHard);
     FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
-           game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.regenerates,
-           game.hero.ghostStrikeReady, game.hero.unseen);
+           game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.ghostStrikeReady, game.hero.unseen);
     FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus);
-    FIELDS(game.alertTurns, game.followTurns, game.huntTurns, game.saved.promotedColumns,
+    FIELDS(game.litCells, game.run.knownFlasks, game.run.knownScrolls, game.saved.promotedColumns,
            game.saved.promotedRows, game.saved.monsterStates, game.saved.monsterTiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
     FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
            progress.hardCourseOpen, progress.questOpen, progress.campaignsOpen, progress.firstVisits);
-    FIELDS(game.run.levels, game.run.levelsB, game.run.tileVariants, game.run.place,
-           game.run.specialLevelsTaken, game.run.worldRaised, game.run.worldIntroShown);
+    FIELDS(game.run.levels, game.run.tileVariants, game.run.place, game.run.specialLevelsTaken,
+           game.run.worldRaised, game.run.worldIntroShown);
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
            game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign,
            progress.builtInCampaigns, editing.campaignWasPicked);
@@ -162,8 +160,7 @@ std::string GameStateData::Describe() const {
     for (const PlayerOption& option : PlayerOptions())
         std::visit([&](auto value) { AddLines(text, option.name, settings.*value); }, option.value);
     FIELDS(settings.shakes);
-    FIELDS(progress.reservedFlags, game.saved.unusedBoardValue, progress.unusedValue,
-           game.saved.unusedRunFlag);
+    FIELDS(progress.reservedFlags, progress.unusedValue);
 #undef FIELDS
     return text;
 }

@@ -33,7 +33,7 @@ enum {
 }
 
 namespace MonsterKinds {
-enum { EasyPrey = 1, Draining, Armoured, Venomous, Cursing, InDisguise, InWalls, Burning, Dreadful, Person };
+enum { Blob, Rat, Leech, Beetle, Snake, Ghost, Hoard, WallFace, Giant, Shadow, Person };
 }
 
 namespace EndCauses { // what ended a run

@@ -18,8 +18,8 @@ struct LevelDataRecord {
     Array<Ref<Prefab>, 39> BossPrefabs; // the same for bosses, without [0]
     Array<Ref<Prefab>, 30> ItemPrefabs; // item kind, above 27 kind - 4
 
-    void LoadTilePrefabs(); // corner tiles; sets BoardLook.objectTheme, so call it first
-    void LoadPrefabs();     // all others; sets InPlay.hero.figure
+    void LoadTilePrefabs(const Game& game); // corner tiles; sets BoardLook.objectTheme, so call it first
+    void LoadPrefabs(Game& game);           // all others; sets the hero's figure
 };
 
 extern LevelDataRecord LevelData;

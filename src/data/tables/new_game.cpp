@@ -101,7 +101,7 @@ static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
 static void MendLook(Piece& monster) {
     if (!monster.IsMonster() || monster.world == 0) return;
     monster.world = std::clamp(monster.world, 1, 5);
-    monster.grade = monster.kind >= MonsterKinds::InDisguise ? 1 : std::clamp(monster.grade, 1, 3);
+    monster.grade = monster.kind >= MonsterKinds::Hoard ? 1 : std::clamp(monster.grade, 1, 3);
 }
 
 void MendRun() {

@@ -54,6 +54,11 @@ COMPONENT(BagPanel)
 
 namespace {
 
+// Boards that players build and play are no place to find things for good.
+bool FindsCount() {
+    return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
+}
+
 constexpr const char* slide = "bag-slide";
 constexpr Color inHand = {0.57f, 0.93f, 0.36f, 1};
 
@@ -279,7 +284,7 @@ void BagPanel::Change(const std::function<void()>& change) {
 // The first sound one of its kind in this world is worth a notice: the stands sell it from now on.
 void BagPanel::Learn(HeldItem& item) {
     MakeKnown(InPlay, item);
-    if (!NoteFind(InPlay, item)) return;
+    if (!FindsCount() || !NoteFind(InPlay, Progress, item)) return;
     AudioKit::Play("discovery");
     StatusPanel::Instance->ShowNotice("hud/find-notice");
     ProgressStore::SaveProgress();

@@ -2,9 +2,13 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "engine/objects/resources.h"
+#include "engine/pictures/pictures.h"
+#include "engine/program/app.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
@@ -55,14 +59,15 @@ int World() {
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(InPlay.balance.spikeDamage[World()]) + " health";
+    case 1: return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) + " health";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
     case 4:
-        return "Puts out fire and gives back " + ToText(InPlay.balance.healPotionAmount[World()]) + " health";
+        return "Puts out fire and gives back " + ToText(BalanceOf(InPlay).healPotionAmount[World()]) +
+               " health";
     case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
     case 6:
-        return "Poison! It takes " + ToText(InPlay.balance.poisonStrengthTable[3 * World()]) +
+        return "Poison! It takes " + ToText(BalanceOf(InPlay).poisonStrength[3 * World()]) +
                " health each turn";
     case 7: return "Attack +10%";
     default: return "Defence +10%";
@@ -72,7 +77,7 @@ std::string AboutFlask(int flask) {
 std::string AboutScroll(int scroll) {
     if (ActionOfScroll(scroll) != Actions::None)
         return std::string("Once: ") + WordsAboutAction(ActionOfScroll(scroll));
-    return Replaced(eventWords[scroll - 21], "#", ToText(InPlay.balance.spikeDamage[World()]));
+    return Replaced(eventWords[scroll - 21], "#", ToText(BalanceOf(InPlay).spikeDamage[World()]));
 }
 
 std::string Signed(int value) {
@@ -141,3 +146,19 @@ void ShowThing(const HeldItem& item, const Ref<KitSprite>& picture) {
     picture->SetColor(TintOf(item));
     Show(picture->gameObject->transform.FindChild("Unknown"), item.IsWearable() && !item.identified);
 }
+
+static const bool checksPictures = App::AddCheck([](List<std::string>& mistakes) {
+    const Ref<SpriteCollection> pictures = Resources::Load<SpriteCollection>("bag");
+    int things = 0;
+    const auto check = [&](int kind, int item) {
+        const HeldItem thing = {.kind = kind, .item = item, .identified = true};
+        if (!pictures || pictures->Id(PictureOf(thing)) == -1)
+            mistakes.Add("There is no picture " + PictureOf(thing) + " of " + NameOf(thing) + ".");
+        ++things;
+    };
+    for (int item = 0; item < ItemCatalogue::Items.Count(); ++item)
+        check(ItemCatalogue::Items[item].kind, item);
+    for (int flask = 1; flask <= FlaskKinds; ++flask) check(HeldKinds::Flask, flask);
+    for (int scroll = 1; scroll <= ScrollKinds; ++scroll) check(HeldKinds::Scroll, scroll);
+    return ToText(things) + " things for the bag have a picture";
+});

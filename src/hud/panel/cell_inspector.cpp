@@ -7,6 +7,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -99,7 +100,7 @@ void CellInspector::ShowCell(GridPoint cell) {
         // Who stands still keeps his disguise until somebody touches him.
         if (!(monster ? monster->masked : !SeesMonster(InPlay, there.kind))) {
             if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
-        } else if (there.kind == MonsterKinds::InWalls) {
+        } else if (there.kind == MonsterKinds::WallFace) {
             ShowWall(cell);
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
@@ -130,12 +131,12 @@ void CellInspector::ShowWall(GridPoint cell) {
 List<int> CellInspector::NumbersOfItem(int kind) {
     const int world = InPlay.worldInPlay - 1;
     switch (kind) {
-    case HealPotion: return PotionNumbers(InPlay.balance.healPotionAmount);
-    case EnergyPotion: return PotionNumbers(InPlay.balance.energyPotionAmount);
+    case HealPotion: return PotionNumbers(BalanceOf(InPlay).healPotionAmount);
+    case EnergyPotion: return PotionNumbers(BalanceOf(InPlay).energyPotionAmount);
     case Curse: return {10 * StepsOfWeakening(InPlay)};
-    case Spikes: return {InPlay.balance.spikeDamage[world]};
+    case Spikes: return {BalanceOf(InPlay).spikeDamage[world]};
     case Poison:
-        return {InPlay.balance.poisonTrapDamage[world], InPlay.balance.poisonStrengthTable[3 * world]};
+        return {BalanceOf(InPlay).poisonTrapDamage[world], BalanceOf(InPlay).poisonStrength[3 * world]};
     default: return {};
     }
 }

@@ -2,6 +2,7 @@
 
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -112,8 +113,8 @@ void GearOffers::PointAt(int number) {
         return;
     }
     const int world = InPlay.worldInPlay - 1;
-    const int amount =
-        offer.potion == 0 ? InPlay.balance.healPotionAmount[world] : InPlay.balance.energyPotionAmount[world];
+    const int amount = offer.potion == 0 ? BalanceOf(InPlay).healPotionAmount[world]
+                                         : BalanceOf(InPlay).energyPotionAmount[world];
     Write(title, potions[offer.potion].name);
     Write(words, Replaced(potions[offer.potion].words, "#", ToText(amount)));
 }

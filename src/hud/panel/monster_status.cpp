@@ -5,9 +5,11 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/objects/game_object.h"
 #include "hud/info_card.h"
+#include "hud/monster_words.h"
 #include "hud/panel/monster_card.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/foe_strength.h"
@@ -26,7 +28,7 @@ Ref<Prefab> PictureOf(const RuleSet& rules, const Foe& foe) {
     if (!rules.monsterFormula)
         return AssetCatalog.MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * foe.kind + foe.grade - 1];
     return LoadPrefab("monster-pictures/world-" + ToText(foe.world) + "-monster-" + ToText(foe.kind + 1) +
-                      "-" + ToText(foe.kind < 8 ? foe.grade : 1) + PathEndings::Hard());
+                      "-" + ToText(foe.kind < 8 ? foe.grade : 1) + PathEndings::Hard(InPlay));
 }
 
 } // namespace
@@ -41,15 +43,12 @@ void MonsterStatus::Show(const Foe& foe) {
                     card->badgeAnchor);
     }
     if (foe.kind != Person) {
-        Write(card->nameLabel,
-              AssetCatalog.MonsterNames[Clamp(foe.world, 1, 4) - 1][foe.kind][foe.grade - 1]);
+        Write(card->nameLabel, KindOfMonster(foe.kind).Name(foe.world, foe.grade));
+        const bool isEasy = foe.kind == Rat && InPlay.hero.gifts.knowsRats;
+        Write(picture->GetComponent<InfoCard>()->labels[0],
+              isEasy ? "Easy for you: defence -20%" : WordsAbout(InPlay, foe));
     }
     Write(card->levelLabel, "Level " + ToText(foe.level));
-    const Ref<InfoCard> words = picture->GetComponent<InfoCard>();
-    if (foe.kind == Draining || foe.kind == Venomous)
-        words->Fill({foe.kind == Draining ? HealthDrainedBy(InPlay, foe) : PoisonOf(InPlay, foe)});
-    if (foe.kind == EasyPrey && InPlay.hero.gifts.knowsRats)
-        Write(words->labels[0], "Easy for you: defence -20%");
     ShowStrength(foe);
 }
 

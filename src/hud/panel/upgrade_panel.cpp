@@ -4,6 +4,7 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "engine/objects/game_object.h"
 #include "hud/bag/bag_panel.h"
 #include "hud/info_card.h"
@@ -21,7 +22,7 @@ void UpgradePanel::Open() {
     const int world = InPlay.worldInPlay - 1;
     const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
     shop->GetComponent<InfoCard>()->Fill(
-        {InPlay.balance.healPotionAmount[world], InPlay.balance.energyPotionAmount[world]});
+        {BalanceOf(InPlay).healPotionAmount[world], BalanceOf(InPlay).energyPotionAmount[world]});
     ShopOffer::ShowAll(shop, {stateOf(InPlay.hero.bought[0]), stateOf(InPlay.hero.bought[1]),
                               stateOf(InPlay.hero.bought[2]), stateOf(!IsAvailable(InPlay, Potion::Health)),
                               stateOf(!IsAvailable(InPlay, Potion::Energy)),

@@ -37,7 +37,7 @@ bool WorksInFight(const Game& game, int action) {
     case Jump:
     case Cloak:
     case Swap: return true;
-    case GhostStrike: return game.foe.kind == MonsterKinds::Cursing;
+    case GhostStrike: return game.foe.kind == MonsterKinds::Ghost;
     default: return false;
     }
 }
@@ -64,7 +64,7 @@ bool StillHolds(const Game& game, int action) {
     case WardWeak: return game.hero.wardsOffWeakening;
     case WardPoison: return game.hero.wardsOffPoison;
     case Reach: return game.hero.reachesFarther;
-    case Regrow: return game.hero.regenerates;
+    case Regrow: return game.hero.regenerationTurns > 0;
     case GhostStrike: return !game.fight.on && game.hero.ghostStrikeReady;
     case Cloak: return game.hero.unseen;
     default: return false;
@@ -140,7 +140,7 @@ bool Actions::MakeReady(Game& game, int action) {
     case WardWeak: return game.hero.wardsOffWeakening = true;
     case WardPoison: return game.hero.wardsOffPoison = true;
     case Reach: return game.hero.reachesFarther = true;
-    case Regrow: game.hero.regenerationTurns = 4; return game.hero.regenerates = true;
+    case Regrow: game.hero.regenerationTurns = 4; return true;
     case GhostStrike: return !game.fight.on && (game.hero.ghostStrikeReady = true);
     default: return false;
     }

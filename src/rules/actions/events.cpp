@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
@@ -51,7 +52,7 @@ bool Events::Befall(Game& game, int event) {
         SetHalved(game, halved);
     }
     switch (event) {
-    case Rock: LoseHealthUnawares(game, game.balance.spikeDamage[game.worldInPlay - 1]); break;
+    case Rock: LoseHealthUnawares(game, BalanceOf(game).spikeDamage[game.worldInPlay - 1]); break;
     case Ignorance: game.hero.skillPoints = 0; break;
     case Poverty: game.hero.coins = 0; break;
     case Oblivion: game.hero.experience = 0; break;
@@ -70,7 +71,7 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
     for (const GridPoint offset : around) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
-        const int kind = Random::Range(0, MonsterKinds::InDisguise), world = Random::Range(1, 5);
+        const int kind = Random::Range(0, MonsterKinds::Hoard), world = Random::Range(1, 5);
         game.Put(cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         MonsterList::Call(game, cell);
         return cell;

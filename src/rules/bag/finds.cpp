@@ -1,6 +1,5 @@
 #include "rules/bag/finds.h"
 
-#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/random.h"
@@ -13,12 +12,10 @@ int WorldOfFinds(const Game& game) {
     return std::clamp(game.worldInPlay, 1, 4);
 }
 
-List<bool>& KnownOf(Game& game, int kind) {
-    BoardRecord& board = Progress.boards[game.mode];
-    List<bool>& known = kind == HeldKinds::Flask ? board.knownFlasks : board.knownScrolls;
-    const std::size_t kinds = kind == HeldKinds::Flask ? FlaskKinds : ScrollKinds;
-    if (known.size() < kinds) known.resize(kinds); // an older game knew fewer
-    return known;
+// An older game knew fewer kinds.
+bool IsKindKnown(const Game& game, const HeldItem& item) {
+    const List<bool>& known = item.kind == HeldKinds::Flask ? game.run.knownFlasks : game.run.knownScrolls;
+    return item.item <= known.Count() && known[item.item - 1];
 }
 
 } // namespace
@@ -27,7 +24,7 @@ bool IsThing(int boardItem) {
     return boardItem >= ItemKinds::Wearable && boardItem <= ItemKinds::Scroll;
 }
 
-HeldItem ThingOnBoard(Game& game, int boardItem, int number) {
+HeldItem ThingOnBoard(const Game& game, int boardItem, int number) {
     HeldItem item = {.world = WorldOfFinds(game)};
     if (boardItem == ItemKinds::Wearable) {
         item.item = std::clamp(number, 0, ItemCatalogue::Items.Count() - 1);
@@ -41,7 +38,7 @@ HeldItem ThingOnBoard(Game& game, int boardItem, int number) {
     return item;
 }
 
-HeldItem FoundItem(Game& game, int boardItem, int number) {
+HeldItem FoundItem(const Game& game, int boardItem, int number) {
     constexpr int cursed = 4, outOf = 11;
     HeldItem item = ThingOnBoard(game, boardItem, number);
     item.cursed = item.IsWearable() && Random::Range(0, outOf) < cursed;
@@ -62,37 +59,32 @@ std::optional<HeldItem> WornThing(const Game& game, int slot) {
         .kind = slot, .item = ItemCatalogue::OfClass(slot, game.hero.heroClass), .identified = true};
 }
 
-bool IsKnown(Game& game, const HeldItem& item) {
-    return item.identified || (!item.IsWearable() && KnownOf(game, item.kind)[item.item - 1]);
+bool IsKnown(const Game& game, const HeldItem& item) {
+    return item.identified || (!item.IsWearable() && IsKindKnown(game, item));
 }
 
 void MakeKnown(Game& game, HeldItem& item) {
     item.identified = true;
-    if (!item.IsWearable()) KnownOf(game, item.kind)[item.item - 1] = true;
-}
-
-static List<List<bool>>& Found(const Game& game) {
-    return game.hard ? Progress.foundHard : Progress.foundNormal;
+    if (item.IsWearable()) return;
+    List<bool>& known = item.kind == HeldKinds::Flask ? game.run.knownFlasks : game.run.knownScrolls;
+    known.resize(std::max(known.size(), static_cast<std::size_t>(item.item)));
+    known[item.item - 1] = true;
 }
 
 bool IsSold(const Game& game, int item) {
     return ItemCatalogue::Items[item].Grade() == ItemCatalogue::OfOneClass ||
-           Found(game)[item][WorldOfFinds(game) - 1];
+           (game.known && game.known->HasFound(game.hard, item, WorldOfFinds(game)));
 }
 
-// Boards that players build and play are no place to find things for good.
-static bool FindsCount(const Game& game) {
-    return game.mode == Modes::Campaign ? game.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
-}
-
-bool NoteFind(const Game& game, const HeldItem& item) {
-    List<List<bool>>& found = Found(game);
-    if (!FindsCount(game) || !item.IsWearable() || item.cursed || !item.identified ||
-        item.item >= found.Count())
+bool NoteFind(const Game& game, Discoveries& known, const HeldItem& item) {
+    const int world = WorldOfFinds(game);
+    if (!item.IsWearable() || item.cursed || !item.identified ||
+        ItemCatalogue::Items[item.item].Grade() == ItemCatalogue::OfOneClass ||
+        known.HasFound(game.hard, item.item, world))
         return false;
-    auto&& noted = found[item.item][WorldOfFinds(game) - 1];
-    if (noted) return false;
-    noted = true;
+    Discoveries::Finds& found = game.hard ? known.foundHard : known.foundNormal;
+    found.resize(std::max(found.size(), ItemCatalogue::Items.size()), List<bool>(4));
+    found[item.item][world - 1] = true;
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 
@@ -17,7 +18,8 @@ Flasks::Draught WorkOf(Game& game, int flask) {
     using namespace Flasks;
     const int world = game.worldInPlay - 1;
     switch (flask) {
-    case Bitter: return {.health = -LoseHealthUnawares(game, game.balance.spikeDamage[world]), .hurts = true};
+    case Bitter:
+        return {.health = -LoseHealthUnawares(game, BalanceOf(game).spikeDamage[world]), .hurts = true};
     case Health: return {.health = Heal(game, game.hero.healthMax)};
     case Energy: {
         const float before = game.hero.energy;
@@ -26,14 +28,14 @@ Flasks::Draught WorkOf(Game& game, int flask) {
     }
     case Quenching:
         QuenchBurn(game);
-        return {.health = Heal(game, static_cast<float>(game.balance.healPotionAmount[world]))};
+        return {.health = Heal(game, static_cast<float>(BalanceOf(game).healPotionAmount[world]))};
     case Weakness: WeakenHero(game); return {.hurts = true};
     case Venom: {
         // Who has worse in his blood already takes no harm at once.
-        const int strength = game.balance.poisonStrengthTable[3 * world];
+        const int strength = BalanceOf(game).poisonStrength[3 * world];
         const bool worse = strength > game.hero.poisonStrength;
         PoisonHero(game, strength);
-        const int loss = worse ? LoseHealthUnawares(game, game.balance.poisonTrapDamage[world]) : 0;
+        const int loss = worse ? LoseHealthUnawares(game, BalanceOf(game).poisonTrapDamage[world]) : 0;
         return {.health = -loss, .hurts = worse};
     }
     case Strength: ChangeAttack(game, 1); return {};

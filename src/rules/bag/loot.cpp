@@ -1,10 +1,10 @@
 #include "rules/bag/loot.h"
 
-#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/random.h"
+#include "rules/bag/finds.h"
 
 #include <algorithm>
 
@@ -17,7 +17,7 @@ struct Chances {
 };
 
 Chances ChancesNow(const Game& game, bool promoted) {
-    const int reached = Progress.levelsReached[game.hard ? 2 : 1];
+    const int reached = game.known ? game.known->levelsReached[game.hard ? 2 : 1] : 0;
     const bool weaker = game.hero.level < game.foe.level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
                       : reached < 63 ? Chances{1, 1, 5, 0, 3}
@@ -37,10 +37,8 @@ int OfTen() {
 // What he has not found in this world comes first.
 int PickWearable(Game& game, char grade) {
     const List<int> all = ItemCatalogue::Offers(grade, game.hero.heroClass);
-    const auto& found = game.hard ? Progress.foundHard : Progress.foundNormal;
-    const int world = std::clamp(game.worldInPlay, 1, 4) - 1;
     List<int> missing;
-    std::ranges::copy_if(all, std::back_inserter(missing), [&](int item) { return !found[item][world]; });
+    std::ranges::copy_if(all, std::back_inserter(missing), [&](int item) { return !IsSold(game, item); });
     const List<int>& pool = missing.empty() ? all : missing;
     return pool[Random::Range(0, pool.Count())];
 }
@@ -57,8 +55,8 @@ std::optional<Loot> RollLoot(Game& game, bool promoted) {
                                                             : grade <= chances.better ? 'b'
                                                                                       : 'a')};
     }
-    constexpr int flasks = 8, scrolls = 30;
+    const int campaigns = game.known ? game.known->lastOpenCampaign : 0; // each brings another flask
     if (what <= chances.flask)
-        return Loot{ItemKinds::Flask, Random::Range(1, std::min(Progress.lastOpenCampaign + 6, flasks) + 1)};
-    return Loot{ItemKinds::Scroll, Random::Range(1, scrolls + 1)};
+        return Loot{ItemKinds::Flask, Random::Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
+    return Loot{ItemKinds::Scroll, Random::Range(1, ScrollKinds + 1)};
 }

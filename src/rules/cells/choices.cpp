@@ -123,11 +123,11 @@ Piece MonsterOf(const std::string& look) {
         monster.kind = MonsterKinds::Person;
         monster.loose = 10 + std::max(digit(3), 1);
     } else if (look.starts_with("end")) {
-        monster.kind = MonsterKinds::Dreadful;
+        monster.kind = MonsterKinds::Shadow;
     } else {
         const int world = digit(3), kind = digit(4), grade = digit(5);
         monster.kind = kind == 6 && grade == 7 ? 7 : kind;
-        if (kind < MonsterKinds::InDisguise && world >= 1 && world <= 4 && grade >= 1 && grade <= 3) {
+        if (kind < MonsterKinds::Hoard && world >= 1 && world <= 4 && grade >= 1 && grade <= 3) {
             monster.world = world;
             monster.grade = grade;
         }

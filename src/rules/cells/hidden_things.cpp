@@ -20,8 +20,8 @@ bool SeesTrap(const Game& game, int item) {
 }
 
 bool SeesMonster(const Game& game, int kind) {
-    return kind == MonsterKinds::InDisguise ? game.hero.heroClass == Rogue
-                                            : kind != MonsterKinds::InWalls || game.hero.heroClass == Warrior;
+    return kind == MonsterKinds::Hoard ? game.hero.heroClass == Rogue
+                                       : kind != MonsterKinds::WallFace || game.hero.heroClass == Warrior;
 }
 
 bool IsHidden(const Game& game, const Piece& there) {

@@ -4,6 +4,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
@@ -43,15 +44,15 @@ int SpringTrap(Game& game, int item) {
         return 0;
     }
     if (item == Spikes) {
-        LoseHealth(game, game.balance.spikeDamage[world], EndCauses::Spikes);
-        return game.balance.spikeDamage[world];
+        LoseHealth(game, BalanceOf(game).spikeDamage[world], EndCauses::Spikes);
+        return BalanceOf(game).spikeDamage[world];
     }
     // Who has worse in his blood already takes no harm at once, though the number shows.
-    const int strength = game.balance.poisonStrengthTable[3 * world];
+    const int strength = BalanceOf(game).poisonStrength[3 * world];
     if (strength > game.hero.poisonStrength)
-        LoseHealth(game, game.balance.poisonTrapDamage[world], EndCauses::Poison);
+        LoseHealth(game, BalanceOf(game).poisonTrapDamage[world], EndCauses::Poison);
     PoisonHero(game, strength);
-    return game.balance.poisonTrapDamage[world];
+    return BalanceOf(game).poisonTrapDamage[world];
 }
 
 // The ground burns from now on.

@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "engine/base/maths.h"
 #include "rules/hero/ailments.h"
 
@@ -12,9 +13,9 @@ constexpr GridPoint block[9] = {{0, 0}, {-1, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, 
 
 int Recover(Game& game) {
     if (game.hero.health >= game.hero.healthMax) return 0;
-    const int world = game.worldInPlay - 1, amount = game.balance.revealHeal[world];
+    const int world = game.worldInPlay - 1, amount = BalanceOf(game).revealHeal[world];
     game.hero.health = Clamp(game.hero.health + static_cast<float>(amount),
-                             static_cast<float>(-game.balance.breakCost[world]), game.hero.healthMax);
+                             static_cast<float>(-BalanceOf(game).breakCost[world]), game.hero.healthMax);
     return amount;
 }
 

@@ -3,6 +3,8 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
@@ -15,18 +17,17 @@
 using namespace MonsterKinds;
 
 int BlowOnHero(Game& game) {
-    // The armoured kind strikes through what he wears.
-    const float worn = game.foe.kind == Armoured ? game.hero.defenceBase : game.hero.defence;
+    const bool throughGear = KindOfMonster(game.foe.kind).goesThroughGear;
+    const float worn = throughGear ? game.hero.defenceBase : game.hero.defence;
     int defence = CeilToInt(worn);
-    if (game.foe.kind == Venomous && game.hero.resistsPoison) defence += PercentUp(worn, 20);
+    if (game.foe.kind == Snake && game.hero.resistsPoison) defence += PercentUp(worn, 20);
     return std::max(game.foe.attack - defence, PercentUp(game.hero.attack, 10));
 }
 
 int BlowOnMonster(Game& game, int damageTaken) {
-    const int kind = game.foe.kind;
     int damage = std::max(CeilToInt(game.hero.attack) - game.foe.defence,
                           PercentUp(static_cast<float>(game.foe.attack), 10));
-    if (game.hero.gifts.poisons && kind != Venomous && kind != Cursing)
+    if (game.hero.gifts.poisons && !KindOfMonster(game.foe.kind).isVenomProof)
         damage += game.hero.poisonAttackDamage;
     if (HasLearned(game, Skills::Revenge)) damage += PercentUp(static_cast<float>(damageTaken), 20);
     return damage;
@@ -36,7 +37,7 @@ int StrikeDamage(const Game& game) {
     constexpr int skillsToLearn = 3;
     const int grown =
         game.Rules().strikeGrowsWithAbilities ? std::max(game.hero.energySkills - skillsToLearn, 0) : 0;
-    const int damage = game.balance.strikeDamage[game.worldInPlay - 1] + grown;
+    const int damage = BalanceOf(game).strikeDamage[game.worldInPlay - 1] + grown;
     return HasLearned(game, Skills::StrongerStrike)
                ? damage + Percent(damage, 20, game.Rules().percentRounding)
                : damage;
@@ -51,10 +52,8 @@ int StrikeOnMonster(const Game& game) {
 
 BlowEffects TakeFirstBlow(Game& game) {
     if (!std::exchange(game.fight.firstBlow, false)) return {};
-    const int kind = game.foe.kind;
-    BlowEffects effects = {.weakens = kind == Cursing || kind == Dreadful,
-                           .poisons = kind == Venomous || kind == Dreadful,
-                           .burns = kind == Burning};
+    const MonsterKind& kind = KindOfMonster(game.foe.kind);
+    BlowEffects effects = {.weakens = kind.weakens, .poisons = kind.poisons, .burns = kind.burns};
     const auto wardOff = [&](bool& effect, bool& guard) {
         if (!effect || !std::exchange(guard, false)) return;
         effect = false;

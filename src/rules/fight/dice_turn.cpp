@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/fight.h"
@@ -50,7 +51,7 @@ void WorkOutBlows(const Game& game, DiceTurn& turn) {
     const int revenge = HasLearned(game, Skills::Revenge) && expected > 0
                             ? PercentUp(static_cast<float>(expected), revengePercent)
                             : 0;
-    const int hatred = foe.kind == EasyPrey ? game.hero.gifts.attackOnRats : 0;
+    const int hatred = foe.kind == Rat ? game.hero.gifts.attackOnRats : 0;
     turn.dealt =
         FiguresOf(CeilToInt(game.hero.attack), foe.defence, revenge + hatred, turn.effects.dealtPercent);
     if (turn.monsterStrikes)
@@ -94,7 +95,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     turn.energy = TakeFinds(game, turn.effects);
     if (turn.monsterStrikes) {
         turn.firstBlow = TakeFirstBlow(game);
-        if (foe.kind == Draining) turn.drained = HealthDrainedBy(game, foe);
+        if (KindOfMonster(foe.kind).drains) turn.drained = HealthDrainedBy(game, foe);
     }
     CountSteps(game, turn.effects.steps);
     WorkOutBlows(game, turn);
@@ -102,7 +103,7 @@ DiceTurn ExchangeBlows(Game& game, const ThrownSides& sides) {
     foe.health += turn.drained - turn.dealt.damage;
     if (turn.effects.monsterHeals) turn.monsterHealed = HealFoe(foe);
     if (game.Rules().countsRun) game.run.damageDealt += turn.dealt.damage;
-    foe.poisoned = game.hero.gifts.poisons && foe.kind != Venomous && foe.kind != Cursing;
+    foe.poisoned = game.hero.gifts.poisons && !KindOfMonster(foe.kind).isVenomProof;
 
     turn.heroIsHit = turn.monsterStrikes && !(turn.effects.heroHasLastWord && foe.health <= 0);
     if (turn.heroIsHit) LoseHealth(game, turn.taken.damage, EndCauses::Monster);

@@ -17,8 +17,8 @@ constexpr Blow blows[] = {{0, false},  {-80, false}, {-20, false}, {-10, false},
                           {20, false}, {50, false},  {100, false}, {-40, true},  {20, true}};
 
 // The kinds that the second die knows, in its order.
-constexpr int kinds[] = {MonsterKinds::EasyPrey, MonsterKinds::Armoured, MonsterKinds::Venomous,
-                         MonsterKinds::Draining, MonsterKinds::Cursing};
+constexpr int kinds[] = {MonsterKinds::Rat, MonsterKinds::Beetle, MonsterKinds::Snake, MonsterKinds::Leech,
+                         MonsterKinds::Ghost};
 
 void ApplyFirst(int face, int& own, int& answer) {
     own += blows[face].percent;

@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
@@ -11,7 +12,7 @@
 namespace {
 
 using namespace MonsterKinds;
-constexpr int tableLevels = 20; // levels of other players may ask for more
+constexpr int levelsOfWorld = 20; // levels of other players may ask for more
 
 int WithSteps(int base, int steps, bool awayFromZero) {
     const float value = static_cast<float>(base) + static_cast<float>(base * steps) / 10;
@@ -26,30 +27,33 @@ void CountSteps(Game& game, Foe& foe) {
     foe.attackBonus = common - game.hero.monsterAttackMalus;
     foe.defenceBonus = common;
     const int favour = game.hero.gifts.knowsRats ? 2 : -2;
-    if (foe.kind == EasyPrey) foe.defenceBonus -= favour;
-    if (foe.kind == Armoured) foe.defenceBonus += favour;
+    if (foe.kind == Rat) foe.defenceBonus -= favour;
+    if (foe.kind == Beetle) foe.defenceBonus += favour;
 }
 
 } // namespace
 
 MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade) {
+    const MonsterWeights& weights = WeightsOfMonsters(game);
+    const int divisor = StrengthDivisor(game);
     const float percent = game.hard ? game.Rules().monsterGradePercentHard : game.Rules().monsterGradePercent;
     const auto graded = [&](int value) {
         return CeilToInt(static_cast<float>(value) + static_cast<float>((grade - 1) * value) * percent / 100);
     };
     if (!game.Rules().monsterFormula) {
-        const int entry = Clamp(level, 1, tableLevels) - 1;
-        return {graded(game.balance.monsterHealthTable[kind][entry]),
-                graded(game.balance.monsterAttackTable[kind][entry]),
-                graded(game.balance.monsterDefenceTable[kind][entry])};
+        const int wholeLevel = 20 * (game.worldInPlay - 1) + Clamp(level, 1, levelsOfWorld);
+        const double factor = 0.5 * (wholeLevel + 1) / divisor;
+        const auto start = [&](int common, int weight) {
+            return graded(RoundToInt((common + weight) * factor));
+        };
+        return {start(9, weights.health[kind]), start(5, weights.attack[kind]),
+                start(divisor == 1 ? 3 : 2, weights.defence[kind])};
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
-        return graded(CeilToInt(value / static_cast<float>(game.StrengthDivisor())));
+        return graded(CeilToInt(value / static_cast<float>(divisor)));
     };
-    return {grown(9, game.balance.monsterHealthWeight[kind]),
-            grown(5, game.balance.monsterAttackWeight[kind]),
-            grown(2, game.balance.monsterDefenceWeight[kind])};
+    return {grown(9, weights.health[kind]), grown(5, weights.attack[kind]), grown(2, weights.defence[kind])};
 }
 
 std::optional<Foe> MeasureFoe(Game& game, GridPoint cell) {
@@ -73,7 +77,7 @@ std::optional<Foe> MeasureFoe(Game& game, GridPoint cell) {
     } else {
         foe.localLevel = there.level;
         foe.level = foe.localLevel + 20 * (game.world - 1);
-        foe.grade = game.balance.levelTier[foe.localLevel];
+        foe.grade = GradeOfLevel(foe.localLevel);
         foe.statGrade = foe.grade + 3 * (game.world - 1);
         foe.isBoss = foe.localLevel >= game.level.bossLevel;
     }
@@ -106,6 +110,6 @@ int HealthDrainedBy(const Game& game, const Foe& foe) {
 }
 
 int PoisonOf(const Game& game, const Foe& foe) {
-    const int tier = game.balance.levelTier[foe.localLevel];
-    return game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1];
+    const int tier = GradeOfLevel(foe.localLevel);
+    return BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + tier - 1];
 }

@@ -40,11 +40,11 @@ OpeningStrike TakeOpeningStrike(Game& game) {
     const int armed = Actions::Armed(game);
     if (armed == Actions::Strike30) {
         done = strike(armed, 30);
-    } else if (foe.kind == MonsterKinds::Cursing && std::exchange(game.hero.ghostStrikeReady, false)) {
+    } else if (foe.kind == MonsterKinds::Ghost && std::exchange(game.hero.ghostStrikeReady, false)) {
         done = strike(Actions::GhostStrike, 50);
     } else if (armed == Actions::Strike40) {
         done = strike(armed, 40);
-        if (foe.kind == MonsterKinds::Armoured)
+        if (foe.kind == MonsterKinds::Beetle)
             done.damage -= Percent(done.damage, 50, game.Rules().halvingRounding);
     } else if (armed == Actions::Swap && game.fight.way.empty() && IsFree(game, game.hero.cell)) {
         done = strike(armed, 40);

@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/foe_strength.h"
@@ -11,7 +12,7 @@ namespace {
 
 void TakeBlow(Game& game, PlainTurn& turn) {
     turn.monsterStrikes = true;
-    if (game.foe.kind == MonsterKinds::Draining) turn.drained = HealthDrainedBy(game, game.foe);
+    if (KindOfMonster(game.foe.kind).drains) turn.drained = HealthDrainedBy(game, game.foe);
     turn.taken = BlowOnHero(game) + turn.drained;
     LoseHealth(game, turn.taken, EndCauses::Monster);
     if (game.hero.health > 0) turn.effects = TakeFirstBlow(game);

@@ -17,7 +17,7 @@ namespace {
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
 
 void TakeRewards(Game& game) {
-    const int lore = game.foe.kind == MonsterKinds::Cursing ? 2 : 1; // who can curse knows much
+    const int lore = game.foe.kind == MonsterKinds::Ghost ? 2 : 1; // who can curse knows much
     Earn(game, Currency::Coins,
          game.Rules().coinReward * (game.hero.heroClass == rogue ? 2 : 1) +
              (game.hero.gifts.moreCoins ? 10 : 0));

@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/percent.h"
@@ -44,7 +45,7 @@ int PoisonDose(const Game& game) {
 }
 
 int BurnLoss(const Game& game, bool firstHit) {
-    const int damage = game.balance.burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
+    const int damage = BalanceOf(game).burnDamage[game.worldInPlay - 1][firstHit ? 0 : 1];
     return game.hero.gifts.burnsHalf ? damage / 2 : damage;
 }
 
@@ -53,7 +54,7 @@ int StepsOfWeakening(const Game& game) {
 }
 
 AilmentTurn TickPoison(Game& game, int steps) {
-    if (!game.hero.poisoned || steps < 1) return {};
+    if (game.hero.poisonDoses == 0 || steps < 1) return {};
     const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
     TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &HeroMove::poisonLoss,
                EndCauses::Poison);
@@ -106,14 +107,12 @@ void LiftWeakening(Game& game) {
 }
 
 void PoisonHero(Game& game, int strength) {
-    game.hero.poisoned = true;
     game.hero.poisonStrength = std::max(game.hero.poisonStrength, strength);
     ++game.hero.poisonDoses;
     game.hero.poisonTurns = game.hero.heroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
 }
 
 void CurePoison(Game& game) {
-    game.hero.poisoned = false;
     game.hero.poisonDoses = game.hero.poisonStrength = 0;
 }
 
@@ -139,9 +138,9 @@ bool QuenchBurn(Game& game) {
 }
 
 int Regenerate(Game& game) {
-    if (!game.hero.regenerates) return 0;
+    if (game.hero.regenerationTurns == 0) return 0;
     int amount = PercentUp(game.hero.healthMax, 20);
     if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
-    game.hero.regenerates = --game.hero.regenerationTurns > 0;
+    --game.hero.regenerationTurns;
     return HealHero(game, static_cast<float>(amount));
 }

@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/cells/hidden_things.h"
@@ -44,7 +45,7 @@ bool HurtsAtOnce(const Game& game, GridPoint cell) {
 
 // The second class knows how to strike.
 int BreakLoss(const Game& game) {
-    const int cost = game.balance.breakCost[game.worldInPlay - 1];
+    const int cost = BalanceOf(game).breakCost[game.worldInPlay - 1];
     if (game.hero.heroClass != 1) return cost;
     return HasLearned(game, Skills::WallCraft) ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }

@@ -1,11 +1,12 @@
 #include "rules/hero/energy_skills.h"
 
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 
 int EnergyFor(const Game& game, int skill) {
-    return game.balance.skillCost[game.worldInPlay - 1][skill];
+    return BalanceOf(game).skillCost[game.worldInPlay - 1][skill];
 }
 
 bool& IsArmed(Game& game, int skill) {

@@ -1,5 +1,6 @@
 #include "rules/hero/growth.h"
 
+#include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/bag/worn_effects.h"
@@ -39,7 +40,7 @@ LevelGains GainsOfLevel(const Game& game, Growth choice) {
     const HeroWeights& hero = heroes[game.hero.heroClass];
     const auto gain = [&](const Weights& weights, Growth place) {
         return (weights.step + (place == choice ? weights.extra : 0)) /
-               static_cast<float>(game.StrengthDivisor());
+               static_cast<float>(StrengthDivisor(game));
     };
     return {gain(hero.health, Growth::Health), gain(hero.energy, Growth::Energy),
             gain(hero.attack, Growth::Attack), gain(hero.defence, Growth::Defence)};
@@ -50,7 +51,7 @@ void StartHero(Game& game) {
     const HeroWeights& weights = heroes[hero.heroClass];
     const double factor = 0.5 * (hero.level + 1);
     const auto start = [&](int common, const Weights& own) {
-        return static_cast<float>(RoundToInt((common + own.start) * factor / game.StrengthDivisor()));
+        return static_cast<float>(RoundToInt((common + own.start) * factor / StrengthDivisor(game)));
     };
     hero.ownHealth = WithPercent(start(12, weights.health), hero.healthBonusPercent);
     hero.ownEnergy = WithPercent(start(10, weights.energy), hero.energyBonusPercent);

@@ -2,6 +2,8 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/bag/worn_effects.h"
@@ -18,12 +20,12 @@ float Strength(float base, int gear, bool halved) {
     return halved ? strength / 2 : strength;
 }
 
-// Against dice he is warded from venom, and the armoured kind strikes through whatever strengthens him.
+// Against dice he is warded from venom, and beetles strike through whatever strengthens him.
 int DefenceSteps(const Game& game) {
     const int steps = game.hero.defenceBonus + game.fight.steps.heroDefence;
     if (!game.Rules().diceFights || !game.fight.on) return steps;
-    if (game.foe.kind == MonsterKinds::Armoured) return std::min(steps, 0);
-    return game.foe.kind == MonsterKinds::Venomous && game.hero.resistsPoison ? steps + 2 : steps;
+    if (KindOfMonster(game.foe.kind).goesThroughGear) return std::min(steps, 0);
+    return game.foe.kind == MonsterKinds::Snake && game.hero.resistsPoison ? steps + 2 : steps;
 }
 
 // What he has learned about the monster that he fights.
@@ -31,15 +33,15 @@ int FocusSteps(const Game& game) {
     using namespace MonsterKinds;
     if (!game.fight.on) return 0;
     const int kind = game.foe.kind;
-    if (kind == Cursing && HasLearned(game, Skills::GhostLore)) return 2;
-    return (kind == Venomous && HasLearned(game, Skills::SnakeLore)) ||
-           (kind == EasyPrey && HasLearned(game, Skills::RatLore));
+    if (kind == Ghost && HasLearned(game, Skills::GhostLore)) return 2;
+    return (kind == Snake && HasLearned(game, Skills::SnakeLore)) ||
+           (kind == Rat && HasLearned(game, Skills::RatLore));
 }
 
 int VenomOfBlows(const Game& game) {
-    const int tier = game.balance.levelTier[game.hero.level - 20 * (game.worldInPlay - 1)];
+    const int tier = GradeOfLevel(game.hero.level - 20 * (game.worldInPlay - 1));
     const int damage =
-        game.balance.poisonStrengthTable[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.gifts.venom;
+        BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.gifts.venom;
     return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;
 }
 

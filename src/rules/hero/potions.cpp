@@ -1,6 +1,7 @@
 #include "rules/hero/potions.h"
 
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "engine/base/maths.h"
 #include "rules/hero/hero_strength.h"
 
@@ -11,7 +12,7 @@ namespace {
 int Swallow(Game& game, Potion potion) {
     const bool heals = potion == Potion::Health;
     int amount =
-        (heals ? game.balance.healPotionAmount : game.balance.energyPotionAmount)[game.worldInPlay - 1];
+        (heals ? BalanceOf(game).healPotionAmount : BalanceOf(game).energyPotionAmount)[game.worldInPlay - 1];
     if (game.fight.on) amount = PercentUp(static_cast<float>(amount), 20);
     if (heals)
         HealHero(game, static_cast<float>(amount));

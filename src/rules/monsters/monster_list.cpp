@@ -3,6 +3,8 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
@@ -23,7 +25,7 @@ constexpr const char* tiers[4][4] = {
 };
 
 bool CanBePromoted(const MonsterEntry& monster) {
-    return !monster.boss && monster.kind < MonsterKinds::InDisguise;
+    return !monster.boss && monster.kind < MonsterKinds::Hoard;
 }
 
 bool IsBeside(GridPoint a, GridPoint b) {
@@ -51,7 +53,7 @@ MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
     entry.kind = monster.kind;
     entry.localLevel = monster.level;
     entry.level = entry.localLevel + 20 * (game.world - 1);
-    entry.grade = game.balance.levelTier[entry.localLevel];
+    entry.grade = GradeOfLevel(entry.localLevel);
     entry.world = game.world;
     entry.boss = entry.localLevel >= game.level.bossLevel;
     if (game.Rules().monsterFormula) {
@@ -63,8 +65,8 @@ MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
         entry.boss = monster.boss != 0;
     }
     entry.tier = monster.tier == -1 ? TierOf(game, monster.level) : monster.tier;
-    const bool hides = entry.kind == MonsterKinds::InDisguise || entry.kind == MonsterKinds::InWalls;
-    const bool leads = entry.kind == MonsterKinds::Burning || entry.kind == MonsterKinds::Dreadful;
+    const bool hides = entry.kind == MonsterKinds::Hoard || entry.kind == MonsterKinds::WallFace;
+    const bool leads = KindOfMonster(entry.kind).leads;
     entry.state = game.level.style != 0 && !leads            ? MonsterStates::Watching
                   : IsBeside(cell, game.hero.cell) && !hides ? MonsterStates::Alert
                                                              : MonsterStates::Idle;

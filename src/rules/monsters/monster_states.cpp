@@ -3,17 +3,20 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/monster_catalogue.h"
 
 namespace {
 
 using namespace MonsterStates;
 using namespace MonsterKinds;
 
+constexpr int alertTurns = 3, watchTurns = 3, huntTurns = 5; // without a sight of him
+
 bool CanWake(int kind) {
-    return kind < InDisguise || kind == Burning || kind == Dreadful;
+    return kind < Hoard || KindOfMonster(kind).leads;
 }
 bool CanWalk(int kind) {
-    return kind != InDisguise && kind != InWalls;
+    return kind != Hoard && kind != WallFace;
 }
 
 int Sign(int value) {
@@ -25,18 +28,18 @@ bool IsFloor(const Game& game, GridPoint cell) {
     return !game.cells.covered[cell] && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
 }
 
-void Enter(const Game& game, MonsterEntry& monster, State state) {
+void Enter(MonsterEntry& monster, State state) {
     monster.state = state;
-    monster.stateTurns = state == Alert      ? game.alertTurns
-                         : state == Watching ? game.followTurns
-                         : state == Hunting  ? game.huntTurns
+    monster.stateTurns = state == Alert      ? alertTurns
+                         : state == Watching ? watchTurns
+                         : state == Hunting  ? huntTurns
                                              : 0;
 }
 
 // One turn without a sight of him. Only a count that ends at 0 leads back: who was never given any stays.
-bool LosesHim(const Game& game, MonsterEntry& monster, State next) {
+bool LosesHim(MonsterEntry& monster, State next) {
     if (--monster.stateTurns != 0) return false;
-    Enter(game, monster, next);
+    Enter(monster, next);
     return true;
 }
 
@@ -63,7 +66,7 @@ List<Change> MonsterStates::Advance(Game& game) {
         if (game.cells.covered[monster.cell]) continue;
         if (monster.state == Idle) {
             if (!CanWake(monster.kind) || SquaredDistance(monster.cell, game.hero.cell) != 1) continue;
-            Enter(game, monster, Alert);
+            Enter(monster, Alert);
             changes.Add({i, false});
             continue;
         }
@@ -71,12 +74,12 @@ List<Change> MonsterStates::Advance(Game& game) {
         const bool sees = sight != GridPoint();
         if (monster.state != Hunting) {
             if (sees)
-                Enter(game, monster, monster.state == Alert ? Watching : Hunting);
-            else if (neverRests || !LosesHim(game, monster, Idle))
+                Enter(monster, monster.state == Alert ? Watching : Hunting);
+            else if (neverRests || !LosesHim(monster, Idle))
                 continue;
             changes.Add({i, false});
         } else if (!sees) {
-            if (LosesHim(game, monster, Watching)) changes.Add({i, false});
+            if (LosesHim(monster, Watching)) changes.Add({i, false});
         } else if (monster.cell + sight == game.hero.cell) {
             monster.readyToStrike = true;
             monster.stateTurns = 0;

@@ -1,7 +1,6 @@
 #include "rules/run/campaign_run.h"
 
 #include "data/state/cell.h"
-#include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "rules/monsters/monster_list.h"
@@ -20,10 +19,10 @@ int StepsAbove(int drawn) {
 Piece Raised(const Game& game, const Piece& drawn) {
     const int kind = drawn.kind, steps = StepsAbove(drawn.level);
     const bool boss = drawn.level >= game.level.bossLevel;
-    const int strength = game.balance.bandTier[std::min(steps + boss + 2, 30)];
+    const int band = steps + boss, strength = band < 4 ? 1 : band < 8 ? 2 : 3;
     Piece raised =
         Piece::OfMonster(kind, game.hero.level + steps + boss, drawn.loose, std::min(game.world, 4),
-                         kind >= MonsterKinds::InDisguise ? 1 : strength, strength, boss);
+                         kind >= MonsterKinds::Hoard ? 1 : strength, strength, boss);
     raised.tier = MonsterList::TierOf(game, drawn.level);
     return raised;
 }
@@ -31,23 +30,23 @@ Piece Raised(const Game& game, const Piece& drawn) {
 } // namespace
 
 void CampaignRun::Begin(Game& game) {
-    RunWorlds::Begin(game, Modes::Campaign);
+    RunWorlds::Begin(game);
 }
 
-void CampaignRun::NextBoard(Game& game) {
-    ToOpen.levelText = ToOpen.campaignLevels[game.campaign.place++].value();
+const std::string& CampaignRun::NextBoard(Game& game, const OptionalTexts& levels) {
+    return levels[game.campaign.place++].value();
 }
 
 bool CampaignRun::IsLast(const Game& game) {
     return game.campaign.place >= game.campaign.levelCount;
 }
 
-void CampaignRun::GoOn(Game& game) {
-    if (RunWorlds::TakeStage(game) == 0) RunWorlds::Raise(game);
+void CampaignRun::GoOn(Game& game, bool onlyFirstWorld) {
+    if (RunWorlds::TakeStage(game, onlyFirstWorld) == 0) RunWorlds::Raise(game, onlyFirstWorld);
 }
 
-void CampaignRun::OpenNextCampaign(const Game& game) {
-    Progress.lastOpenCampaign = std::max(Progress.lastOpenCampaign, game.campaign.number);
+void CampaignRun::OpenNextCampaign(const Game& game, Discoveries& known) {
+    known.lastOpenCampaign = std::max(known.lastOpenCampaign, game.campaign.number);
 }
 
 void CampaignRun::RaiseMonsters(Game& game) {
@@ -58,7 +57,7 @@ void CampaignRun::RaiseMonsters(Game& game) {
             const Piece drawn = game.PieceAt(cell);
             if (!drawn.IsMonster()) continue;
             game.cells.pieces[cell] = Raised(game, drawn);
-            if (drawn.kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
+            if (drawn.kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
             const Piece raised = game.PieceAt(cell);
             if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
         }

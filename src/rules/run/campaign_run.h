@@ -5,11 +5,11 @@
 
 namespace CampaignRun {
 
-void Begin(Game& game);     // a hero who has done nothing yet
-void NextBoard(Game& game); // its text into ToOpen.levelText
+void Begin(Game& game);                                                // a hero who has done nothing yet
+const std::string& NextBoard(Game& game, const OptionalTexts& levels); // its text
 bool IsLast(const Game& game);
-void GoOn(Game& game);                   // after a board was won: worlds follow the hero
-void OpenNextCampaign(const Game& game); // after the last one
+void GoOn(Game& game, bool onlyFirstWorld = false);          // after a board was won: worlds follow the hero
+void OpenNextCampaign(const Game& game, Discoveries& known); // after the last one
 // The monsters of a fresh board: drawn as weak or strong, they stand above the hero by that much.
 void RaiseMonsters(Game& game);
 

@@ -4,6 +4,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/random.h"
 
 #include <algorithm>
@@ -36,7 +37,7 @@ int RollKind(const Game& game) {
     const int row = std::clamp(game.worldInPlay - 3, 0, 2), roll = Random::Range(1, 101);
     const int kind = static_cast<int>(std::ranges::lower_bound(most[row], roll) - std::begin(most[row]));
     const bool firstBoard = game.run.place == 0;
-    return kind == MonsterKinds::Cursing && firstBoard ? Random::Range(0, 5) : kind;
+    return kind == MonsterKinds::Ghost && firstBoard ? Random::Range(0, 5) : kind;
 }
 
 int RollLevel(const Game& game, int written) {
@@ -48,17 +49,17 @@ int RollLevel(const Game& game, int written) {
 
 Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special) {
     const bool boss = written.level >= game.level.bossLevel;
-    if (written.kind == MonsterKinds::InWalls) game.cells.solid[cell] = false;
+    if (written.kind == MonsterKinds::WallFace) game.cells.solid[cell] = false;
     int kind = special ? written.kind : RollKind(game);
     // Without him the board never ends, so he is where he can be found.
-    while (boss && !special && kind == MonsterKinds::InWalls) kind = RollKind(game);
-    if (kind == MonsterKinds::InWalls) game.cells.solid[cell] = true;
+    while (boss && !special && kind == MonsterKinds::WallFace) kind = RollKind(game);
+    if (kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
     const int roll = Random::Range(1, 101);
     const Picked& grade =
         *std::ranges::find_if(GradesOfWorld(game), [&](const Picked& g) { return roll <= g.upTo; });
     const int strength = Random::Range(grade.lowest, grade.highest + 1);
-    const bool ofOneLook = kind >= MonsterKinds::InDisguise;
-    const bool leads = kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
+    const bool ofOneLook = kind >= MonsterKinds::Hoard;
+    const bool leads = KindOfMonster(kind).leads;
     return Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
                             leads ? game.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
                             strength, boss);

@@ -1,8 +1,6 @@
 #include "rules/run/quest_run.h"
 
-#include "data/state/game_state.h"
 #include "data/state/level_data.h"
-#include "engine/base/text.h"
 #include "rules/run/run_worlds.h"
 
 #include <algorithm>
@@ -14,23 +12,22 @@ constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
 } // namespace
 
 void QuestRun::Begin(Game& game) {
-    RunWorlds::Begin(game, Modes::Quest);
+    RunWorlds::Begin(game);
     game.BuildNumberDeck();
 }
 
 // Behind a special level lies the next world.
-void QuestRun::GoOn(Game& game) {
+void QuestRun::GoOn(Game& game, bool onlyFirstWorld) {
     List<int>& deck = game.run.levels;
     ++game.run.place;
     if (game.run.place >= deck.Count()) deck.Add(lastLevel); // who has seen them all
-    if (const int stage = RunWorlds::TakeStage(game))
+    if (const int stage = RunWorlds::TakeStage(game, onlyFirstWorld))
         deck[game.run.place] = specialLevels[stage - 1];
     else
-        RunWorlds::Raise(game);
+        RunWorlds::Raise(game, onlyFirstWorld);
 }
 
 void QuestRun::PickLevel(Game& game) {
-    ToOpen.recordName = "level-" + ToText(Level(game));
     game.courseLevel = game.run.place + 1;
     const auto& looks = game.run.tileVariants;
     game.level.tileVariant = game.worldInPlay == 5 ? TileVariantA : looks[game.run.place % looks.Count()];
@@ -44,6 +41,6 @@ bool QuestRun::IsSpecial(const Game& game) {
     return std::ranges::find(specialLevels, Level(game)) != std::end(specialLevels);
 }
 
-bool QuestRun::IsLast(const Game& game) {
-    return Level(game) == lastLevel || (Player.restricted && game.run.specialLevelsTaken[0]);
+bool QuestRun::IsLast(const Game& game, bool onlyFirstWorld) {
+    return Level(game) == lastLevel || (onlyFirstWorld && game.run.specialLevelsTaken[0]);
 }

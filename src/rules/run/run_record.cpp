@@ -1,7 +1,7 @@
 #include "rules/run/run_record.h"
 
 #include "data/levels/separators.h"
-#include "data/state/game_state.h"
+#include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
@@ -100,10 +100,6 @@ static int StepsOnPath(const Game& game) {
     return game.hero.skillsTaken[first + 1] ? 3 : 2;
 }
 
-List<std::string>& RunRecords::Of(bool hardCourse) {
-    return hardCourse ? Progress.recordsHard : Progress.recordsNormal;
-}
-
 RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     RunRecord record;
     record.heroClass = game.hero.className;
@@ -118,7 +114,7 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     if (finished) {
         record.endCause = EndCauses::Monster; // the last one, whom he has beaten
         record.monsterGrade = 3;
-        record.monsterKind = MonsterKinds::Dreadful;
+        record.monsterKind = MonsterKinds::Shadow;
         record.monsterWorld = 4;
     }
     record.attackItems = game.run.attackItems;
@@ -146,8 +142,7 @@ RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
 }
 
 // Before older ones with as many points, but never before the last.
-int RunRecords::File(const RunRecord& record, bool hardCourse) {
-    List<std::string>& records = Of(hardCourse);
+int RunRecords::File(const RunRecord& record, List<std::string>& records) {
     const auto scoreOf = [&](int place) {
         const auto there = RunRecord::Parse(records[place]);
         return there ? there->score : -1;
@@ -159,7 +154,5 @@ int RunRecords::File(const RunRecord& record, bool hardCourse) {
     if (place >= mostRecords) return 0;
     records.insert(records.begin() + place, record.ToText());
     if (records.Count() > mostRecords) records.pop_back();
-    Progress.newRecordPending = true;
-    Progress.newRecordRank = place + 1;
     return place + 1;
 }

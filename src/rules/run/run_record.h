@@ -33,9 +33,8 @@ struct RunRecord {
 
 namespace RunRecords {
 
-List<std::string>& Of(bool hardCourse); // best first
 RunRecord OfThisRun(const Game& game, bool finished);
-// Puts it in its place. 0: fifteen were better.
-int File(const RunRecord& record, bool hardCourse);
+// Puts it in its place, from 1, among the others, the best first. 0: fifteen were better.
+int File(const RunRecord& record, List<std::string>& records);
 
 } // namespace RunRecords

@@ -1,14 +1,12 @@
 #include "rules/run/run_worlds.h"
 
-#include "data/state/game_state.h"
-
 #include <algorithm>
 
 static int HeroLevelFor(int stage) {
     return 20 * (stage + 1);
 }
 
-void RunWorlds::Begin(Game& game, int mode) {
+void RunWorlds::Begin(Game& game) {
     game.worldInPlay = game.world = game.worldOfGoods = 1;
     game.run.specialLevelsTaken = List<bool>(5);
     game.run.worldRaised = false;
@@ -17,15 +15,14 @@ void RunWorlds::Begin(Game& game, int mode) {
     game.run.attackItems = game.run.defenceItems = 0;
     game.run.damageDealt = game.run.damageTaken = game.run.actionsUsed = 0;
     game.run.endCause = 0;
-    BoardRecord& board = Progress.boards[mode];
-    board.knownFlasks = BoardRecord().knownFlasks;
-    board.knownScrolls = BoardRecord().knownScrolls;
+    game.run.knownFlasks = Run().knownFlasks;
+    game.run.knownScrolls = Run().knownScrolls;
 }
 
-int RunWorlds::TakeStage(Game& game) {
+int RunWorlds::TakeStage(Game& game, bool onlyFirstWorld) {
     for (int stage = 4; stage >= 0; --stage) {
         if (game.hero.level < HeroLevelFor(stage) || game.run.specialLevelsTaken[stage]) continue;
-        if (stage > 0 && Player.restricted) continue;
+        if (stage > 0 && onlyFirstWorld) continue;
         game.run.specialLevelsTaken[stage] = true;
         game.run.worldRaised = false;
         return stage + 1;
@@ -33,8 +30,8 @@ int RunWorlds::TakeStage(Game& game) {
     return 0;
 }
 
-void RunWorlds::Raise(Game& game) {
-    if (game.run.worldRaised || Player.restricted) return;
+void RunWorlds::Raise(Game& game, bool onlyFirstWorld) {
+    if (game.run.worldRaised || onlyFirstWorld) return;
     for (int stage = 3; stage >= 0; --stage) {
         if (game.hero.level < HeroLevelFor(stage) || !game.run.specialLevelsTaken[stage]) continue;
         game.worldInPlay = stage + 2;

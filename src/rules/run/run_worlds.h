@@ -6,8 +6,9 @@
 
 namespace RunWorlds {
 
-void Begin(Game& game, int mode); // the first world, nothing done yet
-int TakeStage(Game& game);        // 1 to 5, once each, when he has become strong enough for the next; else 0
-void Raise(Game& game);           // to the world that the last stage leads to
+void Begin(Game& game); // the first world, nothing done yet
+// 1 to 5, once each, when he has become strong enough for the next; else 0.
+int TakeStage(Game& game, bool onlyFirstWorld);
+void Raise(Game& game, bool onlyFirstWorld); // to the world that the last stage leads to
 
 } // namespace RunWorlds

@@ -1,6 +1,7 @@
 #include "rules/turn/action_turn.h"
 
 #include "data/state/kinds.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/random.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
@@ -16,7 +17,7 @@ namespace {
 using namespace Actions;
 
 bool IsProof(int kind) { // against all that is done to monsters from afar
-    return kind == MonsterKinds::Burning || kind == MonsterKinds::Dreadful;
+    return KindOfMonster(kind).leads;
 }
 
 bool Use(Game& game, int place, GridPoint cell, Turn& turn) {
@@ -59,7 +60,7 @@ bool IsAim(const Game& game, GridPoint cell) {
     // The skill of the same name has cost energy: it goes first.
     if (action == Break) return !game.hero.breakArmed && CanBreak(game, cell);
     const int monster = game.FindMonster(cell);
-    return monster != -1 && game.monsters[monster].kind != MonsterKinds::InWalls;
+    return monster != -1 && game.monsters[monster].kind != MonsterKinds::WallFace;
 }
 
 Turn AimAction(Game& game, GridPoint cell) {
@@ -173,7 +174,7 @@ void Teller::GoInLine(GridPoint direction, int steps) {
 
 // Level, wounds and rank stay.
 void Teller::MaskMonster(GridPoint cell) {
-    constexpr int commonKinds = MonsterKinds::InDisguise; // those before it
+    constexpr int commonKinds = MonsterKinds::Hoard; // those before it
     const MonsterEntry before = *game.MonsterAt(cell);
     Piece masked = game.PieceAt(cell);
     masked.kind = Random::Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);

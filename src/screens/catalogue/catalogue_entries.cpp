@@ -6,11 +6,14 @@
 #include "data/state/hero_looks.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
+#include "data/tables/balance.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "hud/bag/item_words.h"
 #include "hud/dice_words.h"
+#include "hud/monster_words.h"
 #include "rules/actions/actions.h"
 #include "rules/fight/foe_strength.h"
 
@@ -20,30 +23,6 @@ namespace {
 
 constexpr int firstLevelOfGrade[3] = {1, 7, 14};
 constexpr int lastFirstFace = FirstDie::Disarm, lastSecondFace = SecondDie::Brings + Actions::Count;
-
-void UseTablesOf(int world) { // for the numbers in the words
-    InPlay.worldInPlay = world;
-    InPlay.BuildBalanceTables();
-}
-
-std::string WordsAboutKind(const Foe& foe) {
-    using namespace MonsterKinds;
-    const std::string awake = " It keeps all others awake.";
-    switch (foe.kind) {
-    case EasyPrey: return "Hard to hit, but not for the Mage.";
-    case Draining: return "Drinks " + ToText(HealthDrainedBy(InPlay, foe)) + " health with every blow.";
-    case Armoured: return "Its blows go through your gear.";
-    case Venomous: return "Its first blow poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn.";
-    case Cursing: return "Its first blow weakens you.";
-    case InDisguise: return "Looks like a pile of coins.";
-    case InWalls: return "Lives in the walls.";
-    case Burning:
-        return "Sets you on fire: " + ToText(InPlay.balance.burnDamage[foe.world - 1][1]) + " a turn." +
-               awake;
-    case Dreadful: return "Weakens you and poisons: " + ToText(PoisonOf(InPlay, foe)) + " a turn." + awake;
-    default: return "";
-    }
-}
 
 CatalogueEntry Monster(int world, int kind, int grade) {
     Foe foe;
@@ -55,24 +34,24 @@ CatalogueEntry Monster(int world, int kind, int grade) {
     foe.level = foe.localLevel + 20 * (world - 1);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, foe.localLevel, grade);
     const std::string picture = "kind-" + ToText(kind) + "-" +
-                                ToText(kind < MonsterKinds::InDisguise ? grade : 1) +
-                                (InPlay.hard ? "-hard" : "");
+                                ToText(kind < MonsterKinds::Hoard ? grade : 1) + (InPlay.hard ? "-hard" : "");
     if (!IsWorldOpen(world)) return {"monsters-" + ToText(world), picture, "Not met yet", "", false};
-    return {"monsters-" + ToText(world), picture, AssetCatalog.MonsterNames[world - 1][kind][grade - 1],
+    return {"monsters-" + ToText(world), picture, KindOfMonster(kind).Name(world, grade),
             "From level " + ToText(foe.level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
                 ToText(strength.attack) + "\nDefence " + ToText(strength.defence) + "\n\n" +
-                WordsAboutKind(foe)};
+                WordsAbout(InPlay, foe) + "." +
+                (KindOfMonster(kind).leads ? " It keeps all others awake." : "")};
 }
 
 // Three of each kind, but for the bosses of a world.
 List<CatalogueEntry> Monsters(int world) {
-    UseTablesOf(world);
+    InPlay.worldInPlay = world;
     List<CatalogueEntry> monsters;
-    for (int kind = 0; kind < MonsterKinds::Burning; ++kind) {
+    for (int kind = 0; kind < MonsterKinds::Giant; ++kind) {
         for (int grade = 1; grade <= 3; ++grade) monsters.Add(Monster(world, kind, grade));
     }
-    monsters.Add(Monster(world, MonsterKinds::Burning, 3));
-    if (world == 4) monsters.Add(Monster(world, MonsterKinds::Dreadful, 3));
+    monsters.Add(Monster(world, MonsterKinds::Giant, 3));
+    if (world == 4) monsters.Add(Monster(world, MonsterKinds::Shadow, 3));
     return monsters;
 }
 
@@ -125,13 +104,12 @@ List<CatalogueEntry> Held(int kind, int count) {
 }
 
 List<CatalogueEntry> Wearables(int world) {
-    const auto& found = InPlay.hard ? Progress.foundHard : Progress.foundNormal;
     List<CatalogueEntry> things;
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) {
         const CatalogueItem& entry = ItemCatalogue::Items[item];
         if (entry.Grade() == ItemCatalogue::OfOneClass) continue; // no find
         const HeldItem thing = {.kind = entry.kind, .item = item, .world = world, .identified = true};
-        const bool known = found[item][world - 1];
+        const bool known = Progress.HasFound(InPlay.hard, item, world);
         things.Add({"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
                     known ? WordsAbout(thing) + "\n\nCosts " + ToText(entry.price) + " coins" : "", known});
     }
@@ -178,7 +156,7 @@ bool IsWorldOpen(int world) {
 List<CatalogueEntry> EntriesOf(CatalogueSection section, int world) {
     if (section == CatalogueSection::Monsters)
         return world == AllWorlds ? MonstersOfAllWorlds() : Monsters(world);
-    UseTablesOf(world);
+    InPlay.worldInPlay = world;
     switch (section) {
     case CatalogueSection::Dice: return Faces();
     case CatalogueSection::Scrolls: return Held(HeldKinds::Scroll, 30);

@@ -17,7 +17,6 @@
 #include "ui/kit_button.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
-#include "ui/tooltip_window.h"
 
 COMPONENT(PublishForm).field("campaign", &PublishForm::campaign).message("OpenedBy", &PublishForm::OpenedBy);
 COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
@@ -193,9 +192,5 @@ void NeedsAccount::OnEnable() {
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
     button->press = {};
     button->sound = "refuse";
-    auto tooltip = gameObject->GetComponent<TooltipWindow>(); // there since the last time
-    if (!tooltip) tooltip = gameObject->AddComponent<TooltipWindow>();
-    tooltip->lines = {{"For players with an account", "", Color::White},
-                      {"The main menu has a form for it", "", Color::White}};
     if (auto ground = gameObject->GetComponent<StretchedSprite>()) ground->SetColor({1, 1, 1, 0.5f});
 }

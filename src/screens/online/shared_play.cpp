@@ -43,7 +43,7 @@ bool TakeCampaign(const std::string& text) {
     return Try([&] {
         const CampaignTextRecord campaign = ReadCampaignText(text);
         SavedTexts::Save(SavedFolder::SharedCampaigns, campaign.title, text);
-        BeginCampaign(campaign);
+        BeginCampaign(InPlay, campaign);
         ToOpen.campaignText = text;
     });
 }

@@ -58,7 +58,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
     const float scale = isMonster ? monsterScale : iconScale;
     picture->gameObject->transform.SetLocalScale({scale, scale, 1});
     if (isMonster) {
-        const int grade = record.monsterKind < MonsterKinds::InDisguise ? record.monsterGrade : 1;
+        const int grade = record.monsterKind < MonsterKinds::Hoard ? record.monsterGrade : 1;
         return picture->SetSpriteAndCollection("monsters-" + ToText(record.monsterWorld),
                                                "kind-" + ToText(record.monsterKind) + "-" + ToText(grade) +
                                                    (hardCourse ? "-hard" : ""));
@@ -75,7 +75,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
-    AssetCatalog.LoadAll(); // the names of monsters
+    AssetCatalog.LoadAll(InPlay); // the names of monsters
     Show(hardTab->gameObject, Progress.hardCourseOpen);
     hardCourse = InPlay.hard; // that of the run which has just ended
     if (Progress.boards[Modes::Quest].saveExists)
@@ -95,7 +95,7 @@ void RecordListScreen::ShowCourse(int hard) {
 }
 
 std::optional<RunRecord> RecordListScreen::RecordAt(int row) const {
-    const List<std::string>& records = RunRecords::Of(hardCourse);
+    const List<std::string>& records = Progress.Records(hardCourse);
     return row >= 1 && row <= records.Count() ? RunRecord::Parse(records[row - 1]) : std::nullopt;
 }
 
@@ -109,7 +109,7 @@ void RecordListScreen::Fill() {
         Show(rows[i].object, record.has_value());
         if (record) FillRow(rows[i], *record);
     }
-    const bool empty = RunRecords::Of(hardCourse).empty();
+    const bool empty = Progress.Records(hardCourse).empty();
     Show(emptyWords, empty);
     Show(clearButton, !empty);
     const int rank = Progress.newRecordPending && hardCourse == InPlay.hard ? Progress.newRecordRank : 0;
@@ -143,7 +143,7 @@ void RecordListScreen::ShowDetails(int row) {
                     ->GetComponent<RunSheet>();
     sheet->Fill(*record);
     Write(sheet->gameObject->transform.FindChild("SheetPlace")->GetComponent<KitTextLabel>(),
-          "Run " + ToText(row) + " of " + ToText(RunRecords::Of(hardCourse).Count()));
+          "Run " + ToText(row) + " of " + ToText(Progress.Records(hardCourse).Count()));
 }
 
 void RecordListScreen::ShowNextRun() {
@@ -164,7 +164,7 @@ void RecordListScreen::AskToClear() {
 void RecordListScreen::Clear() {
     AudioKit::Play("erase");
     Panels::Close();
-    RunRecords::Of(hardCourse).clear();
+    Progress.Records(hardCourse).clear();
     ProgressStore::SaveProgress();
     Fill();
 }

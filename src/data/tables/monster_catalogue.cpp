@@ -1,0 +1,85 @@
+#include "data/tables/monster_catalogue.h"
+
+#include <algorithm>
+
+// clang-format off
+static constexpr MonsterKind kinds[] = { // by number
+    { // Blob
+        .names = {{"Dewdrop", "Heather Blob", "Bog Lord"},
+                  {"Sand Puddle", "Dune Blob", "Quicksand Lord"},
+                  {"Amber Drop", "Amber Blob", "Glacier Lord"},
+                  {"Venom Drop", "Acid Blob", "Abyss Lord"}},
+        .words = "No tricks, it just hits",
+    },
+    { // Rat
+        .names = {{"Field Rat", "Barn Rat", "Rat King"},
+                  {"Desert Mouse", "Dust Rat", "Tomb Rat"},
+                  {"Copper Mouse", "Fire Rat", "Lantern Rat"},
+                  {"Night Rat", "Plague Rat", "Demon Rat"}},
+        .words = "Hard to hit: defence +20%",
+    },
+    { // Leech
+        .names = {{"Pond Leech", "Marsh Leech", "Fen Leech"},
+                  {"Dry Leech", "Oasis Leech", "Well Leech"},
+                  {"Melt Leech", "Ice Leech", "Deep Leech"},
+                  {"Bile Leech", "Grave Leech", "Soul Leech"}},
+        .words = "Drinks # health with every blow",
+        .drains = true,
+    },
+    { // Beetle
+        .names = {{"Clover Beetle", "Shield Beetle", "Stag Beetle"},
+                  {"Scarab", "Bronze Scarab", "Golden Scarab"},
+                  {"Amber Beetle", "Copper Beetle", "Crystal Beetle"},
+                  {"Jade Beetle", "Iron Beetle", "Doom Beetle"}},
+        .words = "Its blows go through your gear",
+        .goesThroughGear = true,
+    },
+    { // Snake
+        .names = {{"Heath Snake", "Adder", "Bush Viper"},
+                  {"Sand Snake", "Horned Viper", "Cobra"},
+                  {"Thaw Worm", "Amber Snake", "Blizzard Viper"},
+                  {"Dusk Snake", "Venom Snake", "Basilisk"}},
+        .words = "Its first blow poisons: # a turn",
+        .poisons = true, .isVenomProof = true,
+    },
+    { // Ghost
+        .names = {{"Wisp", "Meadow Ghost", "Barrow Ghost"},
+                  {"Mirage", "Dust Ghost", "Pharaoh's Ghost"},
+                  {"Glow", "Lantern Ghost", "Storm Ghost"},
+                  {"Marsh Light", "Wailing Ghost", "Banshee"}},
+        .words = "Its first blow weakens you",
+        .weakens = true, .isVenomProof = true,
+    },
+    { // Hoard
+        .names = {{"Greedy Hoard"}},
+        .words = "Looks like a pile of coins",
+    },
+    { // WallFace
+        .names = {{"Wall Face"}},
+        .words = "Looks like a piece of wall",
+    },
+    { // Giant
+        .names = {{"Harvest Giant"}, {"Sun Giant"}, {"Northlight Giant"}, {"Ember Giant"}},
+        .words = "Sets you on fire: # a turn",
+        .burns = true, .leads = true,
+    },
+    { // Shadow
+        .names = {{"Crowned Shadow"}},
+        .words = "Weakens you and poisons: # a turn",
+        .weakens = true, .poisons = true, .leads = true,
+    },
+    { // Person: each has a name of his own
+        .names = {{"Stranger"}},
+        .words = "",
+    },
+};
+// clang-format on
+
+const char* MonsterKind::Name(int world, int grade) const {
+    const auto& ofWorld = names[names[1][0] ? std::clamp(world, 1, 4) - 1 : 0];
+    return ofWorld[ofWorld[1] ? grade - 1 : 0];
+}
+
+const MonsterKind& KindOfMonster(int kind) {
+    return kinds[std::clamp(kind, 0, static_cast<int>(MonsterKinds::Person))];
+}
