@@ -237,9 +237,9 @@ void Board::HandleCommandKeys() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    // Who clicks twice in a hurry has not seen the warning.
-    if (!InPlay.fight.on && pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))
-        return Refuse("hud/danger-notice");
+    // Who clicks twice in a hurry has not seen the warning, and on his own cell there is none.
+    const bool unwarned = pointer.IsDoubleClick() || cell == InPlay.hero.cell;
+    if (!InPlay.fight.on && unwarned && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     const Turn turn = GoTo(InPlay, cell);
     if (turn.empty()) return Refuse("hud/no-way-notice");
     path.RemoveMarkers();
