@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -63,12 +64,17 @@ constexpr float secondsToRead = 5, secondsInSight = 15;
 void FirstHints::Start() {
     const bool first = ToOpen.origin == PlayModes::Course && !InPlay.hard && Progress.levelsReached[1] <= 1;
     if (!first) gameObject->SetActive(false);
-    Write(words, "");
-    picture->gameObject->SetActive(false);
+    ShowParts();
+}
+
+// Notices come into the same strip.
+void FirstHints::ShowParts() {
+    const bool isFree = StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount() == 0;
+    picture->gameObject->SetActive(current >= 0 && isFree);
+    words->gameObject->SetActive(current >= 0 && isFree);
 }
 
 void FirstHints::Tell(const char* thing, const std::string& text) {
-    picture->gameObject->SetActive(true);
     if (thing) {
         picture->SetSpriteAndCollection("items", thing);
         return Write(words, text);
@@ -80,17 +86,16 @@ void FirstHints::Tell(const char* thing, const std::string& text) {
 }
 
 void FirstHints::Update() {
+    ShowParts();
     const float since = Time::Now() - shown;
-    if (Panels::AnyOpen() || (told != 0 && since < secondsToRead)) return;
-    for (unsigned i = 0; i < std::size(hints); ++i) {
+    if (Panels::AnyOpen() || (current >= 0 && since < secondsToRead)) return;
+    for (int i = 0; i < static_cast<int>(std::size(hints)); ++i) {
         const Hint& hint = hints[i];
         if ((told >> i & 1) || !hint.isMet()) continue;
         told |= 1u << i;
+        current = i;
         shown = Time::Now();
-        Tell(hint.picture, hint.words);
-        return;
+        return Tell(hint.picture, hint.words);
     }
-    if (since < secondsInSight) return;
-    Write(words, "");
-    picture->gameObject->SetActive(false);
+    if (current >= 0 && (since >= secondsInSight || !hints[current].isMet())) current = -1;
 }

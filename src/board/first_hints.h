@@ -19,7 +19,9 @@ public:
     void Update() override;
 
 private:
+    void ShowParts();
     void Tell(const char* thing, const std::string& text);
     unsigned told = 0; // a bit for each
+    int current = -1;  // the one in sight
     float shown = 0;   // since when
 };

@@ -115,16 +115,13 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
     const SaveKitSettings settings(file);
     const std::string content = SaveKitStorage::Read(settings).value_or("");
-    try {
-        if (waiting.contains(file) || !SaveKitEntries(content).LostItsEnd()) return Read(file);
-    } catch (const SaveKitCorruptDataException&) {
-    }
     auto rescued = std::make_unique<SaveKitEntries>("");
     for (const std::string& entry : FindWholeEntries(content)) rescued->Put(entry);
-    if (rescued->Content().empty()) return Read(file);
+    const std::string whole = rescued->Content();
+    if (waiting.contains(file) || whole.empty() || whole == content) return Read(file);
     Try("the damaged file stays as it is", [&] {
         SaveKitStorage::CopyAside(settings, content);
-        SaveKitStorage::Write(settings, rescued->Content());
+        SaveKitStorage::Write(settings, whole);
     });
     return rescued;
 }

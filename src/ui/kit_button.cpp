@@ -48,6 +48,7 @@ const StyleValues& ValuesOf(ButtonStyle style) {
 
 constexpr float PointedScale = 1.04f;
 constexpr float SwellSeconds = 0.05f;
+constexpr double ReadingSeconds = 0.6; // a finger that stays for so long has only asked what the button does
 
 // The last click of any button. What it brings up must not take the second half of a double click.
 constexpr double DoubleClickSeconds = 0.3;
@@ -130,6 +131,7 @@ void KitButton::LookForPress() {
     if (!pressed) return;
     state = State::Held;
     inside = true;
+    heldSince = Time::RealSeconds();
     ShowPicture(heldPicture);
 }
 
@@ -153,7 +155,9 @@ void KitButton::Follow() {
         return;
     }
     state = State::Idle;
-    if (inside && !IsSceneLoading()) Click();
+    const bool hasRead = presser >= 0 && point.target && Time::RealSeconds() - heldSince > ReadingSeconds;
+    if (hasRead) ShowPicture(restPicture);
+    if (inside && !hasRead && !IsSceneLoading()) Click();
 }
 
 void KitButton::Click() {

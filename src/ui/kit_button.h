@@ -1,7 +1,8 @@
 // Every push button. It swells under the pointer and more while it is held, gives way when the pointer leaves
-// it, and acts when it is let go. A board below does not feel the press. For 0.3 s after a click the next one
-// at the same place is ignored, also by a button that has appeared there: a double click never starts two
-// things. Only a quick button takes each of its own clicks.
+// it, and acts when it is let go; where it tells what it does, a finger that stays only reads that. A board
+// below does not feel the press. For 0.3 s after a click the next one at the same place is ignored, also by a
+// button that has appeared there: a double click never starts two things. Only a quick button takes each of
+// its own clicks.
 //
 //   KitButton: {press: {to: Board, call: Potions.Use, with: 1}, sound: click}
 #pragma once
@@ -59,7 +60,7 @@ private:
     State state = State::Idle;
     int presser = Mouse;
     bool inside = false, toggled = false;
-    double pauseEnds = 0;
+    double heldSince = 0, pauseEnds = 0;
     int lastFrame = 0;
     double lastTime = 0;
     float swollen = 1;

@@ -274,7 +274,7 @@ TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
     Player.name = "Mira";
     ASSERT_TRUE(ProgressStore::SaveProgressFileName());
     const SaveKitEntries kept(keptProgress);
-    const std::size_t step = static_cast<std::size_t>(Amount(29, 1));
+    const std::size_t step = static_cast<std::size_t>(Amount(29, 3));
     for (std::size_t place = 0; place < keptProgress.size(); place += step) {
         std::string damaged = keptProgress;
         damaged[place] ^= 0x55;

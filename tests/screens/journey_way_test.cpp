@@ -53,6 +53,10 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
         EXPECT_EQ(hint.substr(0, beginning.size()), beginning);
         play.Frames(300);
     };
+    StatusPanel::Instance->ShowNotice("hud/no-way-notice");
+    play.Frames(2);
+    EXPECT_FALSE(FindObject("HintWords")) << "the notice lies there";
+    play.Frames(200);
     expectHint("A sword!");
     InPlay.hero.healPotions = 1;
     play.Frames(2);
@@ -61,7 +65,7 @@ TEST(FirstStart, WhatLiesOnTheFirstBoardIsExplainedWhereItIsMet) {
     expectHint("A shield!");
     expectHint("Q, E and R");
     play.Frames(900);
-    EXPECT_EQ(play.Object("HintWords")->GetComponent<KitTextLabel>()->GetText(), "");
+    EXPECT_FALSE(FindObject("HintWords")) << "all is told";
 
     Progress.levelsReached[1] = 2;
     play.Open("JourneyBoard");

@@ -63,6 +63,17 @@ TEST_F(KitButtonTest, ActsOnReleaseAndGivesWayWhenThePointerLeaves) {
     EXPECT_EQ(object->transform.LocalScale(), (Vector3{1, 1, 1}));
 }
 
+TEST_F(KitButtonTest, AFingerThatStaysOnlyReadsWhatItDoes) {
+    button->point = {listener->gameObject, "Hear", "about"};
+    for (const int frames : {60, 5}) {
+        InputEvents::FingerMoved(1, {300, 200}, TouchPhase::Began);
+        RunFrames(frames);
+        InputEvents::FingerMoved(1, {300, 200}, TouchPhase::Ended);
+        RunFrames(2);
+        EXPECT_EQ(std::ranges::count(listener->heard, "play"), frames == 5);
+    }
+}
+
 TEST_F(KitButtonTest, ASecondTapCountsAfterAPauseOnly) {
     Move(300, 200);
     Tap();

@@ -87,9 +87,8 @@ List<std::string> FindWholeEntries(std::string_view content) {
     List<std::string> found;
     while (!content.empty()) {
         SaveKitScanner scanner(content);
-        const bool whole = isWhole(scanner);
-        if (whole) found.Add(std::string(scanner.entry.bytes));
-        content.remove_prefix(whole ? scanner.entry.bytes.size() : 1);
+        if (isWhole(scanner)) found.Add(std::string(scanner.entry.bytes));
+        content.remove_prefix(1);
         content.remove_prefix(std::min(content.find(static_cast<char>(SaveKey::EntryStart)), content.size()));
     }
     return found;

@@ -50,7 +50,7 @@ private:
     bool lostItsEnd = false;
 };
 
-// Of damaged content, where one no longer follows the other: those that are still whole.
+// All that are whole, wherever they begin: in damaged content one may not follow the other, or lie in it.
 List<std::string> FindWholeEntries(std::string_view content);
 
 // With a password the value is enciphered; its tag and type stay readable.
