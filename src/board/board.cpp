@@ -167,10 +167,11 @@ void Board::HandleTap() {
     ButtonLock::HoldTapUntilRelease();
 }
 
-// Whatever still moves comes to its end first. False: he is between two portals, or a panel opened.
+// Whatever still moves comes to its end first. False: the dice are on their way, he is between two portals,
+// or a panel opened.
 bool Board::BeginAction() {
     mover.Settle();
-    return !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
+    return turnReady && !Panels::AnyOpen() && (InPlay.fight.on || !InputLocks::PathLocked);
 }
 
 void Board::HandleKeys() {
@@ -236,10 +237,9 @@ void Board::HandleCommandKeys() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    if (!turnReady) return; // the dice are on their way
-    // Who clicks twice in a hurry has not seen the warning.
-    if (!InPlay.fight.on && pointer.IsDoubleClick() && IsHisEnd(InPlay, cell))
-        return Refuse("hud/danger-notice");
+    // Who clicks twice in a hurry has not seen the warning, and on his own cell there is none.
+    const bool unwarned = pointer.IsDoubleClick() || cell == InPlay.hero.cell;
+    if (!InPlay.fight.on && unwarned && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     const Turn turn = GoTo(InPlay, cell);
     if (turn.empty()) return Refuse("hud/no-way-notice");
     path.RemoveMarkers();

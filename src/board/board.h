@@ -41,7 +41,7 @@ public:
     // What stands on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
     BoardStart start = BoardStart::NewRun; // how it began
-    bool turnReady = true;                 // no dice are on their way: skills may be used
+    bool turnReady = true;                 // no dice are on their way: he may act
 
     // Set by scenes.
     Ref<BoardCaption> caption;

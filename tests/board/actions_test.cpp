@@ -1,4 +1,3 @@
-#include "rules/cells/way.h"
 // What each action does on the real board, by key and taps: what the player has and sees afterwards.
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
@@ -9,6 +8,7 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
@@ -221,6 +221,21 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     EXPECT_LT(body->transform.Position().z, -5);
     play.Frames(200);
     EXPECT_FALSE(body->IsActive());
+}
+
+TEST_F(ActionsPlay, NobodyJumpsAwayWhileTheDiceFly) {
+    Open(Actions::Jump);
+    Settings.throwsDice = true;
+    Use();
+    BeginFight();
+    ASSERT_FALSE(Board().turnReady);
+    Press({9, 6});
+    EXPECT_TRUE(InPlay.fight.on);
+    EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump) << "it goes on waiting";
+    play.Frames(150);
+    Press({9, 6});
+    EXPECT_FALSE(InPlay.fight.on);
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(9, 6));
 }
 
 // Also when the old one waits for its target.

@@ -1,7 +1,7 @@
-#include "rules/cells/way.h"
 // After whatever a player does, what a cell says, what stands on it and where he can walk agree.
 #include "board/board_play.h"
 #include "engine/base/random.h"
+#include "rules/cells/way.h"
 #include "save/game_data.h"
 #include "ui/panels.h"
 

@@ -32,10 +32,10 @@ protected:
         InPlay.hero.poisonTurns = 9;
     }
     static bool IsForetold() { return IsHisEnd(InPlay, there); }
-    void Go() {
+    void Go(GridPoint cell = there) {
         for (int press = 0; press < 2; ++press) {
             const Vector2 place =
-                Board::Instance->view.camera->WorldToScreen({64.0f * there.x, 64.0f * there.y, 0});
+                Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
             play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 40");
         }
     }
@@ -58,6 +58,14 @@ TEST_P(DangerOnTheBoard, IsWhatWasForetold) {
             EXPECT_EQ(InPlay.hero.cell, there);
             EXPECT_EQ(InPlay.hero.health <= 0, tried < health) << tried;
         }
+    }
+}
+
+TEST_P(DangerOnTheBoard, NobodyWaitsForHisEnd) {
+    for (const int poison : {20, 19}) {
+        Meet('.', 20, poison);
+        Go(InPlay.hero.cell);
+        EXPECT_EQ(InPlay.hero.health, poison == 20 ? 20 : 1);
     }
 }
 

@@ -1,4 +1,3 @@
-#include "rules/cells/way.h"
 // Somebody who does whatever comes to mind on a board whose monsters move: after each of his doings what the
 // cells say, the list of monsters and what is seen agree, and he can always go on.
 #include "board/drawn_level.h"
@@ -10,6 +9,7 @@
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/bag/finds.h"
+#include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "save/game_data.h"
 #include "ui/input_locks.h"

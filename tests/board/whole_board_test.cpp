@@ -1,8 +1,8 @@
-#include "rules/cells/way.h"
 // Whole boards, played as a player does: from the menu, with taps and keys only, over several evenings.
 #include "board/board_play.h"
 #include "difference.h"
 #include "restarts.h"
+#include "rules/cells/way.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"

@@ -5,7 +5,6 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/base/clock.h"
-#include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/fight.h"
@@ -100,10 +99,8 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     const bool shields = blow == FirstDie::Dazzle || blow == FirstDie::Disarm;
     if (blow == FirstDie::Slip) AudioKit::Play("miss");
     if (shields) AudioKit::Play("shield");
-    if (blow != FirstDie::Slip && blow != FirstDie::Dazzle) {
-        if (auto voice = AudioKit::Play("hero-attack-" + ToText(InPlay.hero.heroClass)))
-            voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(voices.Range(-10, 11)));
-    }
+    if (blow != FirstDie::Slip && blow != FirstDie::Dazzle)
+        AudioKit::Play("hero-attack-" + ToText(InPlay.hero.heroClass));
     const int answer = turn.faces.monsterFirst;
     if (answer == FirstDie::Dazzle || answer == FirstDie::Disarm) AudioKit::Play("shield");
     if (answer == FirstDie::Mighty || answer == FirstDie::Double || answer == FirstDie::Disarm)

@@ -4,7 +4,6 @@
 
 #include "board/fight/dice_throw.h"
 #include "board/fight/fight_view.h"
-#include "engine/base/random.h"
 #include "engine/objects/coroutine.h"
 
 class Board;
@@ -35,5 +34,4 @@ private:
     FightView& view;
     State state = State::Closed;
     float overSince = 0; // game time
-    RandomSource voices; // sounds leave the numbers of the game alone
 };

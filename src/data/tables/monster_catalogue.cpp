@@ -61,12 +61,12 @@ static constexpr MonsterKind kinds[] = { // by number
     { // Giant
         .names = {{"Harvest Giant"}, {"Sun Giant"}, {"Northlight Giant"}, {"Ember Giant"}},
         .words = "Sets you on fire: # a turn",
-        .burns = true, .keepsOthersAwake = true,
+        .burns = true, .leads = true,
     },
     { // Shadow
         .names = {{"Crowned Shadow"}},
         .words = "Weakens you and poisons: # a turn",
-        .weakens = true, .poisons = true, .keepsOthersAwake = true,
+        .weakens = true, .poisons = true, .leads = true,
     },
     { // Person: each has a name of his own
         .names = {{"Stranger"}},

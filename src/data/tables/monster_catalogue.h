@@ -16,7 +16,8 @@ struct MonsterKind {
     bool goesThroughGear = false;
 
     bool isVenomProof = false; // venom does nothing to it
-    bool keepsOthersAwake = false;
+    // It keeps the others awake and is of the board's own world, and nothing is done to it from afar.
+    bool leads = false;
 
     const char* Name(int world, int grade) const;
 };

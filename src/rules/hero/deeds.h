@@ -11,8 +11,8 @@ enum class Deed { Walk, Fight, UseThing, WalkIntoFire, BreakWall, OpenWall, Clea
 Deed DeedAt(const Game& game, GridPoint cell);
 bool CanBreak(const Game& game, GridPoint cell); // with the skill: a wall, or a trap that he sees
 void UseSkillOn(Game& game, GridPoint cell, Deed deed);
-bool HurtsAtOnce(const Game& game,
-                 GridPoint cell); // a trap or fire: he feels it before he recovers by what he uncovers there
+// A trap or fire: he feels it before he recovers by what he uncovers there.
+bool HurtsAtOnce(const Game& game, GridPoint cell);
 
 int BreakLoss(const Game& game); // health that breaking a wall costs
 

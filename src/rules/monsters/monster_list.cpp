@@ -66,7 +66,7 @@ MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
     }
     entry.tier = monster.tier == -1 ? TierOf(game, monster.level) : monster.tier;
     const bool hides = entry.kind == MonsterKinds::Hoard || entry.kind == MonsterKinds::WallFace;
-    const bool leads = KindOfMonster(entry.kind).keepsOthersAwake;
+    const bool leads = KindOfMonster(entry.kind).leads;
     entry.state = game.level.style != 0 && !leads            ? MonsterStates::Watching
                   : IsBeside(cell, game.hero.cell) && !hides ? MonsterStates::Alert
                                                              : MonsterStates::Idle;

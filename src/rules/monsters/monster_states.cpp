@@ -13,7 +13,7 @@ using namespace MonsterKinds;
 constexpr int alertTurns = 3, watchTurns = 3, huntTurns = 5; // without a sight of him
 
 bool CanWake(int kind) {
-    return kind < Hoard || KindOfMonster(kind).keepsOthersAwake;
+    return kind < Hoard || KindOfMonster(kind).leads;
 }
 bool CanWalk(int kind) {
     return kind != Hoard && kind != WallFace;

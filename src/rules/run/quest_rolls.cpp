@@ -59,7 +59,7 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special
         *std::ranges::find_if(GradesOfWorld(game), [&](const Picked& g) { return roll <= g.upTo; });
     const int strength = Random::Range(grade.lowest, grade.highest + 1);
     const bool ofOneLook = kind >= MonsterKinds::Hoard;
-    const bool leads = KindOfMonster(kind).keepsOthersAwake;
+    const bool leads = KindOfMonster(kind).leads;
     return Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
                             leads ? game.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
                             strength, boss);

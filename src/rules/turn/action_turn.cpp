@@ -17,7 +17,7 @@ namespace {
 using namespace Actions;
 
 bool IsProof(int kind) { // against all that is done to monsters from afar
-    return KindOfMonster(kind).keepsOthersAwake;
+    return KindOfMonster(kind).leads;
 }
 
 bool Use(Game& game, int place, GridPoint cell, Turn& turn) {

@@ -46,6 +46,7 @@ Turn GoTo(Game& game, GridPoint cell) {
 
 Turn GoAlong(Game& game, const List<GridPoint>& way) {
     Teller teller(game);
+    if (way.Count() == 1) teller.Wait();
     if (way.Count() > 1) teller.Go(way);
     return teller.turn;
 }
@@ -74,7 +75,7 @@ const Victory* VictoryIn(const Happening& happening) {
 }
 
 bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
-    if (way.Count() < 2) return false;
+    if (way.empty()) return false;
     Game trial = game;
     const Random::Kept numbers;
     const Turn turn = GoAlong(trial, way);
@@ -84,7 +85,7 @@ bool IsHisEnd(const Game& game, const List<GridPoint>& way) {
 }
 
 bool IsHisEnd(const Game& game, GridPoint cell) {
-    return IsHisEnd(game, FindWay(game, cell));
+    return IsHisEnd(game, cell == game.hero.cell ? List<GridPoint>{cell} : FindWay(game, cell));
 }
 
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {

@@ -39,7 +39,7 @@ CatalogueEntry Monster(int world, int kind, int grade) {
             "From level " + ToText(foe.level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
                 ToText(strength.attack) + "\nDefence " + ToText(strength.defence) + "\n\n" +
                 WordsAbout(InPlay, foe) + "." +
-                (KindOfMonster(kind).keepsOthersAwake ? " It keeps all others awake." : "")};
+                (KindOfMonster(kind).leads ? " It keeps all others awake." : "")};
 }
 
 // Three of each kind, but for the bosses of a world.
