@@ -1,5 +1,6 @@
 #include "board/board_play.h"
 #include "data/tables/balance.h"
+#include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/skill_tree.h"
 #include "ui/panels.h"
@@ -184,6 +185,29 @@ TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {
     EXPECT_EQ(InPlay.hero.attackBonus, -2);
     Board().tree.BuyCure();
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
+}
+
+TEST_F(Purchases, WhoPressesInVainReadsWhy) {
+    Prepare();
+    InPlay.hero.energySkills = 3;
+    InPlay.hero.coins = InPlay.hero.skillPoints = 0;
+    InPlay.hero.energy = 0;
+    const struct {
+        std::function<void()> press;
+        const char* words;
+    } cases[] = {
+        {[&] { Buy(Potion::Health); }, "You lack the coins"},
+        {[&] { Learn(0); }, "You lack the skill points"},
+        {[&] { Learn(1); }, "You can't have that now"}, // the first one comes before it
+        {[&] { Board().skills.Press(0); }, "You lack the energy"},
+    };
+    for (const auto& each : cases) {
+        each.press();
+        play.Frames(2);
+        const auto labels = play.Object("SaveNoticeAnchor")->GetComponentsInChildren<KitTextLabel>();
+        ASSERT_EQ(labels.size(), 1u) << each.words;
+        EXPECT_EQ(labels[0]->GetText(), each.words);
+    }
 }
 
 TEST_F(Purchases, EnergySkillsAreArmedAndTakenBack) {

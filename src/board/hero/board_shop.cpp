@@ -39,8 +39,10 @@ void BoardShop::BuyGear(int item) {
     const bool full = InPlay.hero.bag.IsFull();
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
-    if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
-    if (!Accept(sale)) return;
+    if (!Accept(sale)) {
+        if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
+        return;
+    }
     BagPanel::Instance->TakeBought(item);
     Finish();
 }

@@ -328,10 +328,7 @@ void BagPanel::Identify() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (IsKnown(InPlay, *item)) return Tell("You know it already");
-    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) {
-        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::Coins);
-        return Tell("You lack the coins");
-    }
+    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) return Refuse("You lack the coins");
     AudioKit::Play("identify");
     Learn(*item);
     StatusPanel::Instance->hero.Refresh();
@@ -343,10 +340,8 @@ void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (!item->cursed) return Tell("There is no curse on it");
-    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) {
-        StatusPanel::Instance->hero.ShowLackOf(HeroStatus::Means::SkillPoints);
-        return Tell("You lack the skill points");
-    }
+    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done)
+        return Refuse("You lack the skill points");
     AudioKit::Play("uncurse");
     Change([&] { FreeOfCurse(InPlay, picked); });
     PutBack();

@@ -124,7 +124,7 @@ void CellInspector::ShowWall(GridPoint cell) {
     const std::optional<int> left = free ? std::nullopt : HealthAfterBreaking(InPlay, cell);
     Write(ShowCard(AssetCatalog.HudPrefabs[HudSlots::WallPreview])->labels[0],
           free   ? "Breaking it costs no health"
-          : left ? "Breaking it leaves you " + ToText(*left)
+          : left ? "Breaking it leaves you " + ToText(*left) + " health"
                  : "Breaking it takes " + ToText(BreakLoss(InPlay)) + " health");
 }
 

@@ -112,15 +112,24 @@ void HeroStatus::RefreshKey(int colour) {
 }
 
 void HeroStatus::ShowLackOf(Means means) {
-    const Ref<KitTextLabel>& label = means == Means::Coins         ? coinsLabel
-                                     : means == Means::SkillPoints ? skillPointsLabel
-                                                                   : energyLabel;
-    if (label) Tweens::PunchPosition(label->gameObject, {6, 0, 0}, 0.4f, 50);
+    struct Look {
+        Ref<KitTextLabel> label;
+        const char* notice;
+    };
+    const Look looks[] = {{coinsLabel, "hud/no-coins-notice"},
+                          {skillPointsLabel, "hud/no-skill-points-notice"},
+                          {energyLabel, "hud/no-energy-notice"}};
+    const Look& look = looks[int(means)];
+    if (look.label) Tweens::PunchPosition(look.label->gameObject, {6, 0, 0}, 0.4f, 50);
+    panel.ShowNotice(look.notice);
 }
 
 bool HeroStatus::Accept(Sale sale, Currency currency) {
     if (sale == Sale::Done) return true;
     AudioKit::Play("refuse");
-    if (sale == Sale::TooDear) ShowLackOf(currency == Currency::Coins ? Means::Coins : Means::SkillPoints);
+    if (sale == Sale::TooDear)
+        ShowLackOf(currency == Currency::Coins ? Means::Coins : Means::SkillPoints);
+    else
+        panel.ShowNotice("hud/not-to-be-had-notice");
     return false;
 }

@@ -35,10 +35,10 @@ public:
     void RefreshLevel();
     void RefreshKey(int colour); // 0 to 2
 
-    // He can't pay: the number that is too low shivers.
+    // He can't pay: the number that is too low shivers, and a notice names it.
     enum class Means { Coins, SkillPoints, Energy };
     void ShowLackOf(Means means);
-    bool Accept(Sale sale, Currency currency); // false: there was none, and he hears it
+    bool Accept(Sale sale, Currency currency); // false: there was none, and he is told why
 
 private:
     StatusPanel& panel;

@@ -12,9 +12,9 @@ void Earn(Game& game, Currency currency, int amount) {
 }
 
 Sale Pay(Game& game, Currency currency, int price, bool available) {
+    if (!available) return Sale::NotToBeHad; // more coins would not help him
     int& purse = PurseOf(game, currency);
     if (purse < price) return Sale::TooDear;
-    if (!available) return Sale::NotToBeHad;
     purse -= price;
     return Sale::Done;
 }
