@@ -117,7 +117,8 @@ struct Hero {
     bool ghostStrikeReady = false;                           // action 13: 50 % against monster kind 5
     bool unseen = false;                                     // action 19: no monster acts until the next fight or trap
 
-    std::string ClassName() const { return HeroClassNames[heroClass]; } // shown, and part of file names
+    // Shown, and part of file names. A damaged file may tell of a class that does not exist.
+    std::string ClassName() const { return HeroClassNames[heroClass >= 0 && heroClass < 5 ? heroClass : 0]; }
 };
 
 // The level in play, but for its cells.
