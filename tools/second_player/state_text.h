@@ -25,14 +25,12 @@ inline const std::map<std::string, Value> values = [] {
     return std::map<std::string, Value>{
         // Who he is and what he is worth
         {"HeroClass", &hero.heroClass}, {"HeroLevel", &hero.level}, {"Experience", &hero.experience},
-        {"ExperienceNeeded", &hero.experienceNeeded}, 
+        {"ExperienceNeeded", &hero.experienceNeeded}, {"DiceRecordIndex", &hero.dice},
         {"Health", &hero.health}, {"HealthMax", &hero.healthMax}, {"HealthBonusPercent", &hero.healthBonusPercent},
         {"Energy", &hero.energy}, {"EnergyMax", &hero.energyMax}, {"EnergyBonusPercent", &hero.energyBonusPercent},
-        {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, 
-        {"Attack", &hero.attack}, {"DefenceBase", &hero.defenceBase}, {"DefenceBonus", &hero.defenceBonus},
-        {"Defence", &hero.defence},
-        
-        {"DiceRecordIndex", &hero.dice},
+        {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, {"Attack", &hero.attack},
+        {"DefenceBase", &hero.defenceBase}, {"DefenceBonus", &hero.defenceBonus}, {"Defence", &hero.defence},
+        {"PoisonAttackDamage", &hero.poisonAttackDamage},
         // What ails him
         {"PoisonStackCount", &hero.poisonDoses}, {"PoisonStrength", &hero.poisonStrength},
         {"PoisonTurns", &hero.poisonTurns}, {"BurnTurns", &hero.burnTurns}, {"WeakenCount", &hero.weakenings},
@@ -41,29 +39,19 @@ inline const std::map<std::string, Value> values = [] {
         // What he has
         {"Coins", &hero.coins}, {"SkillPoints", &hero.skillPoints}, {"KeyCounts", &hero.keys},
         {"HealPotionCount", &hero.healPotions}, {"EnergyPotionCount", &hero.energyPotions},
-        {"HealItemHeld", &hero.hasBigHeal}, 
+        {"HealItemHeld", &hero.hasBigHeal},
         // What he has learned
         {"AbilityTier", &hero.energySkills}, {"SkillTier", &hero.skillTier}, {"SkillTree", &hero.skillTree},
         {"HeroResistsPoison", &hero.resistsPoison}, {"HeroResistsWeakening", &hero.resistsWeakening},
-        
-        
-        
-        // What worn things do
-        
-        {"WornActionChargeA", &hero.wornCharges[0]}, {"WornActionChargeB", &hero.wornCharges[1]},
-        {"WornActionChargeC", &hero.wornCharges[2]}, 
-        
-        
-        {"PoisonAttackDamage", &hero.poisonAttackDamage},
         // Skills and actions
         {"BreakAbilityArmed", &hero.breakArmed}, {"OneShotArmed", &hero.strikeArmed}, {"ActionCode", &hero.action},
         {"ArmedPlace", &hero.armedPlace}, {"SkillCharges", &hero.charges},
         {"WeakenGuardReady", &hero.wardsOffWeakening}, {"PoisonGuardReady", &hero.wardsOffPoison},
         {"ReachActionArmed", &hero.reachesFarther}, {"OpeningStrikeKind5Ready", &hero.ghostStrikeReady},
-        {"HeroUnseen", &hero.unseen},
+        {"HeroUnseen", &hero.unseen}, {"WornActionChargeA", &hero.wornCharges[0]},
+        {"WornActionChargeB", &hero.wornCharges[1]}, {"WornActionChargeC", &hero.wornCharges[2]},
         // Monsters
-        {"MonsterAttackMalus", &hero.monsterAttackMalus}, 
-        
+        {"MonsterAttackMalus", &hero.monsterAttackMalus},
         {"BossLevel", &game.level.bossLevel}, {"BossKind", &game.level.bossKind}, {"WorldStyle", &game.level.style},
         // The run
         {"RunDamageDealt", &run.damageDealt}, {"RunDamageTaken", &run.damageTaken}, {"RunExtraCount", &run.actionsUsed},
