@@ -41,6 +41,9 @@ private:
             if (isDialog) play.Do("key Escape\nwait 30");
             buttons = ButtonsInSight();
             EXPECT_FALSE(buttons.empty()) << "no way out of " << CurrentScene();
+            for (const std::string& button : buttons)
+                EXPECT_TRUE(play.Object(button)->GetComponent<KitButton>()->press)
+                    << button << " does nothing";
             if (isDialog) return;
         }
         bool levelPressed = false;
