@@ -33,6 +33,12 @@ void AddLists(List<SavedField>& fields, const std::string& tag, auto& lists) {
     for (int i = 0; i < lists.Count(); ++i) fields.Add(AsList(tag + ToText(i + 1), lists[i]));
 }
 
+List<bool> AreFull(const List<std::string>& bags) {
+    List<bool> full;
+    for (const std::string& bag : bags) full.Add(ReadBag(bag).IsFull());
+    return full;
+}
+
 List<SavedField> Build() {
     List<SavedField> fields = {
         AsArray<int>("LevelsReached", Progress.levelsReached),
@@ -43,22 +49,22 @@ List<SavedField> Build() {
         Value("UnusedProgressValue", Progress.unusedValue),
         Value("ProgressStamp", Progress.stamp),
         Value("LastOpenCampaign", Progress.lastOpenCampaign),
-        Value("BoardSlotTitle1", Progress.slotTitle1),
-        Value("BoardSlotNote1", Progress.slotNote1),
-        Value("BoardSlotTitle2", Progress.slotTitle2),
-        Value("BoardSlotNote2", Progress.slotNote2),
-        Value("BoardSlotTitle3", Progress.slotTitle3),
-        Value("BoardSlotNote3", Progress.slotNote3),
-        Value("BoardSlotTitle4", Progress.slotTitle4),
-        Value("BoardSlotNote4", Progress.slotNote4),
+        Value("BoardSlotTitle1", Progress.slots[0].title),
+        Value("BoardSlotNote1", Progress.slots[0].note),
+        Value("BoardSlotTitle2", Progress.slots[1].title),
+        Value("BoardSlotNote2", Progress.slots[1].note),
+        Value("BoardSlotTitle3", Progress.slots[2].title),
+        Value("BoardSlotNote3", Progress.slots[2].note),
+        Value("BoardSlotTitle4", Progress.slots[3].title),
+        Value("BoardSlotNote4", Progress.slots[3].note),
         Value("HeroClass", InPlay.hero.heroClass),
-        Value("HeroClassName", InPlay.hero.className),
+        Follows<std::string>("HeroClassName", [] { return InPlay.hero.ClassName(); }),
         Value("HeroVoiceSuffix", InPlay.hero.figure),
-        Value("HeroClass0FirstLook", Progress.firstLook0),
-        Value("HeroClass1FirstLook", Progress.firstLook1),
-        Value("HeroClass2FirstLook", Progress.firstLook2),
-        Value("HeroClass3FirstLook", Progress.firstLook3),
-        Value("HeroClass4FirstLook", Progress.firstLook4),
+        Value("HeroClass0FirstLook", Progress.firstLooks[0]),
+        Value("HeroClass1FirstLook", Progress.firstLooks[1]),
+        Value("HeroClass2FirstLook", Progress.firstLooks[2]),
+        Value("HeroClass3FirstLook", Progress.firstLooks[3]),
+        Value("HeroClass4FirstLook", Progress.firstLooks[4]),
         AsList("RecentEntryIds", Progress.recentBoards),
     };
     AddLists(fields, "SavedListTexts", Progress.keptTexts);
@@ -67,34 +73,37 @@ List<SavedField> Build() {
     AddLists(fields, "SavedListSizes", Progress.keptSizes);
     AddLists(fields, "SavedListIds", Progress.keptIds);
     AddLists(fields, "SavedListPreviews", Progress.keptPreviews);
-    fields.insert(fields.end(), {
-                                    AsArray<int>("OwnedLoadoutItems", Progress.ownedDice),
-                                    AsArray<bool>("NewLoadoutItems", Progress.newDice),
-                                    AsGrid<int>("HeroLoadout", Progress.loadout),
-                                    Value("HardModeOn", InPlay.hard),
-                                    Value("HardModeUnlocked", Progress.hardCourseOpen),
-                                    Value("Mode1Unlocked", Progress.questOpen),
-                                    Value("Mode3Unlocked", Progress.campaignsOpen),
-                                    AsList("RunRecordsNormal", Progress.recordsNormal),
-                                    AsList("RunRecordsHard", Progress.recordsHard),
-                                    AsArray<bool>("FirstVisitFlags", Progress.firstVisits),
-                                    Value("VoicePitch", Progress.voicePitch),
-                                    Value("BoardSceneSaveExists", Progress.boards[Modes::Puzzle].saveExists),
-                                    Value("VariantBSaveExists", Progress.boards[Modes::Journey].saveExists),
-                                    Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),
-                                    Value("CatalogSaveExists", Progress.boards[Modes::Campaign].saveExists),
-                                    Value("CatalogText", ToOpen.campaignText),
-                                    AsGrid<bool>("CompanionItemsFoundNormal", Progress.foundNormal),
-                                    AsGrid<bool>("CompanionItemsFoundHard", Progress.foundHard),
-                                    AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
-                                    AsArray<int>("StoriesTold", StoriesTold),
-                                    AsArray<bool>("ReservedFlags", Progress.reservedFlags),
-                                    AsArray<std::string>("CompanionTextsNormal", Progress.bagsNormal),
-                                    AsArray<std::string>("CompanionTextsHard", Progress.bagsHard),
-                                    AsArray<bool>("CompanionBagFullNormal", Progress.bagsFullNormal),
-                                    AsArray<bool>("CompanionBagFullHard", Progress.bagsFullHard),
-                                    AsGrid<std::string>("HeroNames", Progress.heroNames),
-                                });
+    fields.insert(fields.end(),
+                  {
+                      AsArray<int>("OwnedLoadoutItems", Progress.ownedDice),
+                      AsArray<bool>("NewLoadoutItems", Progress.newDice),
+                      AsGrid<int>("HeroLoadout", Progress.loadout),
+                      Value("HardModeOn", InPlay.hard),
+                      Value("HardModeUnlocked", Progress.hardCourseOpen),
+                      Value("Mode1Unlocked", Progress.questOpen),
+                      Value("Mode3Unlocked", Progress.campaignsOpen),
+                      AsList("RunRecordsNormal", Progress.recordsNormal),
+                      AsList("RunRecordsHard", Progress.recordsHard),
+                      AsArray<bool>("FirstVisitFlags", Progress.firstVisits),
+                      Value("VoicePitch", Progress.voicePitch),
+                      Value("BoardSceneSaveExists", Progress.boards[Modes::Puzzle].saveExists),
+                      Value("VariantBSaveExists", Progress.boards[Modes::Journey].saveExists),
+                      Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),
+                      Value("CatalogSaveExists", Progress.boards[Modes::Campaign].saveExists),
+                      Value("CatalogText", ToOpen.campaignText),
+                      AsGrid<bool>("CompanionItemsFoundNormal", Progress.foundNormal),
+                      AsGrid<bool>("CompanionItemsFoundHard", Progress.foundHard),
+                      AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
+                      AsArray<int>("StoriesTold", StoriesTold),
+                      AsArray<bool>("ReservedFlags", Progress.reservedFlags),
+                      AsArray<std::string>("CompanionTextsNormal", Progress.bagsNormal),
+                      AsArray<std::string>("CompanionTextsHard", Progress.bagsHard),
+                      Follows<List<bool>, SavedArray<bool>>("CompanionBagFullNormal",
+                                                            [] { return AreFull(Progress.bagsNormal); }),
+                      Follows<List<bool>, SavedArray<bool>>("CompanionBagFullHard",
+                                                            [] { return AreFull(Progress.bagsHard); }),
+                      AsGrid<std::string>("HeroNames", Progress.heroNames),
+                  });
     for (const PlayerOption& option : PlayerOptions())
         std::visit([&](auto value) { fields.Add(Value(option.name, Settings.*value)); }, option.value);
     return fields;

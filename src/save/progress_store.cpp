@@ -53,7 +53,7 @@ bool LoadProgress() {
     if (!entries) return false;
     for (const SavedField& field : ProgressFields()) {
         const SaveKitEntry* entry = entries->Find(field.tag);
-        if (entry) GuardedFiles::ReadOrKeep(field, *entry)();
+        if (entry && field.Read) GuardedFiles::ReadOrKeep(field, *entry)();
     }
     return true;
 }

@@ -228,7 +228,7 @@ TEST_F(ClosedWindow, ASavedBoardBringsItsHeroAndTheMenuKeepsIts) {
     InPlay.hero.heroClass = 2;
     Close({"@...", "...."}, [](Play&) {
         InPlay.hero.heroClass = 4;
-        Progress.firstLook4 = false;
+        Progress.firstLooks[4] = false;
     });
     const auto chooseWarrior = [&] {
         Play play("MainMenu", options);

@@ -85,7 +85,6 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.cells.pieces, state.game.cells.pieces);
         EXPECT_EQ(InPlay.cells.solid, state.game.cells.solid);
         EXPECT_EQ(InPlay.cells.terrain, state.game.cells.terrain);
-        EXPECT_EQ(InPlay.cells.spare, state.game.cells.spare);
         EXPECT_EQ(InPlay.SaveToText(), text);
     }
 }

@@ -14,3 +14,17 @@ TEST(Names, EveryLookHasOne) {
     EXPECT_EQ(AssetCatalog.LookName("end191"), KindOfMonster(9).Name(1, 3));
     EXPECT_EQ(AssetCatalog.LookName("from a strange level"), AssetCatalog.LookName("npc1"));
 }
+
+TEST(Names, CardsOfMonstersTellWhatTheyDo) {
+    for (int number = 0; number < MonsterKinds::Person; ++number) {
+        const MonsterKind& kind = KindOfMonster(number);
+        const std::pair<bool, const char*> doings[] = {{kind.weakens, "eakens you"},
+                                                       {kind.poisons, "poisons"},
+                                                       {kind.burns, "on fire"},
+                                                       {kind.drains, "Drinks"},
+                                                       {kind.goesThroughGear, "through your gear"}};
+        for (const auto& [does, words] : doings)
+            EXPECT_EQ(std::string(kind.words).find(words) != std::string::npos, does)
+                << kind.names[0][0] << ": \"" << words << '"';
+    }
+}

@@ -267,12 +267,12 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Tap("MenuButton");
     Tap("SlotSaveButton");
     Do("tap 675 183\nwait 5"); // the first one, without a word
-    EXPECT_EQ(Progress.slotTitle1, DefaultTitleText);
+    EXPECT_EQ(Progress.slots[0].title, DefaultTitleText);
     Tap("MenuButton");
     Tap("SlotSaveButton");
     Do("tap 600 248\ntype Cave /Ä\"~\nwait 1\nkey Return\nwait 5"); // the second; ~ would end a part of the
                                                                     // level
-    EXPECT_EQ(Progress.slotTitle2, "Cave /Ä\"");
+    EXPECT_EQ(Progress.slots[1].title, "Cave /Ä\"");
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
@@ -282,7 +282,7 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     EXPECT_TRUE(Panels::AnyOpen());
     Do("tap 675 267\nwait 5");
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_EQ(InPlay.level.title, Progress.slotTitle2);
+    EXPECT_EQ(InPlay.level.title, Progress.slots[1].title);
     InPlay.level.title = DefaultTitleText;
     EXPECT_EQ(BoardText(), board);
 }

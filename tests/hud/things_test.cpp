@@ -122,7 +122,7 @@ Facts Difference(const Facts& before, const Facts& after) {
 TEST(Things, AreWhatTheirCardsSay) {
     BeginInSecondWorld();
     const std::vector<Thing> things = ReadTable();
-    ASSERT_EQ(things.size(), 67 + 8 + 30);
+    ASSERT_EQ(things.size(), ItemCatalogue::Items.Count() + 8 + 30) << "things.txt tells of each, once";
     for (const Thing& thing : things) {
         EXPECT_EQ(WordsAbout(thing.item), thing.card) << thing.name;
         EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;

@@ -22,7 +22,8 @@ TEST(Journey, NothingIsLockedAway) {
         InPlay.mode = 2;
         const std::string text = Files::Read(assets + "levels/journey/level-" + ToText(level) + ".txt");
         const LevelDrawing drawing = LevelDrawing::Read(Files::Read(drawings + ToText(level) + ".txt"));
-        EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write journey/" << level;
+        EXPECT_TRUE(Filled(drawing).LevelText() == text)
+            << "run ninja -C build/play levels && build/play/levels write journey/" << level;
         InPlay.OpenFromText(text);
         InPlay.ResetCellFlags();
         ExpectNothingLockedAway(Walk(false).FindsBook(), true);
@@ -36,7 +37,7 @@ TEST(Journey, StoriesAreWhatTheTaleSays) {
     for (const auto& [level, pack] : packs) {
         SCOPED_TRACE(level);
         EXPECT_TRUE(Files::Read(assets + "packs/" + ToText(level) + ".txt") == pack)
-            << "run build/play/levels stories";
+            << "run ninja -C build/play levels && build/play/levels stories";
         const std::vector<std::string> pages = Split(Split(pack, '>').back(), ']');
         for (std::size_t page = 0; page + 1 < pages.size(); ++page) {
             const std::vector<std::string> parts = Split(pages[page], '[');

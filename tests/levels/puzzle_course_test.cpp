@@ -38,7 +38,8 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
     const std::string text = TextOf(GetParam());
     const LevelDrawing drawing =
         LevelDrawing::Read(Files::Read(PROJECT_FOLDER "/tools/levels/puzzle/" + ToText(GetParam()) + ".txt"));
-    EXPECT_TRUE(Filled(drawing).LevelText() == text) << "run build/play/levels write " << GetParam();
+    EXPECT_TRUE(Filled(drawing).LevelText() == text)
+        << "run ninja -C build/play levels && build/play/levels write " << GetParam();
     InPlay.OpenFromText(text);
     InPlay.worldInPlay = InPlay.world;
     EXPECT_TRUE(InPlay.SaveToText() == text) << "it reads back as another level";

@@ -282,7 +282,8 @@ TEST_F(ProgressStoreTest, OneWrongByteCostsOneValueAtMost) {
         GameState = {};
         ASSERT_TRUE(ProgressStore::LoadProgress()) << place;
         int lost = 0;
-        for (const SavedField& field : ProgressFields()) lost += field.Entry() != kept.Find(field.tag)->bytes;
+        for (const SavedField& field : ProgressFields())
+            lost += field.Read && field.Entry() != kept.Find(field.tag)->bytes;
         ASSERT_LE(lost, 1) << place;
         for (const std::string& file : Files::ListFiles(folder, "*.damaged")) {
             EXPECT_EQ(Get(file), damaged);

@@ -48,7 +48,6 @@ void ComeTo(int level, int heroClass) {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
     InPlay.hero.heroClass = heroClass;
-    InPlay.hero.className = HeroClassNames[heroClass];
     InPlay.hero.dice = BestDice(heroClass);
     for (const int place : {0, 1}) Progress.loadout[place][heroClass] = InPlay.hero.dice;
     InPlay.run.knownFlasks = List<bool>(FlaskKinds, level >= knowsFlasks);

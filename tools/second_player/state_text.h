@@ -259,7 +259,7 @@ inline void AddState(Fields& fields) {
     fields.insert(fields.end(), {{"g", Json(named)},
                                  {"hero", Json(InPlay.hero.cell)},
                                  {"target", Json(BoardLook.pointedAt)},
-                                 {"move", Json(List<int>{move.poisonLoss, move.BurnLoss, move.caughtFire})},
+                                 {"move", Json(List<int>{move.poisonLoss, move.burnLoss, move.caughtFire})},
                                  {"fight", FightText()},
                                  {"foe", FoeText()},
                                  {"reach", ReachText()},

@@ -57,7 +57,6 @@ void Game::ResetGrids() {
     ForEachCell(*this, [&](GridPoint cell) {
         cells.solid[cell] = false;
         cells.terrain[cell] = IsOnEdge(*this, cell) ? 1 : 0;
-        cells.spare[cell] = true;
     });
     cells.pieces[2][2] = Piece::OfHero();
 }

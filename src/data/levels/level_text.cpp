@@ -73,8 +73,8 @@ void ReadGrid(std::string_view text, LevelTextRecord& record) {
         for (std::string_view cell : cells) {
             std::string_view parts[4];
             if (!SplitInto(parts, cell, Separators::Part)) throw BadLevelText("a cell has not four parts");
-            record.cells.push_back({ReadBool(parts[0]), ReadNumber(parts[1], "a cell's terrain", 0, 3),
-                                    ReadBool(parts[2]), std::string(parts[3])});
+            record.cells.push_back(
+                {ReadBool(parts[0]), ReadNumber(parts[1], "a cell's terrain", 0, 3), std::string(parts[3])});
         }
     }
     const BoardSize* size = FindBoardSize(record.sizeCode);
@@ -151,7 +151,6 @@ void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
             game.cells.solid[column][row] = cell->solid;
             game.cells.terrain[column][row] = cell->terrain;
-            game.cells.spare[column][row] = cell->spare;
             game.cells.pieces[column][row] = ReadPiece(cell->text);
         }
     }
@@ -248,7 +247,7 @@ std::string Game::SaveToText() const {
             text += Separators::Part;
             text += static_cast<char>('0' + cells.terrain[column][row]); // 0 to 3
             text += Separators::Part;
-            text += cells.spare[column][row] ? "True" : "False";
+            text += "True"; // nobody reads it
             text += Separators::Part;
             AddText(text, cells.pieces[column][row], fields);
         }

@@ -14,7 +14,6 @@ struct LevelTextRecord {
     struct Cell {
         bool solid = false;
         int terrain = 0;
-        bool spare = false;
         std::string text;
     };
 

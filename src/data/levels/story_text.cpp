@@ -2,7 +2,7 @@
 
 #include "data/levels/level_text.h"
 #include "data/levels/separators.h"
-#include "data/state/hero_looks.h"
+#include "data/state/game_state.h"
 #include "engine/base/text.h"
 
 StoryText ReadStory(std::string_view text) {
@@ -57,6 +57,6 @@ StoryPack ReadStoryPack(std::string_view text) {
 
 std::string StoryPicture(const Game& game, const std::string& figure) {
     if (figure != "hero" && figure != "herob") return figure;
-    const bool firstLook = Progress.*HeroFirstLooks[game.hero.heroClass];
+    const bool firstLook = Progress.firstLooks[game.hero.heroClass];
     return "hero" + ToText(game.hero.heroClass + 1) + (firstLook ? "1" : "2") + figure.substr(4);
 }

@@ -218,7 +218,7 @@ void AssetCatalogRecord::LoadAll(const Game& game) {
     const bool worldsChange = rules.runHasWorlds;
     const int world = game.worldInPlay == 5 || worldsChange ? game.worldInPlay : game.world;
     const PathNames names = {
-        {"class", game.hero.className},
+        {"class", game.hero.ClassName()},
         {"figure", game.hero.figure},
         {"world", ToText(world)},
         {"theme", ToText(game.level.tileTheme)},

@@ -63,17 +63,6 @@ void LoadMonsters(const Game& game, Array<Ref<Prefab>, 39>& prefabs, const std::
     }
 }
 
-bool HeroTakesFirstLook(const Game& game) {
-    switch (game.hero.heroClass) {
-    case 0: return Progress.firstLook0;
-    case 1: return Progress.firstLook1;
-    case 2: return Progress.firstLook2;
-    case 3: return Progress.firstLook3;
-    case 4: return Progress.firstLook4;
-    }
-    return game.hero.figure == FigureSuffixA;
-}
-
 } // namespace
 
 std::string TileWorld(const Game& game) {
@@ -101,7 +90,7 @@ void LevelDataRecord::LoadTilePrefabs(const Game& game) {
 }
 
 void LevelDataRecord::LoadPrefabs(Game& game) {
-    game.hero.figure = HeroTakesFirstLook(game) ? FigureSuffixA : FigureSuffixB;
+    game.hero.figure = Progress.firstLooks[game.hero.heroClass] ? FigureSuffixA : FigureSuffixB;
 
     const PathNames names = {{"class", ToText(game.hero.heroClass)},
                              {"figure", game.hero.figure},

@@ -3,7 +3,6 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
@@ -57,9 +56,8 @@ List<std::string> MissingPrefabs() {
     int round = 0; // goes through the heroes while the rest changes
     const auto loadAll = [&] {
         InPlay.hero.heroClass = round % 5;
-        InPlay.hero.className = HeroClassNames[round % 5];
         const bool firstLook = round / 5 % 2 == 0;
-        for (auto look : HeroFirstLooks) Progress.*look = firstLook;
+        Progress.firstLooks.Fill(firstLook);
         ++round;
         LevelData.LoadTilePrefabs(InPlay);
         LevelData.LoadPrefabs(InPlay);

@@ -25,7 +25,6 @@ struct RuleSet;
 struct Cells {
     CellGrid<bool> solid;                                    // a wall
     CellGrid<int> terrain;                                   // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
-    CellGrid<bool> spare;                                    // true on a fresh board, kept by the level text, read by nobody
     CellGrid<Piece> pieces;                                  // what stands there
     CellGrid<bool> covered;                                  // not yet uncovered
     CellGrid<bool> border;                                   // the outer ring
@@ -55,7 +54,6 @@ struct Hero {
     List<int> keys = List<int>(3);                           // by colour
     int monsterAttackMalus = 0;                              // steps of 10 percent
     int heroClass = 0;                                       // 0 to 4
-    std::string className = HeroClassNames[0];               // shown, and part of file names
     std::string figure = FigureSuffixA;                      // first or second figure, in look and voice
     std::string name;                                        // the hero's name in the quest board's run
     int level = 1;                                           // 20 levels for each world
@@ -118,6 +116,9 @@ struct Hero {
     bool reachesFarther = false;                             // action 5: reach 1 longer until the next attack
     bool ghostStrikeReady = false;                           // action 13: 50 % against monster kind 5
     bool unseen = false;                                     // action 19: no monster acts until the next fight or trap
+
+    // Shown, and part of file names. A damaged file may tell of a class that does not exist.
+    std::string ClassName() const { return HeroClassNames[heroClass >= 0 && heroClass < 5 ? heroClass : 0]; }
 };
 
 // The level in play, but for its cells.

@@ -28,22 +28,20 @@ struct BoardToOpen {
     std::string campaignText;                                // the whole campaign as one text
 };
 
+struct BoardSlot {
+    std::string title, note; // no title: it is empty
+};
+
 // What the player has reached and collected.
 struct PlayerProgress : Discoveries {
     Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {}, {}}};
-    bool firstLook0 = true;                                  // first or second figure of each class
-    bool firstLook1 = true;
-    bool firstLook2 = true;
-    bool firstLook3 = true;
-    bool firstLook4 = true;
+    Array<bool, 5> firstLooks = {true, true, true, true, true}; // else the second figure, by class
     int voicePitch = -2;                                     // semitones
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     std::optional<MenuChoice> chosenInMenu;                  // set aside while a saved board has brought another hero
     List<bool> heroesUnlocked = List<bool>(5);               // by class
     List<std::string> bagsNormal = List<std::string>(5);     // kept for each hero class, normal course
     List<std::string> bagsHard = List<std::string>(5);       // and hard course
-    List<bool> bagsFullNormal = List<bool>(5);
-    List<bool> bagsFullHard = List<bool>(5);
     List<List<int>> loadout = Rows<int>(3, 5);               // [first, second, looked at last][class], -1 empty
     List<int> ownedDice = List<int>(2);                      // element i is i when dice set i is owned, else 0
     List<bool> newDice = List<bool>(71);                     // dice sets not looked at yet
@@ -59,14 +57,7 @@ struct PlayerProgress : Discoveries {
     List<bool> firstVisits = List<bool>(4);                  // help still to be shown: editor, puzzle, journey, others
     float stamp = 0;                                         // shown on the main menu
     List<std::string> builtInCampaigns = {"the-sunken-lantern", "the-hollow-king"}; // file names
-    std::string slotTitle1;                                  // the four board slots
-    std::string slotNote1;
-    std::string slotTitle2;
-    std::string slotNote2;
-    std::string slotTitle3;
-    std::string slotNote3;
-    std::string slotTitle4;
-    std::string slotNote4;
+    Array<BoardSlot, 4> slots;                               // of the editor; the boards lie in files
     List<std::string> recentBoards;                          // the last 10 opened, newest at the end
     Array<List<std::string>, 5> keptTexts;                   // five lists by kind; element i of all six is one level
     Array<List<std::string>, 5> keptNames;

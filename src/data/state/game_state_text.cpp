@@ -41,6 +41,7 @@ std::string Show(const Fight& fight);
 std::string Show(const Foe& foe);
 std::string Show(const HeroMove& move);
 std::string Show(const BoardRecord& board);
+std::string Show(const BoardSlot& slot);
 
 template<class T> std::string Show(const std::optional<T>& value) {
     return value ? Show(*value) : "null";
@@ -71,13 +72,17 @@ std::string Show(const Fight& fight) {
 }
 
 std::string Show(const HeroMove& move) {
-    return Joined(move.poisonLoss, move.BurnLoss, move.caughtFire);
+    return Joined(move.poisonLoss, move.burnLoss, move.caughtFire);
 }
 
 std::string Show(const Foe& foe) {
     return Joined(foe.entry, foe.cell, foe.kind, foe.variant, foe.localLevel, foe.level, foe.world, foe.grade,
                   foe.statGrade, foe.health, foe.healthMax, foe.attackBase, foe.attack, foe.attackBonus,
                   foe.defenceBase, foe.defenceBonus, foe.defence, foe.poisoned, foe.isBoss);
+}
+
+std::string Show(const BoardSlot& slot) {
+    return Joined(slot.title, slot.note);
 }
 
 std::string Show(const BoardRecord& board) {
@@ -107,15 +112,13 @@ std::string GameStateData::Describe() const {
            game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
            game.level.traders, game.level.summoners);
     FIELDS(game.level.tileTheme, game.level.tileVariant, look.objectTheme, look.viewX, look.viewY, look.zoom);
-    FIELDS(game.hero.heroClass, game.hero.className, game.hero.figure, progress.voicePitch,
-           progress.firstLook0, progress.firstLook1, progress.firstLook2, progress.firstLook3,
-           progress.firstLook4, progress.heroNames, game.hero.name, progress.heroesUnlocked, game.hero.level,
-           game.hero.experience, game.hero.experienceNeeded, game.hero.health, game.hero.healthMax,
-           game.hero.ownHealth, game.hero.energy, game.hero.energyMax, game.hero.ownEnergy,
-           game.hero.healthBonusPercent, game.hero.energyBonusPercent, game.hero.attackBase,
-           game.hero.attackBonus, game.hero.attackSteps, game.hero.attack, game.hero.defenceBase,
-           game.hero.defenceBonus, game.hero.defenceSteps, game.hero.defence, game.hero.growsMost,
-           game.hero.coins, game.hero.skillPoints);
+    FIELDS(game.hero.heroClass, game.hero.figure, progress.voicePitch, progress.firstLooks,
+           progress.heroNames, game.hero.name, progress.heroesUnlocked, game.hero.level, game.hero.experience,
+           game.hero.experienceNeeded, game.hero.health, game.hero.healthMax, game.hero.ownHealth,
+           game.hero.energy, game.hero.energyMax, game.hero.ownEnergy, game.hero.healthBonusPercent,
+           game.hero.energyBonusPercent, game.hero.attackBase, game.hero.attackBonus, game.hero.attackSteps,
+           game.hero.attack, game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceSteps,
+           game.hero.defence, game.hero.growsMost, game.hero.coins, game.hero.skillPoints);
     FIELDS(game.hero.cell, look.pointedAt, look.stopCell, look.stopSteps, game.hero.move);
     FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisonDoses,
            game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns, game.hero.weakenings,
@@ -131,8 +134,7 @@ std::string GameStateData::Describe() const {
            game.hero.gifts.moreCoins, game.hero.gifts.healsByVictory, game.hero.gifts.keepsKeys,
            game.hero.gifts.seesAll, game.hero.gifts.burnsHalf, game.hero.gifts.poisonedHalf,
            game.hero.poisonAttackDamage);
-    FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.bagsFullNormal,
-           progress.bagsFullHard, progress.foundNormal, progress.foundHard);
+    FIELDS(game.hero.bag, progress.bagsNormal, progress.bagsHard, progress.foundNormal, progress.foundHard);
     FIELDS(game.hero.diceSetRow, progress.loadout, game.hero.dice, progress.ownedDice, progress.newDice,
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
            game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.ghostStrikeReady, game.hero.unseen);
@@ -150,8 +152,7 @@ std::string GameStateData::Describe() const {
            game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign,
            progress.builtInCampaigns, editing.campaignWasPicked);
     FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
-           editing.listTab, progress.slotTitle1, progress.slotNote1, progress.slotTitle2, progress.slotNote2,
-           progress.slotTitle3, progress.slotNote3, progress.slotTitle4, progress.slotNote4);
+           editing.listTab, progress.slots);
     FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
     FIELDS(player.signInAccepted, player.signedOut, player.menuStarted);
     FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,

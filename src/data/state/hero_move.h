@@ -2,6 +2,6 @@
 #pragma once
 
 struct HeroMove {
-    int poisonLoss = 0, BurnLoss = 0; // health that his ailments take for the way
+    int poisonLoss = 0, burnLoss = 0; // health that his ailments take for the way
     bool caughtFire = false;          // and feels it when he next looks around
 };

@@ -1,19 +1,11 @@
 #include "data/state/menu_choice.h"
 
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 
 #include <utility>
 
 static MenuChoice ChoiceInForce() {
-    MenuChoice choice = {InPlay.hero.heroClass,
-                         InPlay.hero.className,
-                         InPlay.hero.figure,
-                         Progress.voicePitch,
-                         {},
-                         InPlay.hard};
-    for (int hero = 0; hero < 5; ++hero) choice.firstLooks[hero] = Progress.*HeroFirstLooks[hero];
-    return choice;
+    return {InPlay.hero.heroClass, InPlay.hero.figure, Progress.voicePitch, Progress.firstLooks, InPlay.hard};
 }
 
 void SetMenuChoiceAside() {
@@ -24,10 +16,9 @@ void SwapMenuChoice() {
     if (!Progress.chosenInMenu) return;
     const MenuChoice choice = std::exchange(*Progress.chosenInMenu, ChoiceInForce());
     InPlay.hero.heroClass = choice.heroClass;
-    InPlay.hero.className = choice.heroClassName;
     InPlay.hero.figure = choice.heroVoiceSuffix;
     Progress.voicePitch = choice.voicePitch;
-    for (int hero = 0; hero < 5; ++hero) Progress.*HeroFirstLooks[hero] = choice.firstLooks[hero];
+    Progress.firstLooks = choice.firstLooks;
     InPlay.hard = choice.hardModeOn;
 }
 

@@ -9,7 +9,7 @@
 
 struct MenuChoice {
     int heroClass = 0;
-    std::string heroClassName, heroVoiceSuffix;
+    std::string heroVoiceSuffix;
     int voicePitch = 0;
     Array<bool, 5> firstLooks = {};
     bool hardModeOn = false;

@@ -70,7 +70,7 @@ static constexpr MonsterKind kinds[] = { // by number
     },
     { // Person: each has a name of his own
         .names = {{"Stranger"}},
-        .words = "",
+        .words = "Never strikes first",
     },
 };
 // clang-format on

@@ -1,5 +1,6 @@
 #include "data/tables/new_game.h"
 
+#include "data/state/game_state.h"
 #include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
 #include "data/state/kinds.h"
@@ -13,8 +14,7 @@ void BeginNewGame() {
 
     // The hero, and his dice: two sets that everybody has.
     InPlay.hero.heroClass = 0;
-    InPlay.hero.className = HeroClassNames[0];
-    InPlay.hero.figure = Progress.firstLook0 ? FigureSuffixA : FigureSuffixB;
+    InPlay.hero.figure = Progress.firstLooks[0] ? FigureSuffixA : FigureSuffixB;
     Progress.voicePitch = HeroVoicePitches[0];
     Progress.heroNames = fresh.progress.heroNames;
     Progress.heroesUnlocked = {true, false, false, false, false};
@@ -46,7 +46,6 @@ void BeginNewGame() {
     Progress.keptIds = fresh.progress.keptIds;
     Progress.keptPreviews = fresh.progress.keptPreviews;
     Progress.bagsNormal = Progress.bagsHard = fresh.progress.bagsNormal;
-    Progress.bagsFullNormal = Progress.bagsFullHard = fresh.progress.bagsFullNormal;
     Progress.foundNormal = Progress.foundHard = fresh.progress.foundNormal;
 }
 
@@ -120,7 +119,6 @@ void MendRun() {
     MendRanges(InPlay.hero, ofHero);
     MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
-    InPlay.hero.className = HeroClassNames[InPlay.hero.heroClass];
     Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];
     for (auto& column : InPlay.cells.pieces) std::ranges::for_each(column, MendLook);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),

@@ -183,7 +183,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
                       : "Tap a thing to take it in hand, then a place to put it there, or a button.");
     Write(notice, !item                                           ? ""
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
-                  : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.className
+                  : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()
                                                                   : "");
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
     if (!item) return;

@@ -6,9 +6,6 @@
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
-#include "engine/objects/resources.h"
-#include "engine/pictures/pictures.h"
-#include "engine/program/app.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
@@ -146,19 +143,3 @@ void ShowThing(const HeldItem& item, const Ref<KitSprite>& picture) {
     picture->SetColor(TintOf(item));
     Show(picture->gameObject->transform.FindChild("Unknown"), item.IsWearable() && !item.identified);
 }
-
-static const bool checksPictures = App::AddCheck([](List<std::string>& mistakes) {
-    const Ref<SpriteCollection> pictures = Resources::Load<SpriteCollection>("bag");
-    int things = 0;
-    const auto check = [&](int kind, int item) {
-        const HeldItem thing = {.kind = kind, .item = item, .identified = true};
-        if (!pictures || pictures->Id(PictureOf(thing)) == -1)
-            mistakes.Add("There is no picture " + PictureOf(thing) + " of " + NameOf(thing) + ".");
-        ++things;
-    };
-    for (int item = 0; item < ItemCatalogue::Items.Count(); ++item)
-        check(ItemCatalogue::Items[item].kind, item);
-    for (int flask = 1; flask <= FlaskKinds; ++flask) check(HeldKinds::Flask, flask);
-    for (int scroll = 1; scroll <= ScrollKinds; ++scroll) check(HeldKinds::Scroll, scroll);
-    return ToText(things) + " things for the bag have a picture";
-});

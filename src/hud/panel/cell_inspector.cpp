@@ -156,7 +156,7 @@ void CellInspector::ShowItem(const Piece& item) {
     } else if (IsThing(kind)) {
         const HeldItem thing = ThingOnBoard(InPlay, kind, item.number);
         ShowThing(thing, thing.IsWearable() && !MayWear(InPlay, thing)
-                             ? "\nNot for a " + InPlay.hero.className
+                             ? "\nNot for a " + InPlay.hero.ClassName()
                              : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(InPlay, kind, item.number);

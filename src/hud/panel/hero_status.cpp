@@ -59,7 +59,7 @@ std::string HeroStatus::ShownName() const {
 
 void HeroStatus::InitLabels() {
     WriteWithin(124, nameLabel, ShownName());
-    Write(classLabel, InPlay.hero.className);
+    Write(classLabel, InPlay.hero.ClassName());
     RefreshLevel();
     for (int colour = 0; colour < 3; ++colour) RefreshKey(colour);
 }

@@ -42,12 +42,10 @@ void MonsterStatus::Show(const Foe& foe) {
                                                                   : PictureSlots::BoostedBadge],
                     card->badgeAnchor);
     }
-    if (foe.kind != Person) {
-        Write(card->nameLabel, KindOfMonster(foe.kind).Name(foe.world, foe.grade));
-        const bool isEasy = foe.kind == Rat && InPlay.hero.gifts.knowsRats;
-        Write(picture->GetComponent<InfoCard>()->labels[0],
-              isEasy ? "Easy for you: defence -20%" : WordsAbout(InPlay, foe));
-    }
+    if (foe.kind != Person) Write(card->nameLabel, KindOfMonster(foe.kind).Name(foe.world, foe.grade));
+    const bool isEasy = foe.kind == Rat && InPlay.hero.gifts.knowsRats;
+    Write(picture->GetComponent<InfoCard>()->labels[0],
+          isEasy ? "Easy for you: defence -20%" : WordsAbout(InPlay, foe));
     Write(card->levelLabel, "Level " + ToText(foe.level));
     ShowStrength(foe);
 }

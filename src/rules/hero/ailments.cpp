@@ -68,7 +68,7 @@ AilmentTurn TickBurn(Game& game, int steps) {
     if (game.hero.burnTurns == 0 || steps < 1) return {};
     const int turns = std::min(steps, game.hero.burnTurns);
     game.hero.burnTurns -= turns;
-    TakeHealth(game, BurnLoss(game, false) * steps, &HeroMove::BurnLoss, EndCauses::Fire);
+    TakeHealth(game, BurnLoss(game, false) * steps, &HeroMove::burnLoss, EndCauses::Fire);
     return {.loss = BurnLoss(game, false) * turns, .fireOut = game.hero.burnTurns == 0};
 }
 
@@ -90,7 +90,7 @@ AilmentTurn TickAilments(Game& game, int steps) {
 
 WayLosses TakeWayLosses(Game& game) {
     const WayLosses losses = {std::exchange(game.hero.move.poisonLoss, 0),
-                              std::exchange(game.hero.move.BurnLoss, 0)};
+                              std::exchange(game.hero.move.burnLoss, 0)};
     TakeNow(game, losses.poison, EndCauses::Poison);
     TakeNow(game, losses.burn, EndCauses::Fire);
     return losses;

@@ -11,7 +11,6 @@ void ResetHeroForRun(Game& game) {
     Hero fresh;
     fresh.cell = game.hero.cell;
     fresh.heroClass = game.hero.heroClass;
-    fresh.className = game.hero.className;
     fresh.figure = game.hero.figure;
     fresh.name = game.hero.name;
     fresh.diceSetRow = game.hero.diceSetRow;

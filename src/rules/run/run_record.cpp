@@ -102,7 +102,7 @@ static int StepsOnPath(const Game& game) {
 
 RunRecord RunRecords::OfThisRun(const Game& game, bool finished) {
     RunRecord record;
-    record.heroClass = game.hero.className;
+    record.heroClass = game.hero.ClassName();
     record.figure = game.hero.figure;
     record.name = game.hero.name;
     record.heroLevel = game.hero.level;

@@ -3,7 +3,6 @@
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/bag.h"
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/balance.h"
@@ -129,8 +128,8 @@ List<CatalogueEntry> Heroes() {
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
-        heroes.Add({"portraits", "face-" + ToText(hero) + (Progress.*HeroFirstLooks[hero] ? "-1" : "-2"),
-                    name, known ? words[hero] : "You have not met yet.", known});
+        heroes.Add({"portraits", "face-" + ToText(hero) + (Progress.firstLooks[hero] ? "-1" : "-2"), name,
+                    known ? words[hero] : "You have not met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(

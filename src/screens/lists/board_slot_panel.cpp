@@ -11,27 +11,20 @@
 #include "save/progress_store.h"
 #include "ui/panels.h"
 
+#include <utility>
+
 COMPONENT(BoardSlotPanel)
     .field("saves", &BoardSlotPanel::saves)
     .message("OpenedBy", &BoardSlotPanel::OpenedBy);
 
 namespace {
 
-struct Slot {
-    std::string PlayerProgress::*title, PlayerProgress::*note;
-};
-constexpr Slot slots[GameData::Slots] = {
-    {&PlayerProgress::slotTitle1, &PlayerProgress::slotNote1},
-    {&PlayerProgress::slotTitle2, &PlayerProgress::slotNote2},
-    {&PlayerProgress::slotTitle3, &PlayerProgress::slotNote3},
-    {&PlayerProgress::slotTitle4, &PlayerProgress::slotNote4},
-};
 constexpr int longestTitle = 20, longestNote = 99;
 constexpr float slotHeight = 84;
 
 // Each slot that was saved has a title.
 bool IsFilled(int slot) {
-    return !(Progress.*slots[slot].title).empty();
+    return !Progress.slots[slot].title.empty();
 }
 
 // A field that says what belongs into it while it is empty. True: the player is done with it.
@@ -54,8 +47,8 @@ void TakeOver(std::string& text, const std::string& typed, const char* standIn) 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     for (int i = 0; i < 4; ++i) {
-        titles[i] = Progress.*slots[i].title;
-        notes[i] = Progress.*slots[i].note;
+        titles[i] = Progress.slots[i].title;
+        notes[i] = Progress.slots[i].note;
     }
 }
 
@@ -89,16 +82,13 @@ void BoardSlotPanel::DrawSlot(int slot) {
 void BoardSlotPanel::Save(int slot) {
     TakeOver(InPlay.level.title, titles[slot], DefaultTitleText);
     TakeOver(InPlay.level.note, notes[slot], DefaultNoteText);
-    const auto [title, note] = slots[slot];
-    const std::string oldTitle = Progress.*title, oldNote = Progress.*note;
-    Progress.*title = InPlay.level.title;
-    Progress.*note = InPlay.level.note;
+    const BoardSlot before =
+        std::exchange(Progress.slots[slot], BoardSlot{InPlay.level.title, InPlay.level.note});
     if (ProgressStore::SaveLevelRecord(GameData::SlotRecord(slot + 1))) {
         AudioKit::Play("success");
         return Close("Saved in slot " + ToText(slot + 1));
     }
-    Progress.*title = oldTitle;
-    Progress.*note = oldNote;
+    Progress.slots[slot] = before;
     AudioKit::Play("refuse");
     Close("There is no room to save it");
 }

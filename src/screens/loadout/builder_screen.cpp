@@ -99,7 +99,7 @@ void BuilderScreen::ShowTabs() {
         const bool chosen = hero == InPlay.hero.heroClass;
         const bool offered = hero == 0 || (Progress.heroesUnlocked[hero] && !Player.restricted);
         tabs[hero]->SetActive(chosen || (offered && !FromBoard()));
-        const bool firstLook = Progress.*HeroFirstLooks[hero];
+        const bool firstLook = Progress.firstLooks[hero];
         tabs[hero]->GetComponent<KitSprite>()->SetSpriteAndCollection(
             "portraits", "face-" + ToText(hero) + (firstLook ? "-1" : "-2"));
         tabs[hero]->transform.FindChild("Chosen")->SetActive(chosen);
@@ -273,9 +273,8 @@ void BuilderScreen::Play() {
     }
     AudioKit::Play("open");
     const int hero = InPlay.hero.heroClass;
-    InPlay.hero.className = HeroClassNames[hero];
     Progress.voicePitch = HeroVoicePitches[hero];
-    InPlay.hero.figure = Progress.*HeroFirstLooks[hero] ? FigureSuffixA : FigureSuffixB;
+    InPlay.hero.figure = Progress.firstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
     LevelLauncher::OpenJourney();

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
@@ -150,7 +149,7 @@ void LevelLaunchScreen::PutButton(int level) {
 
 void LevelLaunchScreen::PutHero(int level) {
     hero->SetActive(IsHere(LevelLauncher::LastPlayed(course)));
-    const bool firstLook = Progress.*HeroFirstLooks[InPlay.hero.heroClass];
+    const bool firstLook = Progress.firstLooks[InPlay.hero.heroClass];
     hero->GetComponent<KitSprite>()->SetSpriteAndCollection(
         "heroes", "hero-" + ToText(InPlay.hero.heroClass) + (firstLook ? "" : "b"));
     hero->transform.SetLocalPosition(PointOf(level) + hero->transform.LocalPosition());

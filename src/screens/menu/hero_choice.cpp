@@ -34,7 +34,7 @@ constexpr Color unchosen = {1, 1, 1, 0.5f}, unknown = {0.16f, 0.13f, 0.24f, 1};
 constexpr Color heading = {0.976f, 0.769f, 0.25f, 1}; // gold
 
 bool& FirstLook(int heroClass) {
-    return Progress.*HeroFirstLooks[heroClass];
+    return Progress.firstLooks[heroClass];
 }
 
 int Figure(int heroClass) {
@@ -75,7 +75,6 @@ void HeroChoice::Start() {
 
 void HeroChoice::Show() {
     const int hero = InPlay.hero.heroClass, figure = Figure(hero);
-    InPlay.hero.className = HeroClassNames[hero];
     Progress.voicePitch = HeroVoicePitches[hero];
     InPlay.hero.figure = figure == 0 ? FigureSuffixA : FigureSuffixB;
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
