@@ -226,6 +226,7 @@ inline std::string FindsText() {
         finds.Add(0);
         for (int world = 0; world < worlds.Count(); ++world) finds.back() |= worlds[world] << world;
     }
+    finds.resize(52); // those after them are always for sale
     return Json(finds);
 }
 
