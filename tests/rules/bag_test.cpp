@@ -177,6 +177,21 @@ TEST(Bag, OneThingLeavesTheOthersAlone) {
     }
 }
 
+TEST(Bag, ACurseTakesOfWhatOtherThingsGaveToo) {
+    constexpr int heartAmulet = 37, heartwoodShield = 29;
+    BeginHero(4);
+    InPlay.hero.bag.Add(BoughtItem(InPlay, heartAmulet));
+    PutOn(InPlay, 1);
+    InPlay.hero.health = 20; // of 9 + 15
+    HeldItem shield = BoughtItem(InPlay, heartwoodShield);
+    shield.cursed = true;
+    InPlay.hero.bag.Add(shield);
+    PutOn(InPlay, 1);
+    EXPECT_EQ(InPlay.hero.health, 20 - 15);
+    SellThing(InPlay, shield.WornPlace());
+    EXPECT_EQ(InPlay.hero.health, 20);
+}
+
 TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     BeginHero(2);
     HeldItem amulet = BoughtItem(InPlay, 37);

@@ -28,6 +28,16 @@ int AmountOf(const HeldItem& item) {
     return (effect.health + effect.energy) * (item.cursed ? -item.world : item.world);
 }
 
+// Curses take from all that he has, so they come last; the other way round when things come off.
+template<class Action> void ForEachWorn(Bag& bag, Action action, bool backwards = false) {
+    for (const bool cursed : {backwards, !backwards}) {
+        for (int i = 0; i < 3; ++i) {
+            HeldItem* item = bag.At(backwards ? Bag::LastWorn - i : Bag::FirstWorn + i);
+            if (item && item->cursed == cursed) action(*item);
+        }
+    }
+}
+
 void CountMaximum(HeldItem& item, float& maximum, float least) {
     item.maximum = std::max(AmountOf(item), std::min(static_cast<int>(least - maximum), 0));
     maximum += static_cast<float>(item.maximum);
@@ -131,9 +141,7 @@ struct Measures {
 
 void PutAllOn(Game& game, Measures& measures) {
     Hero& hero = game.hero;
-    for (int place = Bag::FirstWorn; place <= Bag::LastWorn; ++place) {
-        if (HeldItem* item = hero.bag.At(place)) measures.PutOn(*item);
-    }
+    ForEachWorn(hero.bag, [&](HeldItem& item) { measures.PutOn(item); });
     const float health = hero.health, energy = hero.energy;
     RecomputeHero(game);
     hero.health = std::clamp(health - hero.healthTaken, 1.0f, hero.healthMax);
@@ -151,20 +159,18 @@ void CountWorn(Game& game) {
     gifts.poisons = hero.heroClass == poisons;
     hero.healthMax = hero.ownHealth;
     hero.energyMax = hero.ownEnergy;
-    for (int place = Bag::FirstWorn; place <= Bag::LastWorn; ++place) {
-        HeldItem* item = hero.bag.At(place);
-        if (!item) continue;
-        const WornEffect& effect = EffectOf(*item);
-        const int sign = item->cursed ? -1 : 1, worlds = sign * item->world;
+    ForEachWorn(hero.bag, [&](HeldItem& item) {
+        const WornEffect& effect = EffectOf(item);
+        const int sign = item.cursed ? -1 : 1, worlds = sign * item.world;
         gifts.attack += effect.attack * worlds;
         gifts.defence += effect.defence * worlds;
         gifts.attackOnRats += effect.attackOnRats * worlds;
         gifts.attackSteps += sign * effect.attackSteps;
         gifts.defenceSteps += sign * effect.defenceSteps;
-        if (effect.health != 0) CountMaximum(*item, hero.healthMax, 1);
-        if (GivesEnergy(*item)) CountMaximum(*item, hero.energyMax, 0);
-        if (!item->cursed) CountWays(gifts, effect, item->world);
-    }
+        if (effect.health != 0) CountMaximum(item, hero.healthMax, 1);
+        if (GivesEnergy(item)) CountMaximum(item, hero.energyMax, 0);
+        if (!item.cursed) CountWays(gifts, effect, item.world);
+    });
     // The stand of a board without a bag sells the same thing.
     if (hero.bought[HeldKinds::Charm])
         CountWays(gifts,
@@ -187,9 +193,8 @@ void ChangeWorn(Game& game, const std::function<void()>& change) {
     Bag& bag = game.hero.bag;
     const int armed = Actions::Armed(game);
     Measures measures(game);
-    for (int place = Bag::LastWorn; place >= Bag::FirstWorn; --place) {
-        if (HeldItem* item = bag.At(place)) measures.TakeOff(*item);
-    }
+    ForEachWorn(
+        bag, [&](HeldItem& item) { measures.TakeOff(item); }, true);
     change();
     for (HeldItem& item : bag.items) {
         if (!item.IsWorn() && item.IsWearable()) PutAway(item);
