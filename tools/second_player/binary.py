@@ -39,6 +39,7 @@ class State:
     def __init__(self, path):
         lines = dict(line.rstrip('\n').split(' = ', 1) for line in open(path) if ' = ' in line)
         self.values = {name: value(lines[place]) for name, place in PATHS.items() if place in lines}
+        self.values |= {'Poisoned': self.values['PoisonStackCount'] > 0, 'RegenerationOn': self.values['RegenerationTurns'] > 0}
         on, first, opens, dice, *_ = lines['game.fight'][1:-1].split(' ')
         self.fights, self.first_blow, self.opens, self.dice = on == 'true', first == 'true', opens == 'true', int(dice)
         self.foe = {name: value(text) for name, text in zip(FOE_FIELDS, lines['game.foe'][1:-1].split(' '))}
