@@ -219,7 +219,7 @@ struct Game {
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1
     MonsterEntry* MonsterAt(GridPoint cell); // null: none
 
-    // Reads a level text into the cells and GameState. Throws BadLevelText when any of it is unsound, and has
+    // Reads a level text into the cells and the level. Throws BadLevelText when any of it is unsound, and has
     // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
     // OpenFromText: use that one to open another level.
     void LoadFromText(const std::string& text);
@@ -230,10 +230,10 @@ struct Game {
     void FillEdgeCells();        // terrain and text of the outer ring
     void FillDefaultCells();     // frees every cell
     void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
-    void FindBossLevel();  // InPlay.level.bossLevel: the highest monster level
-    void FindWorldStyle(); // InPlay.level.style by the kind of that monster; call after FindBossLevel
+    void FindBossLevel();        // level.bossLevel: the highest monster level
+    void FindWorldStyle();       // level.style by the kind of that monster; call after FindBossLevel
 
-    // InPlay.run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
+    // run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
     // place.
     void BuildNumberDeck();
     void ShuffleNumberDeck();

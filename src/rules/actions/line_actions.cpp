@@ -1,7 +1,6 @@
 #include "rules/actions/line_actions.h"
 
 #include "data/state/game.h"
-#include "data/state/level_data.h"
 #include "rules/monsters/monster_states.h"
 
 GridPoint LineTo(const Game& game, GridPoint monster) {

@@ -1,7 +1,6 @@
 #include "rules/bag/flasks.h"
 
 #include "data/state/game.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"

@@ -3,7 +3,6 @@
 #include "data/levels/choice_records.h"
 #include "data/state/game.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "rules/bag/finds.h"

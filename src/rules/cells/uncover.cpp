@@ -1,7 +1,6 @@
 #include "rules/cells/uncover.h"
 
 #include "data/state/game.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "engine/base/maths.h"
 #include "rules/hero/ailments.h"

@@ -2,7 +2,6 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"

@@ -1,6 +1,5 @@
 #include "rules/hero/energy_skills.h"
 
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"

@@ -1,6 +1,5 @@
 #include "rules/hero/potions.h"
 
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "engine/base/maths.h"
 #include "rules/hero/hero_strength.h"

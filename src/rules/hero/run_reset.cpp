@@ -1,7 +1,6 @@
 #include "rules/hero/run_reset.h"
 
 #include "data/state/game.h"
-#include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
 #include "rules/actions/actions.h"
 #include "rules/hero/growth.h"

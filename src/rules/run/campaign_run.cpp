@@ -2,7 +2,6 @@
 
 #include "data/state/cell.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/run/run_worlds.h"
 

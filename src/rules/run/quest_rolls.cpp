@@ -3,7 +3,6 @@
 #include "data/state/cell.h"
 #include "data/state/game.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/random.h"
 

@@ -1,6 +1,5 @@
 #include "rules/run/quest_run.h"
 
-#include "data/state/level_data.h"
 #include "rules/run/run_worlds.h"
 
 #include <algorithm>
