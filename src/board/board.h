@@ -27,6 +27,7 @@
 #include "board/view/board_pointer.h"
 #include "board/view/board_view.h"
 #include "board/view/hint_board.h"
+#include "board/monsters/monster_figures.h"
 #include "board/view/level_digits.h"
 #include "board/view/number_popup.h"
 #include "engine/objects/game_object.h"
@@ -38,8 +39,9 @@ class Board : public Component, public BoardHooks {
 public:
     static inline Ref<Board> Instance;
 
-    // What stands on the cells and what covers them.
+    // What lies on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    MonsterFigures figures;
     BoardStart start = BoardStart::NewRun; // how it began
     bool turnReady = true;                 // no dice are on their way: he may act
 
@@ -109,7 +111,6 @@ public:
     virtual void LeaveFight() {}            // what is still seen of one that is over makes way
     virtual void Befall(int) {}             // one of the events that somebody brings upon him
     virtual void AfterFight() {}            // nothing is seen of it any more
-    virtual void AfterMonster(GridPoint) {} // one was put on the board
 
     // For the status panel.
     bool FightActive() const override;

@@ -37,9 +37,7 @@ void KnownBoard::LookAt(GridPoint cell) {
     const int item = there.kind;
     const bool monster = there.IsMonster();
     At(cell).what = [&] {
-        const int entry = monster ? InPlay.FindMonster(cell) : -1;
-        const bool fought = entry != -1 && InPlay.monsters[entry].health != -1;
-        if (!fought && IsHidden(InPlay, there)) {
+        if (monster ? InPlay.MonsterAt(cell)->masked : IsHidden(InPlay, InPlay.cells.things[cell])) {
             if (monster && item == MonsterKinds::Hoard) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }

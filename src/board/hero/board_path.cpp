@@ -52,7 +52,7 @@ void BoardPath::RemoveMarkers() {
 void BoardPath::Request() {
     if (!Search()) return;
     const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
-    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->masked));
+    ShowMarkers(monster && !monster->masked);
 }
 
 bool BoardPath::Search() {
@@ -63,7 +63,7 @@ bool BoardPath::Search() {
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (PieceAt(BoardLook.pointedAt).IsMonster()) FindReach();
+    if (InPlay.MonsterAt(BoardLook.pointedAt)) FindReach();
     return found = true;
 }
 

@@ -9,5 +9,4 @@
 bool IsTrap(int item);
 bool SeesTrap(const Game& game, int item);
 bool SeesMonster(const Game& game, int kind); // as what it is; else a pile of coins, or a wall
-// Not even its figure shows. Monsters in disguise look like a pile of coins.
-bool IsHidden(const Game& game, const Piece& there);
+bool IsHidden(const Game& game, const Thing& thing); // he does not see it at all
