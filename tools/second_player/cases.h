@@ -29,6 +29,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"

@@ -185,7 +185,8 @@ void ActionItems::Reveal(int action) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Thing& thing = InPlay.cells.things[column][row];
             const bool hidden = IsHidden(InPlay, thing);
-            if (thing.IsNothing() || hidden != (action == Actions::SeeHidden) || action == Actions::SeeMonsters)
+            if (thing.IsNothing() || hidden != (action == Actions::SeeHidden) ||
+                action == Actions::SeeMonsters)
                 continue;
             const Ref<GameObject>& object = board.cellObjects[column][row];
             if (hidden) show(object);
@@ -193,9 +194,10 @@ void ActionItems::Reveal(int action) {
         }
     }
     for (const MonsterEntry& monster : InPlay.monsters) {
-        if (action != (monster.masked ? Actions::SeeHidden : Actions::SeeMonsters)) continue;
+        const bool hidden = IsInDisguise(InPlay, monster);
+        if (action != (hidden ? Actions::SeeHidden : Actions::SeeMonsters)) continue;
         const Ref<GameObject>& body = board.figures.Of(monster).body;
-        if (monster.masked) show(body);
+        if (hidden) show(body);
         lift(body);
     }
     board.After(revealSeconds, [this, lifted, shown] {
@@ -208,7 +210,7 @@ void ActionItems::Reveal(int action) {
             if (!object) continue;
             // He may have met one of them meanwhile.
             const MonsterEntry* monster = InPlay.MonsterAt(CellOf(object));
-            if (!monster || monster->masked) object->SetActive(false);
+            if (!monster || IsInDisguise(InPlay, *monster)) object->SetActive(false);
         }
         board.figures.Lower();
         AudioKit::Play("action-done");

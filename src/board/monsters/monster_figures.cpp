@@ -10,6 +10,7 @@
 #include "engine/motion/sprite_animator.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/turn/happenings.h"
 
@@ -36,7 +37,7 @@ void MonsterFigures::Add(const MonsterEntry& monster, const Ref<GameObject>& bod
     figure.alertMark->transform.SetParent(body);
     figure.alertMark->transform.SetLocalPosition({16, 16, -2});
     figure.healthBar = FightOpening::AddHealthBar(body);
-    if (monster.masked) {
+    if (IsInDisguise(InPlay, monster)) {
         body->SetActive(false);
         if (monster.kind == MonsterKinds::Hoard)
             figure.disguise =
@@ -49,7 +50,7 @@ void MonsterFigures::Refresh(const MonsterEntry& monster) {
     ShowState(monster);
     ShowTier(monster);
     ShowHealth(monster);
-    if (!monster.masked) ShowFace(monster);
+    if (!IsInDisguise(InPlay, monster)) ShowFace(monster);
 }
 
 void MonsterFigures::ShowFace(const MonsterEntry& monster) {

@@ -1,5 +1,5 @@
-// Figures of the monsters. Those that move walk in step with the hero, a mark over each says what it is up to,
-// and a bar how well it is.
+// Figures of the monsters. Those that move walk in step with the hero, a mark over each says what it is up
+// to, and a bar how well it is.
 #pragma once
 
 #include "data/state/monster.h"

@@ -55,7 +55,8 @@ void BoardLife::LookAround() {
     }
     for (const MonsterEntry& monster : InPlay.monsters) {
         const GridPoint cell = monster.cell;
-        const bool inView = cell.x >= CellAt(view.x) && cell.x <= right && cell.y >= CellAt(view.y) && cell.y <= top;
+        const bool inView =
+            cell.x >= CellAt(view.x) && cell.x <= right && cell.y >= CellAt(view.y) && cell.y <= top;
         if (inView && !InPlay.cells.covered[cell]) Enliven(monster);
     }
     Breathe(board.mover.heroFigure);

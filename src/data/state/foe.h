@@ -5,7 +5,7 @@
 
 struct Foe : MonsterNature {
     GridPoint cell = {1, 1};
-    int health = 10;     // at 0 or below it is defeated
+    int health = 10; // at 0 or below it is defeated
     int healthMax = 10;
     int attackBase = 1;
     int attack = 1;      // in force

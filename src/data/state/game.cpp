@@ -26,8 +26,7 @@ Piece Game::PieceAt(GridPoint cell) const {
 CellGrid<Piece> Game::Pieces() const {
     CellGrid<Piece> pieces;
     for (int column = 0; column < level.width; ++column) {
-        for (int row = 0; row < level.height; ++row)
-            pieces[column][row] = PieceBelow(*this, {column, row});
+        for (int row = 0; row < level.height; ++row) pieces[column][row] = PieceBelow(*this, {column, row});
     }
     for (const MonsterEntry& monster : monsters) pieces[monster.cell] = monster.drawn;
     return pieces;

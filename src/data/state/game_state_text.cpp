@@ -27,9 +27,6 @@ std::string Show(const std::string& value) {
 std::string Show(GridPoint value) {
     return ToText(value.x) + "," + ToText(value.y);
 }
-std::string Show(const Piece& value) {
-    return TextOf(value, 8);
-}
 std::string Show(const Bag& value) {
     return TextOf(value);
 }

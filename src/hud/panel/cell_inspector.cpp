@@ -96,7 +96,7 @@ void CellInspector::ShowCell(GridPoint cell) {
     const auto& cards = AssetCatalog.HudPrefabs;
 
     if (const MonsterEntry* monster = InPlay.MonsterAt(cell)) {
-        if (!monster->masked) {
+        if (!IsInDisguise(InPlay, *monster)) {
             panel.monster.Show(*MeasureFoe(InPlay, cell));
         } else if (monster->kind == MonsterKinds::WallFace) {
             ShowWall(cell);

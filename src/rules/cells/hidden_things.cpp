@@ -24,6 +24,10 @@ bool SeesMonster(const Game& game, int kind) {
                                        : kind != MonsterKinds::WallFace || game.hero.heroClass == Warrior;
 }
 
+bool IsInDisguise(const Game& game, const MonsterEntry& monster) {
+    return !monster.met && !SeesMonster(game, monster.kind);
+}
+
 bool IsHidden(const Game& game, const Thing& thing) {
     if (!game.Rules().hidesThings) return false;
     return IsTrap(thing.kind) ? !SeesTrap(game, thing.kind)

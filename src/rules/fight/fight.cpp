@@ -12,7 +12,7 @@
 #include <utility>
 
 static void MoveFoe(Game& game, GridPoint to) {
-    game.MonsterAt(game.foe.cell)->cell = to;
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
     game.foe.cell = to;
 }
 
@@ -32,7 +32,7 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     game.foe = *foe;
     game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
     if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(foe->tier);
-    game.MonsterAt(cell)->masked = false;
+    game.MonsterAt(cell)->met = true;
     game.hero.reachesFarther = game.hero.unseen = false;
     RecomputeHero(game);
     return true;

@@ -7,7 +7,6 @@
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
-#include "rules/cells/hidden_things.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_states.h"
 
@@ -52,7 +51,6 @@ void FindNature(const Game& game, MonsterEntry& monster) {
     }
     monster.person = drawn.loose;
     monster.tier = drawn.tier == -1 ? MonsterList::TierOf(game, drawn.level) : drawn.tier;
-    monster.masked = !SeesMonster(game, drawn.kind);
     const bool hides = monster.kind == MonsterKinds::Hoard || monster.kind == MonsterKinds::WallFace;
     const bool leads = KindOfMonster(monster.kind).leads;
     monster.state = game.level.style != 0 && !leads                    ? MonsterStates::Watching
@@ -121,7 +119,7 @@ SavedMonsters MonsterList::Saved(const Game& game) {
 void MonsterList::Restore(Game& game, const SavedMonsters& saved) {
     for (MonsterEntry& monster : game.monsters) {
         monster.health = saved.health[monster.cell];
-        if (monster.health != -1) monster.masked = false; // he has met it
+        monster.met = monster.health != -1;
     }
     const List<int>&columns = saved.promotedColumns, &rows = saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {

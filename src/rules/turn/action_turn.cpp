@@ -117,7 +117,7 @@ void Teller::UseOnMonster(int action, GridPoint cell) {
     if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
     const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y};
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
-    monster->masked = false;
+    monster->met = true;
     Tell(MonsterSeen{*monster});
     Tell(ActionUsed{action, cell});
     if (action == Calm) PutToSleep(cell);

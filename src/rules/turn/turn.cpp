@@ -201,8 +201,8 @@ void Teller::GoToMonster(List<GridPoint> way) {
         if (!Step(way[1])) return FinishWalk();
         way.RemoveAt(0);
         const GridPoint monster = game.monsters[entry].cell;
-        const bool barred = std::any_of(way.begin() + 1, way.end() - 1,
-                                        [&](GridPoint cell) { return game.MonsterAt(cell); });
+        const bool barred =
+            std::any_of(way.begin() + 1, way.end() - 1, [&](GridPoint cell) { return game.MonsterAt(cell); });
         if (barred || monster != way.back()) way = FindWay(game, monster);
         if (way.empty()) return FinishWalk();
     }
