@@ -3,6 +3,8 @@
 #include "game.h"
 
 #include "board/board.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -71,7 +73,7 @@ void FillLargestLevel() {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     RandomSource random(5);
     for (int i = 0; i < 500; ++i) {
         const int column = random.Range(3, 34), row = random.Range(3, 30);
@@ -81,7 +83,7 @@ void FillLargestLevel() {
             InPlay.Put({column, row}, ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
                                                 ToText(random.Range(1, 20))));
     }
-    ToOpen.levelText = InPlay.SaveToText();
+    ToOpen.levelText = LevelTextOf(InPlay);
 }
 
 // Monsters on open ground, all awake and hunting.
@@ -91,13 +93,13 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     InPlay.hero.cell = {17, 15};
     for (int i = 0; i < 150; ++i) {
         InPlay.Put({3 + i % 15 * 2, 3 + i / 15 * 2 + (i / 15 > 5)}, Piece::OfMonster(i % 6, 1 + i % 19));
     }
-    InPlay.FindBossLevel();
-    ToOpen.levelText = InPlay.SaveToText();
+    FindBoss(InPlay);
+    ToOpen.levelText = LevelTextOf(InPlay);
     OpenScene("JourneyBoard");
     for (auto& column : InPlay.cells.covered) column.Fill(false);
     if (InPlay.monsters.Count() != 150) std::abort();

@@ -1,6 +1,8 @@
 #include "board/board.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
@@ -66,7 +68,6 @@ void Board::Awake() {
     Instance = this;
     Current = this;
     InPlay.mode = rules.mode;
-    InPlay.boardKind = rules.boardKind;
     start = std::exchange(ToOpen.start, BoardStart::NewRun);
     SubscribeGestures();
 }
@@ -103,8 +104,8 @@ void Board::LoadBoard() {
     const bool kept = start >= BoardStart::AsLeft && LoadKept();
     if (!kept) {
         if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
-        InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.ResetCellFlags();
+        OpenLevel(InPlay, ToOpen.levelText);
+        CoverBoard(InPlay);
         ToOpen.startText = ToOpen.levelText;
     }
     if (kept) {

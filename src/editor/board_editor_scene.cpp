@@ -1,6 +1,7 @@
 #include "editor/board_editor_scene.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
@@ -72,7 +73,7 @@ void BoardEditorScene::Start() {
     AudioKit::PlayMusic("music-editor");
 
     Editing.pieceCarried = false;
-    ToOpen.origin = InPlay.boardKind = PlayModes::Editor;
+    ToOpen.origin = PlayModes::Editor;
     NameAnew();
     InPlay.mode = Modes::Journey;
     InPlay.level.tileTheme = 1;
@@ -105,7 +106,7 @@ void BoardEditorScene::BeginBoard() {
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
     InPlay.level.style = 0;
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     PieceRecords::RemoveAll();
     ShowNewBoard();
 }
@@ -230,7 +231,7 @@ void BoardEditorScene::ScatterPieces() {
         const int terrain = InPlay.cells.terrain[cell];
         if (!InPlay.cells.solid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
     }
-    InPlay.FillDefaultCells();
+    RemovePieces(InPlay);
     PieceRecords::RemoveAll();
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};

@@ -21,7 +21,6 @@ void EditorGround::Build() {
         }
     }
 
-    InPlay.FillEdgeCells();
     if (Settings.tileScheme == 1) floor = LayFloor(random);
     edge = LayEdge();
     for (int column = 0; column < InPlay.level.width - 1; ++column) {

@@ -3,7 +3,9 @@
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "rules/actions/actions.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
+#include "rules/run/quest_run.h"
 
 namespace {
 
@@ -24,6 +26,12 @@ List<List<bool>> OuterRing() {
             ring[column][row] = InPlay.IsOnEdge({column, row});
     }
     return ring;
+}
+
+List<std::string> QuestTiles() {
+    List<std::string> tiles;
+    for (int place = 0; place < 125; ++place) tiles.Add(QuestRun::TilesAt(place));
+    return tiles;
 }
 
 SavedField HisBag(const std::string& tag) {
@@ -66,7 +74,7 @@ const List<BoardField>& BoardFields() {
         {Fixed("MonsterDefenceMalus", 0),                                                Yes,     Yes,     Yes,     Yes},
         {Value("HeroLevel", InPlay.hero.level),                                          Yes,     Yes,     Yes,     Yes},
         {Value("Experience", InPlay.hero.experience),                                    Yes,     Yes,     Yes,     Yes},
-        {Value("ExperienceNeeded", InPlay.hero.experienceNeeded),                        Yes,     Yes,     Yes,     Yes},
+        {Follows<int>("ExperienceNeeded", [] { return ExperienceNeeded(InPlay); }),      Yes,     Yes,     Yes,     Yes},
         {Fixed("ExperienceCarry", 0),                                                    Yes,     Yes,     Yes,     Yes},
         {Value("AbilityTier", InPlay.hero.energySkills),                                 Yes,     Yes,     Yes,     Yes},
         {Value("HealPotionCount", InPlay.hero.healPotions),                              Yes,     Yes,     Yes,     Yes},
@@ -135,7 +143,7 @@ const List<BoardField>& BoardFields() {
         {Value("HardModeOn", InPlay.hard),                                               No,      IfSaved, Yes,     Yes},
         {AsList("NumberDeck", InPlay.run.levels),                                        No,      No,      IfSaved, No},
         {Follows<List<int>, SavedList<int>>("NumberDeckB", [] { return List<int>(); }),  No,      No,      IfSaved, No},
-        {AsList("PairLabels", InPlay.run.tileVariants),                                  No,      No,      IfSaved, No},
+        {Follows<List<std::string>, SavedList<std::string>>("PairLabels", QuestTiles),   No,      No,      IfSaved, No},
         {Value("DeckPosition", InPlay.run.place),                                        No,      No,      IfSaved, No},
         {Value("World", InPlay.world),                                                   No,      No,      IfSaved, No},
         {Value("TileVariant", InPlay.level.tileVariant),                                 No,      No,      IfSaved, No},

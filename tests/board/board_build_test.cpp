@@ -1,5 +1,7 @@
 #include "board/board.h"
 #include "board/board_play.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/tables/balance.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"
@@ -16,8 +18,8 @@ class BareBoard : public Board {
 public:
     using Board::Board;
     void LoadBoard() override {
-        InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.ResetCellFlags();
+        OpenLevel(InPlay, ToOpen.levelText);
+        CoverBoard(InPlay);
         PrepareLevel();
     }
     void ReplayLevel() override {}

@@ -87,7 +87,7 @@ TEST_F(BoardMoves, MarkersTellTheWay) {
         Press(each.target.x, each.target.y);
         EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
         if (each.stop.x) {
-            EXPECT_EQ((BoardLook.stopCell), each.stop) << each.level[0];
+            EXPECT_EQ(Board().path.cells[StopBefore(InPlay, Board().path.cells)], each.stop) << each.level[0];
         }
     }
 }

@@ -1,6 +1,7 @@
 // Levels for tests, drawn as they lie there: the first line is the uppermost row.
 #pragma once
 
+#include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
@@ -18,7 +19,7 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     InPlay.level.sizeCode = sizeCode;
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
@@ -31,6 +32,6 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
                 InPlay.Put({column, row}, ReadPiece(thing->second));
         }
     }
-    InPlay.FindBossLevel();
-    ToOpen.levelText = InPlay.SaveToText();
+    FindBoss(InPlay);
+    ToOpen.levelText = LevelTextOf(InPlay);
 }

@@ -11,6 +11,7 @@
 #include "rules/cells/choices.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
@@ -184,7 +185,7 @@ TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
 }
 
 TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
-    InPlay.hero.experience = InPlay.hero.experienceNeeded;
+    InPlay.hero.experience = ExperienceNeeded(InPlay);
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
     OpenBoard(QuestRules, BoardStart::AsLeft);

@@ -62,9 +62,8 @@ protected:
     // What the player reads on the screen, and what the game knows of the board and the hero.
     static std::set<std::string> All() {
         // But for what the last action and the last fight left behind.
-        static const std::set<std::string> past = {"look.viewX",      "look.viewY",     "look.pointedAt",
-                                                   "look.stopCell",   "look.stopSteps", "toOpen.levelText",
-                                                   "progress.boards", "game.foe"};
+        static const std::set<std::string> past = {"look.viewX",       "look.viewY",      "look.pointedAt",
+                                                   "toOpen.levelText", "progress.boards", "game.foe"};
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("toOpen.monsters."))

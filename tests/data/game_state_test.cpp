@@ -39,7 +39,7 @@ TEST(GameStateText, ShowsEveryField) {
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }
-    EXPECT_GT(fields, 190);
+    EXPECT_GT(fields, 180);
     EXPECT_NE(text.find("\ngame.level.note = two\\nlines\n"), std::string::npos);
     EXPECT_NE(text.find("\ngame.level.signs = [null, hello, null"), std::string::npos);
     EXPECT_NE(text.find("\ngame.hero.health = 10\n"), std::string::npos);

@@ -1,3 +1,4 @@
+#include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -13,7 +14,7 @@ protected:
     void SetUp() override {
         GameState = {};
         LevelData = {};
-        InPlay.ResetGrids();
+        ClearBoard(InPlay);
     }
 };
 
@@ -36,8 +37,7 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     InPlay.level.style = 7;
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
     EXPECT_EQ(InPlay.level.style, 7);
 
@@ -47,30 +47,9 @@ TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     InPlay.Put({6, 6}, Piece::OfItem(3, 19));
     InPlay.Put({7, 7}, ReadPiece("mon_x"));
     InPlay.Put({8, 8}, ReadPiece(""));
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
     EXPECT_EQ(InPlay.level.bossLevel, 7);
     EXPECT_EQ(InPlay.level.style, 1) << "of two bosses the last counts";
-}
-
-TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
-    InPlay.run.place = 5;
-    InPlay.BuildNumberDeck();
-    InPlay.BuildNumberDeck();
-    std::set<int> levels(InPlay.run.levels.begin(), InPlay.run.levels.end());
-    EXPECT_EQ(InPlay.run.levels.Count(), 120);
-    EXPECT_EQ(levels.size(), 120u);
-    EXPECT_EQ(*levels.begin(), 1);
-    EXPECT_EQ(*levels.rbegin(), 123);
-    for (int special : {31, 62, 93}) EXPECT_FALSE(levels.contains(special));
-    EXPECT_FALSE(std::is_sorted(InPlay.run.levels.begin(), InPlay.run.levels.end()));
-    EXPECT_EQ(InPlay.run.place, 0);
-
-    std::string variants;
-    for (const std::string& label : InPlay.run.tileVariants) variants += label;
-    EXPECT_EQ(variants.size(), 125u);
-    EXPECT_EQ(variants.substr(0, 6), "bbaabb");
-    EXPECT_EQ(std::count(variants.begin(), variants.end(), 'b'), 63);
 }
 
 TEST(Cells, ReadWhatTheyCan) {

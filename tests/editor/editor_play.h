@@ -1,6 +1,8 @@
 // Works in the board editor as a player does: with the pointer and the keys.
 #pragma once
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -45,8 +47,8 @@ protected:
     // The whole board as one text, without what changes with the time.
     static std::string BoardText() {
         InPlay.level.stamp = 0;
-        InPlay.FindBossLevel();
-        return InPlay.SaveToText();
+        FindBoss(InPlay);
+        return LevelTextOf(InPlay);
     }
 
     const std::string folder = testing::TempDir() + "editor-" + std::to_string(getpid());

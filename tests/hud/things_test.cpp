@@ -79,7 +79,6 @@ std::string ClassesOf(const HeldItem& item) {
 void BeginInSecondWorld() {
     GameState = {};
     InPlay.mode = Modes::Journey;
-    InPlay.boardKind = BoardKinds::Journey;
     InPlay.world = InPlay.worldInPlay = 2;
 }
 

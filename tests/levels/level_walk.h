@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/levels/choice_records.h"
+#include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -72,7 +73,7 @@ private:
 };
 
 inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
-    InPlay.ResetCellFlags();
+    CoverBoard(InPlay);
     const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;

@@ -1,5 +1,6 @@
 // A game on paper and one on the board, with the same moves, are the same game.
 #include "board/dice_hands.h"
+#include "data/levels/level_text.h"
 #include "engine/base/files.h"
 #include "levels/auto_player.h"
 #include "levels/paper_board.h"
@@ -44,7 +45,7 @@ std::string Now() {
                                                 "BagText",
                                                 "Fight",
                                                 "Foe"};
-    std::string text = InPlay.SaveToText();
+    std::string text = LevelTextOf(InPlay);
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
         const std::string name = line.substr(0, line.find(' '));

@@ -126,7 +126,6 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             BeginHero(i % 5);
             InPlay.mode = mode;
             InPlay.run.levels = {1};
-            InPlay.run.tileVariants = {TileVariantA};
             InPlay.campaign.place = InPlay.campaign.levelCount = 1;
             RecomputeHero(InPlay);
             const auto before = HeroNow();
@@ -199,7 +198,7 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     ChangeWorn(InPlay, [&] { InPlay.hero.bag.items.Add(amulet); });
     EXPECT_EQ(InPlay.hero.health, 9 + 15);
     InPlay.hero.health = 1;
-    InPlay.hero.experience = InPlay.hero.experienceNeeded;
+    InPlay.hero.experience = ExperienceNeeded(InPlay);
     GrowMostIn(InPlay, Growth::Health);
     EXPECT_GT(InPlay.hero.healthMax, 9 + 15);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);

@@ -1,5 +1,6 @@
 // Turns written down: what happens after a press, in its order.
 #include "board/drawn_level.h"
+#include "data/levels/level_text.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/random.h"
@@ -197,8 +198,8 @@ TEST_F(Turns, EveryMonsterOfTheJourneyIsReached) {
         SCOPED_TRACE(level);
         GameState = {};
         InPlay.mode = JourneyRules.mode;
-        InPlay.OpenFromText(
-            Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + ToText(level) + ".txt"));
+        OpenLevel(InPlay,
+                  Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + ToText(level) + ".txt"));
         Begin();
         InPlay.hero.unseen = true; // and nobody moves
         const Game fresh = InPlay;

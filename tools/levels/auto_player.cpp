@@ -9,6 +9,7 @@
 #include "rules/fight/fight.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/monsters/monster_states.h"
 #include "rules/turn/turn.h"
 
@@ -225,7 +226,7 @@ bool AutoPlayer::Fight(float mostCost) {
             }
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.level + 20 * (InPlay.world - 1)) /
-                               static_cast<float>(InPlay.hero.experienceNeeded);
+                               static_cast<float>(ExperienceNeeded(InPlay));
             value = gain - cost;
         } else {
             const int ahead = monster.level + 20 * (InPlay.world - 1) - InPlay.hero.level;

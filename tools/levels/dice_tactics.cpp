@@ -8,6 +8,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/shop.h"
 #include "rules/turn/turn.h"
 #include "tactics.h"
@@ -60,7 +61,7 @@ public:
 
     void LookAfterHimself() override {
         for (int level = 0;
-             InPlay.hero.experience >= InPlay.hero.experienceNeeded && InPlay.hero.level > level;) {
+             InPlay.hero.experience >= ExperienceNeeded(InPlay) && InPlay.hero.level > level;) {
             level = InPlay.hero.level;
             // Defence saves more health than attack, as long as he gets through armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);

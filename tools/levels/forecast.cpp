@@ -7,6 +7,7 @@
 #include "rules/fight/plain_turn.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/potions.h"
 
 #include <algorithm>
@@ -111,7 +112,7 @@ Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health
         }
         forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(game));
         forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - weakenings);
-        forecast.levelUp = game.hero.experience >= game.hero.experienceNeeded;
+        forecast.levelUp = game.hero.experience >= ExperienceNeeded(game);
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

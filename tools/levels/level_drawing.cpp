@@ -1,5 +1,6 @@
 #include "level_drawing.h"
 
+#include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
@@ -246,16 +247,15 @@ void LevelDrawing::Open() const {
     OpenCells();
     ScaleMonsters();
     InPlay.level.style = 0;
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
 }
 
 void LevelDrawing::OpenCells() const {
     const std::string looks = Line("people");
     const std::vector<std::string> people = Split(looks.empty() ? "11" : looks, ' ');
     std::size_t person = 0;
-    InPlay.ResetGrids();
-    InPlay.FillEdgeCells();
+    ClearBoard(InPlay);
+    ClearEdge(InPlay);
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
         for (cell.x = 1; cell.x <= columns; ++cell.x) {
             const std::string_view sign = At(cell);
@@ -275,7 +275,7 @@ void LevelDrawing::OpenCells() const {
 void LevelDrawing::ScaleMonsters() const {
     const std::string strength = Line("strength");
     if (strength.empty()) return;
-    InPlay.FindBossLevel();
+    FindBoss(InPlay);
     const auto scaled = [&](int level) {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
@@ -288,7 +288,7 @@ void LevelDrawing::ScaleMonsters() const {
 
 std::string LevelDrawing::LevelText() const {
     Open();
-    return InPlay.SaveToText();
+    return LevelTextOf(InPlay);
 }
 
 std::string LevelDrawing::Legend() {

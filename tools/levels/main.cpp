@@ -14,6 +14,7 @@
 #include "level_filler.h"
 #include "paper_board.h"
 #include "paper_quest.h"
+#include "rules/hero/growth.h"
 #include "story_packs.h"
 #include "tables.h"
 #include "trials.h"
@@ -121,7 +122,7 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
                 "%.0f (%d), %d "
                 "coins, %d potions, boss %d\n",
                 won ? "won" : "lost", player.turns, InPlay.hero.level, InPlay.hero.experience,
-                InPlay.hero.experienceNeeded, InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.attack,
+                ExperienceNeeded(InPlay), InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.attack,
                 InPlay.hero.attackBonus, InPlay.hero.defence, InPlay.hero.defenceBonus, InPlay.hero.coins,
                 InPlay.hero.healPotions, InPlay.level.bossLevel);
 }

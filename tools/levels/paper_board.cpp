@@ -1,5 +1,7 @@
 #include "paper_board.h"
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
@@ -22,11 +24,10 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     : rules(rules) {
     const bool newHero = start == BoardStart::NewRun;
     InPlay.mode = rules.mode;
-    InPlay.boardKind = rules.boardKind;
     InPlay.fight = {};
     InPlay.foe = {}; // that of the last board
-    InPlay.OpenFromText(levelText);
-    InPlay.ResetCellFlags();
+    OpenLevel(InPlay, levelText);
+    CoverBoard(InPlay);
     if (newHero) ResetHeroForRun(InPlay);
     if (newHero) StartHero(InPlay);
     if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);

@@ -20,6 +20,8 @@
 #include "board/kinds/quest_board.h"
 #undef private
 #undef protected
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/tables/new_game.h"
 #include "engine/base/random.h"
 #include "engine/objects/scene.h"
@@ -107,10 +109,10 @@ private:
         Settings.throwsDice = Settings.shakes = Settings.showsHints = false;
         ToOpen.origin = now.board == "quest" ? PlayModes::Course : PlayModes::Opened;
         InPlay.mode = Modes::Journey;
-        InPlay.ResetGrids();
+        ::ClearBoard(InPlay);
         InPlay.Put({10, 9}, Piece::OfMonster(0, 1));
-        InPlay.FindBossLevel();
-        ToOpen.levelText = InPlay.SaveToText();
+        FindBoss(InPlay);
+        ToOpen.levelText = LevelTextOf(InPlay);
         ToOpen.campaignLevels[0] = ToOpen.campaignLevels[1] = ToOpen.levelText;
         load(RulesOf(now.board).scene);
         Frames(70); // until the board takes input
@@ -128,8 +130,8 @@ private:
     }
 
     void LayCells() {
-        InPlay.ResetGrids();
-        InPlay.FillEdgeCells();
+        ::ClearBoard(InPlay);
+        ClearEdge(InPlay);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         for (const std::string& text : Split(now["cells"], ';')) {
             const std::vector<std::string> parts = Split(text, ',');

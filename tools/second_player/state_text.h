@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "listening.h"
 #include "rules/actions/actions.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
 
 #include <concepts>
@@ -25,7 +26,7 @@ inline const std::map<std::string, Value> values = [] {
     return std::map<std::string, Value>{
         // Who he is and what he is worth
         {"HeroClass", &hero.heroClass}, {"HeroLevel", &hero.level}, {"Experience", &hero.experience},
-        {"ExperienceNeeded", &hero.experienceNeeded}, {"DiceRecordIndex", &hero.dice},
+        {"DiceRecordIndex", &hero.dice},
         {"Health", &hero.health}, {"HealthMax", &hero.healthMax}, {"HealthBonusPercent", &hero.healthBonusPercent},
         {"Energy", &hero.energy}, {"EnergyMax", &hero.energyMax}, {"EnergyBonusPercent", &hero.energyBonusPercent},
         {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, {"Attack", &hero.attack},
@@ -82,7 +83,7 @@ inline std::map<std::string, int> Following() {
         {"VictoryHealFromGear", gifts.healsByVictory}, {"ExtraCoinsPerVictory", gifts.moreCoins},
         {"BurnDamageHalved", gifts.burnsHalf}, {"PoisonDamageHalved", gifts.poisonedHalf},
         {"KeysNotUsedUp", gifts.keepsKeys}, {"ClassCellsOpenToAll", gifts.seesAll}, {"BagFull", hero.bag.IsFull()},
-        {"AlertTurns", 3}, {"FollowTurns", 3}, {"HuntTurns", 5}, {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0},
+        {"AlertTurns", 3}, {"FollowTurns", 3}, {"HuntTurns", 5}, {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0}, {"ExperienceNeeded", ExperienceNeeded(InPlay)},
         {"ExtraHealthGrowth", hero.growsMost == 1}, {"ExtraEnergyGrowth", hero.growsMost == 2},
         {"ExtraAttackGrowth", hero.growsMost == 3}, {"ExtraDefenceGrowth", hero.growsMost == 4}};
     for (const auto& [name, skill] : skills) following[name] = HasLearned(InPlay, skill);

@@ -57,7 +57,6 @@ struct Hero {
     std::string name;                                        // the hero's name in the quest board's run
     int level = 1;                                           // 20 levels for each world
     int experience = 0;
-    int experienceNeeded = 30;                               // for the next level-up
     float health = 10;                                       // at 0 or below the hero falls
     float energy = 10;                                       // pays for the three skills
     float ownHealth = 10;                                    // the most that he has of himself
@@ -154,7 +153,6 @@ struct Run {
     int actionsUsed = 0;                                     // worth 10 points each
     int endCause = 0;                                        // 0 none yet, 1 monster, 4 burn, 5 poison trap, 6 spike trap
     List<int> levels;                                        // level numbers in the order of play
-    List<std::string> tileVariants;                          // tile variant for each place in the deck
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
     bool worldRaised = false;                                // so the world is raised only once for it
@@ -182,7 +180,6 @@ struct Game {
     Run run;
     Campaign campaign;
     int mode = 1;                                            // 1 puzzle board, 2 journey and editor, 3 quest, 4 campaign
-    std::string boardKind = BoardKinds::Puzzle;              // one of BoardKinds; each board sets its own when it wakes
     bool hard = false;                                       // the second course, with progress and records of its own
     int world = 1;                                           // as the level says; the puzzle and journey board go by it
     int worldInPlay = 1;                                     // in play; the campaign and quest board go by it
@@ -212,25 +209,6 @@ struct Game {
     MonsterEntry* MonsterAt(GridPoint cell); // null: none
     const MonsterEntry* MonsterAt(GridPoint cell) const;
     void RemoveMonster(GridPoint cell);
-
-    // Reads a level text into the cells and the level. Throws BadLevelText when any of it is unsound, and has
-    // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
-    // OpenFromText: use that one to open another level.
-    void LoadFromText(const std::string& text);
-    void OpenFromText(const std::string& text);
-    std::string SaveToText() const;
-
-    void ResetCellFlags();       // covers every cell and marks the outer ring
-    void FillEdgeCells();        // terrain and text of the outer ring
-    void FillDefaultCells();     // frees every cell
-    void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
-    void FindBossLevel();        // level.bossLevel: the highest monster level
-    void FindWorldStyle();       // level.style by the kind of that monster; call after FindBossLevel
-
-    // run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
-    // place.
-    void BuildNumberDeck();
-    void ShuffleNumberDeck();
 
 private:
     void Place(GridPoint cell, const Piece& piece);

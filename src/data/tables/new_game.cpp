@@ -1,7 +1,6 @@
 #include "data/tables/new_game.h"
 
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
 #include "data/state/kinds.h"
 #include "data/state/stories_told.h"
@@ -15,7 +14,6 @@ void BeginNewGame() {
     // The hero, and his dice: two sets that everybody has.
     InPlay.hero.heroClass = 0;
     InPlay.hero.figure = Progress.firstLooks[0] ? FigureSuffixA : FigureSuffixB;
-    Progress.voicePitch = HeroVoicePitches[0];
     Progress.heroNames = fresh.progress.heroNames;
     Progress.heroesUnlocked = {true, false, false, false, false};
     Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
@@ -119,7 +117,6 @@ void MendRun() {
     MendRanges(InPlay.hero, ofHero);
     MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
-    Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];
     for (MonsterEntry& monster : InPlay.monsters) MendLook(monster.drawn);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
                         std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
