@@ -5,6 +5,7 @@
 #include "rules/run/campaign_run.h"
 
 #include "board/drawn_level.h"
+#include "data/state/kinds.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 
@@ -137,6 +138,30 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
         ASSERT_EQ(coins, 1);
     }
     EXPECT_LT(near / 3 * 1.8, far / 2);
+}
+
+// Behind the rock, where only a portal leads, and in a corner where nothing leads. People stand as drawn.
+TEST_F(Monsters, NothingIsLaidWhereNobodyCanCome) {
+    constexpr GridPoint person = {1, 1};
+    bool beyondPortal = false;
+    for (int round = 0; round < 50; ++round) {
+        Random::Seed(round);
+        Open({"........", "@p.P..c.", "x...c..."},
+             {{'c', "item_5_0_1"}, {'x', "mon_10_1_1"}, {'p', "item_17_0_0"}, {'P', "item_18_0_0"}});
+        for (int column = 1; column < InPlay.level.width; ++column) {
+            for (int row = 1; row < InPlay.level.height; ++row) {
+                const bool rock = column == 3 || column == 6 || column >= 8 || row >= 4;
+                if (rock) InPlay.cells.terrain[column][row] = Terrains::Barrier;
+            }
+        }
+        MonsterPlacement::Place(InPlay, 0);
+        EXPECT_TRUE(PieceAt(person).IsMonster());
+        for (int row = 1; row <= 3; ++row) {
+            EXPECT_FALSE(PieceAt({7, row}).IsItem());
+            for (int column : {4, 5}) beyondPortal |= PieceAt({column, row}).kind == 5;
+        }
+    }
+    EXPECT_TRUE(beyondPortal);
 }
 
 TEST_F(Monsters, ColoursTellTheirStrength) {
