@@ -13,7 +13,7 @@ int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
     int room = 0;
     for (GridPoint next = cell + direction; room < farthest && CellGrid<bool>::Has(next);
          next = next + direction) {
-        if (game.cells.solid[next] || !game.PieceAt(next).IsFree()) break;
+        if (game.cells.solid[next] || !game.IsPlainFloor(next)) break;
         ++room;
     }
     return room;
@@ -21,7 +21,8 @@ int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
 
 int PushAway(Game& game, GridPoint monster, GridPoint direction) {
     const int room = RoomBehind(game, monster, direction);
-    if (room > 0) game.MoveMonster(monster, {monster.x + room * direction.x, monster.y + room * direction.y});
+    if (MonsterEntry* pushed = game.MonsterAt(monster))
+        pushed->cell = {monster.x + room * direction.x, monster.y + room * direction.y};
     return room;
 }
 

@@ -11,18 +11,10 @@
 #include <cstdlib>
 #include <utility>
 
-namespace {
-
-// What lies where it stood comes to light again.
-void MoveFoe(Game& game, GridPoint to) {
-    const GridPoint from = game.foe.cell;
-    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
-    game.MoveMonster(from, to);
-    game.Put(from, below);
+static void MoveFoe(Game& game, GridPoint to) {
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
     game.foe.cell = to;
 }
-
-} // namespace
 
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
@@ -39,7 +31,8 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     game.foe = *foe;
     game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
-    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game.monsters[foe->entry].tier);
+    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(foe->tier);
+    game.MonsterAt(cell)->met = true;
     game.hero.reachesFarther = game.hero.unseen = false;
     RecomputeHero(game);
     return true;
@@ -50,7 +43,8 @@ bool ComeNearer(Game& game) {
     if (way.empty()) return false;
     MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = game.foe.cell;
+    if (game.Rules().monstersMove && game.cells.things[game.foe.cell].IsNothing())
+        game.fight.home = game.foe.cell;
     return true;
 }
 
