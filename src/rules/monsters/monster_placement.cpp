@@ -44,9 +44,8 @@ CellGrid<bool> WithinReach(const Game& game) {
         for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
             if (CellGrid<bool>::Has(cell + step)) next.push_back(cell + step);
         }
-        const Piece there = game.PieceAt(cell);
-        if (!there.IsItem()) continue;
-        if (const std::optional<GridPoint> beyond = PortalBeyond(game, there.kind)) next.push_back(*beyond);
+        const int thing = game.cells.things[cell].kind;
+        if (const std::optional<GridPoint> beyond = PortalBeyond(game, thing)) next.push_back(*beyond);
     }
     return reached;
 }
