@@ -137,7 +137,6 @@ void Board::Build() {
     cellObjects = coverObjects = {};
     InPlay.monsters.clear();
     path.Clear();
-    InPlay.hero.move = {};
     InPlay.fight = {};
     won = false;
 

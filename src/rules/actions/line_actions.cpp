@@ -1,6 +1,7 @@
 #include "rules/actions/line_actions.h"
 
 #include "data/state/game.h"
+#include "rules/fight/fight.h"
 #include "rules/monsters/monster_states.h"
 
 GridPoint LineTo(const Game& game, GridPoint monster) {
@@ -21,7 +22,8 @@ int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
 
 int PushAway(Game& game, GridPoint monster, GridPoint direction) {
     const int room = RoomBehind(game, monster, direction);
-    if (room > 0) game.MoveMonster(monster, {monster.x + room * direction.x, monster.y + room * direction.y});
+    const GridPoint to = {monster.x + room * direction.x, monster.y + room * direction.y};
+    if (room > 0) game.fight.on ? MoveFoe(game, to) : game.MoveMonster(monster, to);
     return room;
 }
 

@@ -11,19 +11,6 @@
 #include <cstdlib>
 #include <utility>
 
-namespace {
-
-// What lies where it stood comes to light again.
-void MoveFoe(Game& game, GridPoint to) {
-    const GridPoint from = game.foe.cell;
-    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
-    game.MoveMonster(from, to);
-    game.Put(from, below);
-    game.foe.cell = to;
-}
-
-} // namespace
-
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
 }
@@ -50,8 +37,16 @@ bool ComeNearer(Game& game) {
     if (way.empty()) return false;
     MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = game.foe.cell;
     return true;
+}
+
+void MoveFoe(Game& game, GridPoint to) {
+    const GridPoint from = game.foe.cell;
+    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
+    game.MoveMonster(from, to);
+    game.Put(from, below);
+    game.foe.cell = to;
+    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = to;
 }
 
 void EndFight(Game& game) {
