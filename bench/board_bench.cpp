@@ -78,8 +78,8 @@ void FillLargestLevel() {
         if (i < 300)
             InPlay.cells.solid[column][row] = true;
         else
-            InPlay.cells.pieces[column][row] = ReadPiece(
-                (i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" + ToText(random.Range(1, 20)));
+            InPlay.Put({column, row}, ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
+                                                ToText(random.Range(1, 20))));
     }
     ToOpen.levelText = InPlay.SaveToText();
 }
@@ -92,11 +92,9 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
     InPlay.ResetGrids();
-    InPlay.cells.pieces[1][1] = Piece();
-    InPlay.cells.pieces[17][15] = Piece::OfHero();
+    InPlay.hero.cell = {17, 15};
     for (int i = 0; i < 150; ++i) {
-        InPlay.cells.pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
-            Piece::OfMonster(i % 6, 1 + i % 19);
+        InPlay.Put({3 + i % 15 * 2, 3 + i / 15 * 2 + (i / 15 > 5)}, Piece::OfMonster(i % 6, 1 + i % 19));
     }
     InPlay.FindBossLevel();
     ToOpen.levelText = InPlay.SaveToText();
@@ -110,7 +108,7 @@ void MeasureMonsters(BenchTable& table) {
         GridPoint hero;
         do hero = {random.Range(1, 34), random.Range(1, 30)};
         while (!PieceAt(hero).IsFree());
-        InPlay.MoveHero(hero);
+        InPlay.hero.cell = hero;
         MonsterStates::Advance(InPlay);
     };
     table.Limit("150 monsters, all awake, have a turn", 1, turn);

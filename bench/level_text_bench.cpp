@@ -29,7 +29,7 @@ void MeasureLevelText(BenchTable& table) {
     InPlay.level.width = 36;
     InPlay.level.height = 32;
     InPlay.ResetGrids();
-    for (int i = 1; i < 30; ++i) InPlay.cells.pieces[i][i] = Piece::OfMonster(i % 10, i, 1);
+    for (int i = 1; i < 30; ++i) InPlay.Put({i, i}, Piece::OfMonster(i % 10, i, 1));
 
     const std::string level = InPlay.SaveToText();
     const std::vector<std::string_view> pieces = Pieces(level);

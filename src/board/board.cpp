@@ -135,7 +135,6 @@ void Board::PrepareLevel() {
 
 void Board::Build() {
     cellObjects = coverObjects = {};
-    InPlay.monsters.clear();
     path.Clear();
     InPlay.fight = {};
     won = false;
@@ -200,7 +199,7 @@ bool Board::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         LeaveFight();
-        if (InPlay.cells.border[InPlay.hero.cell + move] && !InPlay.fight.on) {
+        if (InPlay.IsOnEdge(InPlay.hero.cell + move) && !InPlay.fight.on) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(InPlay.hero.cell + move);

@@ -216,7 +216,7 @@ void BoardEditorScene::ToggleBadge() {
 void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
-    if (pieces.AreThere() && InPlay.cells.pieces != scattered)
+    if (pieces.AreThere() && InPlay.Pieces() != scattered)
         panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewPiecesQuestion]);
     else
         ScatterPieces();
@@ -225,9 +225,8 @@ void BoardEditorScene::PlaceRandomly() {
 void BoardEditorScene::ScatterPieces() {
     Panels::Close();
     AudioKit::Play("shuffle");
-    const GridPoint hero = InPlay.hero.cell;
     List<GridPoint> free;
-    for (GridPoint cell : SpiralCells(hero, InPlay.level.width, InPlay.level.height)) {
+    for (GridPoint cell : SpiralCells(InPlay.hero.cell, InPlay.level.width, InPlay.level.height)) {
         const int terrain = InPlay.cells.terrain[cell];
         if (!InPlay.cells.solid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
     }
@@ -236,11 +235,10 @@ void BoardEditorScene::ScatterPieces() {
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
-        InPlay.cells.pieces[piece.cell] = piece.piece;
+        InPlay.Put(piece.cell, piece.piece);
     }
-    InPlay.cells.pieces[hero] = Piece::OfHero();
     ShowBoard();
-    scattered = InPlay.cells.pieces;
+    scattered = InPlay.Pieces();
 }
 
 // ---- dialogs ----

@@ -53,7 +53,6 @@ void EditorPieces::Show(GridPoint cell) {
     const Vector3 place = PlaceOfCell(cell);
     const int levelsBefore = 20 * (InPlay.world - 1);
     if (record.IsHero()) {
-        InPlay.hero.cell = cell;
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
     } else if (record.IsMonster()) {
@@ -61,7 +60,7 @@ void EditorPieces::Show(GridPoint cell) {
         LevelDigits::ShowOnBody(piece, record.level + levelsBefore);
         Hide(piece, {"Strength"});
     } else if (record.IsItem()) {
-        piece = MakeItem(record, place);
+        piece = MakeItem(InPlay.cells.things[cell], place);
     }
     if (!piece) return;
     piece->SetTag("BoardPiece");

@@ -17,6 +17,15 @@ int WornAction(int place) {
     return action == Actions::None ? -1 : action;
 }
 
+List<List<bool>> OuterRing() {
+    List<List<bool>> ring(CellGrid<bool>::Columns, List<bool>(CellGrid<bool>::Rows));
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row)
+            ring[column][row] = InPlay.IsOnEdge({column, row});
+    }
+    return ring;
+}
+
 SavedField HisBag(const std::string& tag) {
     return {tag, [=] { return BuildEntry<SavedValue<std::string>>(tag, TextOf(InPlay.hero.bag)); },
             [](const SaveKitEntry& entry) {
@@ -39,8 +48,8 @@ const List<BoardField>& BoardFields() {
         {Value("CatalogLevelNumber", InPlay.campaign.place),                             No,      No,      No,      Yes},
         {Value("CatalogLevelCount", InPlay.campaign.levelCount),                         No,      No,      No,      Yes},
         {AsGrid<bool>("CellCovered", InPlay.cells.covered),                              Yes,     Yes,     Yes,     Yes},
-        {AsGrid<bool>("CellBorder", InPlay.cells.border),                                Yes,     Yes,     Yes,     Yes},
-        {AsGrid<int>("CellMonsterHealth", InPlay.saved.monsterHealth),                   IfSaved, IfSaved, IfSaved, IfSaved},
+        {Follows<List<List<bool>>, SavedGrid<bool>>("CellBorder", OuterRing),            Yes,     Yes,     Yes,     Yes},
+        {AsGrid<int>("CellMonsterHealth", ToOpen.monsters.health),                   IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("Health", InPlay.hero.health),                                            Yes,     Yes,     Yes,     Yes},
         {Value("HealthMax", InPlay.hero.healthMax),                                      Yes,     Yes,     Yes,     Yes},
         {Value("Energy", InPlay.hero.energy),                                            Yes,     Yes,     Yes,     Yes},
@@ -135,8 +144,8 @@ const List<BoardField>& BoardFields() {
         {AsArray<int>("SkillCharges", InPlay.hero.charges),                              Yes,     Yes,     Yes,     Yes},
         {Value("HealthTaken", InPlay.hero.healthTaken),                                  IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EnergyTaken", InPlay.hero.energyTaken),                                  IfSaved, IfSaved, IfSaved, IfSaved},
-        {AsList("MonsterStates", InPlay.saved.monsterStates),                            IfSaved, IfSaved, IfSaved, IfSaved},
-        {AsList("MonsterTiers", InPlay.saved.monsterTiers),                              No,      IfSaved, IfSaved, IfSaved},
+        {AsList("MonsterStates", ToOpen.monsters.states),                            IfSaved, IfSaved, IfSaved, IfSaved},
+        {AsList("MonsterTiers", ToOpen.monsters.tiers),                              No,      IfSaved, IfSaved, IfSaved},
         {AsList("VisitedCells", InPlay.litCells),                                        No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind3Items", InPlay.run.knownFlasks),                       No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind4Items", InPlay.run.knownScrolls),                      No,      Yes,     No,      No},
@@ -174,8 +183,8 @@ const List<BoardField>& BoardFields() {
         {Follows<bool>("PoisonAttackOn", [] { return InPlay.hero.gifts.poisons; }),      Yes,     Yes,     IfSaved, IfSaved},
         {Follows<bool>("PoisonDamageHalved", [] { return InPlay.hero.gifts.poisonedHalf; }), Yes,     Yes,     IfSaved, IfSaved},
         {AsArray<bool>("HeroAilments", InPlay.hero.halved),                              Yes,     Yes,     IfSaved, IfSaved},
-        {AsList("PromotedMonsterColumns", InPlay.saved.promotedColumns),                 Yes,     Yes,     IfSaved, IfSaved},
-        {AsList("PromotedMonsterRows", InPlay.saved.promotedRows),                       Yes,     Yes,     IfSaved, IfSaved},
+        {AsList("PromotedMonsterColumns", ToOpen.monsters.promotedColumns),                 Yes,     Yes,     IfSaved, IfSaved},
+        {AsList("PromotedMonsterRows", ToOpen.monsters.promotedRows),                       Yes,     Yes,     IfSaved, IfSaved},
         {AsArray<bool>("SpecialStagesTaken", InPlay.run.specialLevelsTaken),             No,      No,      IfSaved, IfSaved},
         {Value("WorldRaisedSinceSpecialStage", InPlay.run.worldRaised),                  No,      No,      IfSaved, IfSaved},
         {Value("WorldIntroShown", InPlay.run.worldIntroShown),                           No,      No,      IfSaved, IfSaved},

@@ -82,7 +82,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     EXPECT_FALSE(IsFree(2, 3)) << "an exit is no floor";
     EXPECT_FALSE(IsFree(4, 2)) << "still covered";
 
-    const Ref<GameObject> monster = board->cellObjects[3][2];
+    const Ref<GameObject> monster = board->figures.Of(*InPlay.MonsterAt({3, 2})).body;
     ASSERT_TRUE(monster);
     const Ref<KitSprite> firstDigit = monster->GetComponentsInChildren<KitSprite>()[1];
     EXPECT_EQ(firstDigit->SpriteId(),

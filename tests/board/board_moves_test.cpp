@@ -239,10 +239,10 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
-    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
+    EXPECT_EQ(TextOf(PieceAt({2, 2})), "item_6_0_0");
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
+    EXPECT_EQ(TextOf(PieceAt({2, 2})), "item_6_0_0");
 }
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {

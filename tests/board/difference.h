@@ -27,7 +27,7 @@ inline std::set<std::string> BoardFacts() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row};
-            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(InPlay.cells.pieces[cell]) +
+            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(PieceAt(cell)) +
                          (InPlay.cells.covered[cell] ? " covered" : "") +
                          (InPlay.cells.solid[cell] ? " solid" : ""));
         }

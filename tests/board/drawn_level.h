@@ -19,19 +19,16 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
     InPlay.ResetGrids();
-    InPlay.cells.pieces[2][2] = Piece();
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
             const char drawn = rows[i][column - 1];
-            Piece& piece = InPlay.cells.pieces[column][row];
             if (drawn == '#') InPlay.cells.solid[column][row] = true;
             if (drawn == '~') InPlay.cells.terrain[column][row] = 3;
             if (drawn == '*') InPlay.cells.terrain[column][row] = 2;
-            if (drawn == '*') piece = Piece::OfTerrain(2);
-            if (drawn == '@') piece = Piece::OfHero();
+            if (drawn == '@') InPlay.hero.cell = {column, row};
             if (const auto thing = things.find(drawn); thing != things.end())
-                piece = ReadPiece(thing->second);
+                InPlay.Put({column, row}, ReadPiece(thing->second));
         }
     }
     InPlay.FindBossLevel();

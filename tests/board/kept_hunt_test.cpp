@@ -8,8 +8,8 @@
 #include "restarts.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
-#include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 
 #include <optional>
@@ -55,13 +55,14 @@ protected:
     std::set<std::string> All() {
         std::set<std::string> lines;
         for (const MonsterEntry& monster : InPlay.monsters) {
-            const Vector3 place = monster.body->transform.Position();
+            const MonsterFigures::Figure& figure = Board().figures.Of(monster);
+            const Vector3 place = figure.body->transform.Position();
             std::string line = "monster";
             for (const int value :
                  {monster.cell.x, monster.cell.y, monster.kind, monster.localLevel, monster.state,
                   monster.stateTurns, monster.health, monster.tier, RoundToInt(place.x), RoundToInt(place.y),
-                  static_cast<int>(monster.body->IsActive()),
-                  static_cast<int>(monster.body->IsActive() && monster.healthBar->IsActive())}) {
+                  static_cast<int>(figure.body->IsActive()),
+                  static_cast<int>(figure.body->IsActive() && figure.healthBar->IsActive())}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
@@ -72,7 +73,7 @@ protected:
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
                 lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
-                             TextOf(InPlay.cells.pieces[column][row]));
+                             TextOf(PieceAt({column, row})));
             }
         }
         return lines;
@@ -104,7 +105,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
     Settings.throwsDice = false;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
-    const int well = MonsterList::HealthOf(InPlay, *InPlay.MonsterAt({4, 1}));
+    const int well = StrengthOf(InPlay, *InPlay.MonsterAt({4, 1})).health;
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
@@ -120,8 +121,8 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     EXPECT_EQ(Difference(before, others()), "");
     const MonsterEntry& kept = *InPlay.MonsterAt({4, 1});
     EXPECT_EQ(kept.health, health);
-    EXPECT_TRUE(kept.body->IsActive()) << "everybody knows now that these are no coins";
-    EXPECT_TRUE(kept.healthBar->IsActive());
+    EXPECT_TRUE(Board().figures.Of(kept).body->IsActive()) << "everybody knows now that these are no coins";
+    EXPECT_TRUE(Board().figures.Of(kept).healthBar->IsActive());
     EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;

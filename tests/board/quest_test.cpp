@@ -49,8 +49,9 @@ protected:
             for (const int value :
                  {monster.cell.x, monster.cell.y, monster.kind, monster.grade, monster.statGrade,
                   monster.level, monster.localLevel, monster.world, monster.tier, monster.state,
-                  monster.health, static_cast<int>(monster.boss), static_cast<int>(monster.body->IsActive()),
-                  foe.healthMax, foe.attackBase}) {
+                  monster.health, static_cast<int>(monster.isBoss),
+                  static_cast<int>(TheBoard().figures.Of(monster).body->IsActive()), foe.healthMax,
+                  foe.attackBase}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
@@ -111,7 +112,7 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         wounded.health = 3;
         TheBoard().figures.Unmask(wounded);
         ++InPlay.run.attackItems;
-        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::boss);
+        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::isBoss);
         ASSERT_NE(boss, InPlay.monsters.end());
         if (board == 3) InPlay.RemoveMonster(boss->cell); // his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
@@ -171,14 +172,14 @@ TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
     List<MonsterEntry>& monsters = InPlay.monsters;
-    const auto isBoss = [](const MonsterEntry& monster) { return monster.boss; };
+    const auto isBoss = [](const MonsterEntry& monster) { return monster.isBoss; };
     const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
     InPlay.hero.action = Actions::Mask;
     for (int press = 0; press < 2; ++press) TheBoard().actions.Press(Actions::Slot);
     ASSERT_TRUE(TheBoard().actions.ActAt(before.cell));
     const MonsterEntry& after = *InPlay.MonsterAt(before.cell);
     EXPECT_NE(after.kind, before.kind);
-    EXPECT_TRUE(after.boss);
+    EXPECT_TRUE(after.isBoss);
     EXPECT_EQ(after.statGrade, before.statGrade);
 }
 
@@ -275,13 +276,13 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
 // One wrong digit, and there would be no picture for it.
 TEST_F(Quest, AMonsterOfAnImpossibleGradeWaitsAllTheSame) {
     const GridPoint cell = InPlay.monsters[0].cell;
-    InPlay.cells.pieces[cell].world = 9;
-    InPlay.cells.pieces[cell].grade = 0;
+    InPlay.monsters[0].drawn.world = 9;
+    InPlay.monsters[0].drawn.grade = 0;
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
-    EXPECT_TRUE(InPlay.MonsterAt(cell)->body);
+    EXPECT_TRUE(TheBoard().figures.Of(*InPlay.MonsterAt(cell)).body);
 }
 
 TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {

@@ -33,7 +33,7 @@ TEST(GameStateText, ShowsEveryField) {
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth" ||
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monstersSoFar" ||
             name == "known")
             continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;

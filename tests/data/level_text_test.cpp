@@ -20,7 +20,7 @@ protected:
     static std::string SmallLevel() {
         GameState = {};
         InPlay.ResetGrids();
-        InPlay.cells.pieces[5][4] = Piece::OfMonster(3, 7, 1);
+        InPlay.Put({5, 4}, Piece::OfMonster(3, 7, 1));
         InPlay.cells.solid[6][6] = true;
         InPlay.level.title = "Two lanterns";
         InPlay.level.signs[0] = "Mind the step.";
@@ -47,7 +47,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.height = FindBoardSize(size)->rows;
         InPlay.ResetGrids();
         const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
-        InPlay.cells.pieces[column][row] = Piece::OfItem(23, 1, 0);
+        InPlay.Put({column, row}, Piece::OfItem(23, 1, 0));
         InPlay.cells.solid[column][row] = true;
         InPlay.cells.terrain[column][row] = 3;
         InPlay.level.title = "Über den Fluss, 2nd part";
@@ -82,7 +82,7 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.level.style, 2);
         EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
         EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
-        EXPECT_EQ(InPlay.cells.pieces, state.game.cells.pieces);
+        EXPECT_EQ(InPlay.Pieces(), state.game.Pieces());
         EXPECT_EQ(InPlay.cells.solid, state.game.cells.solid);
         EXPECT_EQ(InPlay.cells.terrain, state.game.cells.terrain);
         EXPECT_EQ(InPlay.SaveToText(), text);
@@ -138,12 +138,12 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         InPlay.level.title = "old";
         InPlay.level.signs[1] = "old";
         InPlay.level.width = 26;
-        InPlay.cells.pieces[0][0] = old;
+        InPlay.Put({0, 0}, old);
         EXPECT_THROW(InPlay.LoadFromText(each.text), BadLevelText) << each.what;
         EXPECT_EQ(InPlay.level.title, "old") << each.what;
         EXPECT_EQ(InPlay.level.signs[1], "old") << each.what;
         EXPECT_EQ(InPlay.level.width, 26) << each.what;
-        EXPECT_EQ(InPlay.cells.pieces[0][0], old) << each.what;
+        EXPECT_EQ(PieceAt({0, 0}), old) << each.what;
     }
     InPlay.LoadFromText(sound);
 }
@@ -196,11 +196,11 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
         InPlay.world = 2;
         const std::string more = mode >= 3 ? "_0_0_0_0" : "";
         InPlay.LoadFromText(text);
-        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(3, 7, 1)) << mode;
         EXPECT_NE(InPlay.SaveToText().find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
         EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
         InPlay.LoadFromText(InPlay.SaveToText());
-        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(3, 7, 1)) << mode;
     }
 }
 
@@ -230,16 +230,16 @@ TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
         }
         InPlay.level.title = "old";
         InPlay.level.sizeCode = 99;
-        InPlay.cells.pieces[0][0] = old;
-        InPlay.cells.pieces[15][11] = old;
+        InPlay.Put({0, 0}, old);
+        InPlay.Put({15, 11}, old);
         bool loaded = true;
         try {
             InPlay.LoadFromText(text);
         } catch (const BadLevelText&) {
             loaded = false;
         }
-        ASSERT_EQ(loaded, (InPlay.cells.pieces[0][0] != old)) << text;
-        ASSERT_EQ(loaded, (InPlay.cells.pieces[15][11] != old)) << text;
+        ASSERT_EQ(loaded, (PieceAt({0, 0}) != old)) << text;
+        ASSERT_EQ(loaded, (PieceAt({15, 11}) != old)) << text;
         ASSERT_EQ(loaded, InPlay.level.sizeCode != 99) << text;
     }
 }

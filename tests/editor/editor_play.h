@@ -40,7 +40,7 @@ protected:
     }
     void Tap(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 1"); }
     std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
-    std::string CellText(int column, int row) { return TextOf(InPlay.cells.pieces[column][row]); }
+    std::string CellText(int column, int row) { return TextOf(PieceAt({column, row})); }
 
     // The whole board as one text, without what changes with the time.
     static std::string BoardText() {

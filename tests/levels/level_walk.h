@@ -43,8 +43,7 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (InPlay.cells.border[cell.x][cell.y] || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls))
-            return;
+        if (InPlay.IsOnEdge({cell.x, cell.y}) || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls)) return;
         const Piece record = PieceAt(cell);
         const int item = record.IsItem() ? record.kind : -1;
         const bool burns = record.IsTerrain() && record.kind == 2;
@@ -83,7 +82,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
             if (!cell.IsMonster() && !cell.IsItem()) continue;
             if (cell.IsMonster() && InPlay.cells.solid[column][row]) continue; // sits in a wall
             EXPECT_TRUE(walk.Reaches(column, row))
-                << TextOf(InPlay.cells.pieces[column][row]) << " at " << column << ", " << row;
+                << TextOf(PieceAt({column, row})) << " at " << column << ", " << row;
             bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;
             if (cell.IsItem() && cell.kind == 23) {
                 EXPECT_TRUE(InPlay.level.signs[cell.number - 1]) << "an empty sign";

@@ -18,8 +18,6 @@ protected:
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
         InPlay.OpenFromText(ToOpen.levelText);
         InPlay.ResetCellFlags();
-        InPlay.hero.cell = {1, 2};
-        InPlay.monsters.clear();
         OpenAround(InPlay, InPlay.hero.cell);
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }

@@ -21,16 +21,10 @@ protected:
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         OpenDrawnLevel(rows, things);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
-        for (int column = 0; column < InPlay.level.width; ++column) {
-            for (int row = 0; row < InPlay.level.height; ++row) {
-                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
-            }
-        }
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
     }
     void Turn(GridPoint hero) {
-        InPlay.MoveHero(hero);
+        InPlay.hero.cell = hero;
         Advance(InPlay);
     }
     MonsterEntry& First() { return InPlay.monsters[0]; }
@@ -41,7 +35,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().state, Idle);
     Turn({5, 2});
     EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
-    InPlay.MoveHero({2, 2});
+    InPlay.hero.cell = {2, 2};
     Advance(InPlay);
     EXPECT_EQ(First().state, Alert);
     Turn({4, 2});
@@ -99,11 +93,11 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     First().stateTurns = -2;
     First().health = 3;
     First().tier = 3;
-    InPlay.MoveMonster({1, 2}, {2, 1});
-    MonsterList::Store(InPlay);
-    InPlay.monsters.clear();
-    MonsterList::AddAll(InPlay);
-    MonsterList::Restore(InPlay);
+    First().cell = {2, 1};
+    const SavedMonsters saved = MonsterList::Saved(InPlay);
+    InPlay.PutAll(InPlay.Pieces());
+    MonsterList::Begin(InPlay);
+    MonsterList::Restore(InPlay, saved);
     const MonsterEntry& monster = *InPlay.MonsterAt({2, 1});
     EXPECT_EQ(monster.state, Hunting);
     EXPECT_EQ(monster.stateTurns, -2);
@@ -164,18 +158,17 @@ TEST_F(Monsters, OfACampaignKeepTheColoursOfTheDrawing) {
     Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
     CampaignRun::RaiseMonsters(InPlay);
     const auto colours = [] {
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
         std::string text;
         for (const MonsterEntry& monster : InPlay.monsters) text += ToText(monster.tier);
         return text;
     };
     EXPECT_EQ(colours(), "0123");
-    MonsterList::Store(InPlay);
-    for (auto& column : InPlay.cells.pieces)
-        for (Piece& piece : column) piece = ReadPiece(TextOf(piece, 8)); // as a file has it
+    const SavedMonsters saved = MonsterList::Saved(InPlay);
+    for (MonsterEntry& monster : InPlay.monsters)
+        monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as a file has it
     colours();
-    MonsterList::Restore(InPlay);
+    MonsterList::Restore(InPlay, saved);
     for (int i = 0; i < 4; ++i) EXPECT_EQ(InPlay.monsters[i].tier, i);
 }
 

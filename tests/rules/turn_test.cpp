@@ -74,14 +74,8 @@ protected:
     }
     static void Begin() {
         for (auto& column : InPlay.cells.covered) column.Fill(false);
-        for (int column = 0; column < InPlay.level.width; ++column) {
-            for (int row = 0; row < InPlay.level.height; ++row) {
-                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
-            }
-        }
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        InPlay.monsters.clear();
-        if (InPlay.Rules().monstersMove) MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
     }
     static std::string Go(int column) { return Told(GoTo(InPlay, {column, 2})); }
 };
@@ -144,7 +138,7 @@ TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
 TEST_F(Turns, EndWhereAMonsterAttacks) {
     Open("@....c.m");
     InPlay.monsters[0].state = MonsterStates::Hunting;
-    InPlay.Clear({6, 2});
+    InPlay.Put({6, 2}, {});
     EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
@@ -169,7 +163,7 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     const float health = InPlay.hero.health;
     for (const int column : {1, 3}) Go(column);
     EXPECT_EQ(InPlay.hero.health, health);
-    InPlay.Clear({3, 2});
+    InPlay.Put({3, 2}, {});
     Go(3);
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));

@@ -168,9 +168,9 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
     EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
-    InPlay.saved.monsterHealth[3][4] = 77;
+    ToOpen.monsters.health[3][4] = 77;
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(InPlay.saved.monsterHealth[3][4], 77);
+    EXPECT_EQ(ToOpen.monsters.health[3][4], 77);
 }
 
 // Each value of its file can be read, but the board would open broken, or the next one.

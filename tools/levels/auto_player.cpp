@@ -347,7 +347,7 @@ bool AutoPlayer::GoShopping() {
 
 // One that he can pay, and that brings something better than a fight. 0: neither.
 int AutoPlayer::ChooseOffer(GridPoint figure) {
-    const Piece talker = PieceAt(figure);
+    const Thing talker = InPlay.cells.things[figure];
     const int purse = PurseOf(InPlay, CurrencyOf(InPlay, talker.kind));
     const int first = 1 + random.Below(2);
     for (const int option : {first, 3 - first}) {

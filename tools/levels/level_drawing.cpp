@@ -261,11 +261,12 @@ void LevelDrawing::OpenCells() const {
             const std::string_view sign = At(cell);
             const std::optional<Piece> found = PieceOf(sign);
             if (!found) throw BadDrawing("no sign: " + std::string(sign));
-            Piece& piece = InPlay.cells.pieces[cell] = *found;
+            Piece piece = *found;
             InPlay.cells.solid[cell.x][cell.y] = sign[0] == '#';
             if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end()) piece.loose = 1;
             if (sign[0] == 'x') piece.loose = ParseInt(people[person++ % people.size()]);
             InPlay.cells.terrain[cell.x][cell.y] = sign == "~~" ? 3 : piece.IsTerrain() ? piece.kind : 0;
+            InPlay.Put(cell, piece);
         }
     }
 }
@@ -279,14 +280,9 @@ void LevelDrawing::ScaleMonsters() const {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
     const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
-    for (int column = 1; column <= columns; ++column) {
-        for (int row = 1; row <= rows; ++row) {
-            const Piece cell = PieceAt({column, row});
-            if (!cell.IsMonster()) continue;
-            const int level =
-                cell.level == InPlay.level.bossLevel ? boss : std::min(scaled(cell.level), boss - 1);
-            InPlay.cells.pieces[column][row] = Piece::OfMonster(cell.kind, level, cell.loose);
-        }
+    for (MonsterEntry& monster : InPlay.monsters) {
+        int& level = monster.drawn.level;
+        level = level == InPlay.level.bossLevel ? boss : std::min(scaled(level), boss - 1);
     }
 }
 

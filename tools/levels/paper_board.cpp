@@ -32,16 +32,8 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
     if (prepare) prepare();
     RecomputeHero(InPlay);
-    for (int column = 0; column < InPlay.level.width - 1; ++column) {
-        for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
-        }
-    }
-    InPlay.monsters.clear();
-    if (rules.monstersMove) {
-        MonsterList::AddAll(InPlay);
-        MonsterList::PromoteRandom(InPlay);
-    }
+    MonsterList::Begin(InPlay);
+    if (rules.monstersMove) MonsterList::PromoteRandom(InPlay);
     OpenAround(InPlay, InPlay.hero.cell);
 }
 
@@ -54,7 +46,7 @@ void PaperBoard::Follow(const Turn& turn) {
         if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
-        if (victory && victory->leavesExit) InPlay.Clear(InPlay.foe.cell); // on paper he goes when he likes
+        if (victory && victory->leavesExit) InPlay.Put(InPlay.foe.cell, {}); // on paper he goes when he likes
         if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(InPlay, DrawSides()));
     }
 }

@@ -29,6 +29,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
@@ -128,7 +129,6 @@ private:
 
     void LayCells() {
         InPlay.ResetGrids();
-        InPlay.Clear({2, 2});
         InPlay.FillEdgeCells();
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         for (const std::string& text : Split(now["cells"], ';')) {
@@ -144,12 +144,15 @@ private:
 
     void ClearBoard() {
         DiceBoard& board = Board();
-        for (auto* objects : {&board.cellObjects, &board.coverObjects, &board.figures.disguises}) {
+        for (auto* objects : {&board.cellObjects, &board.coverObjects}) {
             for (auto& column : *objects)
                 for (const Ref<GameObject>& object : column) DestroyNow(object);
             *objects = {};
         }
-        for (const MonsterEntry& monster : InPlay.monsters) DestroyNow(monster.body);
+        for (const auto& [number, figure] : std::exchange(board.figures.figures, {})) {
+            DestroyNow(figure.body);
+            DestroyNow(figure.disguise);
+        }
         DestroyNow(board.mover.heroBase);
         board.path.Clear();
         board.show.turn = nullptr;
@@ -169,7 +172,6 @@ private:
             (InPlay.hard ? Progress.foundHard : Progress.foundNormal)[find[0]][find[1]] = true;
 
         DiceBoard& board = Board();
-        InPlay.monsters.clear();
         board.covers.PlaceCovers();
         board.objects.Build();
         board.diceFight.Start();
@@ -179,7 +181,7 @@ private:
             monster->state = row[2];
             monster->stateTurns = row[3];
             monster->tier = row[4];
-            if (row[5] > 0) monster->health = std::min(row[5], MonsterList::HealthOf(InPlay, *monster));
+            if (row[5] > 0) monster->health = std::min(row[5], StrengthOf(InPlay, *monster).health);
         }
         PrepareHero();
         Random::Seed(static_cast<std::uint64_t>(now.number));
@@ -209,7 +211,7 @@ private:
             const bool byKey = doing.what() == "step";
             const GridPoint cell =
                 GridPoint{doing[1], doing[2]} + (byKey ? InPlay.hero.cell : GridPoint{0, 0});
-            if (InPlay.cells.border[cell]) return true;
+            if (InPlay.IsOnEdge(cell)) return true;
             List<int> cells;
             for (const GridPoint step : FindWay(InPlay, cell)) cells.insert(cells.end(), {step.x, step.y});
             way.emplace_back("way", Json(cells));

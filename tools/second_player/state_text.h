@@ -167,7 +167,8 @@ inline std::string FightText() {
         {"Opens", Json(fight.opens)},
         {"Way", Json(way)},
         {"Home", Json(fight.home)},
-        {"Below", Json(TextOf(fight.below, InPlay.Rules().cellTextFields))},
+        {"Below", Json(TextOf(fight.on ? Piece::Of(InPlay.cells.things[InPlay.foe.cell]) : Piece(),
+                              InPlay.Rules().cellTextFields))},
         {"MonsterDice", Json(fight.monsterDice)},
         {"Steps",
          Json(List<int>{steps.heroAttack, steps.heroDefence, steps.monsterAttack, steps.monsterDefence})},
@@ -178,7 +179,7 @@ inline std::string FoeText() {
     const Foe& foe = InPlay.foe;
     Fields fields = {
         {"Cell", Json(foe.cell)}, {"Poisoned", Json(foe.poisoned)}, {"IsBoss", Json(foe.isBoss)}};
-    const std::pair<const char*, int> numbers[] = {{"Entry", foe.entry},
+    const std::pair<const char*, int> numbers[] = {{"Entry", std::max(InPlay.FindMonster(foe.cell), 0)},
                                                    {"Kind", foe.kind},
                                                    {"LocalLevel", foe.localLevel},
                                                    {"Level", foe.level},
@@ -199,8 +200,9 @@ inline std::string FoeText() {
 inline std::string MonstersText() {
     List<List<int>> rows;
     for (const MonsterEntry& m : InPlay.monsters)
-        rows.Add({m.cell.x, m.cell.y, m.kind, m.grade, m.statGrade, m.level, m.localLevel, m.world, m.state,
-                  m.stateTurns, m.readyToStrike, m.tier, m.boss, m.health});
+        rows.Add({m.cell.x, m.cell.y, m.kind, m.grade, InPlay.Rules().monsterFormula ? m.statGrade : 1,
+                  m.level, m.localLevel, m.world, m.state, m.stateTurns, m.readyToStrike, m.tier, m.isBoss,
+                  m.health});
     return Json(rows);
 }
 

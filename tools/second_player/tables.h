@@ -34,10 +34,9 @@ inline void TellStrength() {
 
             const int strength = runs ? variant + 1 : 0, boss = variant % 5 == 0;
             const GridPoint cell = {3, 3};
-            InPlay.Put(cell, runs ? Piece::OfMonster(kind, 20 * (world - 1) + local, 0, 1, 1, strength, boss)
+            MonsterList::Add(InPlay, cell,
+                             runs ? Piece::OfMonster(kind, 20 * (world - 1) + local, 0, 1, 1, strength, boss)
                                   : Piece::OfMonster(kind, local));
-            InPlay.monsters.clear();
-            MonsterList::Add(InPlay, cell);
             const Foe foe = *MeasureFoe(InPlay, cell);
             std::cout << board;
             for (const int given : {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
@@ -98,8 +97,7 @@ inline void TellWays() {
             }
         }
         InPlay.hero.unseen = true;
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
         for (const GridPoint start : starts) {
             for (const GridPoint monster : monsters) {
                 InPlay.hero.cell = start;
@@ -130,7 +128,6 @@ inline void DrawLevel(const std::vector<std::string>& rows) {
     InPlay.mode = Modes::Journey;
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = std::atoi(variable("WORLD", "1"));
     InPlay.ResetGrids();
-    InPlay.Clear({2, 2});
     for (std::size_t line = 0; line < rows.size(); ++line) {
         for (std::size_t i = 0; i < rows[line].size(); ++i) {
             const GridPoint cell = {static_cast<int>(i) + 1, static_cast<int>(rows.size() - line)};

@@ -9,6 +9,7 @@
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
 #include "rules/turn/turn.h"
 #include "ui/input_locks.h"
@@ -52,7 +53,7 @@ void BoardPath::RemoveMarkers() {
 void BoardPath::Request() {
     if (!Search()) return;
     const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
-    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->masked));
+    ShowMarkers(monster && !IsInDisguise(InPlay, *monster));
 }
 
 bool BoardPath::Search() {
@@ -63,7 +64,7 @@ bool BoardPath::Search() {
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (PieceAt(BoardLook.pointedAt).IsMonster()) FindReach();
+    if (InPlay.MonsterAt(BoardLook.pointedAt)) FindReach();
     return found = true;
 }
 

@@ -16,39 +16,23 @@ template<class Action> void ForEachCell(Game& game, Action action) {
     }
 }
 
-bool IsOnEdge(const Game& game, GridPoint cell) {
-    return cell.x == 0 || cell.y == 0 || cell.x == game.level.width - 1 || cell.y == game.level.height - 1;
-}
-
-// The last column and row are edge and hold no monsters.
-template<class Action> void ForEachMonster(Game& game, Action action) {
-    for (int column = 0; column < game.level.width - 1; ++column) {
-        for (int row = 0; row < game.level.height - 1; ++row) {
-            Piece record = game.PieceAt({column, row});
-            if (record.IsMonster()) action(record.kind, record.level);
-        }
-    }
-}
-
 } // namespace
 
 void Game::ResetCellFlags() {
-    ForEachCell(*this, [&](GridPoint cell) {
-        cells.covered[cell] = true;
-        cells.border[cell] = IsOnEdge(*this, cell);
-    });
+    ForEachCell(*this, [&](GridPoint cell) { cells.covered[cell] = true; });
 }
 
 void Game::FillEdgeCells() {
     ForEachCell(*this, [&](GridPoint cell) {
-        if (!IsOnEdge(*this, cell)) return;
-        cells.terrain[cell] = 1;
-        cells.pieces[cell] = Piece::OfTerrain(Terrains::Barrier);
+        if (!IsOnEdge(cell)) return;
+        Put(cell, {});
+        cells.terrain[cell] = Terrains::Barrier;
     });
 }
 
 void Game::FillDefaultCells() {
-    ForEachCell(*this, [&](GridPoint cell) { cells.pieces[cell] = {}; });
+    cells.things = CellGrid<Thing>();
+    monsters.clear();
 }
 
 void Game::ResetGrids() {
@@ -56,23 +40,23 @@ void Game::ResetGrids() {
     ResetCellFlags();
     ForEachCell(*this, [&](GridPoint cell) {
         cells.solid[cell] = false;
-        cells.terrain[cell] = IsOnEdge(*this, cell) ? 1 : 0;
+        cells.terrain[cell] = IsOnEdge(cell) ? Terrains::Barrier : 0;
     });
-    cells.pieces[2][2] = Piece::OfHero();
+    hero.cell = {2, 2};
 }
 
 void Game::FindBossLevel() {
-    int highest = 1;
-    ForEachMonster(*this, [&](int, int level) { highest = std::max(highest, level); });
-    level.bossLevel = highest;
+    level.bossLevel = 1;
+    for (const MonsterEntry& monster : monsters)
+        level.bossLevel = std::max(level.bossLevel, monster.drawn.level);
 }
 
 void Game::FindWorldStyle() {
-    ForEachMonster(*this, [&](int kind, int monsterLevel) {
-        if (monsterLevel != level.bossLevel) return;
-        if (kind == 8) level.style = 1;
-        if (kind == 9) level.style = 2;
-    });
+    for (const MonsterEntry& monster : monsters) {
+        if (monster.drawn.level != level.bossLevel) continue;
+        if (monster.kind == MonsterKinds::Giant) level.style = 1;
+        if (monster.kind == MonsterKinds::Shadow) level.style = 2;
+    }
 }
 
 void Game::BuildNumberDeck() {

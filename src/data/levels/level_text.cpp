@@ -146,14 +146,16 @@ void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
             list = OptionalTexts(entriesOfList);
     }
 
-    LevelTextRecord::Cell* cell = record.cells.data();
+    CellGrid<Piece> pieces;
+    const LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
             game.cells.solid[column][row] = cell->solid;
             game.cells.terrain[column][row] = cell->terrain;
-            game.cells.pieces[column][row] = ReadPiece(cell->text);
+            pieces[column][row] = ReadPiece(cell->text);
         }
     }
+    game.PutAll(pieces);
 }
 
 void Load(Game& game, const std::string& text, bool emptyMissingLists) {
@@ -231,6 +233,7 @@ std::string Game::SaveToText() const {
     const int world = game.*game.Rules().worldOfLevel;
     std::string text;
     const int fields = game.Rules().cellTextFields;
+    const CellGrid<Piece> pieces = Pieces();
     text.reserve(40000);
     for (const std::string& field :
          {ToText(game.level.stamp), ToText(game.level.modeIndex), ToText(game.level.sizeCode),
@@ -249,7 +252,7 @@ std::string Game::SaveToText() const {
             text += Separators::Part;
             text += "True"; // nobody reads it
             text += Separators::Part;
-            AddText(text, cells.pieces[column][row], fields);
+            AddText(text, pieces[column][row], fields);
         }
     }
     text += Separators::Field + game.level.tileVariant + Separators::Field + ToText(game.level.style);

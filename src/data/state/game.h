@@ -10,7 +10,7 @@
 #include "data/state/foe.h"
 #include "data/state/grid_point.h"
 #include "data/state/hero_move.h"
-#include "data/state/records.h"
+#include "data/state/monster.h"
 #include "engine/base/containers.h"
 
 #include <optional>
@@ -25,9 +25,8 @@ struct RuleSet;
 struct Cells {
     CellGrid<bool> solid;                                    // a wall
     CellGrid<int> terrain;                                   // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
-    CellGrid<Piece> pieces;                                  // what stands there
+    CellGrid<Thing> things;                                  // what lies there
     CellGrid<bool> covered;                                  // not yet uncovered
-    CellGrid<bool> border;                                   // the outer ring
 };
 
 // What his class and the things that he wears do for him, all together.
@@ -172,25 +171,16 @@ struct Campaign {
     int number = -1;                                         // built-in campaign in play from 1, -1 any other
 };
 
-// Only for the saved board.
-struct SavedLists {
-    CellGrid<int> monsterHealth;                             // left over a scene change, -1 no monster or not fought yet
-    List<int> promotedColumns;                               // cells of the promoted monsters
-    List<int> promotedRows;
-    List<int> monsterStates;                                 // of a saved board: column, row, state and turns of each
-    List<int> monsterTiers;                                  // in the same order
-};
-
-// The game in play: all that a saved board holds.
+// The game in play.
 struct Game {
     Cells cells;
     List<std::string> litCells;                              // covered ones that a torch shows: column, separator, row
-    List<MonsterEntry> monsters;                             // of boards whose monsters move
+    List<MonsterEntry> monsters;
+    int monstersSoFar = 0;                                   // each gets a number of its own
     Hero hero;
     Level level;
     Run run;
     Campaign campaign;
-    SavedLists saved;
     int mode = 1;                                            // 1 puzzle board, 2 journey and editor, 3 quest, 4 campaign
     std::string boardKind = BoardKinds::Puzzle;              // one of BoardKinds; each board sets its own when it wakes
     bool hard = false;                                       // the second course, with progress and records of its own
@@ -205,19 +195,23 @@ struct Game {
     const Discoveries* known = nullptr;                      // of the player in all his games; null: nothing
 
     const RuleSet& Rules() const; // of its kind of board
-    const Piece& PieceAt(GridPoint cell) const { return cells.pieces[cell]; }
+    // One cell as a level tells it: who stands there, else what lies there, else the ground.
+    Piece PieceAt(GridPoint cell) const;
+    void Put(GridPoint cell, const Piece& piece); // in the place of all that
+    CellGrid<Piece> Pieces() const;               // all cells, for those who draw levels or change them
+    void PutAll(const CellGrid<Piece>& pieces);
 
-    void Put(GridPoint cell, const Piece& piece) { cells.pieces[cell] = piece; }
-    void Clear(GridPoint cell) { cells.pieces[cell] = {}; }
-    void MoveHero(GridPoint cell); // things that stay on their cells stay below him
-    void MoveMonster(GridPoint from, GridPoint to); // with its entry in the list
-    void RemoveMonster(GridPoint cell);             // with its entry
     void Open(GridPoint cell) { cells.covered[cell] = false; }
     void SetWall(GridPoint cell, bool is) { cells.solid[cell] = is; }
     void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
+    bool IsPlainFloor(GridPoint cell) const; // there is nothing and nobody, but a wall may be
     bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
+    bool IsBlockedByItself(GridPoint cell) const; // whoever stands there
+    bool IsOnEdge(GridPoint cell) const;     // in the outer ring
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1
     MonsterEntry* MonsterAt(GridPoint cell); // null: none
+    const MonsterEntry* MonsterAt(GridPoint cell) const;
+    void RemoveMonster(GridPoint cell);
 
     // Reads a level text into the cells and the level. Throws BadLevelText when any of it is unsound, and has
     // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
@@ -237,5 +231,8 @@ struct Game {
     // place.
     void BuildNumberDeck();
     void ShuffleNumberDeck();
+
+private:
+    void Place(GridPoint cell, const Piece& piece);
 };
 // clang-format on

@@ -26,6 +26,7 @@ struct BoardToOpen {
     OptionalTexts campaignStories = OptionalTexts(11);       // 0 intro, k after level k
     std::string recordName = "level-1";                      // resource, file or record that holds the level in play
     std::string campaignText;                                // the whole campaign as one text
+    SavedMonsters monsters;                                  // of a saved board
 };
 
 struct BoardSlot {
@@ -159,6 +160,6 @@ inline constinit EditorState& Editing = GameState.editing;
 inline constinit VisitedBoard& Visiting = GameState.visiting;
 inline constinit BoardViewState& BoardLook = GameState.look;
 
-inline const Piece& PieceAt(GridPoint cell) {
+inline Piece PieceAt(GridPoint cell) {
     return InPlay.PieceAt(cell);
 }

@@ -27,9 +27,6 @@ std::string Show(const std::string& value) {
 std::string Show(GridPoint value) {
     return ToText(value.x) + "," + ToText(value.y);
 }
-std::string Show(const Piece& value) {
-    return TextOf(value, 8);
-}
 std::string Show(const Bag& value) {
     return TextOf(value);
 }
@@ -67,7 +64,7 @@ template<class... Values> std::string Joined(const Values&... values) {
 
 std::string Show(const Fight& fight) {
     return Joined(fight.on, fight.firstBlow, fight.opens, fight.monsterDice, fight.way, fight.home,
-                  fight.below, fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
+                  fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
                   fight.steps.monsterDefence);
 }
 
@@ -76,7 +73,7 @@ std::string Show(const HeroMove& move) {
 }
 
 std::string Show(const Foe& foe) {
-    return Joined(foe.entry, foe.cell, foe.kind, foe.variant, foe.localLevel, foe.level, foe.world, foe.grade,
+    return Joined(foe.cell, foe.kind, foe.person, foe.localLevel, foe.level, foe.world, foe.grade,
                   foe.statGrade, foe.health, foe.healthMax, foe.attackBase, foe.attack, foe.attackBonus,
                   foe.defenceBase, foe.defenceBonus, foe.defence, foe.poisoned, foe.isBoss);
 }
@@ -139,8 +136,8 @@ std::string GameStateData::Describe() const {
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
            game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.ghostStrikeReady, game.hero.unseen);
     FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus);
-    FIELDS(game.litCells, game.run.knownFlasks, game.run.knownScrolls, game.saved.promotedColumns,
-           game.saved.promotedRows, game.saved.monsterStates, game.saved.monsterTiers);
+    FIELDS(game.litCells, game.run.knownFlasks, game.run.knownScrolls, toOpen.monsters.promotedColumns,
+           toOpen.monsters.promotedRows, toOpen.monsters.states, toOpen.monsters.tiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);

@@ -98,7 +98,7 @@ static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
 
 // Where a run has rolled the monsters, there are pictures for each world and grade.
 static void MendLook(Piece& monster) {
-    if (!monster.IsMonster() || monster.world == 0) return;
+    if (monster.world == 0) return;
     monster.world = std::clamp(monster.world, 1, 5);
     monster.grade = monster.kind >= MonsterKinds::Hoard ? 1 : std::clamp(monster.grade, 1, 3);
 }
@@ -120,7 +120,7 @@ void MendRun() {
     MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
     Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];
-    for (auto& column : InPlay.cells.pieces) std::ranges::for_each(column, MendLook);
+    for (MonsterEntry& monster : InPlay.monsters) MendLook(monster.drawn);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
                         std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
 }

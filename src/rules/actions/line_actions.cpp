@@ -14,7 +14,7 @@ int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
     int room = 0;
     for (GridPoint next = cell + direction; room < farthest && CellGrid<bool>::Has(next);
          next = next + direction) {
-        if (game.cells.solid[next] || !game.PieceAt(next).IsFree()) break;
+        if (game.cells.solid[next] || !game.IsPlainFloor(next)) break;
         ++room;
     }
     return room;
@@ -23,7 +23,10 @@ int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
 int PushAway(Game& game, GridPoint monster, GridPoint direction) {
     const int room = RoomBehind(game, monster, direction);
     const GridPoint to = {monster.x + room * direction.x, monster.y + room * direction.y};
-    if (room > 0) game.fight.on ? MoveFoe(game, to) : game.MoveMonster(monster, to);
+    if (game.fight.on)
+        MoveFoe(game, to);
+    else if (MonsterEntry* pushed = game.MonsterAt(monster))
+        pushed->cell = to;
     return room;
 }
 

@@ -6,8 +6,8 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 
-HeldItem TakeThing(Game& game, GridPoint cell, const Piece& thing) {
-    game.Put(cell, Piece::OfHero());
+HeldItem TakeThing(Game& game, GridPoint cell, const Thing& thing) {
+    game.cells.things[cell] = {};
     const HeldItem found = FoundItem(game, thing.kind, thing.number);
     game.hero.bag.Add(found);
     return found;

@@ -9,7 +9,6 @@
 #include "rules/monsters/monster_states.h"
 
 #include <cstdlib>
-#include <utility>
 
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
@@ -26,7 +25,8 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     game.foe = *foe;
     game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
-    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game.monsters[foe->entry].tier);
+    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(foe->tier);
+    game.MonsterAt(cell)->met = true;
     game.hero.reachesFarther = game.hero.unseen = false;
     RecomputeHero(game);
     return true;
@@ -41,12 +41,9 @@ bool ComeNearer(Game& game) {
 }
 
 void MoveFoe(Game& game, GridPoint to) {
-    const GridPoint from = game.foe.cell;
-    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
-    game.MoveMonster(from, to);
-    game.Put(from, below);
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
     game.foe.cell = to;
-    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = to;
+    if (game.Rules().monstersMove && game.cells.things[to].IsNothing()) game.fight.home = to;
 }
 
 void EndFight(Game& game) {

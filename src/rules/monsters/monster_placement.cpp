@@ -33,18 +33,18 @@ bool IsOpenGround(const Game& game, GridPoint cell) {
 }
 
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
-List<GridPoint> Lift(Game& game, std::deque<Piece>& monsters, std::deque<Piece>& things) {
+List<GridPoint> Lift(const Game& game, CellGrid<Piece>& pieces, std::deque<Piece>& monsters,
+                     std::deque<Piece>& things) {
     CellGrid<bool> free;
     for (int column = 1; column < game.level.width - 1; ++column) {
         for (int row = 1; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const Piece there = game.PieceAt(cell);
-            if (there.IsHero()) game.hero.cell = cell;
+            const Piece there = pieces[cell];
             const bool piece = there.IsMonster() || there.IsItem();
             free[cell] = IsOpenGround(game, cell) && (piece ? there.loose == 1 : !there.IsHero());
             if (!piece || !free[cell]) continue;
             (there.IsMonster() ? monsters : things).push_back(there);
-            game.cells.pieces[cell] = {};
+            pieces[cell] = {};
         }
     }
     List<GridPoint> cells;
@@ -57,13 +57,14 @@ List<GridPoint> Lift(Game& game, std::deque<Piece>& monsters, std::deque<Piece>&
 } // namespace
 
 void MonsterPlacement::Place(Game& game, int nineRingsLater) {
+    CellGrid<Piece> pieces = game.Pieces();
     std::deque<Piece> monsters, things;
-    List<GridPoint> cells = Lift(game, monsters, things);
+    List<GridPoint> cells = Lift(game, pieces, monsters, things);
     const List<int> levels = LevelsOfRings(game, nineRingsLater);
     const int rings = levels.Count() + 1;
-    const auto putOn = [&](int place, std::deque<Piece>& pieces) {
-        game.cells.pieces[cells[place - 1]] = pieces.front();
-        pieces.pop_front();
+    const auto putOn = [&](int place, std::deque<Piece>& lifted) {
+        pieces[cells[place - 1]] = lifted.front();
+        lifted.pop_front();
         cells.RemoveAt(place - 1);
     };
 
@@ -81,4 +82,5 @@ void MonsterPlacement::Place(Game& game, int nineRingsLater) {
         }
         if (!things.empty()) putOn(Random::Range(1, std::min(endOf(rings), cells.Count())), things);
     }
+    game.PutAll(pieces);
 }

@@ -24,7 +24,7 @@ int Sign(int value) {
 
 // Nothing lies there: neither cover nor wall nor thing.
 bool IsFloor(const Game& game, GridPoint cell) {
-    return !game.cells.covered[cell] && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
+    return !game.cells.covered[cell] && !game.cells.solid[cell] && game.IsPlainFloor(cell);
 }
 
 void Enter(MonsterEntry& monster, State state) {
@@ -83,7 +83,7 @@ List<Change> MonsterStates::Advance(Game& game) {
             monster.readyToStrike = true;
             monster.stateTurns = 0;
         } else if (CanWalk(monster.kind)) {
-            game.MoveMonster(monster.cell, monster.cell + sight);
+            monster.cell = monster.cell + sight;
             changes.Add({i, true});
         }
     }

@@ -7,6 +7,7 @@
 #include "rules/actions/events.h"
 #include "rules/actions/line_actions.h"
 #include "rules/fight/fight.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/teller.h"
 
@@ -89,7 +90,7 @@ void Teller::UseAction(int action, GridPoint cell) {
     case Mask: return UseOnMonster(action, cell);
     case Break: return UseSkill(cell, game.cells.solid[cell] ? Deed::OpenWall : Deed::ClearTrap);
     case Jump:
-        if (game.cells.solid[cell] || !game.PieceAt(cell).IsFree()) return;
+        if (game.cells.solid[cell] || !game.IsPlainFloor(cell)) return;
         LeaveFight();
         Tell(ActionUsed{action, cell});
         return JumpTo(cell);
@@ -116,6 +117,7 @@ void Teller::UseOnMonster(int action, GridPoint cell) {
     if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
     const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
+    monster->met = true;
     Tell(MonsterSeen{*monster});
     Tell(ActionUsed{action, cell});
     if (action == Mask) return MaskMonster(cell);
@@ -162,7 +164,7 @@ int Teller::PushMonster(GridPoint monster, GridPoint direction) {
 void Teller::GoInLine(GridPoint direction, int steps) {
     for (; steps > 0; --steps) {
         const GridPoint cell = game.hero.cell + direction;
-        game.MoveHero(cell);
+        game.hero.cell = cell;
         Tell(Stepped{cell});
         Tell(LookAround(game));
     }
@@ -172,16 +174,14 @@ void Teller::GoInLine(GridPoint direction, int steps) {
 void Teller::MaskMonster(GridPoint cell) {
     constexpr int commonKinds = MonsterKinds::Hoard; // those before it
     const MonsterEntry before = *game.MonsterAt(cell);
-    Piece masked = game.PieceAt(cell);
+    Piece masked = before.drawn;
     masked.kind = Random::Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (masked.kind >= before.kind) ++masked.kind;
-    game.RemoveMonster(cell);
-    game.Put(cell, masked);
-    MonsterEntry& monster = MonsterList::Add(game, cell);
+    MonsterEntry& monster = MonsterList::Add(game, cell, masked);
     monster.state = before.state;
     monster.stateTurns = before.stateTurns;
     monster.tier = before.tier;
-    if (before.health != -1) monster.health = std::min(before.health, MonsterList::HealthOf(game, monster));
+    if (before.health != -1) monster.health = std::min(before.health, StrengthOf(game, monster).health);
     Tell(MonsterMasked{before});
 }
 

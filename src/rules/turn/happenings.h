@@ -57,7 +57,7 @@ struct Jumped { // through a portal, or by other magic
 };
 struct CameTo { // a figure that talks, a stand, a sign or the exit
     GridPoint cell;
-    Piece place;
+    Thing place;
 };
 
 // A fight.

@@ -42,8 +42,8 @@ private:
 
     void Suffer(const AilmentTurn& ailments);
     void Arrive();
-    void UseThing(GridPoint cell, const Piece& thing, bool letsIn);
-    void LeadOn(GridPoint cell, const Piece& thing);
+    void UseThing(GridPoint cell, const Thing& thing, bool letsIn);
+    void LeadOn(GridPoint cell, const Thing& thing);
     void OpenWall(GridPoint cell, int price = 0);
     int LeftOfPrice(int price);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
