@@ -67,26 +67,8 @@ protected:
             }
             lines.insert(line);
         }
-        static const std::set<std::string> kept = {"Health",           "HealthMax",
-                                                   "Energy",           "EnergyMax",
-                                                   "Attack",           "Defence",
-                                                   "HeroCell",         "HeroLevel",
-                                                   "Experience",       "Coins",
-                                                   "SkillPoints",      "SkillCharges",
-                                                   "ActionCode",       "WeakenGuardReady",
-                                                   "PoisonGuardReady", "OpeningStrikeKind5Ready",
-                                                   "HeroUnseen",       "ReachActionArmed",
-                                                   "RegenerationOn",   "RegenerationTurns",
-                                                   "HeroAilments",     "HealthTaken",
-                                                   "EnergyTaken",      "Poisoned",
-                                                   "PoisonTurns",      "PoisonStackCount",
-                                                   "PoisonStrength",   "BurnTurns",
-                                                   "WeakenCount",      "AttackBonus",
-                                                   "DefenceBonus",     "KeyCounts",
-                                                   "HealPotionCount",  "EnergyPotionCount",
-                                                   "DiceRecordIndex"};
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
-            if (kept.contains(line.substr(0, line.find(' ')))) lines.insert(line);
+            if (line.starts_with("game.hero.")) lines.insert(line);
         }
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
@@ -109,6 +91,7 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
     EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "it comes nearer";
+    CatchFire(InPlay); // and has yet to feel it
     const std::set<std::string> before = All();
     TakeUpAgain();
     EXPECT_EQ(Difference(before, All()), "");

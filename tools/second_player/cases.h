@@ -250,7 +250,7 @@ private:
             board.LeaveFight();
             if (board.AimsAtCells()) BoardLook.pointedAt = {first, doing[2]};
             if (InputLocks::TapLocked || !board.BeginAction()) return;
-            board.ActOnTap(BoardLook.pointedAt);
+            Go(BoardLook.pointedAt);
         } else if (what == "step") {
             board.LeaveFight();
             if (!board.BeginAction()) return;
@@ -280,6 +280,14 @@ private:
         } else {
             DoInBag(doing);
         }
+    }
+
+    // A player would be warned when this is his end; the rules let him go.
+    static void Go(GridPoint cell) {
+        DiceBoard& board = Board();
+        if (board.actions.ActAt(cell)) return;
+        const Turn turn = GoTo(InPlay, cell);
+        if (!turn.empty()) board.show.Begin(turn);
     }
 
     // With the thing in this place. Last number 1: where this is cheaper.

@@ -9,12 +9,6 @@
 #include "rules/monsters/monster_states.h"
 
 #include <cstdlib>
-#include <utility>
-
-static void MoveFoe(Game& game, GridPoint to) {
-    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
-    game.foe.cell = to;
-}
 
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
@@ -43,9 +37,13 @@ bool ComeNearer(Game& game) {
     if (way.empty()) return false;
     MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (game.Rules().monstersMove && game.cells.things[game.foe.cell].IsNothing())
-        game.fight.home = game.foe.cell;
     return true;
+}
+
+void MoveFoe(Game& game, GridPoint to) {
+    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
+    game.foe.cell = to;
+    if (game.Rules().monstersMove && game.cells.things[to].IsNothing()) game.fight.home = to;
 }
 
 void EndFight(Game& game) {

@@ -115,19 +115,20 @@ void Teller::StrikeWith(int action) {
 void Teller::UseOnMonster(int action, GridPoint cell) {
     MonsterEntry* monster = game.MonsterAt(cell);
     if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
-    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y};
+    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
     monster->met = true;
     Tell(MonsterSeen{*monster});
     Tell(ActionUsed{action, cell});
-    if (action == Calm) PutToSleep(cell);
-    if (action == Mask) MaskMonster(cell);
+    if (action == Mask) return MaskMonster(cell);
     if (action == Push) PushMonster(cell, line);
-    if (action == Shove) GoInLine(line, PushMonster(PutToSleep(cell), line)); // he follows it
-    if (action != Leap) return;
-    const GridPoint way = PutToSleep(cell) - game.hero.cell;
-    GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
-    GoInLine(back, RoomBehind(game, game.hero.cell, back));
+    if (action == Shove) GoInLine(line, PushMonster(cell, line)); // he follows it
+    if (action == Leap) {
+        GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
+        Tell(LookAround(game)); // there, too, when he stood beside it
+        GoInLine(back, RoomBehind(game, game.hero.cell, back));
+    }
+    if (action != Push) PutToSleep(*monster);
 }
 
 void Teller::LeaveFight() {
@@ -136,15 +137,10 @@ void Teller::LeaveFight() {
     Tell(FightLeft{game.foe.cell});
 }
 
-GridPoint Teller::PutToSleep(GridPoint cell) {
-    if (game.fight.on) {
-        LeaveFight();
-        cell = game.foe.cell;
-    }
-    MonsterEntry& monster = *game.MonsterAt(cell);
+void Teller::PutToSleep(MonsterEntry& monster) {
+    LeaveFight();
     ::PutToSleep(monster);
     Tell(MonstersActed{{{monster}}});
-    return cell;
 }
 
 void Teller::CalmAround() {
