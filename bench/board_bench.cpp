@@ -103,7 +103,7 @@ void MeasureMonsters(BenchTable& table) {
     OpenScene("JourneyBoard");
     for (auto& column : InPlay.cells.covered) column.Fill(false);
     if (InPlay.monsters.Count() != 150) std::abort();
-    for (MonsterEntry& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // and for ever
+    for (Monster& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // and for ever
     RandomSource random(7);
     const auto turn = [&] {
         // Each time others see him.

@@ -137,7 +137,6 @@ void Board::PrepareLevel() {
 void Board::Build() {
     cellObjects = coverObjects = {};
     path.Clear();
-    InPlay.hero.move = {};
     InPlay.fight = {};
     won = false;
 

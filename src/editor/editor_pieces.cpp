@@ -9,6 +9,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "rules/monsters/monster_placement.h"
 
 MODULE(EditorPieces).field("startNotice", &EditorPieces::startNotice);
 
@@ -65,7 +66,7 @@ void EditorPieces::Show(GridPoint cell) {
     if (!piece) return;
     piece->SetTag("BoardPiece");
     // On the puzzle board everything stays where it was put.
-    if (InPlay.mode != 1) AddBadge(piece, !record.IsHero() && record.loose == 1);
+    if (InPlay.mode != 1) AddBadge(piece, MonsterPlacement::IsLoose(record));
 }
 
 bool EditorPieces::AreThere() const {

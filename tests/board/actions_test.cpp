@@ -39,8 +39,8 @@ protected:
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     // The one that this is about, wherever it is.
-    MonsterEntry& Foe() {
-        for (MonsterEntry& each : InPlay.monsters) {
+    Monster& Foe() {
+        for (Monster& each : InPlay.monsters) {
             if (!each.isBoss) return each;
         }
         throw std::runtime_error("it is gone");
@@ -212,7 +212,7 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
 TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
-    const MonsterEntry& hoard = MonsterList::Add(InPlay, cell, Piece::OfMonster(MonsterKinds::Hoard, 3));
+    const Monster& hoard = MonsterList::Add(InPlay, cell, Piece::OfMonster(MonsterKinds::Hoard, 3));
     Board().objects.PlaceMonster(cell);
     const Ref<GameObject> body = Board().figures.Of(hoard).body;
     EXPECT_FALSE(body->IsActive());
@@ -253,7 +253,7 @@ TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(0, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
-        const MonsterEntry* called = InPlay.MonsterAt(cell);
+        const Monster* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
         EXPECT_EQ(called->state, MonsterStates::Hunting);
     }

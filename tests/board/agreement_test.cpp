@@ -55,7 +55,7 @@ protected:
                 EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree({column, row})) << where;
             }
         }
-        for (const MonsterEntry& monster : InPlay.monsters)
+        for (const Monster& monster : InPlay.monsters)
             EXPECT_TRUE(Board().figures.Of(monster).body) << monster.cell.x << "," << monster.cell.y;
     }
     RandomSource random{5};

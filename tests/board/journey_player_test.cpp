@@ -160,7 +160,7 @@ protected:
             }
         }
         for (int i = 0; i < InPlay.monsters.Count(); ++i) {
-            const MonsterEntry& monster = InPlay.monsters[i];
+            const Monster& monster = InPlay.monsters[i];
             const std::string where =
                 ToText(monster.cell.x) + "," + ToText(monster.cell.y) + " " + TextOf(PieceAt(monster.cell));
             EXPECT_EQ(InPlay.FindMonster(monster.cell), i) << where;
@@ -178,7 +178,7 @@ protected:
 
     // What holds when all have come to rest.
     void ExpectFiguresInPlace() {
-        for (const MonsterEntry& monster : InPlay.monsters) {
+        for (const Monster& monster : InPlay.monsters) {
             const Vector3 place = Board().figures.Of(monster).body->transform.Position();
             EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.cell)
                 << "a figure stands elsewhere";

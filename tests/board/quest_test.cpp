@@ -44,7 +44,7 @@ protected:
     }
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : InPlay.monsters) {
+        for (const Monster& monster : InPlay.monsters) {
             const Foe foe = *MeasureFoe(InPlay, monster.cell);
             std::string line = "monster";
             for (const int value :
@@ -109,11 +109,11 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         SCOPED_TRACE(board);
         ASSERT_EQ(InPlay.run.place + 1, board);
         play.Do("uncover\nwait 5");
-        MonsterEntry& wounded = InPlay.monsters[0];
+        Monster& wounded = InPlay.monsters[0];
         wounded.health = 3;
         TheBoard().figures.Unmask(wounded);
         ++InPlay.run.attackItems;
-        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::isBoss);
+        const auto boss = std::ranges::find_if(InPlay.monsters, &Monster::isBoss);
         ASSERT_NE(boss, InPlay.monsters.end());
         if (board == 3) InPlay.RemoveMonster(boss->cell); // his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
@@ -140,7 +140,7 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_EQ(play.Object("LevelCaption")->GetComponent<KitTextLabel>()->GetText(), "Board 2");
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
-    for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
+    for (const Monster& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 
 TEST_F(Quest, TheLastBoardFinishesIt) {
@@ -172,13 +172,13 @@ TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
 
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
-    List<MonsterEntry>& monsters = InPlay.monsters;
-    const auto isBoss = [](const MonsterEntry& monster) { return monster.isBoss; };
-    const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
+    List<Monster>& monsters = InPlay.monsters;
+    const auto isBoss = [](const Monster& monster) { return monster.isBoss; };
+    const Monster before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
     InPlay.hero.action = Actions::Mask;
     for (int press = 0; press < 2; ++press) TheBoard().actions.Press(Actions::Slot);
     ASSERT_TRUE(TheBoard().actions.ActAt(before.cell));
-    const MonsterEntry& after = *InPlay.MonsterAt(before.cell);
+    const Monster& after = *InPlay.MonsterAt(before.cell);
     EXPECT_NE(after.kind, before.kind);
     EXPECT_TRUE(after.isBoss);
     EXPECT_EQ(after.statGrade, before.statGrade);

@@ -5,6 +5,7 @@
 #include "rules/run/campaign_run.h"
 
 #include "board/drawn_level.h"
+#include "data/state/kinds.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 
@@ -27,7 +28,7 @@ protected:
         InPlay.hero.cell = hero;
         Advance(InPlay);
     }
-    MonsterEntry& First() { return InPlay.monsters[0]; }
+    Monster& First() { return InPlay.monsters[0]; }
 };
 
 TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
@@ -98,7 +99,7 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     InPlay.PutAll(InPlay.Pieces());
     MonsterList::Begin(InPlay);
     MonsterList::Restore(InPlay, saved);
-    const MonsterEntry& monster = *InPlay.MonsterAt({2, 1});
+    const Monster& monster = *InPlay.MonsterAt({2, 1});
     EXPECT_EQ(monster.state, Hunting);
     EXPECT_EQ(monster.stateTurns, -2);
     EXPECT_EQ(monster.health, 3);
@@ -133,6 +134,30 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
     EXPECT_LT(near / 3 * 1.8, far / 2);
 }
 
+// Behind the rock, where only a portal leads, and in a corner where nothing leads. People stand as drawn.
+TEST_F(Monsters, NothingIsLaidWhereNobodyCanCome) {
+    constexpr GridPoint person = {1, 1};
+    bool beyondPortal = false;
+    for (int round = 0; round < 50; ++round) {
+        Random::Seed(round);
+        Open({"........", "@p.P..c.", "x...c..."},
+             {{'c', "item_5_0_1"}, {'x', "mon_10_1_1"}, {'p', "item_17_0_0"}, {'P', "item_18_0_0"}});
+        for (int column = 1; column < InPlay.level.width; ++column) {
+            for (int row = 1; row < InPlay.level.height; ++row) {
+                const bool rock = column == 3 || column == 6 || column >= 8 || row >= 4;
+                if (rock) InPlay.cells.terrain[column][row] = Terrains::Barrier;
+            }
+        }
+        MonsterPlacement::Place(InPlay, 0);
+        EXPECT_TRUE(PieceAt(person).IsMonster());
+        for (int row = 1; row <= 3; ++row) {
+            EXPECT_FALSE(PieceAt({7, row}).IsItem());
+            for (int column : {4, 5}) beyondPortal |= PieceAt({column, row}).kind == 5;
+        }
+    }
+    EXPECT_TRUE(beyondPortal);
+}
+
 TEST_F(Monsters, ColoursTellTheirStrength) {
     struct {
         int world, style;
@@ -160,12 +185,12 @@ TEST_F(Monsters, OfACampaignKeepTheColoursOfTheDrawing) {
     const auto colours = [] {
         MonsterList::Begin(InPlay);
         std::string text;
-        for (const MonsterEntry& monster : InPlay.monsters) text += ToText(monster.tier);
+        for (const Monster& monster : InPlay.monsters) text += ToText(monster.tier);
         return text;
     };
     EXPECT_EQ(colours(), "0123");
     const SavedMonsters saved = MonsterList::Saved(InPlay);
-    for (MonsterEntry& monster : InPlay.monsters)
+    for (Monster& monster : InPlay.monsters)
         monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as a file has it
     colours();
     MonsterList::Restore(InPlay, saved);

@@ -168,6 +168,26 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     Go(3);
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
+
+    Open("@m"); // a leap at whom he stands beside
+    BeginFight(InPlay, {2, 2});
+    CatchFire(InPlay);
+    InPlay.hero.action = Actions::Leap;
+    PressAction(InPlay, Actions::Slot);
+    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
+}
+
+// It stands on spikes by then, from which it would go home.
+TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
+    Open("@s.m....");
+    BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
+    while (ComeNearer(InPlay)) {
+    }
+    InPlay.hero.action = Actions::Shove;
+    PressAction(InPlay, Actions::Slot);
+    EXPECT_EQ(InPlay.monsters[0].cell, GridPoint(5, 2));
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
+    EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::Spikes);
 }
 
 TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
@@ -203,7 +223,7 @@ TEST_F(Turns, EveryMonsterOfTheJourneyIsReached) {
         Begin();
         InPlay.hero.unseen = true; // and nobody moves
         const Game fresh = InPlay;
-        for (const MonsterEntry& monster : fresh.monsters) {
+        for (const Monster& monster : fresh.monsters) {
             const List<GridPoint> way = FindWay(fresh, monster.cell);
             if (way.empty()) continue;
             Game game = fresh;

@@ -63,7 +63,7 @@ void AutoPlayer::AvoidDangers() {
 
 // With the health that he has now. The same question has the same answer until something has changed.
 const Forecast& AutoPlayer::Foresee(GridPoint monster) {
-    const MonsterEntry* entry = InPlay.MonsterAt(monster);
+    const Monster* entry = InPlay.MonsterAt(monster);
     const List<GridPoint> way = WayOfAttack(monster);
     const List<int> situation = {static_cast<int>(20 * InPlay.hero.health / InPlay.hero.healthMax),
                                  InPlay.hero.level,
@@ -139,7 +139,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 }
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
-    const MonsterEntry* entry = InPlay.MonsterAt(monster);
+    const Monster* entry = InPlay.MonsterAt(monster);
     return entry && entry->state >= MonsterStates::Watching &&
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }

@@ -43,7 +43,7 @@ public:
         if (!InPlay.fight.on) {
             if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
             const GridPoint hero = InPlay.hero.cell;
-            const MonsterEntry* entry = InPlay.MonsterAt(monster);
+            const Monster* entry = InPlay.MonsterAt(monster);
             const int before = entry ? entry->health : 0;
             hands.Act(monster);
             entry = InPlay.MonsterAt(monster);
@@ -196,7 +196,7 @@ private:
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
                     exits += WaysOf(InPlay).IsFree(cell + side);
                 if (exits < 2) continue;
-                for (const MonsterEntry& monster : InPlay.monsters) {
+                for (const Monster& monster : InPlay.monsters) {
                     const GridPoint way = monster.cell - cell;
                     if (!InPlay.cells.covered[monster.cell])
                         nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));

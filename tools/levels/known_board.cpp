@@ -14,7 +14,7 @@
 void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
-    for (const MonsterEntry& monster : InPlay.monsters) {
+    for (const Monster& monster : InPlay.monsters) {
         if (!InPlay.Rules().monstersMove || InPlay.cells.covered[monster.cell]) continue;
         monsters.Add(monster.cell);
         LookAt(monster.cell);

@@ -280,7 +280,7 @@ void LevelDrawing::ScaleMonsters() const {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
     const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
-    for (MonsterEntry& monster : InPlay.monsters) {
+    for (Monster& monster : InPlay.monsters) {
         int& level = monster.drawn.level;
         level = level == InPlay.level.bossLevel ? boss : std::min(scaled(level), boss - 1);
     }

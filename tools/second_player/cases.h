@@ -178,7 +178,7 @@ private:
         board.objects.Build();
         board.diceFight.Start();
         for (const List<int>& row : now.Rows("monsters")) {
-            MonsterEntry* monster = InPlay.MonsterAt({row[0], row[1]});
+            Monster* monster = InPlay.MonsterAt({row[0], row[1]});
             if (!monster) continue;
             monster->state = row[2];
             monster->stateTurns = row[3];
@@ -252,7 +252,7 @@ private:
             board.LeaveFight();
             if (board.AimsAtCells()) BoardLook.pointedAt = {first, doing[2]};
             if (InputLocks::TapLocked || !board.BeginAction()) return;
-            board.ActOnTap(BoardLook.pointedAt);
+            Go(BoardLook.pointedAt);
         } else if (what == "step") {
             board.LeaveFight();
             if (!board.BeginAction()) return;
@@ -282,6 +282,14 @@ private:
         } else {
             DoInBag(doing);
         }
+    }
+
+    // A player would be warned when this is his end; the rules let him go.
+    static void Go(GridPoint cell) {
+        DiceBoard& board = Board();
+        if (board.actions.ActAt(cell)) return;
+        const Turn turn = GoTo(InPlay, cell);
+        if (!turn.empty()) board.show.Begin(turn);
     }
 
     // With the thing in this place. Last number 1: where this is cheaper.

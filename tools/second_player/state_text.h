@@ -200,7 +200,7 @@ inline std::string FoeText() {
 
 inline std::string MonstersText() {
     List<List<int>> rows;
-    for (const MonsterEntry& m : InPlay.monsters)
+    for (const Monster& m : InPlay.monsters)
         rows.Add({m.cell.x, m.cell.y, m.kind, m.grade, InPlay.Rules().monsterFormula ? m.statGrade : 1,
                   m.level, m.localLevel, m.world, m.state, m.stateTurns, m.readyToStrike, m.tier, m.isBoss,
                   m.health});

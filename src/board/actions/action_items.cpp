@@ -193,7 +193,7 @@ void ActionItems::Reveal(int action) {
             lift(object);
         }
     }
-    for (const MonsterEntry& monster : InPlay.monsters) {
+    for (const Monster& monster : InPlay.monsters) {
         const bool hidden = IsInDisguise(InPlay, monster);
         if (action != (hidden ? Actions::SeeHidden : Actions::SeeMonsters)) continue;
         const Ref<GameObject>& body = board.figures.Of(monster).body;
@@ -209,7 +209,7 @@ void ActionItems::Reveal(int action) {
         for (const Ref<GameObject>& object : shown) {
             if (!object) continue;
             // He may have met one of them meanwhile.
-            const MonsterEntry* monster = InPlay.MonsterAt(CellOf(object));
+            const Monster* monster = InPlay.MonsterAt(CellOf(object));
             if (!monster || IsInDisguise(InPlay, *monster)) object->SetActive(false);
         }
         board.figures.Lower();

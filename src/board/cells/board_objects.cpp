@@ -61,7 +61,7 @@ Ref<GameObject> MakeItem(const Thing& thing, Vector3 place) {
 
 void BoardObjects::Build() {
     MonsterList::Begin(InPlay);
-    for (const MonsterEntry& monster : InPlay.monsters) PlaceMonster(monster.cell);
+    for (const Monster& monster : InPlay.monsters) PlaceMonster(monster.cell);
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             if (!InPlay.cells.things[column][row].IsNothing()) PlaceItem({column, row});
@@ -71,7 +71,7 @@ void BoardObjects::Build() {
 }
 
 void BoardObjects::PlaceMonster(GridPoint cell) {
-    const MonsterEntry& monster = *InPlay.MonsterAt(cell);
+    const Monster& monster = *InPlay.MonsterAt(cell);
     if (monster.isBoss) InPlay.level.bossKind = monster.kind;
     const Ref<GameObject> body = MakeMonster(monster.drawn, PlaceOfCell(cell), monster.isBoss);
     board.digits.ShowOnMonster(body, monster.drawn.level);

@@ -52,7 +52,7 @@ void BoardPath::RemoveMarkers() {
 
 void BoardPath::Request() {
     if (!Search()) return;
-    const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
+    const Monster* monster = InPlay.MonsterAt(BoardLook.pointedAt);
     ShowMarkers(monster && !IsInDisguise(InPlay, *monster));
 }
 

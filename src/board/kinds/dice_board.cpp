@@ -55,7 +55,7 @@ void DiceBoard::Start() {
         MonsterList::PromoteRandom(InPlay);
     else
         MonsterList::Restore(InPlay, ToOpen.monsters);
-    for (const MonsterEntry& monster : InPlay.monsters) figures.Refresh(monster);
+    for (const Monster& monster : InPlay.monsters) figures.Refresh(monster);
     for (const std::string& lit : InPlay.litCells) {
         const Piece cell = ReadPiece("item_" + lit);
         ShowLit({cell.kind, cell.number});
@@ -106,7 +106,7 @@ void DiceBoard::ShowOwn(const Happening& happening) {
 void DiceBoard::ShowLeft(const FightLeft& left) {
     diceFight.Leave();
     StatusPanel::Instance->inspector.Inspect(left.monster);
-    if (const MonsterEntry* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
+    if (const Monster* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
     figures.Settle();
 }
 

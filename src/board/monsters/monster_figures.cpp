@@ -22,14 +22,14 @@ constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
 constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr const char* moveId = "monster-move";
 
-Vector3 PlaceOf(const MonsterEntry& monster) {
+Vector3 PlaceOf(const Monster& monster) {
     const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0; // the lower half of its wall
     return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }
 
 } // namespace
 
-void MonsterFigures::Add(const MonsterEntry& monster, const Ref<GameObject>& body) {
+void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
     Figure& figure = figures[monster.number];
     figure.body = body;
     if (!InPlay.Rules().monstersMove) return;
@@ -46,44 +46,44 @@ void MonsterFigures::Add(const MonsterEntry& monster, const Ref<GameObject>& bod
     Refresh(monster);
 }
 
-void MonsterFigures::Refresh(const MonsterEntry& monster) {
+void MonsterFigures::Refresh(const Monster& monster) {
     ShowState(monster);
     ShowTier(monster);
     ShowHealth(monster);
     if (!IsInDisguise(InPlay, monster)) ShowFace(monster);
 }
 
-void MonsterFigures::ShowFace(const MonsterEntry& monster) {
+void MonsterFigures::ShowFace(const Monster& monster) {
     const Figure& figure = Of(monster);
     figure.body->SetActive(true);
     Destroy(figure.disguise);
 }
 
-void MonsterFigures::Unmask(const MonsterEntry& monster) {
+void MonsterFigures::Unmask(const Monster& monster) {
     if (!Of(monster).body->IsActive()) PlayHeroVoice("hero-startled");
     ShowFace(monster);
 }
 
-void MonsterFigures::Engage(const MonsterEntry& monster) {
+void MonsterFigures::Engage(const Monster& monster) {
     Unmask(monster);
     Of(monster).alertMark->SetActive(false);
 }
 
-void MonsterFigures::ShowTier(const MonsterEntry& monster) {
+void MonsterFigures::ShowTier(const Monster& monster) {
     const List<Ref<KitSprite>> sprites = Of(monster).body->GetComponentsInChildren<KitSprite>();
     if (sprites.Count() <= strengthMark) return;
     sprites[0]->SetColor(Color::White); // a fight colours it
     sprites[strengthMark]->SetColor(TierColours[monster.tier]);
 }
 
-void MonsterFigures::ShowState(const MonsterEntry& monster) {
+void MonsterFigures::ShowState(const Monster& monster) {
     constexpr const char* clips[] = {"idle", "alert", "watch", "chase"};
     const Ref<GameObject>& mark = Of(monster).alertMark;
     mark->SetActive(true);
     mark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.state]);
 }
 
-void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
+void MonsterFigures::ShowHealth(const Monster& monster) {
     const Ref<GameObject>& bar = Of(monster).healthBar;
     bar->SetActive(monster.health != -1);
     if (monster.health == -1) return;
@@ -105,7 +105,7 @@ void MonsterFigures::Show(const MonstersActed& acted) {
 }
 
 void MonsterFigures::Lower() {
-    for (const MonsterEntry& monster : InPlay.monsters) {
+    for (const Monster& monster : InPlay.monsters) {
         Transform& body = Of(monster).body->transform;
         body.SetPosition({body.Position().x, body.Position().y, PlaceOf(monster).z});
     }
@@ -113,7 +113,7 @@ void MonsterFigures::Lower() {
 
 void MonsterFigures::Settle() {
     Tweens::Kill(moveId);
-    for (const MonsterEntry& monster : InPlay.monsters) {
+    for (const Monster& monster : InPlay.monsters) {
         Of(monster).body->transform.SetPosition(PlaceOf(monster));
     }
 }

@@ -25,22 +25,22 @@ public:
         Ref<GameObject> alertMark;
         Ref<GameObject> healthBar; // hidden until it is fought
     };
-    const Figure& Of(const MonsterEntry& monster) const { return figures.at(monster.number); }
+    const Figure& Of(const Monster& monster) const { return figures.at(monster.number); }
 
-    void Add(const MonsterEntry& monster, const Ref<GameObject>& body);
-    void Refresh(const MonsterEntry& monster);
-    void ShowHealth(const MonsterEntry& monster);
-    void ShowTier(const MonsterEntry& monster);
-    void ShowState(const MonsterEntry& monster);
+    void Add(const Monster& monster, const Ref<GameObject>& body);
+    void Refresh(const Monster& monster);
+    void ShowHealth(const Monster& monster);
+    void ShowTier(const Monster& monster);
+    void ShowState(const Monster& monster);
     // Some look like a pile of coins or a piece of wall, until he attacks them or lays hands on them.
-    void Unmask(const MonsterEntry& monster);
-    void Engage(const MonsterEntry& monster); // in a fight everybody sees what it is up to
+    void Unmask(const Monster& monster);
+    void Engage(const Monster& monster); // in a fight everybody sees what it is up to
     void Show(const MonstersActed& acted);
     void Settle(); // everyone is where he belongs
     void Lower();  // who was held over the covers comes down again
 
 private:
-    void ShowFace(const MonsterEntry& monster);
+    void ShowFace(const Monster& monster);
 
     std::map<int, Figure> figures; // by the numbers of the monsters
 };

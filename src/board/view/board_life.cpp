@@ -53,7 +53,7 @@ void BoardLife::LookAround() {
             if (InPlay.cells.terrain[cell] == Terrains::BurningGround) fire.Add(cell);
         }
     }
-    for (const MonsterEntry& monster : InPlay.monsters) {
+    for (const Monster& monster : InPlay.monsters) {
         const GridPoint cell = monster.cell;
         const bool inView =
             cell.x >= CellAt(view.x) && cell.x <= right && cell.y >= CellAt(view.y) && cell.y <= top;
@@ -68,7 +68,7 @@ void BoardLife::LookAround() {
     Stir(fire, "board/flicker");
 }
 
-void BoardLife::Enliven(const MonsterEntry& monster) {
+void BoardLife::Enliven(const Monster& monster) {
     const Ref<GameObject>& body = board.figures.Of(monster).body;
     if (!body || !body->IsActive()) return;
     Breathe(body);

@@ -11,7 +11,7 @@
 class Animation;
 class Board;
 class GameObject;
-struct MonsterEntry;
+struct Monster;
 
 class BoardLife {
 public:
@@ -21,7 +21,7 @@ public:
 
 private:
     void LookAround();
-    void Enliven(const MonsterEntry& monster);
+    void Enliven(const Monster& monster);
     void Breathe(const Ref<GameObject>& body);
     void Blink();
     void Stir(const List<GridPoint>& ground, const char* prefab);

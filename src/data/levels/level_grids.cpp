@@ -41,9 +41,9 @@ void CoverBoard(Game& game) {
 
 void FindBoss(Game& game) {
     game.level.bossLevel = 1;
-    for (const MonsterEntry& monster : game.monsters)
+    for (const Monster& monster : game.monsters)
         game.level.bossLevel = std::max(game.level.bossLevel, monster.drawn.level);
-    for (const MonsterEntry& monster : game.monsters) {
+    for (const Monster& monster : game.monsters) {
         if (monster.drawn.level != game.level.bossLevel) continue;
         if (monster.kind == MonsterKinds::Giant) game.level.style = 1;
         if (monster.kind == MonsterKinds::Shadow) game.level.style = 2;

@@ -19,7 +19,7 @@ Piece PieceBelow(const Game& game, GridPoint cell) {
 } // namespace
 
 Piece Game::PieceAt(GridPoint cell) const {
-    const MonsterEntry* monster = MonsterAt(cell);
+    const Monster* monster = MonsterAt(cell);
     return monster ? monster->drawn : PieceBelow(*this, cell);
 }
 
@@ -28,7 +28,7 @@ CellGrid<Piece> Game::Pieces() const {
     for (int column = 0; column < level.width; ++column) {
         for (int row = 0; row < level.height; ++row) pieces[column][row] = PieceBelow(*this, {column, row});
     }
-    for (const MonsterEntry& monster : monsters) pieces[monster.cell] = monster.drawn;
+    for (const Monster& monster : monsters) pieces[monster.cell] = monster.drawn;
     return pieces;
 }
 
@@ -48,7 +48,7 @@ void Game::Place(GridPoint cell, const Piece& piece) {
     cells.things[cell] = piece.IsItem() ? Thing{piece.kind, piece.number, piece.loose} : Thing();
     if (piece.IsHero()) hero.cell = cell;
     if (!piece.IsMonster()) return;
-    MonsterEntry monster;
+    Monster monster;
     monster.number = ++monstersSoFar;
     monster.kind = piece.kind;
     monster.cell = cell;
@@ -85,12 +85,12 @@ int Game::FindMonster(GridPoint cell) const {
     return -1;
 }
 
-const MonsterEntry* Game::MonsterAt(GridPoint cell) const {
+const Monster* Game::MonsterAt(GridPoint cell) const {
     const int place = FindMonster(cell);
     return place == -1 ? nullptr : &monsters[place];
 }
 
-MonsterEntry* Game::MonsterAt(GridPoint cell) {
+Monster* Game::MonsterAt(GridPoint cell) {
     const int place = FindMonster(cell);
     return place == -1 ? nullptr : &monsters[place];
 }

@@ -173,7 +173,7 @@ struct Campaign {
 struct Game {
     Cells cells;
     List<std::string> litCells;                              // covered ones that a torch shows: column, separator, row
-    List<MonsterEntry> monsters;
+    List<Monster> monsters;
     int monstersSoFar = 0;                                   // each gets a number of its own
     Hero hero;
     Level level;
@@ -206,8 +206,8 @@ struct Game {
     bool IsBlockedByItself(GridPoint cell) const; // whoever stands there
     bool IsOnEdge(GridPoint cell) const;     // in the outer ring
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1
-    MonsterEntry* MonsterAt(GridPoint cell); // null: none
-    const MonsterEntry* MonsterAt(GridPoint cell) const;
+    Monster* MonsterAt(GridPoint cell); // null: none
+    const Monster* MonsterAt(GridPoint cell) const;
     void RemoveMonster(GridPoint cell);
 
 private:

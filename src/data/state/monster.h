@@ -19,7 +19,7 @@ struct MonsterNature {
     bool IsPromoted() const { return tier == PromotedTier; }
 };
 
-struct MonsterEntry : MonsterNature {
+struct Monster : MonsterNature {
     int number = 0; // of its own, as long as the board is played
     GridPoint cell;
     Piece drawn;                // as the level tells it

@@ -117,7 +117,7 @@ void MendRun() {
     MendRanges(InPlay.hero, ofHero);
     MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
-    for (MonsterEntry& monster : InPlay.monsters) MendLook(monster.drawn);
+    for (Monster& monster : InPlay.monsters) MendLook(monster.drawn);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
                         std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
 }

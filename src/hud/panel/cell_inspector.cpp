@@ -95,7 +95,7 @@ void CellInspector::ShowCell(GridPoint cell) {
     const Piece there = PieceAt(cell);
     const auto& cards = AssetCatalog.HudPrefabs;
 
-    if (const MonsterEntry* monster = InPlay.MonsterAt(cell)) {
+    if (const Monster* monster = InPlay.MonsterAt(cell)) {
         if (!IsInDisguise(InPlay, *monster)) {
             panel.monster.Show(*MeasureFoe(InPlay, cell));
         } else if (monster->kind == MonsterKinds::WallFace) {

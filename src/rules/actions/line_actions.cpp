@@ -1,6 +1,7 @@
 #include "rules/actions/line_actions.h"
 
 #include "data/state/game.h"
+#include "rules/fight/fight.h"
 #include "rules/monsters/monster_states.h"
 
 GridPoint LineTo(const Game& game, GridPoint monster) {
@@ -21,12 +22,15 @@ int RoomBehind(const Game& game, GridPoint cell, GridPoint direction) {
 
 int PushAway(Game& game, GridPoint monster, GridPoint direction) {
     const int room = RoomBehind(game, monster, direction);
-    if (MonsterEntry* pushed = game.MonsterAt(monster))
-        pushed->cell = {monster.x + room * direction.x, monster.y + room * direction.y};
+    const GridPoint to = {monster.x + room * direction.x, monster.y + room * direction.y};
+    if (game.fight.on)
+        MoveFoe(game, to);
+    else if (Monster* pushed = game.MonsterAt(monster))
+        pushed->cell = to;
     return room;
 }
 
-void PutToSleep(MonsterEntry& monster) {
+void PutToSleep(Monster& monster) {
     monster.state = MonsterStates::Idle;
     monster.stateTurns = 0;
     monster.readyToStrike = false;

@@ -24,7 +24,7 @@ bool SeesMonster(const Game& game, int kind) {
                                        : kind != MonsterKinds::WallFace || game.hero.heroClass == Warrior;
 }
 
-bool IsInDisguise(const Game& game, const MonsterEntry& monster) {
+bool IsInDisguise(const Game& game, const Monster& monster) {
     return !monster.met && !SeesMonster(game, monster.kind);
 }
 

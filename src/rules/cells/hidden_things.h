@@ -6,5 +6,5 @@
 bool IsTrap(int item);
 bool SeesTrap(const Game& game, int item);
 bool SeesMonster(const Game& game, int kind); // as what it is; else a pile of coins, or a wall
-bool IsInDisguise(const Game& game, const MonsterEntry& monster);
+bool IsInDisguise(const Game& game, const Monster& monster);
 bool IsHidden(const Game& game, const Thing& thing); // he does not see it at all

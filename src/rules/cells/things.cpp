@@ -109,6 +109,7 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
 }
 
 std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
+    if (item < FirstPortal || item > LastPortal) return std::nullopt;
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
     for (int column = 1; column < game.level.width - 1; ++column) {
         for (int row = 1; row < game.level.height - 1; ++row) {

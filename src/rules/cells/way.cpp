@@ -25,7 +25,7 @@ PathGrid WaysOf(const Game& game) {
             if (game.cells.covered[cell] || game.IsBlockedByItself(cell)) ways.Block(cell);
         }
     }
-    for (const MonsterEntry& monster : game.monsters) ways.Block(monster.cell);
+    for (const Monster& monster : game.monsters) ways.Block(monster.cell);
     return ways;
 }
 

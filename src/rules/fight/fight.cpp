@@ -9,12 +9,6 @@
 #include "rules/monsters/monster_states.h"
 
 #include <cstdlib>
-#include <utility>
-
-static void MoveFoe(Game& game, GridPoint to) {
-    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
-    game.foe.cell = to;
-}
 
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
@@ -43,13 +37,17 @@ bool ComeNearer(Game& game) {
     if (way.empty()) return false;
     MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (game.Rules().monstersMove && game.cells.things[game.foe.cell].IsNothing())
-        game.fight.home = game.foe.cell;
     return true;
 }
 
+void MoveFoe(Game& game, GridPoint to) {
+    if (Monster* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
+    game.foe.cell = to;
+    if (game.Rules().monstersMove && game.cells.things[to].IsNothing()) game.fight.home = to;
+}
+
 void EndFight(Game& game) {
-    if (MonsterEntry* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
+    if (Monster* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
     game.fight = {};
     RecomputeHero(game);
 }
@@ -57,5 +55,5 @@ void EndFight(Game& game) {
 void BreakOffFight(Game& game) {
     if (game.foe.cell != game.fight.home) MoveFoe(game, game.fight.home);
     EndFight(game);
-    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
+    if (Monster* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
 }

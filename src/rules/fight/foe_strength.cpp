@@ -62,7 +62,7 @@ MonsterStrength StrengthOf(const Game& game, const MonsterNature& monster) {
 }
 
 std::optional<Foe> MeasureFoe(const Game& game, GridPoint cell) {
-    const MonsterEntry* monster = game.MonsterAt(cell);
+    const Monster* monster = game.MonsterAt(cell);
     if (!monster) return std::nullopt;
     Foe foe = {*monster};
     foe.cell = cell;

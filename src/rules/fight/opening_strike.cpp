@@ -11,7 +11,7 @@
 namespace {
 
 void ChangePlaces(Game& game) {
-    MonsterEntry& monster = *game.MonsterAt(game.foe.cell);
+    Monster& monster = *game.MonsterAt(game.foe.cell);
     std::swap(game.hero.cell, monster.cell);
     game.foe.cell = game.fight.home = monster.cell;
 }

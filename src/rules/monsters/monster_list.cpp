@@ -23,7 +23,7 @@ constexpr const char* tiers[4][4] = {
     {"32210", "33221", "33221", "33332"},
 };
 
-bool CanBePromoted(const MonsterEntry& monster) {
+bool CanBePromoted(const Monster& monster) {
     return !monster.isBoss && monster.kind < MonsterKinds::Hoard;
 }
 
@@ -32,7 +32,7 @@ bool IsBeside(GridPoint a, GridPoint b) {
 }
 
 // What its level and its world make of what is drawn.
-void FindNature(const Game& game, MonsterEntry& monster) {
+void FindNature(const Game& game, Monster& monster) {
     const Piece& drawn = monster.drawn;
     if (game.Rules().monsterFormula) {
         monster.level = drawn.level;
@@ -73,17 +73,17 @@ int MonsterList::TierOf(const Game& game, int level) {
 }
 
 void MonsterList::Begin(Game& game) {
-    for (MonsterEntry& monster : game.monsters) FindNature(game, monster);
+    for (Monster& monster : game.monsters) FindNature(game, monster);
 }
 
-MonsterEntry& MonsterList::Add(Game& game, GridPoint cell, const Piece& monster) {
+Monster& MonsterList::Add(Game& game, GridPoint cell, const Piece& monster) {
     game.Put(cell, monster);
     FindNature(game, game.monsters.back());
     return game.monsters.back();
 }
 
-MonsterEntry& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
-    MonsterEntry& called = Add(game, cell, monster);
+Monster& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
+    Monster& called = Add(game, cell, monster);
     called.state = MonsterStates::Hunting;
     called.stateTurns = 0;
     return called;
@@ -95,7 +95,7 @@ void MonsterList::PromoteRandom(Game& game) {
     const int picks = size <= 1 ? 1 : Random::Range(size, size + 2);
     const int count = game.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
-        MonsterEntry& monster = game.monsters[Random::Range(0, count)];
+        Monster& monster = game.monsters[Random::Range(0, count)];
         if (CanBePromoted(monster)) monster.tier = promotedTier;
     }
 }
@@ -103,7 +103,7 @@ void MonsterList::PromoteRandom(Game& game) {
 SavedMonsters MonsterList::Saved(const Game& game) {
     SavedMonsters saved;
     for (auto& column : saved.health) column.Fill(-1);
-    for (const MonsterEntry& monster : game.monsters) {
+    for (const Monster& monster : game.monsters) {
         saved.health[monster.cell] = monster.health;
         for (const int value : {monster.cell.x, monster.cell.y, monster.state, monster.stateTurns}) {
             saved.states.Add(value);
@@ -117,18 +117,18 @@ SavedMonsters MonsterList::Saved(const Game& game) {
 }
 
 void MonsterList::Restore(Game& game, const SavedMonsters& saved) {
-    for (MonsterEntry& monster : game.monsters) {
+    for (Monster& monster : game.monsters) {
         monster.health = saved.health[monster.cell];
         monster.met = monster.health != -1;
     }
     const List<int>&columns = saved.promotedColumns, &rows = saved.promotedRows;
     for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
-        if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
+        if (Monster* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
     }
     const List<int>&states = saved.states, &tiers = saved.tiers;
     const bool knowsTiers = 4 * tiers.Count() == states.Count(); // an older game did not keep them
     for (int i = 0; i + 3 < states.Count(); i += 4) {
-        MonsterEntry* monster = game.MonsterAt({states[i], states[i + 1]});
+        Monster* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
         monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->stateTurns = states[i + 3];

@@ -9,8 +9,8 @@ namespace MonsterList {
 // Works out who they all are, before the hero sets out.
 void Begin(Game& game);
 // In the middle of the game. The last of the list, which may have grown elsewhere in memory.
-MonsterEntry& Add(Game& game, GridPoint cell, const Piece& monster);
-MonsterEntry& Call(Game& game, GridPoint cell, const Piece& monster); // it hunts him at once
+Monster& Add(Game& game, GridPoint cell, const Piece& monster);
+Monster& Call(Game& game, GridPoint cell, const Piece& monster); // it hunts him at once
 
 // The colour of a monster's strength beside that of the board's strongest: 0 to 3.
 int TierOf(const Game& game, int level);

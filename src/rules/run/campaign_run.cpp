@@ -50,7 +50,7 @@ void CampaignRun::OpenNextCampaign(const Game& game, Discoveries& known) {
 
 void CampaignRun::RaiseMonsters(Game& game) {
     int boss = 0;
-    for (MonsterEntry& monster : game.monsters) {
+    for (Monster& monster : game.monsters) {
         monster.drawn = Raised(game, monster.drawn);
         if (monster.kind == MonsterKinds::WallFace) game.SetWall(monster.cell, true);
         if (monster.drawn.boss == 0) continue;

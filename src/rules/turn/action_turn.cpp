@@ -113,21 +113,22 @@ void Teller::StrikeWith(int action) {
 }
 
 void Teller::UseOnMonster(int action, GridPoint cell) {
-    MonsterEntry* monster = game.MonsterAt(cell);
+    Monster* monster = game.MonsterAt(cell);
     if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
-    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y};
+    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
     monster->met = true;
     Tell(MonsterSeen{*monster});
     Tell(ActionUsed{action, cell});
-    if (action == Calm) PutToSleep(cell);
-    if (action == Mask) MaskMonster(cell);
+    if (action == Mask) return MaskMonster(cell);
     if (action == Push) PushMonster(cell, line);
-    if (action == Shove) GoInLine(line, PushMonster(PutToSleep(cell), line)); // he follows it
-    if (action != Leap) return;
-    const GridPoint way = PutToSleep(cell) - game.hero.cell;
-    GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
-    GoInLine(back, RoomBehind(game, game.hero.cell, back));
+    if (action == Shove) GoInLine(line, PushMonster(cell, line)); // he follows it
+    if (action == Leap) {
+        GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
+        Tell(LookAround(game)); // there, too, when he stood beside it
+        GoInLine(back, RoomBehind(game, game.hero.cell, back));
+    }
+    if (action != Push) PutToSleep(*monster);
 }
 
 void Teller::LeaveFight() {
@@ -136,21 +137,16 @@ void Teller::LeaveFight() {
     Tell(FightLeft{game.foe.cell});
 }
 
-GridPoint Teller::PutToSleep(GridPoint cell) {
-    if (game.fight.on) {
-        LeaveFight();
-        cell = game.foe.cell;
-    }
-    MonsterEntry& monster = *game.MonsterAt(cell);
+void Teller::PutToSleep(Monster& monster) {
+    LeaveFight();
     ::PutToSleep(monster);
     Tell(MonstersActed{{{monster}}});
-    return cell;
 }
 
 void Teller::CalmAround() {
     LeaveFight();
     MonstersActed calmed;
-    for (MonsterEntry& monster : game.monsters) {
+    for (Monster& monster : game.monsters) {
         const GridPoint way = monster.cell - game.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
         ::PutToSleep(monster);
@@ -177,11 +173,11 @@ void Teller::GoInLine(GridPoint direction, int steps) {
 // Level, wounds and rank stay.
 void Teller::MaskMonster(GridPoint cell) {
     constexpr int commonKinds = MonsterKinds::Hoard; // those before it
-    const MonsterEntry before = *game.MonsterAt(cell);
+    const Monster before = *game.MonsterAt(cell);
     Piece masked = before.drawn;
     masked.kind = Random::Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (masked.kind >= before.kind) ++masked.kind;
-    MonsterEntry& monster = MonsterList::Add(game, cell, masked);
+    Monster& monster = MonsterList::Add(game, cell, masked);
     monster.state = before.state;
     monster.stateTurns = before.stateTurns;
     monster.tier = before.tier;

@@ -54,7 +54,7 @@ private:
     void UseOnMonster(int action, GridPoint cell);
     void StrikeWith(int action);
     void LeaveFight();
-    GridPoint PutToSleep(GridPoint monster); // where it lies then: a fight with it is left
+    void PutToSleep(Monster& monster); // a fight with it is left
     void CalmAround();
     int PushMonster(GridPoint monster, GridPoint direction); // how many cells
     void GoInLine(GridPoint direction, int steps);

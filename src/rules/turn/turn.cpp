@@ -320,8 +320,7 @@ void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
 void Teller::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
     if (HasPanel(thing.kind)) return Tell(CameTo{cell, thing});
-    const std::optional<GridPoint> goal =
-        IsPortal(thing.kind) ? PortalBeyond(game, thing.kind) : std::nullopt;
+    const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);
 }
