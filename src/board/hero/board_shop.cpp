@@ -40,7 +40,9 @@ void BoardShop::Buy(Potion potion) {
 
 void BoardShop::BuyGear(int item) {
     // A second one is soon bought by a press too many: who means it presses again.
-    const auto isSame = [item](const HeldItem& held) { return held.IsWearable() && held.item == item; };
+    const auto isSame = [ware = BoughtItem(InPlay, item)](const HeldItem& held) {
+        return held.IsWearable() && held.item == ware.item && held.world == ware.world;
+    };
     if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && std::exchange(second, item) != item) {
         Accept(Sale::NotToBeHad, "You have one of these already");
         return;
