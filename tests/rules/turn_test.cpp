@@ -58,11 +58,12 @@ std::string Told(const Turn& turn) {
 
 class Turns : public testing::Test {
 protected:
-    void Open(const std::string& row, const RuleSet& rules = JourneyRules) {
+    static void Open(const std::string& row, const RuleSet& rules = JourneyRules) {
         GameState = {};
         InPlay.mode = rules.mode;
         OpenDrawnLevel({row, "#########"}, {{'m', "mon_0_1_0"},
                                             {'M', "mon_0_19_0"},
+                                            {'f', "mon_7_1_0"},
                                             {'c', "item_5_0_0"},
                                             {'s', "item_9_0_0"},
                                             {'d', "item_11_0_0"},
@@ -143,6 +144,20 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
+}
+
+TEST_F(Turns, WhoLooksLikeAWallHasItUntilHeIsAttacked) {
+    const auto open = [] {
+        Open("@...f");
+        InPlay.SetWall({5, 2}, true);
+    };
+    open();
+    EXPECT_EQ(Go(5), "step step step arrives wall fight before throw");
+
+    open(); // another one stops him on the way
+    MonsterList::Call(InPlay, {3, 3}, Piece::OfMonster(MonsterKinds::Blob, 1));
+    EXPECT_EQ(Go(5), "step step arrives attacked before throw");
+    EXPECT_TRUE(InPlay.cells.solid[5][2]);
 }
 
 TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
