@@ -168,9 +168,16 @@ TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
         const Turn turn = Throw(InPlay, {1, 1, 1, 1});
         const Victory* victory = VictoryIn(turn.back());
         ASSERT_TRUE(victory && victory->endsBoard);
-        EXPECT_EQ(victory->leavesExit, rules == &QuestRules);
+        EXPECT_EQ(victory->exit.has_value(), rules == &QuestRules);
         EXPECT_EQ(PieceAt({2, 2}).kind == ItemKinds::Exit, rules == &QuestRules);
     }
+
+    Open("@k.m", QuestRules); // it comes nearer over a stand
+    BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
+    while (ComeNearer(InPlay)) {
+    }
+    EXPECT_EQ(DefeatFoe(InPlay).exit, GridPoint(3, 2));
+    EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::SkillShop);
 }
 
 TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
