@@ -246,6 +246,13 @@ void Board::ActOnTap(GridPoint cell) {
     show.Begin(turn);
 }
 
+// Who looks like a piece of wall keeps his secret.
+static bool IsWallToHim(GridPoint cell) {
+    const Monster* monster = InPlay.MonsterAt(cell);
+    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster)
+                   : DeedAt(InPlay, cell) == Deed::BreakWall;
+}
+
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do. Walls and monsters appear while one walks, so a press in a hurry only points at them, as the first one
 // towards a wall always does.
@@ -253,7 +260,7 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
-    const bool breaks = !fights && DeedAt(InPlay, cell) == Deed::BreakWall;
+    const bool breaks = !fights && IsWallToHim(cell);
     const GridPoint asked = std::exchange(askedCell, breaks || attacks ? cell : GridPoint());
     if ((breaks && asked != cell) || ((breaks || attacks) && hurries)) return pointer.PointAt(cell);
     if (fights && hurries) return; // a monster has just come upon him: this was meant for a step

@@ -244,8 +244,9 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     expect(2);
     signIn("mira", "Mirabel"); // renamed elsewhere
     expect(7);
-    signIn("tom", "Mira"); // who took the free name
-    expect(7);
+    signIn("tom", "Mira"); // who took the free name, and begins afresh
+    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     play(9);
     signIn("mira", "Mirabel");
     expect(7);
@@ -430,6 +431,17 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     Tap("PlayShared", 90);
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_EQ(InPlay.hero.coins, 21);
+
+    // Also among the campaigns, where it is kept.
+    Tap("OptionsButton");
+    Tap("SaveAndLeaveButton", 60);
+    play->Open("CampaignBrowser");
+    play->Frames(20);
+    Tap("SourceTab3");
+    Tap("BeginButton", 90);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(InPlay.hero.coins, 21);
+    EXPECT_EQ(Visiting.id, code);
 
     WinAndLeave(*play);
     play->Do("key Return\nwait 90"); // what is told between the two boards

@@ -64,15 +64,10 @@ Coroutine DefeatSequence::Run() {
     AudioKit::StopMusic();
     AudioKit::PlayMusic("music-defeat");
     title->transform.SetLocalPosition({0, 130, -2});
-    // Title and advice go with the menu; the sheet of a run has room for the advice, too.
-    const auto advicePrefab = Resources::Load<Prefab>("popups/advice");
-    Ref<GameObject> words;
-    if (panel.hooks->ShowRunResult()) {
-        words = panel.Place(advicePrefab, anchor, {0, -104, -20});
-    } else {
-        const Ref<GameObject> menu = panel.ShowDefeatMenu();
-        title->transform.SetParent(menu);
-        words = panel.Place(advicePrefab, menu, {0, 146, -18});
-    }
+    // The sheet of a run has room for it, too.
+    const bool runIsOver = panel.hooks->ShowRunResult();
+    if (!runIsOver) panel.ShowDefeatMenu();
+    const Ref<GameObject> words =
+        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -112.0f : 84.0f, -20});
     Write(words->transform.FindChild("Advice")->GetComponent<KitTextLabel>(), advice);
 }

@@ -144,9 +144,8 @@ static const char* DefeatMenu(const BoardHooks& board) {
     return "panels/defeat-launched";
 }
 
-Ref<GameObject> StatusPanel::ShowDefeatMenu() {
+void StatusPanel::ShowDefeatMenu() {
     ShowEndMenu(Resources::Load<Prefab>(DefeatMenu(*hooks)));
-    return endMenu;
 }
 
 static Ref<Prefab> VictoryMenu(const BoardHooks& board) {

@@ -18,6 +18,8 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <utility>
+
 COMPONENT(PublishForm).field("campaign", &PublishForm::campaign).message("OpenedBy", &PublishForm::OpenedBy);
 COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
 COMPONENT(NeedsAccount);
@@ -27,6 +29,7 @@ namespace {
 constexpr int longestName = 23, longestNote = 210, longestPassword = 30, longestCode = 19;
 constexpr int noteColumns = 45;
 constexpr const char* asking = "Asking the service ...";
+constexpr const char* neverWon = "Without a monster nobody can win it";
 
 } // namespace
 
@@ -38,7 +41,7 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     if (campaign) return BeginWithCampaign();
     if (InPlay.level.title != DefaultTitleText) name = InPlay.level.title;
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
-    if (!BoardEditorScene::Instance->stock.CanBeWon()) Refuse("Without a monster nobody can win it");
+    if (!CanBeWon()) Refuse(neverWon);
 }
 
 void PublishForm::BeginWithCampaign() {
@@ -76,6 +79,7 @@ void PublishForm::OnGui() {
         Gui::TextArea({20, 144, 480, 96}, note, longestNote, Separators::OfRecordFields);
         if (asksPassword) {
             Gui::Label({20, 248, 480, 24}, "Your password, " + Player.account);
+            if (std::exchange(wrongPassword, false)) Gui::FocusNext();
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
         if (Gui::Button({390, 368, 110, 34}, "Publish")) TryPublish();
@@ -92,7 +96,12 @@ void PublishForm::Refuse(const std::string& why) {
     message = why;
 }
 
+bool PublishForm::CanBeWon() const {
+    return campaign || BoardEditorScene::Instance->stock.CanBeWon();
+}
+
 void PublishForm::TryPublish() {
+    if (!CanBeWon()) return Refuse(neverWon);
     if (TextRules::IsBlank(name)) return Refuse("It needs a name");
     AudioKit::Play("click");
     InPlay.level.title = TextRules::Trimmed(name);
@@ -110,6 +119,7 @@ Coroutine PublishForm::Publish() {
         const std::string problem = PlayerAccount::TakeSignIn(Player.account, account);
         if (!problem.empty()) {
             Refuse(problem);
+            wrongPassword = true;
             co_return;
         }
         InPlay.level.author = Player.name;
@@ -162,6 +172,7 @@ void BoardCodeForm::OnGui() {
 
 void BoardCodeForm::Refuse(const std::string& why) {
     AudioKit::Play("refuse");
+    Gui::FocusNext();
     waits = false;
     message = why;
 }
