@@ -231,6 +231,7 @@ std::string Game::SaveToText() const {
     const int world = game.*game.Rules().worldOfLevel;
     std::string text;
     const int fields = game.Rules().cellTextFields;
+    const std::string unread = Separators::Part + std::string("True") + Separators::Part; // nobody reads it
     text.reserve(40000);
     for (const std::string& field :
          {ToText(game.level.stamp), ToText(game.level.modeIndex), ToText(game.level.sizeCode),
@@ -244,11 +245,8 @@ std::string Game::SaveToText() const {
         for (int column = 0; column < game.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
             text += cells.solid[column][row] ? "True" : "False";
-            text += Separators::Part;
-            text += static_cast<char>('0' + cells.terrain[column][row]); // 0 to 3
-            text += Separators::Part;
-            text += "True"; // nobody reads it
-            text += Separators::Part;
+            text += {Separators::Part, static_cast<char>('0' + cells.terrain[column][row])}; // 0 to 3
+            text += unread;
             AddText(text, cells.pieces[column][row], fields);
         }
     }
