@@ -1,6 +1,7 @@
 // How levels are tried out from outside.
 #include "board/board.h"
 #include "board/level_launcher.h"
+#include "data/levels/campaign_text.h"
 #include "data/levels/foreign_level.h"
 #include "data/state/game_state.h"
 #include "data/tables/openings.h"
@@ -23,6 +24,8 @@
             ToOpen.recordName = "level-" + level;
             GameData::LoadBundledLevel(ToOpen.recordName);
         }
+        if (App::OrderedScene() == CampaignRules.scene)
+            BeginCampaign(InPlay, {"One board", "", "", {ToOpen.levelText}, {""}});
     });
 
 // In input files: uncover

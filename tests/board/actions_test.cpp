@@ -300,7 +300,9 @@ TEST_F(ActionsPlay, PointedAtTheyTellWhatTheyDo) {
             ->GetText();
     };
     EXPECT_EQ(words("Action1"), "Once: push a monster up to three cells away");
-    EXPECT_EQ(words("Action2"), "At 100%: see all monsters for 3 seconds");
+    EXPECT_EQ(words("Action2"), "Ready: see all monsters for 3 seconds");
+    InPlay.hero.charges[0] = 35;
+    EXPECT_EQ(words("Action2"), "35% charged, more with each victory. Then: see all monsters for 3 seconds");
     Use();
     Press(monster);
     EXPECT_EQ(words("Action1"), "None yet: dice and scrolls bring some");

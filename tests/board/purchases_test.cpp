@@ -198,7 +198,7 @@ TEST_F(Purchases, WhoPressesInVainReadsWhy) {
     } cases[] = {
         {[&] { Buy(Potion::Health); }, "You lack the coins"},
         {[&] { Learn(0); }, "You lack the skill points"},
-        {[&] { Learn(1); }, "You can't have that now"}, // the first one comes before it
+        {[&] { Learn(1); }, "Learn the skill above it first"},
         {[&] { Board().skills.Press(0); }, "You lack the energy"},
     };
     for (const auto& each : cases) {

@@ -117,6 +117,24 @@ TEST_F(Turns, AreToldFromThePressToTheEnd) {
     EXPECT_EQ(Go(3), "") << "nobody knows a way there";
 }
 
+TEST_F(Turns, AWallTellsWhatItTakesInTheEnd) {
+    for (const RuleSet* rules : {&JourneyRules, &PuzzleRules}) {
+        Open("@#..", *rules);
+        InPlay.hero.health = 15;
+        for (int row = 1; row <= 3; ++row) InPlay.cells.covered[3][row] = true;
+        const Turn turn = GoTo(InPlay, {2, 2});
+        const int loss = std::get<WallOpened>(turn.back()).loss;
+        int told = 15 - loss;
+        for (const Happening& happening : turn) {
+            const Arrived* arrived = std::get_if<Arrived>(&happening);
+            const Look* look = arrived ? &arrived->look : std::get_if<Look>(&happening);
+            for (const OpenedCell& each : look ? look->opened : List<OpenedCell>()) told += each.healed;
+        }
+        EXPECT_EQ(told, InPlay.hero.health);
+        EXPECT_LT(loss, 15);
+    }
+}
+
 TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
     Open("@..m", PuzzleRules);
     EXPECT_EQ(Go(4), "step step arrives fight blows");

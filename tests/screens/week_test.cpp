@@ -2,6 +2,7 @@
 // comes back, his disk fills up, and his machine loses its power. Nothing fails or piles up, and nothing is
 // lost that he was told is saved.
 #include "board/random_presses.h"
+#include "board/run_hands.h"
 #include "engine/base/clock.h"
 #include "levels/seasoned_player.h"
 #include "levels/whole_game.h"
@@ -98,6 +99,32 @@ protected:
             end == WholeGame::End::GaveUp ? game.StartAgain() : game.GoOn();
         }
         if (!Panels::AnyOpen() && !InPlay.fight.on) left = {InPlay.mode, BoardFacts()};
+    }
+
+    // The second time there is nothing new to win, and nothing may lead on to a board behind the last one.
+    void FinishTwoQuests() {
+        Play play("MainMenu", options);
+        shared->told.Check();
+        shared->told.ForgetBoard(Modes::Quest);
+        ProgressStore::ForgetBoard(Modes::Quest);
+        const Watch watch(trail);
+        trail.Add("finishes two quests");
+        WholeGame game(play, QuestRules, Device::Keys, random.Next());
+        game.Begin();
+        for (int quest = 1; quest <= 2 && !HasFailure(); ++quest) {
+            SCOPED_TRACE("quest " + ToText(quest));
+            InPlay.hero.level = 100; // the next board is the last one
+            WinAndLeave(play);
+            if (Board::Instance->IsWon()) game.GoOn(); // else it has led on by itself
+            WinAndLeave(play);
+            for (int press = 0; press < 5 && !FindObject("EndNewRunButton"); ++press)
+                play.Do("key Return\nwait 60");
+            ASSERT_TRUE(FindObject("EndNewRunButton")) << "nobody shows him how he did";
+            game.GoOn();
+            EXPECT_EQ(InPlay.run.place, 0);
+            EXPECT_GT(InPlay.hero.health, 0);
+        }
+        left = {};
     }
 
     // Whatever comes to hand, in any scene.
@@ -211,6 +238,8 @@ TEST_F(Week, LosesAndBreaksNothing) {
             SitUntilThePowerFails(playsWell);
         else if (sitting % 8 == 6)
             SitWithAFullDisk(playsWell);
+        else if (sitting % 8 == 4)
+            FinishTwoQuests();
         else
             Sit(playsWell, playsWell ? random.Range(1, 15) : random.Range(20, 300));
         if (sitting != sittings / 2 && sitting != sittings - 1) continue;

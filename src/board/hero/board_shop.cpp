@@ -14,8 +14,8 @@ MODULE(BoardShop)
     .message("BuyUpgrade", &BoardShop::BuyUpgrade)
     .message("BuyGear", &BoardShop::BuyGear);
 
-bool BoardShop::Accept(Sale sale) {
-    const bool paid = StatusPanel::Instance->hero.Accept(sale, Currency::Coins);
+bool BoardShop::Accept(Sale sale, const char* whyNot) {
+    const bool paid = StatusPanel::Instance->hero.Accept(sale, Currency::Coins, whyNot);
     if (paid) AudioKit::Play("coins");
     return paid;
 }
@@ -26,7 +26,7 @@ void BoardShop::Finish() {
 }
 
 void BoardShop::Buy(Potion potion) {
-    if (!Accept(::Buy(InPlay, potion))) return;
+    if (!Accept(::Buy(InPlay, potion), "You can't carry more of them")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     if (potion == Potion::BigHeal)
         panel.ShowHealItem();
@@ -39,16 +39,13 @@ void BoardShop::BuyGear(int item) {
     const bool full = InPlay.hero.bag.IsFull();
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
-    if (!Accept(sale)) {
-        if (sale == Sale::NotToBeHad && full) StatusPanel::Instance->ShowNotice("hud/bag-full-notice");
-        return;
-    }
+    if (!Accept(sale, full ? "Your bag is full" : "Find one in this world first")) return;
     BagPanel::Instance->TakeBought(item);
     Finish();
 }
 
 void BoardShop::BuyUpgrade(Upgrade upgrade) {
-    if (!Accept(::BuyUpgrade(InPlay, upgrade))) return;
+    if (!Accept(::BuyUpgrade(InPlay, upgrade), "You have that already")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     panel.ShowWornThings();
     if (upgrade == Upgrade::Attack) panel.popups.ShowGain(HudSlots::AttackUpPopup);

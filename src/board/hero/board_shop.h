@@ -14,7 +14,7 @@ public:
     void BuyGear(int item);           // of the catalogue, on the others
 
 private:
-    bool Accept(Sale sale);
+    bool Accept(Sale sale, const char* whyNot);
     void Finish();
 
     Board& board;

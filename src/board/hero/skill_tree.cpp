@@ -29,7 +29,9 @@ void SkillTree::ChooseTree(int tree) {
 void SkillTree::Learn(int skill) {
     StatusPanel& panel = *StatusPanel::Instance;
     const bool resisted = InPlay.hero.resistsPoison;
-    if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints)) return;
+    const char* whyNot =
+        HasLearned(InPlay, skill) ? "You have learned that" : "Learn the skill above it first";
+    if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints, whyNot)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();

@@ -24,6 +24,19 @@ std::vector<std::string> ChoiceRecord(Game& game, int talker, int number) {
     return fields;
 }
 
+std::string NameInTexts(Game& game, const std::string& look) {
+    constexpr const char* friends[] = {"Wren", "Corben", "Orlo", "Hobb", "Amara", "Tilly"};
+    for (int i = 0; i < std::ssize(friends); ++i) {
+        if (look != "npc" + ToText(i + 1)) continue;
+        for (int kind : {SignItem, 28, 29, 30, 31, 32}) {
+            for (const auto& text : RecordsOf(game, kind)) {
+                if (text && text->find(friends[i]) != std::string::npos) return friends[i];
+            }
+        }
+    }
+    return "";
+}
+
 std::string ChoiceLook(Game& game, int talker, int number) {
     std::string look = ChoiceRecord(game, talker, number).back();
     // Old levels mark the second version of a picture so.

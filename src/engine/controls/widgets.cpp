@@ -208,8 +208,11 @@ void KitSlider::ShowFocus(bool focused) {
 
 void KitSlider::Refresh() {
     if (!knob) return;
-    // As a scrollbar it shows how much of the list is seen.
+    // As a scrollbar it shows how much of the list is seen, and nothing when that is all.
     knobLength = scrolls ? std::max(length * scrolls->VisiblePart(), knobSize) : knobSize;
+    for (const Ref<StretchedSprite>& picture : {track, knob}) {
+        picture->gameObject->SetActive(!scrolls || scrolls->VisiblePart() < 1);
+    }
     if (scrolls) knob->SetSize(upright ? Vector2{thickness, knobLength} : Vector2{knobLength, thickness});
     float from = -length / 2, at = (value - 0.5f) * (length - knobLength);
     auto put = [this](const Ref<StretchedSprite>& picture, float along) {

@@ -335,11 +335,12 @@ void BagPanel::Identify() {
     PutBack();
 }
 
-// Also of a thing that he does not know yet.
+// Also of a thing that he does not know yet; but whoever can't pay is not told whether it has one.
 void BagPanel::LiftCurse() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
-    if (!item->cursed) return Tell("There is no curse on it");
+    const bool hides = item->IsWearable() && !item->identified && InPlay.hero.skillPoints < liftCost;
+    if (!item->cursed && !hides) return Tell("There is no curse on it");
     if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done)
         return Refuse("You lack the skill points");
     AudioKit::Play("uncurse");

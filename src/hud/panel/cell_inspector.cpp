@@ -162,7 +162,8 @@ void CellInspector::ShowItem(const Piece& item) {
         const std::string look = ChoiceLook(InPlay, kind, item.number);
         const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
-        Write(card->title, AssetCatalog.LookName(look));
+        const std::string name = NameInTexts(InPlay, look);
+        Write(card->title, name.empty() ? AssetCatalog.LookName(look) : name);
     } else {
         ShowCard(cards[kind == FireSource                          ? HudSlots::FireSourcePreview
                        : kind == Message                           ? HudSlots::MessageSignPreview
@@ -205,17 +206,19 @@ void CellInspector::ShowBook() {
 }
 
 void CellInspector::ShowAction(int place) {
-    const int action = Actions::At(InPlay, place);
+    const int action = Actions::At(InPlay, place), charge = Actions::ChargeOf(InPlay, place);
     const auto prefab = Resources::Load<Prefab>("details/Thing");
-    const List<int> told = {place, action};
+    const List<int> told = {place, action, charge};
     if (preview && prefab == shownPrefab && told == shownNumbers) return;
     const Ref<InfoCard> card = ShowCard(prefab, told);
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
     Write(card->title, found ? "Found action" : "Ability");
-    Write(card->labels[0], action == Actions::None
-                               ? "None yet: dice and scrolls bring some"
-                               : (found ? "Once: " : "At 100%: ") + std::string(WordsAboutAction(action)));
+    const std::string when = found           ? "Once: "
+                             : charge == 100 ? "Ready: "
+                                             : ToText(charge) + "% charged, more with each victory. Then: ";
+    Write(card->labels[0], action == Actions::None ? "None yet: dice and scrolls bring some"
+                                                   : when + WordsAboutAction(action));
 }
 
 void CellInspector::ShowDetail(const std::string& key) {

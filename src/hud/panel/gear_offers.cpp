@@ -101,7 +101,7 @@ void GearOffers::Refresh() {
 void GearOffers::PointAt(int number) {
     if (number < 0) {
         Write(title, "Market stand");
-        Write(words, "Point at something to see what it does.");
+        Write(words, "Point at something to see what it does. A press buys it.");
         return;
     }
     const Offer& offer = offers[number];

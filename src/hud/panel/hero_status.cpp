@@ -124,12 +124,12 @@ void HeroStatus::ShowLackOf(Means means) {
     panel.ShowNotice(look.notice);
 }
 
-bool HeroStatus::Accept(Sale sale, Currency currency) {
+bool HeroStatus::Accept(Sale sale, Currency currency, const std::string& whyNot) {
     if (sale == Sale::Done) return true;
     AudioKit::Play("refuse");
     if (sale == Sale::TooDear)
         ShowLackOf(currency == Currency::Coins ? Means::Coins : Means::SkillPoints);
     else
-        panel.ShowNotice("hud/not-to-be-had-notice");
+        panel.ShowNotice("hud/not-to-be-had-notice", whyNot);
     return false;
 }

@@ -38,7 +38,8 @@ public:
     // He can't pay: the number that is too low shivers, and a notice names it.
     enum class Means { Coins, SkillPoints, Energy };
     void ShowLackOf(Means means);
-    bool Accept(Sale sale, Currency currency); // false: there was none, and he is told why
+    // False: there was none, and he is told why. The words are for what is not to be had.
+    bool Accept(Sale sale, Currency currency, const std::string& whyNot = "");
 
 private:
     StatusPanel& panel;

@@ -70,9 +70,10 @@ Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObje
     return PlaceAt(anchor, prefab, buttonTarget, place);
 }
 
-void StatusPanel::ShowNotice(const std::string& prefab) {
+void StatusPanel::ShowNotice(const std::string& prefab, const std::string& words) {
     Destroy(notice);
     notice = Place(Resources::Load<Prefab>(prefab), saveNoticeAnchor, {0, 0, -8});
+    if (!words.empty()) Write(notice->transform.FindChild("Text")->GetComponent<KitTextLabel>(), words);
     // It lies over the panel that has brought it, and makes room for one that opens later.
     if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }

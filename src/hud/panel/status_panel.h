@@ -54,12 +54,13 @@ public:
     void Start() override;
     void Update() override { inspector.Update(); }
 
-    void Refresh();                             // what changes from turn to turn
-    void HelpOnFirstVisit();                    // unless another panel is open: it can wait
-    void ShowSaveNotice();                      // the board was saved
-    void ShowNotice(const std::string& prefab); // a short one, instead of the one before
-    void ShowWornThings();                      // a press uses what they can do
-    void ShowHealItem();                        // as long as he holds it
+    void Refresh();          // what changes from turn to turn
+    void HelpOnFirstVisit(); // unless another panel is open: it can wait
+    void ShowSaveNotice();   // the board was saved
+    // A short one, instead of the one before; the prefab has its words, or leaves room for them.
+    void ShowNotice(const std::string& prefab, const std::string& words = "");
+    void ShowWornThings(); // a press uses what they can do
+    void ShowHealItem();   // as long as he holds it
 
     Ref<GameObject> OpenPanel(const Ref<Prefab>& prefab); // a shop or a page of skills
 

@@ -47,7 +47,7 @@ struct Arrived { // what the way has cost him and given back, and what he sees
 };
 struct WallOpened {
     GridPoint cell;
-    int loss = 0; // health that it cost him
+    int loss = 0; // health that it cost him, less what the new cells behind it give
 };
 
 // What follows.

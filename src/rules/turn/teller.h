@@ -44,7 +44,8 @@ private:
     void Arrive();
     void UseThing(GridPoint cell, const Piece& thing, bool letsIn);
     void LeadOn(GridPoint cell, const Piece& thing);
-    void OpenWall(GridPoint cell, int loss = 0);
+    void OpenWall(GridPoint cell, int price = 0);
+    int LeftOfPrice(int price);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
     void FightAttacker();
     void JumpTo(GridPoint cell);

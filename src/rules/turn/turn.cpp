@@ -332,10 +332,26 @@ void Teller::JumpTo(GridPoint cell) {
     Tell(Jumped{cell, LookAround(game)});
 }
 
-void Teller::OpenWall(GridPoint cell, int loss) {
+void Teller::OpenWall(GridPoint cell, int price) {
     if (!game.cells.solid[cell]) return;
     game.SetWall(cell, false);
-    Tell(WallOpened{cell, loss});
+    Tell(WallOpened{cell, LeftOfPrice(price)});
+}
+
+// The cells behind a wall heal him at once. Who has 7 health and 3 after it has not lost 10: what they give
+// is told only as far as it is more than the price.
+int Teller::LeftOfPrice(int price) {
+    for (int i = turn.Count() - 1; price > 0 && !std::holds_alternative<Stepped>(turn[i]); --i) {
+        Arrived* arrived = std::get_if<Arrived>(&turn[i]);
+        Look* look = arrived ? &arrived->look : std::get_if<Look>(&turn[i]);
+        if (!look) continue;
+        for (OpenedCell& each : look->opened) {
+            const int given = std::min(each.healed, price);
+            each.healed -= given;
+            price -= given;
+        }
+    }
+    return price;
 }
 
 void Teller::FightAttacker() {
