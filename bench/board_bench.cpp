@@ -3,6 +3,8 @@
 #include "game.h"
 
 #include "board/board.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -71,17 +73,17 @@ void FillLargestLevel() {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     RandomSource random(5);
     for (int i = 0; i < 500; ++i) {
         const int column = random.Range(3, 34), row = random.Range(3, 30);
         if (i < 300)
             InPlay.cells.solid[column][row] = true;
         else
-            InPlay.cells.pieces[column][row] = ReadPiece(
-                (i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" + ToText(random.Range(1, 20)));
+            InPlay.Put({column, row}, ReadPiece((i < 420 ? "mon_" : "item_") + ToText(random.Below(6)) + "_" +
+                                                ToText(random.Range(1, 20))));
     }
-    ToOpen.levelText = InPlay.SaveToText();
+    ToOpen.levelText = LevelTextOf(InPlay);
 }
 
 // Monsters on open ground, all awake and hunting.
@@ -91,26 +93,24 @@ void MeasureMonsters(BenchTable& table) {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = PathGrid::Columns;
     InPlay.level.height = PathGrid::Rows;
-    InPlay.ResetGrids();
-    InPlay.cells.pieces[1][1] = Piece();
-    InPlay.cells.pieces[17][15] = Piece::OfHero();
+    ClearBoard(InPlay);
+    InPlay.hero.cell = {17, 15};
     for (int i = 0; i < 150; ++i) {
-        InPlay.cells.pieces[3 + i % 15 * 2][3 + i / 15 * 2 + (i / 15 > 5)] =
-            Piece::OfMonster(i % 6, 1 + i % 19);
+        InPlay.Put({3 + i % 15 * 2, 3 + i / 15 * 2 + (i / 15 > 5)}, Piece::OfMonster(i % 6, 1 + i % 19));
     }
-    InPlay.FindBossLevel();
-    ToOpen.levelText = InPlay.SaveToText();
+    FindBoss(InPlay);
+    ToOpen.levelText = LevelTextOf(InPlay);
     OpenScene("JourneyBoard");
     for (auto& column : InPlay.cells.covered) column.Fill(false);
     if (InPlay.monsters.Count() != 150) std::abort();
-    for (MonsterEntry& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // and for ever
+    for (Monster& monster : InPlay.monsters) monster.state = MonsterStates::Hunting; // and for ever
     RandomSource random(7);
     const auto turn = [&] {
         // Each time others see him.
         GridPoint hero;
         do hero = {random.Range(1, 34), random.Range(1, 30)};
         while (!PieceAt(hero).IsFree());
-        InPlay.MoveHero(hero);
+        InPlay.hero.cell = hero;
         MonsterStates::Advance(InPlay);
     };
     table.Limit("150 monsters, all awake, have a turn", 1, turn);

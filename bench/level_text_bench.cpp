@@ -2,6 +2,8 @@
 // at them.
 #include "bench_table.h"
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -28,21 +30,21 @@ void MeasureLevelText(BenchTable& table) {
     InPlay.level.sizeCode = 3;
     InPlay.level.width = 36;
     InPlay.level.height = 32;
-    InPlay.ResetGrids();
-    for (int i = 1; i < 30; ++i) InPlay.cells.pieces[i][i] = Piece::OfMonster(i % 10, i, 1);
+    ClearBoard(InPlay);
+    for (int i = 1; i < 30; ++i) InPlay.Put({i, i}, Piece::OfMonster(i % 10, i, 1));
 
-    const std::string level = InPlay.SaveToText();
+    const std::string level = LevelTextOf(InPlay);
     const std::vector<std::string_view> pieces = Pieces(level);
     std::string text;
     std::vector<std::string> copies(pieces.size());
     table.Compare(
-        "level text written", [&] { text = InPlay.SaveToText(); }, "its pieces joined",
+        "level text written", [&] { text = LevelTextOf(InPlay); }, "its pieces joined",
         [&] {
             text = "";
             for (std::string_view piece : pieces) text += piece;
         });
     table.Compare(
-        "level text read", [&] { InPlay.LoadFromText(level); }, "its pieces cut out",
+        "level text read", [&] { OpenLevel(InPlay, level); }, "its pieces cut out",
         [&] {
             const std::vector<std::string_view> cut = Pieces(level);
             for (std::size_t i = 0; i < cut.size(); ++i) copies[i] = cut[i];

@@ -2,6 +2,8 @@
 // way: beside the file, flushed, renamed, and the folder flushed, too.
 #include "bench_table.h"
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/files.h"
@@ -15,8 +17,8 @@ namespace {
 
 void FillProgress() {
     GameState = {};
-    InPlay.ResetGrids();
-    std::string level = InPlay.SaveToText();
+    ClearBoard(InPlay);
+    std::string level = LevelTextOf(InPlay);
     PngPicture preview = {PixelImage(64, 64).ToPng()};
     for (int list = 0; list < 5; ++list) {
         for (int i = 0; i < 10; ++i) {

@@ -2,9 +2,11 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/game_state.h"
+#include "data/state/hero_looks.h"
 
 void PlayHeroVoice(const std::string& feeling) {
     if (Ref<AudioObject> voice = AudioKit::Play(feeling + InPlay.hero.figure)) {
-        voice->source->pitch = AudioKit::SemitonesToPitch(static_cast<float>(Progress.voicePitch));
+        voice->source->pitch =
+            AudioKit::SemitonesToPitch(static_cast<float>(VoicePitch(InPlay.hero.heroClass)));
     }
 }

@@ -1,6 +1,8 @@
 #include "board/board.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
@@ -66,7 +68,6 @@ void Board::Awake() {
     Instance = this;
     Current = this;
     InPlay.mode = rules.mode;
-    InPlay.boardKind = rules.boardKind;
     start = std::exchange(ToOpen.start, BoardStart::NewRun);
     SubscribeGestures();
 }
@@ -103,8 +104,8 @@ void Board::LoadBoard() {
     const bool kept = start >= BoardStart::AsLeft && LoadKept();
     if (!kept) {
         if (start != BoardStart::NextBoard) start = BoardStart::NewRun;
-        InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.ResetCellFlags();
+        OpenLevel(InPlay, ToOpen.levelText);
+        CoverBoard(InPlay);
         ToOpen.startText = ToOpen.levelText;
     }
     if (kept) {
@@ -135,9 +136,7 @@ void Board::PrepareLevel() {
 
 void Board::Build() {
     cellObjects = coverObjects = {};
-    InPlay.monsters.clear();
     path.Clear();
-    InPlay.hero.move = {};
     InPlay.fight = {};
     won = false;
 
@@ -201,7 +200,7 @@ bool Board::HandleStepKeys() {
     for (const auto& [key, move] : steps) {
         if (!Input::Held(key)) continue;
         LeaveFight();
-        if (InPlay.cells.border[InPlay.hero.cell + move] && !InPlay.fight.on) {
+        if (InPlay.IsOnEdge(InPlay.hero.cell + move) && !InPlay.fight.on) {
             AudioKit::Play("refuse");
         } else if (BeginAction()) {
             ActOnStepKey(InPlay.hero.cell + move);

@@ -21,6 +21,7 @@
 #include "board/hero/hero_mover.h"
 #include "board/hero/potions.h"
 #include "board/hero/skill_tree.h"
+#include "board/monsters/monster_figures.h"
 #include "board/turn_show.h"
 #include "board/view/board_caption.h"
 #include "board/view/board_life.h"
@@ -38,8 +39,9 @@ class Board : public Component, public BoardHooks {
 public:
     static inline Ref<Board> Instance;
 
-    // What stands on the cells and what covers them.
+    // What lies on the cells and what covers them.
     CellGrid<Ref<GameObject>> cellObjects, coverObjects;
+    MonsterFigures figures;
     BoardStart start = BoardStart::NewRun; // how it began
     bool turnReady = true;                 // no dice are on their way: he may act
 
@@ -101,15 +103,14 @@ public:
     virtual void ShowOwn(const Happening&) {}                       // what happens only there
     virtual void ReplayLevel() = 0;                                 // from its beginning
     virtual void NextLevel() = 0;
-    virtual bool Store(BoardStart state);   // the board as it is; false: it was not saved
-    virtual void Win();                     // its last foe fell
-    virtual bool AimsAtCells() const;       // a press means the cell below it, not the fight
-    virtual void ShowExit() {}              // that his last foe left
-    virtual void EnterExit() {}             // he steps into it
-    virtual void LeaveFight() {}            // what is still seen of one that is over makes way
-    virtual void Befall(int) {}             // one of the events that somebody brings upon him
-    virtual void AfterFight() {}            // nothing is seen of it any more
-    virtual void AfterMonster(GridPoint) {} // one was put on the board
+    virtual bool Store(BoardStart state); // the board as it is; false: it was not saved
+    virtual void Win();                   // its last foe fell
+    virtual bool AimsAtCells() const;     // a press means the cell below it, not the fight
+    virtual void ShowExit() {}            // that his last foe left
+    virtual void EnterExit() {}           // he steps into it
+    virtual void LeaveFight() {}          // what is still seen of one that is over makes way
+    virtual void Befall(int) {}           // one of the events that somebody brings upon him
+    virtual void AfterFight() {}          // nothing is seen of it any more
 
     // For the status panel.
     bool FightActive() const override;

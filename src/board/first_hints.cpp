@@ -67,9 +67,10 @@ void FirstHints::Start() {
     ShowParts();
 }
 
-// Notices come into the same strip.
+// Notices come into the same strip; and who has won or fallen needs no hint for his next blow.
 void FirstHints::ShowParts() {
-    const bool isFree = StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount() == 0;
+    const bool isFree =
+        !Panels::AnyOpen() && StatusPanel::Instance->saveNoticeAnchor->transform.ChildCount() == 0;
     picture->gameObject->SetActive(current >= 0 && isFree);
     words->gameObject->SetActive(current >= 0 && isFree);
 }

@@ -48,7 +48,6 @@ namespace LevelLauncher {
 
 void ChooseBoard(const RuleSet& rules) {
     ToOpen.origin = PlayModes::Course;
-    InPlay.boardKind = rules.boardKind;
     InPlay.mode = rules.mode;
 }
 

@@ -1,5 +1,6 @@
 #include "board/open_board.h"
 
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/objects/scene.h"
@@ -9,7 +10,6 @@
 
 static void Choose(const RuleSet& rules) {
     InPlay.mode = rules.mode;
-    InPlay.boardKind = rules.boardKind;
 }
 
 // A run that can't be read any more is over, but nothing begins in its place unasked.
@@ -45,7 +45,7 @@ void HandOverLevel(const RuleSet& rules) {
         ToOpen.levelText = Progress.keptTexts[rules.savedList][Visiting.placeInList];
     else
         GameData::LoadLevelRecord(ToOpen.recordName);
-    InPlay.OpenFromText(ToOpen.levelText);
+    OpenLevel(InPlay, ToOpen.levelText);
 }
 
 void BeginLevel(const RuleSet& rules) {

@@ -1,6 +1,7 @@
 #include "editor/board_editor_scene.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
@@ -72,7 +73,7 @@ void BoardEditorScene::Start() {
     AudioKit::PlayMusic("music-editor");
 
     Editing.pieceCarried = false;
-    ToOpen.origin = InPlay.boardKind = PlayModes::Editor;
+    ToOpen.origin = PlayModes::Editor;
     NameAnew();
     InPlay.mode = Modes::Journey;
     InPlay.level.tileTheme = 1;
@@ -105,7 +106,7 @@ void BoardEditorScene::BeginBoard() {
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
     InPlay.level.style = 0;
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     PieceRecords::RemoveAll();
     ShowNewBoard();
 }
@@ -216,7 +217,7 @@ void BoardEditorScene::ToggleBadge() {
 void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
-    if (pieces.AreThere() && InPlay.cells.pieces != scattered)
+    if (pieces.AreThere() && InPlay.Pieces() != scattered)
         panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewPiecesQuestion]);
     else
         ScatterPieces();
@@ -225,22 +226,20 @@ void BoardEditorScene::PlaceRandomly() {
 void BoardEditorScene::ScatterPieces() {
     Panels::Close();
     AudioKit::Play("shuffle");
-    const GridPoint hero = InPlay.hero.cell;
     List<GridPoint> free;
-    for (GridPoint cell : SpiralCells(hero, InPlay.level.width, InPlay.level.height)) {
+    for (GridPoint cell : SpiralCells(InPlay.hero.cell, InPlay.level.width, InPlay.level.height)) {
         const int terrain = InPlay.cells.terrain[cell];
         if (!InPlay.cells.solid[cell] && (terrain == 0 || terrain == Terrains::Water)) free.Add(cell);
     }
-    InPlay.FillDefaultCells();
+    RemovePieces(InPlay);
     PieceRecords::RemoveAll();
     RandomSource random(Random::NewSeed());
     const FillingRules rules = {InPlay.level.sizeCode, monsters.Kinds(), newPiecesMove};
     for (const ScatteredPiece& piece : ::ScatterPieces(free, rules, random)) {
-        InPlay.cells.pieces[piece.cell] = piece.piece;
+        InPlay.Put(piece.cell, piece.piece);
     }
-    InPlay.cells.pieces[hero] = Piece::OfHero();
     ShowBoard();
-    scattered = InPlay.cells.pieces;
+    scattered = InPlay.Pieces();
 }
 
 // ---- dialogs ----

@@ -4,6 +4,8 @@
 #include "board/open_board.h"
 #include "data/levels/choice_records.h"
 #include "data/levels/foreign_level.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
@@ -68,7 +70,7 @@ bool EditorFiles::OpenPicked() {
             GameData::LoadLevelRecord(ToOpen.recordName);
         ReadForeignLevel(ToOpen.levelText);
         InPlay.level.tileVariant = TileVariantA; // old boards do not say it
-        InPlay.OpenFromText(ToOpen.levelText);
+        OpenLevel(InPlay, ToOpen.levelText);
     } catch (const Failure& failure) {
         Log::Warning(std::string("a board was not opened: ") + failure.what());
         if (!file && ToOpen.recordName == workCopy) // which is soon written anew
@@ -93,8 +95,7 @@ bool EditorFiles::OpenKept() {
 }
 
 bool EditorFiles::Keep() {
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
     return ProgressStore::KeepLevelRecord(workCopy);
 }
 

@@ -21,16 +21,13 @@ void EditorGround::Build() {
         }
     }
 
-    InPlay.FillEdgeCells();
     if (Settings.tileScheme == 1) floor = LayFloor(random);
     edge = LayEdge();
     for (int column = 0; column < InPlay.level.width - 1; ++column) {
         for (int row = 0; row < InPlay.level.height - 1; ++row) {
-            // Nothing stands on barriers and fire: the cell says what it is.
             const int terrain = InPlay.cells.terrain[column][row];
-            if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround) {
-                InPlay.cells.pieces[column][row] = Piece::OfTerrain(terrain);
-            }
+            if (terrain == Terrains::Barrier || terrain == Terrains::BurningGround)
+                InPlay.Put({column, row}, {}); // nothing stands there
             for (int layer = 0; layer < 4; ++layer) {
                 tiles[layer][column][row] = LayCornerTile({column, row}, layer);
             }

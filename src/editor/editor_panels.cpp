@@ -1,6 +1,7 @@
 #include "editor/editor_panels.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_grids.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
@@ -44,8 +45,7 @@ void EditorPanels::Ask(const Ref<Prefab>& question) {
 void EditorPanels::OpenDialog(const std::string& prefab) {
     AudioKit::Play("click");
     editor.tools.PutBack();
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
     OpenForm({.pages = {Resources::Load<Prefab>(prefab)}, .at = anchor})
         ->SendMessage("OpenedBy", Ref<GameObject>(editor.gameObject));
 }

@@ -9,6 +9,7 @@
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "rules/monsters/monster_placement.h"
 
 MODULE(EditorPieces).field("startNotice", &EditorPieces::startNotice);
 
@@ -53,7 +54,6 @@ void EditorPieces::Show(GridPoint cell) {
     const Vector3 place = PlaceOfCell(cell);
     const int levelsBefore = 20 * (InPlay.world - 1);
     if (record.IsHero()) {
-        InPlay.hero.cell = cell;
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
     } else if (record.IsMonster()) {
@@ -61,12 +61,12 @@ void EditorPieces::Show(GridPoint cell) {
         LevelDigits::ShowOnBody(piece, record.level + levelsBefore);
         Hide(piece, {"Strength"});
     } else if (record.IsItem()) {
-        piece = MakeItem(record, place);
+        piece = MakeItem(InPlay.cells.things[cell], place);
     }
     if (!piece) return;
     piece->SetTag("BoardPiece");
     // On the puzzle board everything stays where it was put.
-    if (InPlay.mode != 1) AddBadge(piece, !record.IsHero() && record.loose == 1);
+    if (InPlay.mode != 1) AddBadge(piece, MonsterPlacement::IsLoose(record));
 }
 
 bool EditorPieces::AreThere() const {

@@ -31,9 +31,6 @@ constexpr int lastMovableMonster = 9; // then come persons, whose look takes the
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
-Piece& PieceOn(GridPoint cell) {
-    return InPlay.cells.pieces[cell];
-}
 int& TerrainOf(GridPoint cell) {
     return InPlay.cells.terrain[cell];
 }
@@ -129,7 +126,6 @@ bool EditorTools::Paint(GridPoint cell) {
             SolidAt(cell) = true;
         } else {
             TerrainOf(cell) = static_cast<int>(brush);
-            PieceOn(cell) = Piece::OfTerrain(static_cast<int>(brush));
         }
     }
     AudioKit::Play("paint");
@@ -153,7 +149,6 @@ bool EditorTools::Erase(GridPoint cell) {
     } else if (TerrainOf(cell) != 0) {
         const auto ground = static_cast<Ground>(TerrainOf(cell));
         TerrainOf(cell) = 0;
-        if (!record.IsHero()) PieceOn(cell) = Piece();
         AudioKit::Play("erase");
         editor.ground.RebuildAround(cell, ground);
     } else {
@@ -180,7 +175,7 @@ bool EditorTools::Place(GridPoint cell) {
     }
 
     AudioKit::Play("place");
-    PieceOn(cell) = piece;
+    InPlay.Put(cell, piece);
     if (hides && !SolidAt(cell)) {
         SolidAt(cell) = true;
         editor.ground.RebuildAround(cell, Ground::Wall);
@@ -232,15 +227,15 @@ void EditorTools::PutBack() {
 
 void EditorTools::Drop(GridPoint cell) {
     AudioKit::Play("place");
-    PieceOn(cell) = PieceOn(from);
-    PieceOn(from) = Piece();
+    InPlay.Put(cell, PieceAt(from));
+    InPlay.Put(from, {});
     PutBack();
     editor.pieces.Show(cell);
 }
 
 void EditorTools::Remove(GridPoint cell, bool weakensHero) {
     const Piece piece = PieceAt(cell);
-    PieceOn(cell) = Piece();
+    InPlay.Put(cell, {});
     if (piece.IsItem()) PieceRecords::Remove(piece.kind, piece.number);
     editor.stock.GiveBack(piece, weakensHero);
     editor.pieces.Show(cell);
@@ -275,7 +270,7 @@ void EditorTools::ShowMode() {
 }
 
 void EditorTools::SwitchBadge(GridPoint cell) {
-    const Piece piece = PieceAt(cell);
+    Piece piece = PieceAt(cell);
     const int kind = piece.kind;
     const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind > lastMovableMonster;
     if (piece.IsHero() || fixed) {
@@ -283,6 +278,7 @@ void EditorTools::SwitchBadge(GridPoint cell) {
         return;
     }
     AudioKit::Play("select");
-    PieceOn(cell).loose = 1 - piece.loose;
+    piece.loose = 1 - piece.loose;
+    InPlay.Put(cell, piece);
     editor.pieces.Show(cell);
 }

@@ -3,7 +3,9 @@
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "rules/actions/actions.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
+#include "rules/run/quest_run.h"
 
 namespace {
 
@@ -15,6 +17,21 @@ int WornItem(int place) {
 int WornAction(int place) {
     const int action = Actions::At(InPlay, Actions::FirstWorn + place);
     return action == Actions::None ? -1 : action;
+}
+
+List<List<bool>> OuterRing() {
+    List<List<bool>> ring(CellGrid<bool>::Columns, List<bool>(CellGrid<bool>::Rows));
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row)
+            ring[column][row] = InPlay.IsOnEdge({column, row});
+    }
+    return ring;
+}
+
+List<std::string> QuestTiles() {
+    List<std::string> tiles;
+    for (int place = 0; place < 125; ++place) tiles.Add(QuestRun::TilesAt(place));
+    return tiles;
 }
 
 SavedField HisBag(const std::string& tag) {
@@ -39,8 +56,8 @@ const List<BoardField>& BoardFields() {
         {Value("CatalogLevelNumber", InPlay.campaign.place),                             No,      No,      No,      Yes},
         {Value("CatalogLevelCount", InPlay.campaign.levelCount),                         No,      No,      No,      Yes},
         {AsGrid<bool>("CellCovered", InPlay.cells.covered),                              Yes,     Yes,     Yes,     Yes},
-        {AsGrid<bool>("CellBorder", InPlay.cells.border),                                Yes,     Yes,     Yes,     Yes},
-        {AsGrid<int>("CellMonsterHealth", InPlay.saved.monsterHealth),                   IfSaved, IfSaved, IfSaved, IfSaved},
+        {Follows<List<List<bool>>, SavedGrid<bool>>("CellBorder", OuterRing),            Yes,     Yes,     Yes,     Yes},
+        {AsGrid<int>("CellMonsterHealth", ToOpen.monsters.health),                   IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("Health", InPlay.hero.health),                                            Yes,     Yes,     Yes,     Yes},
         {Value("HealthMax", InPlay.hero.healthMax),                                      Yes,     Yes,     Yes,     Yes},
         {Value("Energy", InPlay.hero.energy),                                            Yes,     Yes,     Yes,     Yes},
@@ -57,7 +74,7 @@ const List<BoardField>& BoardFields() {
         {Fixed("MonsterDefenceMalus", 0),                                                Yes,     Yes,     Yes,     Yes},
         {Value("HeroLevel", InPlay.hero.level),                                          Yes,     Yes,     Yes,     Yes},
         {Value("Experience", InPlay.hero.experience),                                    Yes,     Yes,     Yes,     Yes},
-        {Value("ExperienceNeeded", InPlay.hero.experienceNeeded),                        Yes,     Yes,     Yes,     Yes},
+        {Follows<int>("ExperienceNeeded", [] { return ExperienceNeeded(InPlay); }),      Yes,     Yes,     Yes,     Yes},
         {Fixed("ExperienceCarry", 0),                                                    Yes,     Yes,     Yes,     Yes},
         {Value("AbilityTier", InPlay.hero.energySkills),                                 Yes,     Yes,     Yes,     Yes},
         {Value("HealPotionCount", InPlay.hero.healPotions),                              Yes,     Yes,     Yes,     Yes},
@@ -126,7 +143,7 @@ const List<BoardField>& BoardFields() {
         {Value("HardModeOn", InPlay.hard),                                               No,      IfSaved, Yes,     Yes},
         {AsList("NumberDeck", InPlay.run.levels),                                        No,      No,      IfSaved, No},
         {Follows<List<int>, SavedList<int>>("NumberDeckB", [] { return List<int>(); }),  No,      No,      IfSaved, No},
-        {AsList("PairLabels", InPlay.run.tileVariants),                                  No,      No,      IfSaved, No},
+        {Follows<List<std::string>, SavedList<std::string>>("PairLabels", QuestTiles),   No,      No,      IfSaved, No},
         {Value("DeckPosition", InPlay.run.place),                                        No,      No,      IfSaved, No},
         {Value("World", InPlay.world),                                                   No,      No,      IfSaved, No},
         {Value("TileVariant", InPlay.level.tileVariant),                                 No,      No,      IfSaved, No},
@@ -135,8 +152,8 @@ const List<BoardField>& BoardFields() {
         {AsArray<int>("SkillCharges", InPlay.hero.charges),                              Yes,     Yes,     Yes,     Yes},
         {Value("HealthTaken", InPlay.hero.healthTaken),                                  IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EnergyTaken", InPlay.hero.energyTaken),                                  IfSaved, IfSaved, IfSaved, IfSaved},
-        {AsList("MonsterStates", InPlay.saved.monsterStates),                            IfSaved, IfSaved, IfSaved, IfSaved},
-        {AsList("MonsterTiers", InPlay.saved.monsterTiers),                              No,      IfSaved, IfSaved, IfSaved},
+        {AsList("MonsterStates", ToOpen.monsters.states),                            IfSaved, IfSaved, IfSaved, IfSaved},
+        {AsList("MonsterTiers", ToOpen.monsters.tiers),                              No,      IfSaved, IfSaved, IfSaved},
         {AsList("VisitedCells", InPlay.litCells),                                        No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind3Items", InPlay.run.knownFlasks),                       No,      Yes,     No,      No},
         {AsArray<bool>("KnownKind4Items", InPlay.run.knownScrolls),                      No,      Yes,     No,      No},
@@ -174,8 +191,8 @@ const List<BoardField>& BoardFields() {
         {Follows<bool>("PoisonAttackOn", [] { return InPlay.hero.gifts.poisons; }),      Yes,     Yes,     IfSaved, IfSaved},
         {Follows<bool>("PoisonDamageHalved", [] { return InPlay.hero.gifts.poisonedHalf; }), Yes,     Yes,     IfSaved, IfSaved},
         {AsArray<bool>("HeroAilments", InPlay.hero.halved),                              Yes,     Yes,     IfSaved, IfSaved},
-        {AsList("PromotedMonsterColumns", InPlay.saved.promotedColumns),                 Yes,     Yes,     IfSaved, IfSaved},
-        {AsList("PromotedMonsterRows", InPlay.saved.promotedRows),                       Yes,     Yes,     IfSaved, IfSaved},
+        {AsList("PromotedMonsterColumns", ToOpen.monsters.promotedColumns),                 Yes,     Yes,     IfSaved, IfSaved},
+        {AsList("PromotedMonsterRows", ToOpen.monsters.promotedRows),                       Yes,     Yes,     IfSaved, IfSaved},
         {AsArray<bool>("SpecialStagesTaken", InPlay.run.specialLevelsTaken),             No,      No,      IfSaved, IfSaved},
         {Value("WorldRaisedSinceSpecialStage", InPlay.run.worldRaised),                  No,      No,      IfSaved, IfSaved},
         {Value("WorldIntroShown", InPlay.run.worldIntroShown),                           No,      No,      IfSaved, IfSaved},
@@ -194,6 +211,7 @@ const List<BoardField>& BoardFields() {
         {Value("RunDamageDealt", InPlay.run.damageDealt),                                No,      No,      IfSaved, IfSaved},
         {Value("RunDamageTaken", InPlay.run.damageTaken),                                No,      No,      IfSaved, IfSaved},
         {Value("GrowsMost", InPlay.hero.growsMost),                                      IfSaved, IfSaved, IfSaved, IfSaved},
+        {Value("CaughtFire", InPlay.hero.move.caughtFire),                               IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EndCause", InPlay.run.endCause),                                         No,      No,      IfSaved, IfSaved},
     };
     // clang-format on

@@ -1,5 +1,7 @@
 #include "save/game_data.h"
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/board_origin.h"
 #include "data/state/level_data.h"
 #include "engine/base/files.h"
@@ -35,8 +37,8 @@ void LoadCampaign(SavedFolder folder, const std::string& name) {
 namespace GameData {
 
 const std::string& BuildLevelText() {
-    InPlay.FindBossLevel();
-    return ToOpen.levelText = InPlay.SaveToText();
+    FindBoss(InPlay);
+    return ToOpen.levelText = LevelTextOf(InPlay);
 }
 
 void LoadBundledLevel(const std::string& name) {

@@ -10,7 +10,8 @@ namespace GameData {
 const std::string& BuildLevelText();
 
 // Levels and campaigns of the game. A copy of each lies in the save folder afterwards.
-void LoadBundledLevel(const std::string& name);    // ToOpen.levelText
+void LoadBundledLevel(const std::string& name); // ToOpen.levelText
+inline constexpr const char* BundledCampaigns[] = {"the-sunken-lantern", "the-hollow-king"};
 void LoadBundledCampaign(const std::string& name); // ToOpen.campaignText
 void LoadNumberedCampaign(int number);             // ToOpen.campaignText
 

@@ -1,6 +1,7 @@
 #include "save/saved_tables.h"
 
 #include "data/state/game_state.h"
+#include "data/state/hero_looks.h"
 #include "data/state/stories_told.h"
 #include "data/tables/player_options.h"
 #include "engine/base/text.h"
@@ -85,7 +86,7 @@ List<SavedField> Build() {
                       AsList("RunRecordsNormal", Progress.recordsNormal),
                       AsList("RunRecordsHard", Progress.recordsHard),
                       AsArray<bool>("FirstVisitFlags", Progress.firstVisits),
-                      Value("VoicePitch", Progress.voicePitch),
+                      Follows<int>("VoicePitch", [] { return VoicePitch(InPlay.hero.heroClass); }),
                       Value("BoardSceneSaveExists", Progress.boards[Modes::Puzzle].saveExists),
                       Value("VariantBSaveExists", Progress.boards[Modes::Journey].saveExists),
                       Value("VariantSaveExists", Progress.boards[Modes::Quest].saveExists),
@@ -95,7 +96,7 @@ List<SavedField> Build() {
                       AsGrid<bool>("CompanionItemsFoundHard", Progress.foundHard),
                       AsArray<int>("LevelsLastPlayed", Progress.levelsLastPlayed),
                       AsArray<int>("StoriesTold", StoriesTold),
-                      AsArray<bool>("ReservedFlags", Progress.reservedFlags),
+                      Follows<List<bool>, SavedArray<bool>>("ReservedFlags", [] { return List<bool>(50); }),
                       AsArray<std::string>("CompanionTextsNormal", Progress.bagsNormal),
                       AsArray<std::string>("CompanionTextsHard", Progress.bagsHard),
                       Follows<List<bool>, SavedArray<bool>>("CompanionBagFullNormal",

@@ -79,7 +79,7 @@ bool ReplaceProgressFile(const std::string& content) {
 }
 
 bool SaveLevelRecord(const std::string& name) {
-    bool isCampaign = InPlay.boardKind == BoardKinds::Campaign;
+    bool isCampaign = InPlay.mode == Modes::Campaign;
     std::string text = isCampaign ? ToOpen.campaignText : GameData::BuildLevelText();
     bool saved = GuardedFiles::Try("the level was not saved",
                                    [&] { SaveKitApi::SaveValue(text, GameData::LevelRecordFile(name)); });

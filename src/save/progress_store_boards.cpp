@@ -71,8 +71,7 @@ void CheckBoard(int kind) {
         const Run& run = InPlay.run;
         const int levels = Progress.boards[Modes::Journey].courseLevelCount;
         require(run.place >= 0 && run.place < run.levels.Count(), "how far the run has come");
-        require(std::ranges::all_of(run.levels, [=](int level) { return level >= 1 && level <= levels; }) &&
-                    !run.tileVariants.empty() && std::ranges::all_of(run.tileVariants, IsLook),
+        require(std::ranges::all_of(run.levels, [=](int level) { return level >= 1 && level <= levels; }),
                 "which boards come next");
     }
     if (kind == Modes::Campaign) {
@@ -90,7 +89,7 @@ void TakeOver(const SaveKitEntries& entries, int kind) {
     SetMenuChoiceAside();
     InPlay.mode = kind;
     // Also sets values that the file holds as well: those follow, and hold.
-    InPlay.OpenFromText(board.levelText);
+    OpenLevel(InPlay, board.levelText);
     for (const auto& take : board.takeOver) take();
     CheckBoard(kind);
 }
@@ -116,7 +115,7 @@ std::optional<Game> KeptGame(int kind) {
 namespace ProgressStore {
 
 bool SaveBoardState(int kind, BoardStart state) {
-    ToOpen.levelText = InPlay.SaveToText(); // the boss stays the measure, also when he has fallen
+    ToOpen.levelText = LevelTextOf(InPlay); // the boss stays the measure, also when he has fallen
     List<std::string> entries;
     for (const BoardField& row : BoardFields()) {
         if (row.In(kind) != InBoardFile::No) entries.Add(row.field.Entry());

@@ -39,9 +39,9 @@ protected:
     }
     JourneyBoard& Board() { return *As<JourneyBoard>(Board::Instance); }
     // The one that this is about, wherever it is.
-    MonsterEntry& Foe() {
-        for (MonsterEntry& each : InPlay.monsters) {
-            if (!each.boss) return each;
+    Monster& Foe() {
+        for (Monster& each : InPlay.monsters) {
+            if (!each.isBoss) return each;
         }
         throw std::runtime_error("it is gone");
     }
@@ -95,7 +95,7 @@ TEST_F(ActionsPlay, OnATargetOutsideAFight) {
         EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
         EXPECT_EQ(Foe().cell, each.foe);
-        EXPECT_EQ(CellOf(Foe().body), each.foe);
+        EXPECT_EQ(CellOf(Board().figures.Of(Foe()).body), each.foe);
         EXPECT_EQ(Foe().state, each.state);
         EXPECT_EQ(Foe().kind != kind, each.action == Actions::Mask);
         EXPECT_EQ(Foe().localLevel, 9);
@@ -108,7 +108,7 @@ TEST_F(ActionsPlay, WithoutALineTheyGoOnWaiting) {
     for (const int action : {Actions::Push, Actions::Shove, Actions::Leap}) {
         Open(action);
         Use();
-        InPlay.MoveMonster(monster, {6, 5});
+        InPlay.MonsterAt(monster)->cell = {6, 5};
         Press({6, 5});
         EXPECT_EQ(Actions::Armed(InPlay), action);
         EXPECT_EQ(InPlay.hero.cell, hero);
@@ -144,7 +144,7 @@ TEST_F(ActionsPlay, InAFightTheyEndIt) {
         EXPECT_EQ(InPlay.hero.cell, each.hero);
         EXPECT_EQ(CellOf(Board().mover.heroBase), each.hero);
         EXPECT_EQ(Foe().cell, each.foe);
-        EXPECT_EQ(CellOf(Foe().body), each.foe);
+        EXPECT_EQ(CellOf(Board().figures.Of(Foe()).body), each.foe);
         EXPECT_EQ(Foe().state, each.state);
         EXPECT_EQ(Foe().health, health) << "it keeps its wounds";
         EXPECT_FALSE(InputLocks::PathLocked);
@@ -167,7 +167,7 @@ TEST_F(ActionsPlay, StrikesOpenTheNextFight) {
         EXPECT_EQ(InPlay.hero.cell, (GridPoint{swapped ? 6 : 5, 4}));
         EXPECT_EQ(CellOf(Board().mover.heroBase), InPlay.hero.cell);
         EXPECT_EQ(Foe().cell, (GridPoint{swapped ? 5 : 6, 4}));
-        EXPECT_EQ(CellOf(Foe().body), Foe().cell);
+        EXPECT_EQ(CellOf(Board().figures.Of(Foe()).body), Foe().cell);
     }
 }
 
@@ -212,9 +212,9 @@ TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
 TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Open(Actions::SeeHidden);
     constexpr GridPoint cell = {2, 2};
-    InPlay.Put(cell, Piece::OfMonster(MonsterKinds::Hoard, 3));
+    const Monster& hoard = MonsterList::Add(InPlay, cell, Piece::OfMonster(MonsterKinds::Hoard, 3));
     Board().objects.PlaceMonster(cell);
-    const Ref<GameObject> body = InPlay.MonsterAt(cell)->body;
+    const Ref<GameObject> body = Board().figures.Of(hoard).body;
     EXPECT_FALSE(body->IsActive());
     Use();
     EXPECT_TRUE(body->IsActive());
@@ -250,11 +250,10 @@ TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
-    InPlay.Put({1, 1}, Piece::OfMonster(0, 3));
-    MonsterList::Call(InPlay, {1, 1});
+    MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(0, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
-        const MonsterEntry* called = InPlay.MonsterAt(cell);
+        const Monster* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
         EXPECT_EQ(called->state, MonsterStates::Hunting);
     }
@@ -264,7 +263,7 @@ TEST_F(ActionsPlay, WhoIsCalledIsNoBossHoweverStrongTheHero) {
     Open(Actions::None);
     InPlay.hero.level = 18;
     Board().actions.Befall(Events::Hunter);
-    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->boss) << "its fall would end the board";
+    EXPECT_FALSE(InPlay.MonsterAt({4, 3})->isBoss) << "its fall would end the board";
 }
 
 TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {

@@ -1,5 +1,6 @@
 // After whatever a player does, what a cell says, what stands on it and where he can walk agree.
 #include "board/board_play.h"
+#include "data/levels/level_text.h"
 #include "engine/base/random.h"
 #include "rules/cells/way.h"
 #include "save/game_data.h"
@@ -43,22 +44,19 @@ protected:
         play.Frames(random.Below(40));
     }
     void ExpectAgreement() {
-        int heroes = 0;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const Piece cell = PieceAt({column, row});
                 const std::string where =
-                    ToText(column) + "," + ToText(row) + " " + TextOf(InPlay.cells.pieces[column][row]);
+                    ToText(column) + "," + ToText(row) + " " + TextOf(PieceAt({column, row}));
                 const bool isHero = column == InPlay.hero.cell.x && row == InPlay.hero.cell.y;
-                heroes += cell.IsHero();
-                EXPECT_TRUE(isHero || !cell.IsHero()) << where;
-                const bool thing = cell.IsMonster() || cell.IsItem();
-                EXPECT_EQ(thing, static_cast<bool>(Board().cellObjects[column][row])) << where;
+                EXPECT_EQ(cell.IsItem(), static_cast<bool>(Board().cellObjects[column][row])) << where;
                 const bool blocked = InPlay.cells.covered[column][row] || InPlay.IsBlocked({column, row});
                 EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree({column, row})) << where;
             }
         }
-        EXPECT_TRUE(heroes == 1 || StaysBelow(PieceAt({InPlay.hero.cell.x, InPlay.hero.cell.y})));
+        for (const Monster& monster : InPlay.monsters)
+            EXPECT_TRUE(Board().figures.Of(monster).body) << monster.cell.x << "," << monster.cell.y;
     }
     RandomSource random{5};
 };

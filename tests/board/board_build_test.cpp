@@ -1,5 +1,7 @@
 #include "board/board.h"
 #include "board/board_play.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/tables/balance.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/sprite.h"
@@ -16,8 +18,8 @@ class BareBoard : public Board {
 public:
     using Board::Board;
     void LoadBoard() override {
-        InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.ResetCellFlags();
+        OpenLevel(InPlay, ToOpen.levelText);
+        CoverBoard(InPlay);
         PrepareLevel();
     }
     void ReplayLevel() override {}
@@ -82,7 +84,7 @@ TEST_P(EveryKindOfBoard, BuildsAndUncovers) {
     EXPECT_FALSE(IsFree(2, 3)) << "an exit is no floor";
     EXPECT_FALSE(IsFree(4, 2)) << "still covered";
 
-    const Ref<GameObject> monster = board->cellObjects[3][2];
+    const Ref<GameObject> monster = board->figures.Of(*InPlay.MonsterAt({3, 2})).body;
     ASSERT_TRUE(monster);
     const Ref<KitSprite> firstDigit = monster->GetComponentsInChildren<KitSprite>()[1];
     EXPECT_EQ(firstDigit->SpriteId(),

@@ -87,7 +87,7 @@ TEST_F(BoardMoves, MarkersTellTheWay) {
         Press(each.target.x, each.target.y);
         EXPECT_EQ(Markers(Board().path), each.markers) << each.level[0];
         if (each.stop.x) {
-            EXPECT_EQ((BoardLook.stopCell), each.stop) << each.level[0];
+            EXPECT_EQ(Board().path.cells[StopBefore(InPlay, Board().path.cells)], each.stop) << each.level[0];
         }
     }
 }
@@ -239,10 +239,10 @@ TEST_F(BoardMoves, ThingsThatStayKeepTheirCell) {
     Open({"...", "@s.", "..."}, {{'s', "item_6_0_0"}});
     play.Do("key Right\nwait 10");
     Panels::Close();
-    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
+    EXPECT_EQ(TextOf(PieceAt({2, 2})), "item_6_0_0");
     play.Do("key Right\nwait 10");
     EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-    EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), "item_6_0_0");
+    EXPECT_EQ(TextOf(PieceAt({2, 2})), "item_6_0_0");
 }
 
 TEST_F(BoardMoves, PoisonAndFireTakeHealthAtTheEndOfTheWalk) {

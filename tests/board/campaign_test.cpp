@@ -7,6 +7,7 @@
 #include "levels/auto_player.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
+#include "save/game_data.h"
 #include "save/progress_store.h"
 #include "screens/taps.h"
 
@@ -75,7 +76,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
 }
 
 TEST_F(CampaignPlayed, OfTheGameHasSoundBoardsAndOpensTheNext) {
-    for (const std::string& name : Progress.builtInCampaigns) {
+    for (const std::string name : GameData::BundledCampaigns) {
         const CampaignTextRecord campaign =
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt"));
         CampaignPlay::Begin(campaign, Progress.lastOpenCampaign + 1);
@@ -126,7 +127,7 @@ TEST_F(CampaignPlayed, WhoGivesUpSeesWhatHeDidAndItIsKept) {
 TEST_F(CampaignPlayed, OfTheGameIsPlayedByHand) {
     Settings.viewFollowsHero = true;
     for (const Device device : {Device::Mouse, Device::Finger}) {
-        const std::string& name = Progress.builtInCampaigns[device == Device::Mouse ? 0 : 1];
+        const std::string name = GameData::BundledCampaigns[device == Device::Mouse ? 0 : 1];
         CampaignPlay::Begin(
             ReadCampaignText(Files::Read(PROJECT_FOLDER "/assets/campaigns/" + name + ".txt")));
         play.Do("wait 60\nkey Return\nwait 90");

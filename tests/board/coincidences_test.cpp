@@ -29,7 +29,7 @@ TEST_F(Coincidences, KeysOnTheWayAreNotTrodden) {
         Board().covers.RevealAround({2, 2});
         Go(3, 2);
         EXPECT_EQ(Hero(), (GridPoint{3, 2}));
-        EXPECT_EQ(TextOf(InPlay.cells.pieces[2][2]), key);
+        EXPECT_EQ(TextOf(PieceAt({2, 2})), key);
     }
 }
 

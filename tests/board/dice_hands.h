@@ -5,6 +5,7 @@
 #include "hud/bag/bag_panel.h"
 #include "levels/board_hands.h"
 #include "rules/actions/actions.h"
+#include "rules/hero/growth.h"
 
 class DiceHands : public BoardHands {
 public:
@@ -39,7 +40,7 @@ public:
     }
     // The choice of what grows waits for an answer.
     void LeavePanel() override {
-        if (InPlay.hero.experience < InPlay.hero.experienceNeeded) BoardHands::LeavePanel();
+        if (InPlay.hero.experience < ExperienceNeeded(InPlay)) BoardHands::LeavePanel();
     }
 
 private:

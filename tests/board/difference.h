@@ -17,9 +17,8 @@ inline std::string Difference(const std::set<std::string>& before, const std::se
 
 // All that the game knows of a board and its hero, but for the view and what the last action left behind.
 inline std::set<std::string> BoardFacts() {
-    static const std::set<std::string> past = {"look.viewX",    "look.viewY",     "look.pointedAt",
-                                               "look.stopCell", "look.stopSteps", "progress.boards",
-                                               "game.foe"};
+    static const std::set<std::string> past = {"look.viewX", "look.viewY", "look.pointedAt",
+                                               "progress.boards", "game.foe"};
     std::set<std::string> facts;
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
         if (!past.contains(line.substr(0, line.find(' ')))) facts.insert(line);
@@ -27,7 +26,7 @@ inline std::set<std::string> BoardFacts() {
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row};
-            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(InPlay.cells.pieces[cell]) +
+            facts.insert(ToText(column) + "," + ToText(row) + " " + TextOf(PieceAt(cell)) +
                          (InPlay.cells.covered[cell] ? " covered" : "") +
                          (InPlay.cells.solid[cell] ? " solid" : ""));
         }

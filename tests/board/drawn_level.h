@@ -1,6 +1,7 @@
 // Levels for tests, drawn as they lie there: the first line is the uppermost row.
 #pragma once
 
+#include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
@@ -18,22 +19,19 @@ inline void OpenDrawnLevel(const std::vector<std::string>& rows,
     InPlay.level.sizeCode = sizeCode;
     InPlay.level.width = size.columns;
     InPlay.level.height = size.rows;
-    InPlay.ResetGrids();
-    InPlay.cells.pieces[2][2] = Piece();
+    ClearBoard(InPlay);
     for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
         const int row = static_cast<int>(rows.size()) - i;
         for (int column = 1; column <= static_cast<int>(rows[i].size()); ++column) {
             const char drawn = rows[i][column - 1];
-            Piece& piece = InPlay.cells.pieces[column][row];
             if (drawn == '#') InPlay.cells.solid[column][row] = true;
             if (drawn == '~') InPlay.cells.terrain[column][row] = 3;
             if (drawn == '*') InPlay.cells.terrain[column][row] = 2;
-            if (drawn == '*') piece = Piece::OfTerrain(2);
-            if (drawn == '@') piece = Piece::OfHero();
+            if (drawn == '@') InPlay.hero.cell = {column, row};
             if (const auto thing = things.find(drawn); thing != things.end())
-                piece = ReadPiece(thing->second);
+                InPlay.Put({column, row}, ReadPiece(thing->second));
         }
     }
-    InPlay.FindBossLevel();
-    ToOpen.levelText = InPlay.SaveToText();
+    FindBoss(InPlay);
+    ToOpen.levelText = LevelTextOf(InPlay);
 }

@@ -49,8 +49,7 @@ protected:
         }
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
-                lines.insert(ToText(column) + "," + ToText(row) + " " +
-                             TextOf(InPlay.cells.pieces[column][row]) +
+                lines.insert(ToText(column) + "," + ToText(row) + " " + TextOf(PieceAt({column, row})) +
                              (InPlay.cells.covered[column][row] ? " covered" : "") +
                              (InPlay.cells.solid[column][row] ? " solid" : ""));
             }

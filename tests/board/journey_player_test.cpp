@@ -3,6 +3,7 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/random_presses.h"
+#include "data/levels/level_text.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
@@ -150,28 +151,20 @@ protected:
             << InPlay.hero.energy << " of " << InPlay.hero.energyMax;
         if (InPlay.hero.health <= 0) return; // the board is at its end
         EXPECT_NE(InPlay.cells.terrain[InPlay.hero.cell], Terrains::Barrier);
-        std::size_t monsters = 0;
         for (int column = 1; column < InPlay.level.width - 1; ++column) {
             for (int row = 1; row < InPlay.level.height - 1; ++row) {
                 const GridPoint cell = {column, row};
-                const Piece there = PieceAt(cell);
-                monsters += there.IsMonster();
                 const bool isHero = cell == InPlay.hero.cell;
-                EXPECT_TRUE(isHero || !there.IsHero()) << column << "," << row;
                 const bool blocked = InPlay.cells.covered[cell] || InPlay.IsBlocked(cell);
                 EXPECT_TRUE(isHero || blocked != WaysOf(InPlay).IsFree(cell)) << column << "," << row;
             }
         }
-        EXPECT_EQ(monsters, InPlay.monsters.size());
         for (int i = 0; i < InPlay.monsters.Count(); ++i) {
-            const MonsterEntry& monster = InPlay.monsters[i];
-            const Piece there = PieceAt(monster.cell);
-            const std::string where = ToText(monster.cell.x) + "," + ToText(monster.cell.y) + " " +
-                                      TextOf(InPlay.cells.pieces[monster.cell]);
+            const Monster& monster = InPlay.monsters[i];
+            const std::string where =
+                ToText(monster.cell.x) + "," + ToText(monster.cell.y) + " " + TextOf(PieceAt(monster.cell));
             EXPECT_EQ(InPlay.FindMonster(monster.cell), i) << where;
-            EXPECT_EQ(there.what, Piece::Monster) << where;
-            EXPECT_EQ(there.kind, monster.kind) << where;
-            EXPECT_TRUE(monster.body) << where;
+            EXPECT_TRUE(Board().figures.Of(monster).body) << where;
             EXPECT_TRUE(monster.health == -1 || monster.health > 0) << where << " " << monster.health;
             EXPECT_NE(monster.cell, InPlay.hero.cell) << where;
             if (InPlay.fight.on && monster.cell == InPlay.foe.cell) {
@@ -185,9 +178,8 @@ protected:
 
     // What holds when all have come to rest.
     void ExpectFiguresInPlace() {
-        for (const MonsterEntry& monster : InPlay.monsters) {
-            if (!monster.body) continue;
-            const Vector3 place = monster.body->transform.Position();
+        for (const Monster& monster : InPlay.monsters) {
+            const Vector3 place = Board().figures.Of(monster).body->transform.Position();
             EXPECT_EQ((GridPoint{RoundToInt(place.x / 64), RoundToInt(place.y / 64)}), monster.cell)
                 << "a figure stands elsewhere";
         }

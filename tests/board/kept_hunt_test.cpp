@@ -8,8 +8,8 @@
 #include "restarts.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/ailments.h"
-#include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_states.h"
 
 #include <optional>
@@ -39,10 +39,10 @@ protected:
         play->Frames(65);
         play->Do("uncover");
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 400;
-        MonsterEntry& hunter = *InPlay.MonsterAt({9, 4});
+        Monster& hunter = *InPlay.MonsterAt({9, 4});
         hunter.state = MonsterStates::Hunting;
         hunter.stateTurns = 3;
-        MonsterEntry& wounded = *InPlay.MonsterAt({1, 4});
+        Monster& wounded = *InPlay.MonsterAt({1, 4});
         wounded.state = MonsterStates::Watching;
         wounded.stateTurns = 5;
         wounded.health = 7;
@@ -54,43 +54,26 @@ protected:
     // What the board and the hero are, and what is seen of the monsters.
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : InPlay.monsters) {
-            const Vector3 place = monster.body->transform.Position();
+        for (const Monster& monster : InPlay.monsters) {
+            const MonsterFigures::Figure& figure = Board().figures.Of(monster);
+            const Vector3 place = figure.body->transform.Position();
             std::string line = "monster";
             for (const int value :
                  {monster.cell.x, monster.cell.y, monster.kind, monster.localLevel, monster.state,
                   monster.stateTurns, monster.health, monster.tier, RoundToInt(place.x), RoundToInt(place.y),
-                  static_cast<int>(monster.body->IsActive()),
-                  static_cast<int>(monster.body->IsActive() && monster.healthBar->IsActive())}) {
+                  static_cast<int>(figure.body->IsActive()),
+                  static_cast<int>(figure.body->IsActive() && figure.healthBar->IsActive())}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
         }
-        static const std::set<std::string> kept = {"Health",           "HealthMax",
-                                                   "Energy",           "EnergyMax",
-                                                   "Attack",           "Defence",
-                                                   "HeroCell",         "HeroLevel",
-                                                   "Experience",       "Coins",
-                                                   "SkillPoints",      "SkillCharges",
-                                                   "ActionCode",       "WeakenGuardReady",
-                                                   "PoisonGuardReady", "OpeningStrikeKind5Ready",
-                                                   "HeroUnseen",       "ReachActionArmed",
-                                                   "RegenerationOn",   "RegenerationTurns",
-                                                   "HeroAilments",     "HealthTaken",
-                                                   "EnergyTaken",      "Poisoned",
-                                                   "PoisonTurns",      "PoisonStackCount",
-                                                   "PoisonStrength",   "BurnTurns",
-                                                   "WeakenCount",      "AttackBonus",
-                                                   "DefenceBonus",     "KeyCounts",
-                                                   "HealPotionCount",  "EnergyPotionCount",
-                                                   "DiceRecordIndex"};
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
-            if (kept.contains(line.substr(0, line.find(' ')))) lines.insert(line);
+            if (line.starts_with("game.hero.")) lines.insert(line);
         }
         for (int column = 0; column < InPlay.level.width; ++column) {
             for (int row = 0; row < InPlay.level.height; ++row) {
                 lines.insert("cell " + ToText(column) + "," + ToText(row) + " " +
-                             TextOf(InPlay.cells.pieces[column][row]));
+                             TextOf(PieceAt({column, row})));
             }
         }
         return lines;
@@ -108,6 +91,7 @@ TEST_F(KeptHunt, GoesOnWithEverybodyInHisPlaceAndState) {
     PoisonHero(InPlay, 2);
     play->Do("key Up\nwait 20\nkey Down\nwait 20");
     EXPECT_EQ(InPlay.MonsterAt({9, 4}), nullptr) << "it comes nearer";
+    CatchFire(InPlay); // and has yet to feel it
     const std::set<std::string> before = All();
     TakeUpAgain();
     EXPECT_EQ(Difference(before, All()), "");
@@ -121,7 +105,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     OpenHunt();
     Settings.throwsDice = false;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
-    const int well = MonsterList::HealthOf(InPlay, *InPlay.MonsterAt({4, 1}));
+    const int well = StrengthOf(InPlay, *InPlay.MonsterAt({4, 1})).health;
     play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
@@ -135,10 +119,10 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     TakeUpAgain();
     EXPECT_FALSE(InPlay.fight.on);
     EXPECT_EQ(Difference(before, others()), "");
-    const MonsterEntry& kept = *InPlay.MonsterAt({4, 1});
+    const Monster& kept = *InPlay.MonsterAt({4, 1});
     EXPECT_EQ(kept.health, health);
-    EXPECT_TRUE(kept.body->IsActive()) << "everybody knows now that these are no coins";
-    EXPECT_TRUE(kept.healthBar->IsActive());
+    EXPECT_TRUE(Board().figures.Of(kept).body->IsActive()) << "everybody knows now that these are no coins";
+    EXPECT_TRUE(Board().figures.Of(kept).healthBar->IsActive());
     EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;

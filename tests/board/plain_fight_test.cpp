@@ -57,7 +57,7 @@ TEST_F(Fights, MonsterFallsAndPays) {
 
 TEST_F(Fights, MonsterComesNearerToAHeroWhoReachesFar) {
     Meet("mon_0_9_0_0", 1);
-    InPlay.cells.pieces[2][1] = ReadPiece("item_17_0_0"); // lies between them and stays there
+    InPlay.Put({2, 1}, ReadPiece("item_17_0_0")); // lies between them and stays there
     Attack(3, 1);
     EXPECT_EQ(Hero(), (GridPoint{1, 1}));
     EXPECT_EQ(InPlay.hero.health, 500) << "it only comes nearer";

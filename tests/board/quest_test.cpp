@@ -11,6 +11,7 @@
 #include "rules/cells/choices.h"
 #include "rules/fight/foe_strength.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/progress_store.h"
@@ -43,14 +44,15 @@ protected:
     }
     std::set<std::string> All() {
         std::set<std::string> lines;
-        for (const MonsterEntry& monster : InPlay.monsters) {
+        for (const Monster& monster : InPlay.monsters) {
             const Foe foe = *MeasureFoe(InPlay, monster.cell);
             std::string line = "monster";
             for (const int value :
                  {monster.cell.x, monster.cell.y, monster.kind, monster.grade, monster.statGrade,
                   monster.level, monster.localLevel, monster.world, monster.tier, monster.state,
-                  monster.health, static_cast<int>(monster.boss), static_cast<int>(monster.body->IsActive()),
-                  foe.healthMax, foe.attackBase}) {
+                  monster.health, static_cast<int>(monster.isBoss),
+                  static_cast<int>(TheBoard().figures.Of(monster).body->IsActive()), foe.healthMax,
+                  foe.attackBase}) {
                 line += " " + ToText(value);
             }
             lines.insert(line);
@@ -107,11 +109,11 @@ TEST_F(Quest, ANewStartFindsEachBoardAsItWas) {
         SCOPED_TRACE(board);
         ASSERT_EQ(InPlay.run.place + 1, board);
         play.Do("uncover\nwait 5");
-        MonsterEntry& wounded = InPlay.monsters[0];
+        Monster& wounded = InPlay.monsters[0];
         wounded.health = 3;
         TheBoard().figures.Unmask(wounded);
         ++InPlay.run.attackItems;
-        const auto boss = std::ranges::find_if(InPlay.monsters, &MonsterEntry::boss);
+        const auto boss = std::ranges::find_if(InPlay.monsters, &Monster::isBoss);
         ASSERT_NE(boss, InPlay.monsters.end());
         if (board == 3) InPlay.RemoveMonster(boss->cell); // his exit is open
         ASSERT_TRUE(TheBoard().exit.Keep());
@@ -138,7 +140,7 @@ TEST_F(Quest, SpecialBoardsLeadToTheNextWorld) {
     EXPECT_EQ(play.Object("LevelCaption")->GetComponent<KitTextLabel>()->GetText(), "Board 2");
     WinBoard();
     EXPECT_EQ(InPlay.worldInPlay, 2);
-    for (const MonsterEntry& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
+    for (const Monster& monster : InPlay.monsters) EXPECT_GE(monster.level, 21);
 }
 
 TEST_F(Quest, TheLastBoardFinishesIt) {
@@ -170,20 +172,20 @@ TEST_F(Quest, FinishedASecondTimeItEndsAsWell) {
 
 TEST_F(Quest, ABossWithAnotherFaceIsStillTheBoss) {
     play.Do("uncover");
-    List<MonsterEntry>& monsters = InPlay.monsters;
-    const auto isBoss = [](const MonsterEntry& monster) { return monster.boss; };
-    const MonsterEntry before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
+    List<Monster>& monsters = InPlay.monsters;
+    const auto isBoss = [](const Monster& monster) { return monster.isBoss; };
+    const Monster before = *std::find_if(monsters.begin(), monsters.end(), isBoss);
     InPlay.hero.action = Actions::Mask;
     for (int press = 0; press < 2; ++press) TheBoard().actions.Press(Actions::Slot);
     ASSERT_TRUE(TheBoard().actions.ActAt(before.cell));
-    const MonsterEntry& after = *InPlay.MonsterAt(before.cell);
+    const Monster& after = *InPlay.MonsterAt(before.cell);
     EXPECT_NE(after.kind, before.kind);
-    EXPECT_TRUE(after.boss);
+    EXPECT_TRUE(after.isBoss);
     EXPECT_EQ(after.statGrade, before.statGrade);
 }
 
 TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
-    InPlay.hero.experience = InPlay.hero.experienceNeeded;
+    InPlay.hero.experience = ExperienceNeeded(InPlay);
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
     OpenBoard(QuestRules, BoardStart::AsLeft);
@@ -275,13 +277,13 @@ TEST_F(Quest, AFallEndsItAndIsInTheListAtOnce) {
 // One wrong digit, and there would be no picture for it.
 TEST_F(Quest, AMonsterOfAnImpossibleGradeWaitsAllTheSame) {
     const GridPoint cell = InPlay.monsters[0].cell;
-    InPlay.cells.pieces[cell].world = 9;
-    InPlay.cells.pieces[cell].grade = 0;
+    InPlay.monsters[0].drawn.world = 9;
+    InPlay.monsters[0].drawn.grade = 0;
     ASSERT_TRUE(TheBoard().exit.Keep());
     RestartProgram();
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
-    EXPECT_TRUE(InPlay.MonsterAt(cell)->body);
+    EXPECT_TRUE(TheBoard().figures.Of(*InPlay.MonsterAt(cell)).body);
 }
 
 TEST_F(Quest, ADamagedRunIsToldOfAndNothingBeginsInItsPlace) {

@@ -1,6 +1,7 @@
 // Somebody who presses whatever comes to hand finds nothing that fails, locks up or piles up.
 #include "board/board_play.h"
 #include "board/random_presses.h"
+#include "data/levels/level_text.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
 #include "save/game_data.h"

@@ -16,7 +16,7 @@
 inline void WinAndLeave(Play& play) {
     for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
         const GridPoint cell = InPlay.hero.cell + step;
-        if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.cells.border[cell] ||
+        if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.IsOnEdge(cell) ||
             InPlay.cells.terrain[cell] != 0)
             continue;
         InPlay.foe.cell = cell;

@@ -1,6 +1,7 @@
 // The show changes nothing: after a press the state is what it is when all has been seen.
 #include "board/board.h"
 #include "board/drawn_level.h"
+#include "data/levels/level_text.h"
 #include "engine/base/text.h"
 #include "play.h"
 #include "ui/panels.h"
@@ -11,7 +12,7 @@ namespace {
 
 // All that the game knows, but for the view.
 std::string Now() {
-    std::string text = InPlay.SaveToText();
+    std::string text = LevelTextOf(InPlay);
     for (const std::string& line : Split(GameState.Describe(), '\n')) {
         if (!line.starts_with("look.")) text += "\n" + line;
     }

@@ -62,18 +62,17 @@ protected:
     // What the player reads on the screen, and what the game knows of the board and the hero.
     static std::set<std::string> All() {
         // But for what the last action and the last fight left behind.
-        static const std::set<std::string> past = {"look.viewX",      "look.viewY",     "look.pointedAt",
-                                                   "look.stopCell",   "look.stopSteps", "toOpen.levelText",
-                                                   "progress.boards", "game.foe"};
+        static const std::set<std::string> past = {"look.viewX",       "look.viewY",      "look.pointedAt",
+                                                   "toOpen.levelText", "progress.boards", "game.foe"};
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
-            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("game.saved."))
+            if (!past.contains(line.substr(0, line.find(' '))) && !line.starts_with("toOpen.monsters."))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
             for (int row = 0; row < 32; ++row) {
-                std::string line = "cell " + ToText(column) + "," + ToText(row) + " " +
-                                   TextOf(InPlay.cells.pieces[column][row]);
+                std::string line =
+                    "cell " + ToText(column) + "," + ToText(row) + " " + TextOf(PieceAt({column, row}));
                 if (InPlay.cells.covered[column][row]) line += " covered";
                 if (InPlay.cells.solid[column][row]) line += " solid";
                 line += " ground " + ToText(InPlay.cells.terrain[column][row]);

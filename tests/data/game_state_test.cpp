@@ -33,13 +33,13 @@ TEST(GameStateText, ShowsEveryField) {
             continue;
         while (words >> name) {
         }
-        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monsterHealth" ||
+        if (name == "password" || name == "chosenInMenu" || name == "monsters" || name == "monstersSoFar" ||
             name == "known")
             continue;
         EXPECT_NE(text.find("." + name + " = "), std::string::npos) << name;
         ++fields;
     }
-    EXPECT_GT(fields, 190);
+    EXPECT_GT(fields, 180);
     EXPECT_NE(text.find("\ngame.level.note = two\\nlines\n"), std::string::npos);
     EXPECT_NE(text.find("\ngame.level.signs = [null, hello, null"), std::string::npos);
     EXPECT_NE(text.find("\ngame.hero.health = 10\n"), std::string::npos);

@@ -1,3 +1,4 @@
+#include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -13,7 +14,7 @@ protected:
     void SetUp() override {
         GameState = {};
         LevelData = {};
-        InPlay.ResetGrids();
+        ClearBoard(InPlay);
     }
 };
 
@@ -23,61 +24,32 @@ TEST_F(LevelGrids, FreshBoardHasARingAndAStart) {
         for (int row = 0; row < 12; ++row) {
             bool edge = column == 0 || row == 0 || column == 15 || row == 11;
             EXPECT_EQ(InPlay.cells.terrain[column][row], edge ? 1 : 0);
-            EXPECT_EQ(InPlay.cells.border[column][row], edge);
-            ring += InPlay.cells.border[column][row];
+            EXPECT_EQ(InPlay.IsOnEdge({column, row}), edge);
+            ring += InPlay.IsOnEdge({column, row});
             start += PieceAt({column, row}).IsHero();
             free += PieceAt({column, row}).IsFree();
         }
     }
     EXPECT_EQ(ring, 52);
     EXPECT_EQ(start, 1);
-    EXPECT_EQ(free, 16 * 12 - 1);
-    EXPECT_FALSE(InPlay.cells.border[16][0]) << "outside the board in use";
-
-    InPlay.FillEdgeCells();
-    EXPECT_EQ(PieceAt({15, 11}).what, Piece::Terrain);
-    EXPECT_EQ(PieceAt({15, 11}).kind, 1);
-    EXPECT_TRUE(PieceAt({14, 10}).IsFree());
+    EXPECT_EQ(free, 14 * 10 - 1);
 }
 
 TEST_F(LevelGrids, StrongestMonsterIsTheBoss) {
     InPlay.level.style = 7;
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
     EXPECT_EQ(InPlay.level.bossLevel, 1) << "no monsters";
     EXPECT_EQ(InPlay.level.style, 7);
 
-    InPlay.cells.pieces[3][3] = Piece::OfMonster(9, 7);
-    InPlay.cells.pieces[5][3] = Piece::OfMonster(8, 7);
-    InPlay.cells.pieces[4][4] = Piece::OfMonster(2, 5);
-    InPlay.cells.pieces[6][6] = Piece::OfItem(3, 19);
-    InPlay.cells.pieces[7][7] = ReadPiece("mon_x");
-    InPlay.cells.pieces[8][8] = ReadPiece("");
-    InPlay.cells.pieces[15][5] = Piece::OfMonster(0, 9);
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    InPlay.Put({3, 3}, Piece::OfMonster(9, 7));
+    InPlay.Put({5, 3}, Piece::OfMonster(8, 7));
+    InPlay.Put({4, 4}, Piece::OfMonster(2, 5));
+    InPlay.Put({6, 6}, Piece::OfItem(3, 19));
+    InPlay.Put({7, 7}, ReadPiece("mon_x"));
+    InPlay.Put({8, 8}, ReadPiece(""));
+    FindBoss(InPlay);
     EXPECT_EQ(InPlay.level.bossLevel, 7);
     EXPECT_EQ(InPlay.level.style, 1) << "of two bosses the last counts";
-}
-
-TEST_F(LevelGrids, DeckHoldsEveryOrdinaryLevelOnce) {
-    InPlay.run.place = 5;
-    InPlay.BuildNumberDeck();
-    InPlay.BuildNumberDeck();
-    std::set<int> levels(InPlay.run.levels.begin(), InPlay.run.levels.end());
-    EXPECT_EQ(InPlay.run.levels.Count(), 120);
-    EXPECT_EQ(levels.size(), 120u);
-    EXPECT_EQ(*levels.begin(), 1);
-    EXPECT_EQ(*levels.rbegin(), 123);
-    for (int special : {31, 62, 93}) EXPECT_FALSE(levels.contains(special));
-    EXPECT_FALSE(std::is_sorted(InPlay.run.levels.begin(), InPlay.run.levels.end()));
-    EXPECT_EQ(InPlay.run.place, 0);
-
-    std::string variants;
-    for (const std::string& label : InPlay.run.tileVariants) variants += label;
-    EXPECT_EQ(variants.size(), 125u);
-    EXPECT_EQ(variants.substr(0, 6), "bbaabb");
-    EXPECT_EQ(std::count(variants.begin(), variants.end(), 'b'), 63);
 }
 
 TEST(Cells, ReadWhatTheyCan) {
@@ -99,19 +71,6 @@ TEST(Cells, ReadWhatTheyCan) {
     for (const auto& each : cases) EXPECT_EQ(ReadPiece(each.text), each.piece) << each.text;
     EXPECT_EQ(TextOf(Piece::OfMonster(1, 2, 3), 8), "mon_1_2_3_0_0_0_0");
     EXPECT_EQ(TextOf(Piece::OfItem(24, 7, 1)), "item_24_7_1");
-}
-
-TEST(Cells, SomeThingsStayBelowTheHero) {
-    const auto kept = [](Piece::What what, int last) {
-        std::string numbers;
-        for (int kind = 0; kind <= last; ++kind) {
-            if (StaysBelow({.what = what, .kind = kind})) numbers += std::to_string(kind) + " ";
-        }
-        return numbers;
-    };
-    EXPECT_EQ(kept(Piece::Item, 33), "6 7 8 9 10 17 18 19 20 21 22 23 ");
-    EXPECT_EQ(kept(Piece::Terrain, 5), "2 3 ");
-    EXPECT_EQ(kept(Piece::Monster, 10), "");
 }
 
 } // namespace

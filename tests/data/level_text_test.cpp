@@ -1,5 +1,6 @@
 #include "data/levels/level_text.h"
 
+#include "data/levels/level_grids.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
 #include "data/state/level_data.h"
@@ -19,14 +20,14 @@ protected:
 
     static std::string SmallLevel() {
         GameState = {};
-        InPlay.ResetGrids();
-        InPlay.cells.pieces[5][4] = Piece::OfMonster(3, 7, 1);
+        ClearBoard(InPlay);
+        InPlay.Put({5, 4}, Piece::OfMonster(3, 7, 1));
         InPlay.cells.solid[6][6] = true;
         InPlay.level.title = "Two lanterns";
         InPlay.level.signs[0] = "Mind the step.";
         InPlay.level.signs[2] = "Turn back!";
         InPlay.level.traders[9] = "Buy?{Yes{10{item_1{No{0{none{npc4";
-        return InPlay.SaveToText();
+        return LevelTextOf(InPlay);
     }
 
     // One field replaced, counted from 0.
@@ -45,9 +46,9 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.sizeCode = size;
         InPlay.level.width = FindBoardSize(size)->columns;
         InPlay.level.height = FindBoardSize(size)->rows;
-        InPlay.ResetGrids();
+        ClearBoard(InPlay);
         const int column = InPlay.level.width - 2, row = InPlay.level.height - 2;
-        InPlay.cells.pieces[column][row] = Piece::OfItem(23, 1, 0);
+        InPlay.Put({column, row}, Piece::OfItem(23, 1, 0));
         InPlay.cells.solid[column][row] = true;
         InPlay.cells.terrain[column][row] = 3;
         InPlay.level.title = "Über den Fluss, 2nd part";
@@ -63,9 +64,9 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         InPlay.level.friends[0] = "A{b{c{d{e{npc2";
         const GameStateData state = GameState;
 
-        const std::string text = InPlay.SaveToText();
+        const std::string text = LevelTextOf(InPlay);
         GameState = {};
-        InPlay.LoadFromText(text);
+        OpenLevel(InPlay, text);
 
         EXPECT_EQ(InPlay.level.width, state.game.level.width);
         EXPECT_EQ(InPlay.level.height, state.game.level.height);
@@ -82,21 +83,21 @@ TEST_F(LevelText, GivesBackWhatWasWritten) {
         EXPECT_EQ(InPlay.level.style, 2);
         EXPECT_EQ(InPlay.level.signs, state.game.level.signs);
         EXPECT_EQ(InPlay.level.friends, state.game.level.friends);
-        EXPECT_EQ(InPlay.cells.pieces, state.game.cells.pieces);
+        EXPECT_EQ(InPlay.Pieces(), state.game.Pieces());
         EXPECT_EQ(InPlay.cells.solid, state.game.cells.solid);
         EXPECT_EQ(InPlay.cells.terrain, state.game.cells.terrain);
-        EXPECT_EQ(InPlay.SaveToText(), text);
+        EXPECT_EQ(LevelTextOf(InPlay), text);
     }
 }
 
 TEST_F(LevelText, KeepsWhatPlayersTypeFromBreakingTheLevel) {
-    InPlay.ResetGrids();
+    ClearBoard(InPlay);
     InPlay.level.title = "a|b\\";
     InPlay.level.note = "~^`";
     InPlay.level.author = "|";
     InPlay.level.signs[0] = "go}on`";
     InPlay.level.givers[0] = "a|{b{c{d{e{npc1";
-    InPlay.LoadFromText(InPlay.SaveToText());
+    OpenLevel(InPlay, LevelTextOf(InPlay));
     EXPECT_EQ(InPlay.level.title, "ab");
     EXPECT_EQ(InPlay.level.note, "");
     EXPECT_EQ(InPlay.level.signs[0], "goon");
@@ -138,14 +139,14 @@ TEST_F(LevelText, UnsoundTextsChangeNothing) {
         InPlay.level.title = "old";
         InPlay.level.signs[1] = "old";
         InPlay.level.width = 26;
-        InPlay.cells.pieces[0][0] = old;
-        EXPECT_THROW(InPlay.LoadFromText(each.text), BadLevelText) << each.what;
+        InPlay.Put({0, 0}, old);
+        EXPECT_THROW(OpenLevel(InPlay, each.text), BadLevelText) << each.what;
         EXPECT_EQ(InPlay.level.title, "old") << each.what;
         EXPECT_EQ(InPlay.level.signs[1], "old") << each.what;
         EXPECT_EQ(InPlay.level.width, 26) << each.what;
-        EXPECT_EQ(InPlay.cells.pieces[0][0], old) << each.what;
+        EXPECT_EQ(PieceAt({0, 0}), old) << each.what;
     }
-    InPlay.LoadFromText(sound);
+    OpenLevel(InPlay, sound);
 }
 
 TEST_F(LevelText, OlderTextsEndEarly) {
@@ -153,12 +154,10 @@ TEST_F(LevelText, OlderTextsEndEarly) {
     std::string old = sound.substr(0, sound.find("|a|0|"));
     InPlay.level.tileVariant = TileVariantB;
     InPlay.level.style = 2;
-    InPlay.level.signs[1] = "stays";
-    InPlay.LoadFromText(old);
+    InPlay.level.signs[1] = "of another level";
+    OpenLevel(InPlay, old);
     EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
     EXPECT_EQ(InPlay.level.style, 2);
-    EXPECT_EQ(InPlay.level.signs[1], "stays");
-    InPlay.OpenFromText(old);
     EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "another level starts without old messages";
 }
 
@@ -166,7 +165,7 @@ TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {
     const std::string text = With(SmallLevel(), 2, "4");
     InPlay.level.width = 26;
     InPlay.savesLeft = 1;
-    InPlay.LoadFromText(text);
+    OpenLevel(InPlay, text);
     EXPECT_EQ(InPlay.level.sizeCode, 4);
     EXPECT_EQ(InPlay.level.width, 26);
     EXPECT_EQ(InPlay.savesLeft, 1);
@@ -178,7 +177,7 @@ TEST_F(LevelText, CompletesShortChoiceRecords) {
     text = With(text, 14, "1`a{b{c{d{e{f}2`a{b{c{d{e}");
     text = With(text, 15, "1`Sell?{Yes}");
     text = With(text, 16, "1`short}");
-    InPlay.LoadFromText(text);
+    OpenLevel(InPlay, text);
     EXPECT_EQ(InPlay.level.givers[0], "a{b{c{d{e{npc1");
     EXPECT_EQ(InPlay.level.givers[1], std::nullopt);
     EXPECT_EQ(InPlay.level.givers[2], "a{b{c{d{e") << "behind a gap";
@@ -195,12 +194,12 @@ TEST_F(LevelText, QuestAndCampaignBoardKeepMoreInTheirCells) {
         InPlay.mode = mode;
         InPlay.world = 2;
         const std::string more = mode >= 3 ? "_0_0_0_0" : "";
-        InPlay.LoadFromText(text);
-        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
-        EXPECT_NE(InPlay.SaveToText().find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
+        OpenLevel(InPlay, text);
+        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(3, 7, 1)) << mode;
+        EXPECT_NE(LevelTextOf(InPlay).find("mon_3_7_1" + more + "^"), std::string::npos) << mode;
         EXPECT_EQ(InPlay.world, mode == 3 ? 2 : 1) << "the quest board has a world of its own";
-        InPlay.LoadFromText(InPlay.SaveToText());
-        EXPECT_EQ(InPlay.cells.pieces[5][4], Piece::OfMonster(3, 7, 1)) << mode;
+        OpenLevel(InPlay, LevelTextOf(InPlay));
+        EXPECT_EQ(PieceAt({5, 4}), Piece::OfMonster(3, 7, 1)) << mode;
     }
 }
 
@@ -230,16 +229,16 @@ TEST_F(LevelText, DamagedTextsNeverHalfLoad) {
         }
         InPlay.level.title = "old";
         InPlay.level.sizeCode = 99;
-        InPlay.cells.pieces[0][0] = old;
-        InPlay.cells.pieces[15][11] = old;
+        InPlay.Put({0, 0}, old);
+        InPlay.Put({15, 11}, old);
         bool loaded = true;
         try {
-            InPlay.LoadFromText(text);
+            OpenLevel(InPlay, text);
         } catch (const BadLevelText&) {
             loaded = false;
         }
-        ASSERT_EQ(loaded, (InPlay.cells.pieces[0][0] != old)) << text;
-        ASSERT_EQ(loaded, (InPlay.cells.pieces[15][11] != old)) << text;
+        ASSERT_EQ(loaded, (PieceAt({0, 0}) != old)) << text;
+        ASSERT_EQ(loaded, (PieceAt({15, 11}) != old)) << text;
         ASSERT_EQ(loaded, InPlay.level.sizeCode != 99) << text;
     }
 }

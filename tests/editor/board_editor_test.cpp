@@ -37,9 +37,9 @@ TEST_F(EditorPlay, AStrokeMakesOnlyItsOwnTilesAnew) {
 
 TEST_F(EditorPlay, TheEraserTakesTheUppermostThingAndLeavesTheStart) {
     InPlay.cells.terrain[2][2] = InPlay.cells.terrain[5][5] = 3;
-    InPlay.cells.pieces[5][5] = ReadPiece("mon_0_1_0");
+    InPlay.Put({5, 5}, ReadPiece("mon_0_1_0"));
     InPlay.cells.solid[6][6] = true;
-    InPlay.cells.pieces[6][6] = ReadPiece("mon_7_1_0");
+    InPlay.Put({6, 6}, ReadPiece("mon_7_1_0"));
     Editor().ShowBoard();
     const int left = Editor().stock.MonstersLeft(1);
     Do("key 2");
@@ -155,10 +155,10 @@ TEST_F(EditorPlay, FillsTheBoardByChanceAndKeepsItsGround) {
     EXPECT_EQ(pieces[Piece::Hero], 1);
     EXPECT_TRUE(InPlay.cells.solid[5][5]);
     EXPECT_FALSE(InPlay.level.traders[0]);
-    const auto before = InPlay.cells.pieces;
+    const auto before = InPlay.Pieces();
     Tap("RandomButton"); // nothing of the player's own would go
     EXPECT_FALSE(Panels::AnyOpen());
-    EXPECT_FALSE(InPlay.cells.pieces == before);
+    EXPECT_FALSE(InPlay.Pieces() == before);
 }
 
 // ---- options ----

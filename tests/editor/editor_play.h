@@ -1,6 +1,8 @@
 // Works in the board editor as a player does: with the pointer and the keys.
 #pragma once
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -40,13 +42,13 @@ protected:
     }
     void Tap(int column, int row) { Do("tap " + CellPlace(column, row) + "\nwait 1"); }
     std::string CellPlace(int column, int row) { return Text(PlaceOf({64.0f * column, 64.0f * row, 0}, 0)); }
-    std::string CellText(int column, int row) { return TextOf(InPlay.cells.pieces[column][row]); }
+    std::string CellText(int column, int row) { return TextOf(PieceAt({column, row})); }
 
     // The whole board as one text, without what changes with the time.
     static std::string BoardText() {
         InPlay.level.stamp = 0;
-        InPlay.FindBossLevel();
-        return InPlay.SaveToText();
+        FindBoss(InPlay);
+        return LevelTextOf(InPlay);
     }
 
     const std::string folder = testing::TempDir() + "editor-" + std::to_string(getpid());

@@ -4,6 +4,7 @@
 #include "hud/panel/status_panel.h"
 #include "rules/cells/things.h"
 #include "rules/fight/blows.h"
+#include "rules/hero/growth.h"
 #include "ui/gauge.h"
 #include "ui/panels.h"
 
@@ -71,7 +72,7 @@ protected:
             {"HealthLabel", OutOf(state.game.hero.health, state.game.hero.healthMax)},
             {"EnergyLabel", OutOf(state.game.hero.energy, state.game.hero.energyMax)},
             {"ExperienceLabel",
-             ToText(state.game.hero.experience) + " / " + ToText(state.game.hero.experienceNeeded)},
+             ToText(state.game.hero.experience) + " / " + ToText(ExperienceNeeded(state.game))},
             {"CoinsLabel", ToText(state.game.hero.coins)},
             {"SkillPointsLabel", ToText(state.game.hero.skillPoints)},
             {"LevelLabel", "Level " + ToText(state.game.hero.level)},

@@ -31,7 +31,7 @@ namespace {
 
 using Facts = std::map<std::string, int>;
 
-struct Thing {
+struct ThingCard {
     HeldItem item;
     std::string name, classes, card;
     int price;
@@ -42,14 +42,15 @@ std::vector<std::string> Parts(const std::string& text, const std::string& separ
     return Split(Replaced(text, separator, "\t"), '\t');
 }
 
-std::vector<Thing> ReadTable() {
-    std::vector<Thing> things;
+std::vector<ThingCard> ReadTable() {
+    std::vector<ThingCard> things;
     int part = -1;
     for (const std::string& line : Split(Files::Read(PROJECT_FOLDER "/tests/hud/things.txt"), '\n')) {
         if (line == "# Worn" || line == "# Drunk" || line == "# Read") ++part;
         const std::vector<std::string> fields = Parts(line, " | ");
         if (fields.size() != 6) continue;
-        Thing thing = {{}, fields[1], fields[2], Replaced(fields[4], " / ", "\n"), ParseInt(fields[3]), {}};
+        ThingCard thing = {{}, fields[1], fields[2], Replaced(fields[4], " / ", "\n"), ParseInt(fields[3]),
+                           {}};
         const int number = ParseInt(fields[0]);
         thing.item = part == 0
                          ? BoughtItem(InPlay, number)
@@ -78,7 +79,6 @@ std::string ClassesOf(const HeldItem& item) {
 void BeginInSecondWorld() {
     GameState = {};
     InPlay.mode = Modes::Journey;
-    InPlay.boardKind = BoardKinds::Journey;
     InPlay.world = InPlay.worldInPlay = 2;
 }
 
@@ -121,9 +121,9 @@ Facts Difference(const Facts& before, const Facts& after) {
 
 TEST(Things, AreWhatTheirCardsSay) {
     BeginInSecondWorld();
-    const std::vector<Thing> things = ReadTable();
+    const std::vector<ThingCard> things = ReadTable();
     ASSERT_EQ(things.size(), ItemCatalogue::Items.Count() + 8 + 30) << "things.txt tells of each, once";
-    for (const Thing& thing : things) {
+    for (const ThingCard& thing : things) {
         EXPECT_EQ(WordsAbout(thing.item), thing.card) << thing.name;
         EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;
         EXPECT_EQ(NameOf(thing.item), thing.name + (thing.item.IsWearable() ? " II" : ""));
@@ -139,8 +139,7 @@ protected:
         OpenDrawnLevel({"r@b", ".d."}, {{'r', "mon_1_5_0"}, {'b', "mon_3_5_0"}, {'d', "item_11_0"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {2, 2};
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
     }
 
     Facts All() {
@@ -151,7 +150,7 @@ protected:
         facts["fire each turn"] = BurnLoss(InPlay, false);
         facts["doors"] = LetsIn(InPlay, {2, 1});
         for (const int trap : {ItemKinds::Curse, ItemKinds::Spikes, ItemKinds::Poison, ItemKinds::FireSource})
-            facts["kinds of traps seen"] += !IsHidden(InPlay, Piece::OfItem(trap));
+            facts["kinds of traps seen"] += !IsHidden(InPlay, Thing{trap});
         const Foe worn = *MeasureFoe(InPlay, rat);
         facts["steps of rats"] = worn.defenceBonus;
         facts["steps of monsters' attack"] = worn.attackBonus;
@@ -182,7 +181,7 @@ protected:
 };
 
 TEST_F(WornThings, ChangeTheHeroAndGiveHimBack) {
-    for (const Thing& thing : ReadTable()) {
+    for (const ThingCard& thing : ReadTable()) {
         if (!thing.item.IsWearable()) continue;
         int hero = 0;
         while (!ItemCatalogue::Items[thing.item.item].forClass[hero]) ++hero;
@@ -208,7 +207,7 @@ TEST(Flasks, AndScrollsDoOnTheBoardWhatTheySay) {
     play.Open("JourneyBoard");
     play.Do("wait 65\nuncover\nwait 5");
     Board& board = *Board::Instance;
-    for (const Thing& thing : ReadTable()) {
+    for (const ThingCard& thing : ReadTable()) {
         EXPECT_LE(KitTextLabel::Measure(thing.card, 15, 264).y, 165) << thing.card << " is too long";
         if (thing.item.IsWearable()) continue;
         Prepare(0);

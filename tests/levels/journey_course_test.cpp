@@ -1,5 +1,7 @@
 // The levels of the journey and the tale between them.
 #include "board/dice_hands.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pictures.h"
 #include "levels/auto_player.h"
@@ -24,8 +26,8 @@ TEST(Journey, NothingIsLockedAway) {
         const LevelDrawing drawing = LevelDrawing::Read(Files::Read(drawings + ToText(level) + ".txt"));
         EXPECT_TRUE(Filled(drawing).LevelText() == text)
             << "run ninja -C build/play levels && build/play/levels write journey/" << level;
-        InPlay.OpenFromText(text);
-        InPlay.ResetCellFlags();
+        OpenLevel(InPlay, text);
+        CoverBoard(InPlay);
         ExpectNothingLockedAway(Walk(false).FindsBook(), true);
     }
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/levels/choice_records.h"
+#include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -43,8 +44,7 @@ public:
 
 private:
     void Reach(GridPoint cell) {
-        if (InPlay.cells.border[cell.x][cell.y] || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls))
-            return;
+        if (InPlay.IsOnEdge({cell.x, cell.y}) || (InPlay.cells.solid[cell.x][cell.y] && !breaksWalls)) return;
         const Piece record = PieceAt(cell);
         const int item = record.IsItem() ? record.kind : -1;
         const bool burns = record.IsTerrain() && record.kind == 2;
@@ -73,7 +73,7 @@ private:
 };
 
 inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) {
-    InPlay.ResetCellFlags();
+    CoverBoard(InPlay);
     const Walk walk(breaksWalls, throughFire);
     ASSERT_GT(walk.start.x, 0) << "no hero";
     int bosses = 0;
@@ -83,7 +83,7 @@ inline void ExpectNothingLockedAway(bool breaksWalls, bool throughFire = false) 
             if (!cell.IsMonster() && !cell.IsItem()) continue;
             if (cell.IsMonster() && InPlay.cells.solid[column][row]) continue; // sits in a wall
             EXPECT_TRUE(walk.Reaches(column, row))
-                << TextOf(InPlay.cells.pieces[column][row]) << " at " << column << ", " << row;
+                << TextOf(PieceAt({column, row})) << " at " << column << ", " << row;
             bosses += cell.IsMonster() && cell.level >= InPlay.level.bossLevel;
             if (cell.IsItem() && cell.kind == 23) {
                 EXPECT_TRUE(InPlay.level.signs[cell.number - 1]) << "an empty sign";

@@ -1,5 +1,6 @@
 // A game on paper and one on the board, with the same moves, are the same game.
 #include "board/dice_hands.h"
+#include "data/levels/level_text.h"
 #include "engine/base/files.h"
 #include "levels/auto_player.h"
 #include "levels/paper_board.h"
@@ -10,45 +11,18 @@
 #include <functional>
 #include <gtest/gtest.h>
 
-#include <set>
 #include <sstream>
 
 namespace {
 
-// All that the rules have changed.
+// All that the rules have changed. On paper he learns without choosing a branch first.
 std::string Now() {
-    static const std::set<std::string> names = {"HeroLevel",
-                                                "Experience",
-                                                "Health",
-                                                "HealthMax",
-                                                "Energy",
-                                                "EnergyMax",
-                                                "Attack",
-                                                "Defence",
-                                                "Coins",
-                                                "SkillPoints",
-                                                "HeroCell",
-                                                "PoisonStackCount",
-                                                "PoisonTurns",
-                                                "BurnTurns",
-                                                "WeakenCount",
-                                                "AbilityTier",
-                                                "BreakAbilityArmed",
-                                                "OneShotArmed",
-                                                "HealPotionCount",
-                                                "EnergyPotionCount",
-                                                "KeyCounts",
-                                                "SkillTier",
-                                                "SkillCharges",
-                                                "ActionCode",
-                                                "BagText",
-                                                "Fight",
-                                                "Foe"};
-    std::string text = InPlay.SaveToText();
+    std::string text = LevelTextOf(InPlay);
     std::istringstream state(GameState.Describe());
     for (std::string line; std::getline(state, line);) {
-        const std::string name = line.substr(0, line.find(' '));
-        if (names.contains(name) && (name != "Foe" || InPlay.fight.on)) text += "\n" + line;
+        const bool isOfFight = line.starts_with("game.fight ") || line.starts_with("game.foe ");
+        const bool isOfHero = line.starts_with("game.hero.") && !line.starts_with("game.hero.skillTree ");
+        if (isOfHero || (isOfFight && InPlay.fight.on)) text += "\n" + line;
     }
     return text;
 }
@@ -137,6 +111,7 @@ TEST_P(SameGame, OnPaperAndOnTheBoard) {
     const auto [rules, level, heroClass] = GetParam();
     Play play("MainMenu");
     ComeTo(level, heroClass);
+    InPlay.run = {}; // what flasks do he has to find out anew
     Progress.firstVisits = List<bool>(4);
     Settings.throwsDice = false;
     InPlay.mode = rules->mode;

@@ -1,4 +1,5 @@
 // The 31 levels of the puzzle course: that nothing needed is locked away, and that they can be won.
+#include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -30,7 +31,7 @@ protected:
 };
 
 TEST_P(PuzzleCourse, NothingIsLockedAway) {
-    InPlay.OpenFromText(TextOf(GetParam()));
+    OpenLevel(InPlay, TextOf(GetParam()));
     ExpectNothingLockedAway(GetParam() == 5); // which teaches to break walls
 }
 
@@ -40,9 +41,9 @@ TEST_P(PuzzleCourse, IsWhatItsDrawingSays) {
         LevelDrawing::Read(Files::Read(PROJECT_FOLDER "/tools/levels/puzzle/" + ToText(GetParam()) + ".txt"));
     EXPECT_TRUE(Filled(drawing).LevelText() == text)
         << "run ninja -C build/play levels && build/play/levels write " << GetParam();
-    InPlay.OpenFromText(text);
+    OpenLevel(InPlay, text);
     InPlay.worldInPlay = InPlay.world;
-    EXPECT_TRUE(InPlay.SaveToText() == text) << "it reads back as another level";
+    EXPECT_TRUE(LevelTextOf(InPlay) == text) << "it reads back as another level";
 }
 
 TEST_P(PuzzleCourse, IsWonByAPlayerWhoThinks) {

@@ -15,6 +15,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <map>
 
 namespace {
@@ -126,7 +127,6 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             BeginHero(i % 5);
             InPlay.mode = mode;
             InPlay.run.levels = {1};
-            InPlay.run.tileVariants = {TileVariantA};
             InPlay.campaign.place = InPlay.campaign.levelCount = 1;
             RecomputeHero(InPlay);
             const auto before = HeroNow();
@@ -192,6 +192,42 @@ TEST(Bag, ACurseTakesOfWhatOtherThingsGaveToo) {
     EXPECT_EQ(InPlay.hero.health, 20);
 }
 
+// However hurt he is: the amulet does not keep for him what the shield takes back.
+TEST(Bag, AThingTakesBackAllThatItGave) {
+    BeginHero(4);
+    for (const int item : {29, 37}) { // more health: 15 each
+        InPlay.hero.bag.Add(BoughtItem(InPlay, item));
+        PutOn(InPlay, 1);
+    }
+    InPlay.hero.health = 20;
+    SellThing(InPlay, Bag::FirstWorn + HeldKinds::Armour);
+    EXPECT_EQ(InPlay.hero.health, 5);
+}
+
+TEST(Bag, AShareIsOfWhatHeHas) {
+    constexpr int magesCharm = 65, energyCoat = 27;
+    BeginHero(3);
+    InPlay.hero.energy = InPlay.hero.ownEnergy = 50;
+    RecomputeHero(InPlay);
+    HeldItem coat = BoughtItem(InPlay, energyCoat);
+    coat.cursed = true;
+    InPlay.hero.bag.Add(coat);
+    PutOn(InPlay, 1);
+    const float left = InPlay.hero.energy;
+    EXPECT_LT(left, 50);
+    InPlay.hero.bag.Add(BoughtItem(InPlay, magesCharm));
+    PutOn(InPlay, 1);
+    EXPECT_EQ(InPlay.hero.energy, left + std::ceil(left / 5));
+
+    // Taken off and put on again when he has less, it gives less.
+    ChangeWorn(
+        InPlay, [] { InPlay.hero.bag.At(Bag::LastWorn)->cell = 1; }, Bag::LastWorn);
+    EXPECT_EQ(InPlay.hero.energy, left);
+    InPlay.hero.energy = 10;
+    PutOn(InPlay, 1);
+    EXPECT_EQ(InPlay.hero.energy, 12);
+}
+
 TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     BeginHero(2);
     HeldItem amulet = BoughtItem(InPlay, 37);
@@ -199,7 +235,7 @@ TEST(Bag, ANewLevelHealsAlsoWhatAThingGave) {
     ChangeWorn(InPlay, [&] { InPlay.hero.bag.items.Add(amulet); });
     EXPECT_EQ(InPlay.hero.health, 9 + 15);
     InPlay.hero.health = 1;
-    InPlay.hero.experience = InPlay.hero.experienceNeeded;
+    InPlay.hero.experience = ExperienceNeeded(InPlay);
     GrowMostIn(InPlay, Growth::Health);
     EXPECT_GT(InPlay.hero.healthMax, 9 + 15);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);

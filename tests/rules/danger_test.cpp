@@ -1,5 +1,7 @@
 // What would be the hero's end is foretold by the rules themselves.
 #include "board/drawn_level.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -16,10 +18,8 @@ protected:
     void Meet(const std::string& thing) {
         GameState = {};
         OpenDrawnLevel({"....", "@x..", "...."}, {{'x', thing}});
-        InPlay.OpenFromText(ToOpen.levelText);
-        InPlay.ResetCellFlags();
-        InPlay.hero.cell = {1, 2};
-        InPlay.monsters.clear();
+        OpenLevel(InPlay, ToOpen.levelText);
+        CoverBoard(InPlay);
         OpenAround(InPlay, InPlay.hero.cell);
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
     }
@@ -63,10 +63,10 @@ TEST_F(Danger, ChangesNothing) {
     for (const char* thing : {"item_33_0_0", "item_10_0_0", "item_12_0_0", "mon_4_3_0"}) {
         Meet(thing);
         InPlay.hero.health = 5;
-        const std::string before = GameState.Describe(), level = InPlay.SaveToText();
+        const std::string before = GameState.Describe(), level = LevelTextOf(InPlay);
         IsHisEnd(InPlay, {2, 2});
         EXPECT_EQ(GameState.Describe(), before);
-        EXPECT_EQ(InPlay.SaveToText(), level);
+        EXPECT_EQ(LevelTextOf(InPlay), level);
         EXPECT_TRUE(InPlay.cells.covered[3][2]);
         EXPECT_FALSE(WaysOf(InPlay).IsFree({3, 2}));
     }

@@ -6,6 +6,7 @@
 #include "rules/fight/dice_turn.h"
 #include "rules/fight/fight.h"
 #include "rules/fight/plain_turn.h"
+#include "rules/monsters/monster_list.h"
 #include "rules/teach.h"
 
 #include <gtest/gtest.h>
@@ -76,13 +77,8 @@ protected:
         OpenDrawnLevel({"@m..", "...."}, {{'m', "mon_0_5_0"}, {'b', "mon_0_9_0"}});
         InPlay.level.bossLevel = 9;
         InPlay.hero.cell = {1, 2};
-        InPlay.monsters.clear();
-        for (const GridPoint cell : {monster, GridPoint{9, 9}}) {
-            MonsterEntry entry;
-            entry.cell = cell;
-            entry.level = entry.localLevel = 5;
-            InPlay.monsters.Add(entry);
-        }
+        InPlay.Put({9, 9}, Piece::OfMonster(0, 5));
+        MonsterList::Begin(InPlay);
         InPlay.hero.dice = 0;
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
         InPlay.hero.attackBase = 10;

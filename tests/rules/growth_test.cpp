@@ -4,9 +4,12 @@
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/run/quest_run.h"
 #include "rules/teach.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -88,6 +91,24 @@ TEST_F(HeroGrowth, VenomGrowsToo) {
     InPlay.hero.level = 99;
     RecomputeHero(InPlay);
     EXPECT_EQ(InPlay.hero.poisonAttackDamage, 40) << "beyond the world's levels the last tier holds";
+}
+
+TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {
+    InPlay.run.place = 5;
+    QuestRun::Begin(InPlay);
+    const List<int>& levels = InPlay.run.levels;
+    const std::set<int> each(levels.begin(), levels.end());
+    EXPECT_EQ(levels.Count(), 120);
+    EXPECT_EQ(each.size(), 120u);
+    EXPECT_EQ(*each.begin(), 1);
+    EXPECT_EQ(*each.rbegin(), 123);
+    for (const int special : {31, 62, 93}) EXPECT_FALSE(each.contains(special));
+    EXPECT_FALSE(std::is_sorted(levels.begin(), levels.end()));
+    EXPECT_EQ(InPlay.run.place, 0);
+
+    std::string tiles;
+    for (int place = 0; place < 6; ++place) tiles += QuestRun::TilesAt(place);
+    EXPECT_EQ(tiles, "bbaabb");
 }
 
 } // namespace

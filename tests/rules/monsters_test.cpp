@@ -5,6 +5,7 @@
 #include "rules/run/campaign_run.h"
 
 #include "board/drawn_level.h"
+#include "data/state/kinds.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 
@@ -21,19 +22,13 @@ protected:
     void Open(const std::vector<std::string>& rows, const std::map<char, std::string>& things) {
         OpenDrawnLevel(rows, things);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
-        for (int column = 0; column < InPlay.level.width; ++column) {
-            for (int row = 0; row < InPlay.level.height; ++row) {
-                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
-            }
-        }
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
     }
     void Turn(GridPoint hero) {
-        InPlay.MoveHero(hero);
+        InPlay.hero.cell = hero;
         Advance(InPlay);
     }
-    MonsterEntry& First() { return InPlay.monsters[0]; }
+    Monster& First() { return InPlay.monsters[0]; }
 };
 
 TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
@@ -41,7 +36,7 @@ TEST_F(Monsters, AHunterWakesFollowsStrikesAndLosesHim) {
     EXPECT_EQ(First().state, Idle);
     Turn({5, 2});
     EXPECT_EQ(First().state, Idle) << "only who stands beside it wakes it";
-    InPlay.MoveHero({2, 2});
+    InPlay.hero.cell = {2, 2};
     Advance(InPlay);
     EXPECT_EQ(First().state, Alert);
     Turn({4, 2});
@@ -99,12 +94,12 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     First().stateTurns = -2;
     First().health = 3;
     First().tier = 3;
-    InPlay.MoveMonster({1, 2}, {2, 1});
-    MonsterList::Store(InPlay);
-    InPlay.monsters.clear();
-    MonsterList::AddAll(InPlay);
-    MonsterList::Restore(InPlay);
-    const MonsterEntry& monster = *InPlay.MonsterAt({2, 1});
+    First().cell = {2, 1};
+    const SavedMonsters saved = MonsterList::Saved(InPlay);
+    InPlay.PutAll(InPlay.Pieces());
+    MonsterList::Begin(InPlay);
+    MonsterList::Restore(InPlay, saved);
+    const Monster& monster = *InPlay.MonsterAt({2, 1});
     EXPECT_EQ(monster.state, Hunting);
     EXPECT_EQ(monster.stateTurns, -2);
     EXPECT_EQ(monster.health, 3);
@@ -139,6 +134,30 @@ TEST_F(Monsters, LooseOnesLieByTheirStrength) {
     EXPECT_LT(near / 3 * 1.8, far / 2);
 }
 
+// Behind the rock, where only a portal leads, and in a corner where nothing leads. People stand as drawn.
+TEST_F(Monsters, NothingIsLaidWhereNobodyCanCome) {
+    constexpr GridPoint person = {1, 1};
+    bool beyondPortal = false;
+    for (int round = 0; round < 50; ++round) {
+        Random::Seed(round);
+        Open({"........", "@p.P..c.", "x...c..."},
+             {{'c', "item_5_0_1"}, {'x', "mon_10_1_1"}, {'p', "item_17_0_0"}, {'P', "item_18_0_0"}});
+        for (int column = 1; column < InPlay.level.width; ++column) {
+            for (int row = 1; row < InPlay.level.height; ++row) {
+                const bool rock = column == 3 || column == 6 || column >= 8 || row >= 4;
+                if (rock) InPlay.cells.terrain[column][row] = Terrains::Barrier;
+            }
+        }
+        MonsterPlacement::Place(InPlay, 0);
+        EXPECT_TRUE(PieceAt(person).IsMonster());
+        for (int row = 1; row <= 3; ++row) {
+            EXPECT_FALSE(PieceAt({7, row}).IsItem());
+            for (int column : {4, 5}) beyondPortal |= PieceAt({column, row}).kind == 5;
+        }
+    }
+    EXPECT_TRUE(beyondPortal);
+}
+
 TEST_F(Monsters, ColoursTellTheirStrength) {
     struct {
         int world, style;
@@ -164,18 +183,17 @@ TEST_F(Monsters, OfACampaignKeepTheColoursOfTheDrawing) {
     Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
     CampaignRun::RaiseMonsters(InPlay);
     const auto colours = [] {
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
         std::string text;
-        for (const MonsterEntry& monster : InPlay.monsters) text += ToText(monster.tier);
+        for (const Monster& monster : InPlay.monsters) text += ToText(monster.tier);
         return text;
     };
     EXPECT_EQ(colours(), "0123");
-    MonsterList::Store(InPlay);
-    for (auto& column : InPlay.cells.pieces)
-        for (Piece& piece : column) piece = ReadPiece(TextOf(piece, 8)); // as a file has it
+    const SavedMonsters saved = MonsterList::Saved(InPlay);
+    for (Monster& monster : InPlay.monsters)
+        monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as a file has it
     colours();
-    MonsterList::Restore(InPlay);
+    MonsterList::Restore(InPlay, saved);
     for (int i = 0; i < 4; ++i) EXPECT_EQ(InPlay.monsters[i].tier, i);
 }
 

@@ -1,5 +1,6 @@
 // Turns written down: what happens after a press, in its order.
 #include "board/drawn_level.h"
+#include "data/levels/level_text.h"
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "engine/base/random.h"
@@ -74,14 +75,8 @@ protected:
     }
     static void Begin() {
         for (auto& column : InPlay.cells.covered) column.Fill(false);
-        for (int column = 0; column < InPlay.level.width; ++column) {
-            for (int row = 0; row < InPlay.level.height; ++row) {
-                if (PieceAt({column, row}).IsHero()) InPlay.hero.cell = {column, row};
-            }
-        }
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        InPlay.monsters.clear();
-        if (InPlay.Rules().monstersMove) MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
     }
     static std::string Go(int column) { return Told(GoTo(InPlay, {column, 2})); }
 };
@@ -144,7 +139,7 @@ TEST_F(Turns, WithoutDiceAreBlowsAtOnce) {
 TEST_F(Turns, EndWhereAMonsterAttacks) {
     Open("@....c.m");
     InPlay.monsters[0].state = MonsterStates::Hunting;
-    InPlay.Clear({6, 2});
+    InPlay.Put({6, 2}, {});
     EXPECT_EQ(Go(6), "step monsters step monsters step monsters arrives attacked before throw");
     EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
@@ -169,10 +164,30 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     const float health = InPlay.hero.health;
     for (const int column : {1, 3}) Go(column);
     EXPECT_EQ(InPlay.hero.health, health);
-    InPlay.Clear({3, 2});
+    InPlay.Put({3, 2}, {});
     Go(3);
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
+
+    Open("@m"); // a leap at whom he stands beside
+    BeginFight(InPlay, {2, 2});
+    CatchFire(InPlay);
+    InPlay.hero.action = Actions::Leap;
+    PressAction(InPlay, Actions::Slot);
+    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
+}
+
+// It stands on spikes by then, from which it would go home.
+TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
+    Open("@s.m....");
+    BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
+    while (ComeNearer(InPlay)) {
+    }
+    InPlay.hero.action = Actions::Shove;
+    PressAction(InPlay, Actions::Slot);
+    EXPECT_EQ(InPlay.monsters[0].cell, GridPoint(5, 2));
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(4, 2));
+    EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::Spikes);
 }
 
 TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
@@ -203,12 +218,12 @@ TEST_F(Turns, EveryMonsterOfTheJourneyIsReached) {
         SCOPED_TRACE(level);
         GameState = {};
         InPlay.mode = JourneyRules.mode;
-        InPlay.OpenFromText(
-            Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + ToText(level) + ".txt"));
+        OpenLevel(InPlay,
+                  Files::Read(PROJECT_FOLDER "/assets/levels/journey/level-" + ToText(level) + ".txt"));
         Begin();
         InPlay.hero.unseen = true; // and nobody moves
         const Game fresh = InPlay;
-        for (const MonsterEntry& monster : fresh.monsters) {
+        for (const Monster& monster : fresh.monsters) {
             const List<GridPoint> way = FindWay(fresh, monster.cell);
             if (way.empty()) continue;
             Game game = fresh;

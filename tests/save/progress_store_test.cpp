@@ -168,9 +168,9 @@ TEST_F(ProgressStoreTest, AnUnusableBoardChangesNothing) {
     EXPECT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     Put("puzzle.board", without("CellMonsterHealth")); // this one may be missing
-    InPlay.saved.monsterHealth[3][4] = 77;
+    ToOpen.monsters.health[3][4] = 77;
     EXPECT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
-    EXPECT_EQ(InPlay.saved.monsterHealth[3][4], 77);
+    EXPECT_EQ(ToOpen.monsters.health[3][4], 77);
 }
 
 // Each value of its file can be read, but the board would open broken, or the next one.
@@ -182,7 +182,6 @@ TEST_F(ProgressStoreTest, ABoardThatCannotGoOnGivesWayToAnOlderOne) {
         std::string entry;
     } cases[] = {
         {Modes::Quest, "quest", BuildEntry<SavedValue<std::string>>("TileVariant", std::string())},
-        {Modes::Quest, "quest", BuildEntry<SavedList<std::string>>("PairLabels", List<std::string>{"a", ""})},
         {Modes::Quest, "quest", BuildEntry<SavedList<int>>("NumberDeck", List<int>{1, 0})},
         {Modes::Quest, "quest", number("DeckPosition", 2)},
         {Modes::Quest, "quest", number("DeckPosition", -1)},
@@ -221,13 +220,13 @@ TEST_F(ProgressStoreTest, ADamagedCampaignInWorkIsPutAside) {
 TEST_F(ProgressStoreTest, AnUnreadableValueKeepsWhatItWasAndTheOthersAreLoaded) {
     SaveKitEntries entries(keptProgress);
     entries.Put(BuildEntry<SavedValue<std::string>>("LastOpenCampaign", "none"));
-    entries.Remove("VoicePitch");
+    entries.Remove("ProgressStamp");
     Put("Guest.progress", entries.Content());
     Progress.lastOpenCampaign = 3;
-    Progress.voicePitch = 4;
+    Progress.stamp = 4;
     ASSERT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Progress.lastOpenCampaign, 3);
-    EXPECT_EQ(Progress.voicePitch, 4);
+    EXPECT_EQ(Progress.stamp, 4);
     EXPECT_EQ(Progress.heroNames[1][4].substr(0, 4), "kept");
 }
 
@@ -344,7 +343,7 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("../a"));
     std::string text = ToOpen.levelText;
     ASSERT_TRUE(ProgressStore::SaveBoardFile("My board? Yes!"));
-    InPlay.boardKind = BoardKinds::Campaign;
+    InPlay.mode = Modes::Campaign;
     ToOpen.campaignText = "a campaign";
     ASSERT_TRUE(ProgressStore::SaveLevelRecord("b"));
     ASSERT_TRUE(ProgressStore::SaveCampaignFile("c"));

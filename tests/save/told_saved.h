@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/difference.h"
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
@@ -58,7 +59,7 @@ private:
     };
 
     static void Keep(Text& text) {
-        std::string now = InPlay.SaveToText() + "^bag " + TextOf(InPlay.hero.bag);
+        std::string now = LevelTextOf(InPlay) + "^bag " + TextOf(InPlay.hero.bag);
         for (const auto& [name, value] : {std::pair{"column", InPlay.hero.cell.x},
                                           {"row", InPlay.hero.cell.y},
                                           {"health", FloorToInt(InPlay.hero.health)},

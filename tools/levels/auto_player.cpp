@@ -9,6 +9,7 @@
 #include "rules/hero/ailments.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/monsters/monster_states.h"
 #include "rules/turn/turn.h"
 
@@ -62,7 +63,7 @@ void AutoPlayer::AvoidDangers() {
 
 // With the health that he has now. The same question has the same answer until something has changed.
 const Forecast& AutoPlayer::Foresee(GridPoint monster) {
-    const MonsterEntry* entry = InPlay.MonsterAt(monster);
+    const Monster* entry = InPlay.MonsterAt(monster);
     const List<GridPoint> way = WayOfAttack(monster);
     const List<int> situation = {static_cast<int>(20 * InPlay.hero.health / InPlay.hero.healthMax),
                                  InPlay.hero.level,
@@ -138,7 +139,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 }
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
-    const MonsterEntry* entry = InPlay.MonsterAt(monster);
+    const Monster* entry = InPlay.MonsterAt(monster);
     return entry && entry->state >= MonsterStates::Watching &&
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
@@ -225,7 +226,7 @@ bool AutoPlayer::Fight(float mostCost) {
             }
             if (cost > mostCost && !end.levelUp) return;
             const float gain = 10.0f * static_cast<float>(monster.level + 20 * (InPlay.world - 1)) /
-                               static_cast<float>(InPlay.hero.experienceNeeded);
+                               static_cast<float>(ExperienceNeeded(InPlay));
             value = gain - cost;
         } else {
             const int ahead = monster.level + 20 * (InPlay.world - 1) - InPlay.hero.level;
@@ -342,7 +343,7 @@ bool AutoPlayer::GoShopping() {
 
 // One that he can pay, and that brings something better than a fight. 0: neither.
 int AutoPlayer::ChooseOffer(GridPoint figure) {
-    const Piece talker = PieceAt(figure);
+    const Thing talker = InPlay.cells.things[figure];
     const int purse = PurseOf(InPlay, CurrencyOf(InPlay, talker.kind));
     const int first = 1 + random.Below(2);
     for (const int option : {first, 3 - first}) {

@@ -8,6 +8,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/shop.h"
 #include "rules/turn/turn.h"
 #include "tactics.h"
@@ -39,7 +40,7 @@ public:
         if (!InPlay.fight.on) {
             GetReady(InPlay, hands, MeansFor(monster, allMeans));
             const GridPoint hero = InPlay.hero.cell;
-            const MonsterEntry* entry = InPlay.MonsterAt(monster);
+            const Monster* entry = InPlay.MonsterAt(monster);
             const int before = entry ? entry->health : 0;
             hands.Act(monster);
             entry = InPlay.MonsterAt(monster);
@@ -55,7 +56,7 @@ public:
 
     void LookAfterHimself() override {
         for (int level = 0;
-             InPlay.hero.experience >= InPlay.hero.experienceNeeded && InPlay.hero.level > level;) {
+             InPlay.hero.experience >= ExperienceNeeded(InPlay) && InPlay.hero.level > level;) {
             level = InPlay.hero.level;
             // Defence saves more health than attack, as long as he gets through armour.
             hands.Grow(counts && level % 3 != 1 ? Growth::Defence : Growth::Attack);
@@ -157,7 +158,7 @@ private:
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
                     exits += CanWalkOn(InPlay, cell + side);
                 if (exits < 2) continue;
-                for (const MonsterEntry& monster : InPlay.monsters) {
+                for (const Monster& monster : InPlay.monsters) {
                     const GridPoint way = monster.cell - cell;
                     if (!InPlay.cells.covered[monster.cell])
                         nearest = std::min(nearest, std::abs(way.x) + std::abs(way.y));

@@ -5,6 +5,7 @@
 #include "rules/cells/way.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
+#include "rules/hero/growth.h"
 
 #include <algorithm>
 #include <utility>
@@ -117,7 +118,7 @@ Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& me
         PaperBoard paper(game, [&] { return thrown.Throw(); });
         int turn = 0;
         if (!way.empty()) {
-            game.MoveHero(way[0]);
+            game.hero.cell = way[0];
             GetReady(game, paper, means);
             paper.Follow(GoAlong(game, way));
             ++turn;
@@ -133,7 +134,7 @@ Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& me
         forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(game));
         forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - before.hero.weakenings);
         forecast.levelUp =
-            game.hero.level > before.hero.level || game.hero.experience >= game.hero.experienceNeeded;
+            game.hero.level > before.hero.level || game.hero.experience >= ExperienceNeeded(game);
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

@@ -14,8 +14,8 @@
 void KnownBoard::Look() {
     for (const GridPoint cell : monsters) LookAt(cell);
     monsters.clear();
-    for (const MonsterEntry& monster : InPlay.monsters) {
-        if (InPlay.cells.covered[monster.cell]) continue;
+    for (const Monster& monster : InPlay.monsters) {
+        if (!InPlay.Rules().monstersMove || InPlay.cells.covered[monster.cell]) continue;
         monsters.Add(monster.cell);
         LookAt(monster.cell);
     }
@@ -37,9 +37,10 @@ void KnownBoard::LookAt(GridPoint cell) {
     const int item = there.kind;
     const bool monster = there.IsMonster();
     At(cell).what = [&] {
-        const int entry = monster ? InPlay.FindMonster(cell) : -1;
-        const bool fought = entry != -1 && InPlay.monsters[entry].health != -1;
-        if (!fought && IsHidden(InPlay, there)) {
+        const bool hidden = monster
+                                ? InPlay.Rules().hidesThings && IsInDisguise(InPlay, *InPlay.MonsterAt(cell))
+                                : IsHidden(InPlay, InPlay.cells.things[cell]);
+        if (hidden) {
             if (monster && item == MonsterKinds::Hoard) return What::Thing;
             return InPlay.cells.solid[cell] ? What::Wall : What::Floor;
         }

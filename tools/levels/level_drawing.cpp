@@ -1,5 +1,6 @@
 #include "level_drawing.h"
 
+#include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
@@ -246,26 +247,26 @@ void LevelDrawing::Open() const {
     OpenCells();
     ScaleMonsters();
     InPlay.level.style = 0;
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
+    FindBoss(InPlay);
 }
 
 void LevelDrawing::OpenCells() const {
     const std::string looks = Line("people");
     const std::vector<std::string> people = Split(looks.empty() ? "11" : looks, ' ');
     std::size_t person = 0;
-    InPlay.ResetGrids();
-    InPlay.FillEdgeCells();
+    ClearBoard(InPlay);
+    ClearEdge(InPlay);
     for (GridPoint cell = {1, 1}; cell.y <= rows; ++cell.y) {
         for (cell.x = 1; cell.x <= columns; ++cell.x) {
             const std::string_view sign = At(cell);
             const std::optional<Piece> found = PieceOf(sign);
             if (!found) throw BadDrawing("no sign: " + std::string(sign));
-            Piece& piece = InPlay.cells.pieces[cell] = *found;
+            Piece piece = *found;
             InPlay.cells.solid[cell.x][cell.y] = sign[0] == '#';
             if (std::find(loose.begin(), loose.end(), Place(cell)) != loose.end()) piece.loose = 1;
             if (sign[0] == 'x') piece.loose = ParseInt(people[person++ % people.size()]);
             InPlay.cells.terrain[cell.x][cell.y] = sign == "~~" ? 3 : piece.IsTerrain() ? piece.kind : 0;
+            InPlay.Put(cell, piece);
         }
     }
 }
@@ -274,25 +275,20 @@ void LevelDrawing::OpenCells() const {
 void LevelDrawing::ScaleMonsters() const {
     const std::string strength = Line("strength");
     if (strength.empty()) return;
-    InPlay.FindBossLevel();
+    FindBoss(InPlay);
     const auto scaled = [&](int level) {
         return std::clamp(RoundToInt(static_cast<float>(level * ParseInt(strength)) / 100), 1, 20);
     };
     const int boss = std::max(scaled(InPlay.level.bossLevel), 2);
-    for (int column = 1; column <= columns; ++column) {
-        for (int row = 1; row <= rows; ++row) {
-            const Piece cell = PieceAt({column, row});
-            if (!cell.IsMonster()) continue;
-            const int level =
-                cell.level == InPlay.level.bossLevel ? boss : std::min(scaled(cell.level), boss - 1);
-            InPlay.cells.pieces[column][row] = Piece::OfMonster(cell.kind, level, cell.loose);
-        }
+    for (Monster& monster : InPlay.monsters) {
+        int& level = monster.drawn.level;
+        level = level == InPlay.level.bossLevel ? boss : std::min(scaled(level), boss - 1);
     }
 }
 
 std::string LevelDrawing::LevelText() const {
     Open();
-    return InPlay.SaveToText();
+    return LevelTextOf(InPlay);
 }
 
 std::string LevelDrawing::Legend() {

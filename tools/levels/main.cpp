@@ -122,7 +122,7 @@ void PrintEnd(const std::string& number, std::uint64_t seed, int hero) {
                 "%.0f (%d), %d "
                 "coins, %d potions, boss %d\n",
                 won ? "won" : "lost", player.turns, InPlay.hero.level, InPlay.hero.experience,
-                InPlay.hero.experienceNeeded, InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.attack,
+                ExperienceNeeded(InPlay), InPlay.hero.health, InPlay.hero.healthMax, InPlay.hero.attack,
                 InPlay.hero.attackBonus, InPlay.hero.defence, InPlay.hero.defenceBonus, InPlay.hero.coins,
                 InPlay.hero.healPotions, InPlay.level.bossLevel);
 }

@@ -1,5 +1,7 @@
 #include "paper_board.h"
 
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
@@ -22,26 +24,17 @@ PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, Board
     : PaperBoard(InPlay) {
     const bool newHero = start == BoardStart::NewRun;
     game.mode = rules.mode;
-    game.boardKind = rules.boardKind;
     game.fight = {};
     game.foe = {}; // that of the last board
-    game.OpenFromText(levelText);
-    game.ResetCellFlags();
+    OpenLevel(game, levelText);
+    CoverBoard(game);
     if (newHero) ResetHeroForRun(game);
     if (newHero) StartHero(game);
     if (rules.monstersMove) MonsterPlacement::Place(game, rules.nineBandOffset);
     if (prepare) prepare();
     RecomputeHero(game);
-    for (int column = 0; column < game.level.width - 1; ++column) {
-        for (int row = 0; row < game.level.height - 1; ++row) {
-            if (game.PieceAt({column, row}).IsHero()) game.hero.cell = {column, row};
-        }
-    }
-    game.monsters.clear();
-    if (rules.monstersMove) {
-        MonsterList::AddAll(game);
-        MonsterList::PromoteRandom(game);
-    }
+    MonsterList::Begin(game);
+    if (rules.monstersMove) MonsterList::PromoteRandom(game);
     OpenAround(game, game.hero.cell);
 }
 
@@ -54,7 +47,7 @@ void PaperBoard::Follow(const Turn& turn) {
         if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
-        if (victory && victory->leavesExit) game.Clear(game.foe.cell); // on paper he goes when he likes
+        if (victory && victory->leavesExit) game.Put(game.foe.cell, {}); // on paper he goes when he likes
         if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(game, dice()));
     }
 }

@@ -20,6 +20,8 @@
 #include "board/kinds/quest_board.h"
 #undef private
 #undef protected
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/tables/new_game.h"
 #include "engine/base/random.h"
 #include "engine/objects/scene.h"
@@ -29,6 +31,7 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
@@ -106,10 +109,10 @@ private:
         Settings.throwsDice = Settings.shakes = Settings.showsHints = false;
         ToOpen.origin = now.board == "quest" ? PlayModes::Course : PlayModes::Opened;
         InPlay.mode = Modes::Journey;
-        InPlay.ResetGrids();
+        ::ClearBoard(InPlay);
         InPlay.Put({10, 9}, Piece::OfMonster(0, 1));
-        InPlay.FindBossLevel();
-        ToOpen.levelText = InPlay.SaveToText();
+        FindBoss(InPlay);
+        ToOpen.levelText = LevelTextOf(InPlay);
         ToOpen.campaignLevels[0] = ToOpen.campaignLevels[1] = ToOpen.levelText;
         load(RulesOf(now.board).scene);
         Frames(70); // until the board takes input
@@ -127,9 +130,8 @@ private:
     }
 
     void LayCells() {
-        InPlay.ResetGrids();
-        InPlay.Clear({2, 2});
-        InPlay.FillEdgeCells();
+        ::ClearBoard(InPlay);
+        ClearEdge(InPlay);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
         for (const std::string& text : Split(now["cells"], ';')) {
             const std::vector<std::string> parts = Split(text, ',');
@@ -144,12 +146,15 @@ private:
 
     void ClearBoard() {
         DiceBoard& board = Board();
-        for (auto* objects : {&board.cellObjects, &board.coverObjects, &board.figures.disguises}) {
+        for (auto* objects : {&board.cellObjects, &board.coverObjects}) {
             for (auto& column : *objects)
                 for (const Ref<GameObject>& object : column) DestroyNow(object);
             *objects = {};
         }
-        for (const MonsterEntry& monster : InPlay.monsters) DestroyNow(monster.body);
+        for (const auto& [number, figure] : std::exchange(board.figures.figures, {})) {
+            DestroyNow(figure.body);
+            DestroyNow(figure.disguise);
+        }
         DestroyNow(board.mover.heroBase);
         board.path.Clear();
         board.show.turn = nullptr;
@@ -169,17 +174,16 @@ private:
             (InPlay.hard ? Progress.foundHard : Progress.foundNormal)[find[0]][find[1]] = true;
 
         DiceBoard& board = Board();
-        InPlay.monsters.clear();
         board.covers.PlaceCovers();
         board.objects.Build();
         board.diceFight.Start();
         for (const List<int>& row : now.Rows("monsters")) {
-            MonsterEntry* monster = InPlay.MonsterAt({row[0], row[1]});
+            Monster* monster = InPlay.MonsterAt({row[0], row[1]});
             if (!monster) continue;
             monster->state = row[2];
             monster->stateTurns = row[3];
             monster->tier = row[4];
-            if (row[5] > 0) monster->health = std::min(row[5], MonsterList::HealthOf(InPlay, *monster));
+            if (row[5] > 0) monster->health = std::min(row[5], StrengthOf(InPlay, *monster).health);
         }
         PrepareHero();
         Random::Seed(static_cast<std::uint64_t>(now.number));
@@ -209,7 +213,7 @@ private:
             const bool byKey = doing.what() == "step";
             const GridPoint cell =
                 GridPoint{doing[1], doing[2]} + (byKey ? InPlay.hero.cell : GridPoint{0, 0});
-            if (InPlay.cells.border[cell]) return true;
+            if (InPlay.IsOnEdge(cell)) return true;
             List<int> cells;
             for (const GridPoint step : FindWay(InPlay, cell)) cells.insert(cells.end(), {step.x, step.y});
             way.emplace_back("way", Json(cells));
@@ -248,7 +252,7 @@ private:
             board.LeaveFight();
             if (board.AimsAtCells()) BoardLook.pointedAt = {first, doing[2]};
             if (InputLocks::TapLocked || !board.BeginAction()) return;
-            board.ActOnTap(BoardLook.pointedAt);
+            Go(BoardLook.pointedAt);
         } else if (what == "step") {
             board.LeaveFight();
             if (!board.BeginAction()) return;
@@ -278,6 +282,14 @@ private:
         } else {
             DoInBag(doing);
         }
+    }
+
+    // A player would be warned when this is his end; the rules let him go.
+    static void Go(GridPoint cell) {
+        DiceBoard& board = Board();
+        if (board.actions.ActAt(cell)) return;
+        const Turn turn = GoTo(InPlay, cell);
+        if (!turn.empty()) board.show.Begin(turn);
     }
 
     // With the thing in this place. Last number 1: where this is cheaper.

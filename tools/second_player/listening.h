@@ -1,14 +1,15 @@
 // What the rules draw, and where the hero goes: all these calls come through here (see the file "link").
 #pragma once
 
-#include "data/state/game_state.h"
+#include "board/turn_show.h"
 #include "engine/base/random.h"
+#include "rules/turn/happenings.h"
 
 #include <vector>
 
 struct Heard {
     std::vector<int> drawn; // from, below, value of each random number
-    std::vector<int> steps; // column and row of each, but for those in a fight
+    std::vector<int> steps; // column and row of each
 };
 inline Heard heard;
 
@@ -32,9 +33,12 @@ extern "C" int __wrap__ZN6Random5RangeEii(int from, int below) {
     return value;
 }
 
-extern "C" void __real__ZN4Game8MoveHeroE9GridPoint(Game* game, GridPoint cell);
-extern "C" void __wrap__ZN4Game8MoveHeroE9GridPoint(Game* game, GridPoint cell) {
-    const bool forecast = game != &InPlay;
-    if (!forecast && !game->fight.on) heard.steps.insert(heard.steps.end(), {cell.x, cell.y});
-    __real__ZN4Game8MoveHeroE9GridPoint(game, cell);
+extern "C" void __real__ZN8TurnShow5BeginERK4Turn(TurnShow* show, const Turn& turn);
+extern "C" void __wrap__ZN8TurnShow5BeginERK4Turn(TurnShow* show, const Turn& turn) {
+    const auto note = [](GridPoint cell) { heard.steps.insert(heard.steps.end(), {cell.x, cell.y}); };
+    for (const Happening& happening : turn) {
+        if (const auto* step = std::get_if<Stepped>(&happening)) note(step->cell);
+        if (const auto* jump = std::get_if<Jumped>(&happening)) note(jump->cell);
+    }
+    __real__ZN8TurnShow5BeginERK4Turn(show, turn);
 }

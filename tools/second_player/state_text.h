@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "listening.h"
 #include "rules/actions/actions.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/skill_tree.h"
 
 #include <concepts>
@@ -25,7 +26,7 @@ inline const std::map<std::string, Value> values = [] {
     return std::map<std::string, Value>{
         // Who he is and what he is worth
         {"HeroClass", &hero.heroClass}, {"HeroLevel", &hero.level}, {"Experience", &hero.experience},
-        {"ExperienceNeeded", &hero.experienceNeeded}, {"DiceRecordIndex", &hero.dice},
+        {"DiceRecordIndex", &hero.dice},
         {"Health", &hero.health}, {"HealthMax", &hero.healthMax}, {"HealthBonusPercent", &hero.healthBonusPercent},
         {"Energy", &hero.energy}, {"EnergyMax", &hero.energyMax}, {"EnergyBonusPercent", &hero.energyBonusPercent},
         {"AttackBase", &hero.attackBase}, {"AttackBonus", &hero.attackBonus}, {"Attack", &hero.attack},
@@ -82,7 +83,7 @@ inline std::map<std::string, int> Following() {
         {"VictoryHealFromGear", gifts.healsByVictory}, {"ExtraCoinsPerVictory", gifts.moreCoins},
         {"BurnDamageHalved", gifts.burnsHalf}, {"PoisonDamageHalved", gifts.poisonedHalf},
         {"KeysNotUsedUp", gifts.keepsKeys}, {"ClassCellsOpenToAll", gifts.seesAll}, {"BagFull", hero.bag.IsFull()},
-        {"AlertTurns", 3}, {"FollowTurns", 3}, {"HuntTurns", 5}, {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0},
+        {"AlertTurns", 3}, {"FollowTurns", 3}, {"HuntTurns", 5}, {"FelledMonsterCannotStrike", 0}, {"MonsterDefenceMalus", 0}, {"ExperienceCarry", 0}, {"ExperienceNeeded", ExperienceNeeded(InPlay)},
         {"ExtraHealthGrowth", hero.growsMost == 1}, {"ExtraEnergyGrowth", hero.growsMost == 2},
         {"ExtraAttackGrowth", hero.growsMost == 3}, {"ExtraDefenceGrowth", hero.growsMost == 4}};
     for (const auto& [name, skill] : skills) following[name] = HasLearned(InPlay, skill);
@@ -167,7 +168,8 @@ inline std::string FightText() {
         {"Opens", Json(fight.opens)},
         {"Way", Json(way)},
         {"Home", Json(fight.home)},
-        {"Below", Json(TextOf(fight.below, InPlay.Rules().cellTextFields))},
+        {"Below", Json(TextOf(fight.on ? Piece::Of(InPlay.cells.things[InPlay.foe.cell]) : Piece(),
+                              InPlay.Rules().cellTextFields))},
         {"MonsterDice", Json(fight.monsterDice)},
         {"Steps",
          Json(List<int>{steps.heroAttack, steps.heroDefence, steps.monsterAttack, steps.monsterDefence})},
@@ -178,7 +180,7 @@ inline std::string FoeText() {
     const Foe& foe = InPlay.foe;
     Fields fields = {
         {"Cell", Json(foe.cell)}, {"Poisoned", Json(foe.poisoned)}, {"IsBoss", Json(foe.isBoss)}};
-    const std::pair<const char*, int> numbers[] = {{"Entry", foe.entry},
+    const std::pair<const char*, int> numbers[] = {{"Entry", std::max(InPlay.FindMonster(foe.cell), 0)},
                                                    {"Kind", foe.kind},
                                                    {"LocalLevel", foe.localLevel},
                                                    {"Level", foe.level},
@@ -198,9 +200,10 @@ inline std::string FoeText() {
 
 inline std::string MonstersText() {
     List<List<int>> rows;
-    for (const MonsterEntry& m : InPlay.monsters)
-        rows.Add({m.cell.x, m.cell.y, m.kind, m.grade, m.statGrade, m.level, m.localLevel, m.world, m.state,
-                  m.stateTurns, m.readyToStrike, m.tier, m.boss, m.health});
+    for (const Monster& m : InPlay.monsters)
+        rows.Add({m.cell.x, m.cell.y, m.kind, m.grade, InPlay.Rules().monsterFormula ? m.statGrade : 1,
+                  m.level, m.localLevel, m.world, m.state, m.stateTurns, m.readyToStrike, m.tier, m.isBoss,
+                  m.health});
     return Json(rows);
 }
 

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "cases.h"
+#include "data/levels/level_grids.h"
+#include "data/levels/level_text.h"
 #include "data/state/level_data.h"
 #include "data/tables/board_tables.h"
 #include "rules/bag/worn_effects.h"
@@ -14,7 +16,6 @@ inline void TellStrength() {
         const bool runs = RulesOf(board).monsterFormula; // its levels run on through the worlds
         GameState = {};
         InPlay.mode = RulesOf(board).mode;
-        InPlay.boardKind = RulesOf(board).boardKind;
         const int worlds = runs ? 5 : 4, levels = 20, kinds = 11, variants = 12;
         for (int i = 0; i < 2 * worlds * levels * kinds * variants; ++i) {
             int rest = i;
@@ -34,10 +35,9 @@ inline void TellStrength() {
 
             const int strength = runs ? variant + 1 : 0, boss = variant % 5 == 0;
             const GridPoint cell = {3, 3};
-            InPlay.Put(cell, runs ? Piece::OfMonster(kind, 20 * (world - 1) + local, 0, 1, 1, strength, boss)
+            MonsterList::Add(InPlay, cell,
+                             runs ? Piece::OfMonster(kind, 20 * (world - 1) + local, 0, 1, 1, strength, boss)
                                   : Piece::OfMonster(kind, local));
-            InPlay.monsters.clear();
-            MonsterList::Add(InPlay, cell);
             const Foe foe = *MeasureFoe(InPlay, cell);
             std::cout << board;
             for (const int given : {+InPlay.hard, world, local, kind, InPlay.run.place, InPlay.campaign.place,
@@ -82,7 +82,7 @@ inline void TellWays() {
     for (int level = 1; level <= 125; ++level) {
         InPlay.mode = Modes::Journey;
         GameData::LoadBundledLevel("level-" + ToText(level));
-        InPlay.OpenFromText(ToOpen.levelText);
+        OpenLevel(InPlay, ToOpen.levelText);
         InPlay.hero.heroClass = 0;
         CountWorn(InPlay);
         for (auto& column : InPlay.cells.covered) column.Fill(false);
@@ -98,8 +98,7 @@ inline void TellWays() {
             }
         }
         InPlay.hero.unseen = true;
-        InPlay.monsters.clear();
-        MonsterList::AddAll(InPlay);
+        MonsterList::Begin(InPlay);
         for (const GridPoint start : starts) {
             for (const GridPoint monster : monsters) {
                 InPlay.hero.cell = start;
@@ -129,8 +128,7 @@ inline void DrawLevel(const std::vector<std::string>& rows) {
     };
     InPlay.mode = Modes::Journey;
     InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = std::atoi(variable("WORLD", "1"));
-    InPlay.ResetGrids();
-    InPlay.Clear({2, 2});
+    ClearBoard(InPlay);
     for (std::size_t line = 0; line < rows.size(); ++line) {
         for (std::size_t i = 0; i < rows[line].size(); ++i) {
             const GridPoint cell = {static_cast<int>(i) + 1, static_cast<int>(rows.size() - line)};
@@ -141,7 +139,6 @@ inline void DrawLevel(const std::vector<std::string>& rows) {
             InPlay.SetWall(cell, drawn == '#');
         }
     }
-    InPlay.FindBossLevel();
-    InPlay.FindWorldStyle();
-    std::cout << InPlay.SaveToText() << "\n";
+    FindBoss(InPlay);
+    std::cout << LevelTextOf(InPlay) << "\n";
 }

@@ -155,7 +155,7 @@ void ActionItems::Show(const ActionUsed& used) {
 }
 
 void ActionItems::Show(const MonsterMasked& masked) {
-    Destroy(masked.before.body);
+    Destroy(board.figures.Of(masked.before).body);
     board.objects.PlaceMonster(masked.before.cell);
 }
 
@@ -176,26 +176,29 @@ void ActionItems::Reveal(int action) {
         lifted.Add(object);
     };
     List<Ref<GameObject>> shown; // that are hidden else
+    const auto show = [&](const Ref<GameObject>& object) {
+        if (!object || object->IsActive()) return;
+        object->SetActive(true);
+        shown.Add(object);
+    };
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
-            const Piece there = PieceAt({column, row});
-            const bool hidden = IsHidden(InPlay, there);
+            const Thing& thing = InPlay.cells.things[column][row];
+            const bool hidden = IsHidden(InPlay, thing);
+            if (thing.IsNothing() || hidden != (action == Actions::SeeHidden) ||
+                action == Actions::SeeMonsters)
+                continue;
             const Ref<GameObject>& object = board.cellObjects[column][row];
-            const bool wanted = action == Actions::SeeHidden     ? hidden
-                                : action == Actions::SeeMonsters ? there.IsMonster() && !hidden
-                                                                 : there.IsItem() && !hidden;
-            if (!wanted || !object) continue;
-            if (hidden && !object->IsActive()) {
-                object->SetActive(true);
-                shown.Add(object);
-            }
-            if (hidden || !there.IsMonster()) lift(object);
+            if (hidden) show(object);
+            lift(object);
         }
     }
-    if (action == Actions::SeeMonsters) {
-        for (const MonsterEntry& monster : InPlay.monsters) {
-            if (!IsHidden(InPlay, PieceAt(monster.cell))) lift(monster.body);
-        }
+    for (const Monster& monster : InPlay.monsters) {
+        const bool hidden = IsInDisguise(InPlay, monster);
+        if (action != (hidden ? Actions::SeeHidden : Actions::SeeMonsters)) continue;
+        const Ref<GameObject>& body = board.figures.Of(monster).body;
+        if (hidden) show(body);
+        lift(body);
     }
     board.After(revealSeconds, [this, lifted, shown] {
         for (const Ref<GameObject>& object : lifted) {
@@ -206,8 +209,8 @@ void ActionItems::Reveal(int action) {
         for (const Ref<GameObject>& object : shown) {
             if (!object) continue;
             // He may have met one of them meanwhile.
-            const MonsterEntry* monster = InPlay.MonsterAt(CellOf(object));
-            if (!monster || monster->masked) object->SetActive(false);
+            const Monster* monster = InPlay.MonsterAt(CellOf(object));
+            if (!monster || IsInDisguise(InPlay, *monster)) object->SetActive(false);
         }
         board.figures.Lower();
         AudioKit::Play("action-done");

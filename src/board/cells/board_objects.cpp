@@ -16,11 +16,10 @@
 #include "hud/bag/item_words.h"
 #include "rules/bag/finds.h"
 #include "rules/cells/hidden_things.h"
+#include "rules/monsters/monster_list.h"
 #include "ui/scene_parts.h"
 
 namespace {
-
-constexpr int abilityItem = 0;
 
 int MonsterSlot(const Piece& monster) {
     const int kind = monster.kind;
@@ -44,61 +43,49 @@ Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
                        place);
 }
 
-Ref<GameObject> MakeItem(const Piece& item, Vector3 place) {
-    const int kind = item.kind;
+Ref<GameObject> MakeItem(const Thing& thing, Vector3 place) {
+    const int kind = thing.kind;
     if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
-        Ref<GameObject> thing = Instantiate(Resources::Load<Prefab>("items/thing"), place);
-        ShowThing(ThingOnBoard(InPlay, kind, item.number), thing->GetComponent<KitSprite>());
-        return thing;
+        Ref<GameObject> object = Instantiate(Resources::Load<Prefab>("items/thing"), place);
+        ShowThing(ThingOnBoard(InPlay, kind, thing.number), object->GetComponent<KitSprite>());
+        return object;
     }
     Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
-        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(InPlay, kind, item.number)));
+        figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(InPlay, kind, thing.number)));
     }
     return object;
 }
 
 void BoardObjects::Build() {
-    // The last start cell counts. The last column and row of the ring stay empty.
-    const auto forEachCell = [](auto visit) {
-        for (int column = 0; column < InPlay.level.width - 1; ++column) {
-            for (int row = 0; row < InPlay.level.height - 1; ++row) {
-                visit(GridPoint{column, row}, PieceAt({column, row}));
-            }
+    MonsterList::Begin(InPlay);
+    for (const Monster& monster : InPlay.monsters) PlaceMonster(monster.cell);
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
+            if (!InPlay.cells.things[column][row].IsNothing()) PlaceItem({column, row});
         }
-    };
-    forEachCell([](GridPoint cell, const Piece& there) {
-        if (there.IsHero()) InPlay.hero.cell = cell;
-    });
-    forEachCell([this](GridPoint cell, const Piece& there) {
-        if (there.IsMonster()) PlaceMonster(cell);
-        if (there.IsItem()) PlaceItem(cell);
-    });
+    }
     PlaceHero();
 }
 
 void BoardObjects::PlaceMonster(GridPoint cell) {
-    const Piece monster = PieceAt(cell);
-    const int kind = monster.kind, level = monster.level;
-    const bool boss = board.rules.monsterFormula ? monster.boss != 0 : level >= InPlay.level.bossLevel;
-    if (boss) InPlay.level.bossKind = kind;
-    Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell), boss);
-    board.cellObjects[cell] = body;
-    board.digits.ShowOnMonster(body, level);
-    board.AfterMonster(cell);
+    const Monster& monster = *InPlay.MonsterAt(cell);
+    if (monster.isBoss) InPlay.level.bossKind = monster.kind;
+    const Ref<GameObject> body = MakeMonster(monster.drawn, PlaceOfCell(cell), monster.isBoss);
+    board.digits.ShowOnMonster(body, monster.drawn.level);
+    board.figures.Add(monster, body);
 }
 
 void BoardObjects::PlaceItem(GridPoint cell) {
-    const Piece item = PieceAt(cell);
-    const int kind = item.kind;
+    const Thing& thing = InPlay.cells.things[cell];
     Vector3 place = PlaceOfCell(cell);
     place.z += 1;
-    Ref<GameObject> object = MakeItem(item, place);
+    Ref<GameObject> object = MakeItem(thing, place);
     board.cellObjects[cell] = object;
-    if (IsHidden(InPlay, item)) object->SetActive(false);
-    if (kind == abilityItem) object->SetTag("AbilityPickup");
+    if (IsHidden(InPlay, thing)) object->SetActive(false);
+    if (thing.kind == ItemKinds::Ability) object->SetTag("AbilityPickup");
 }
 
 void BoardObjects::PlaceHero() {

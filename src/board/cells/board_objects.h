@@ -1,4 +1,4 @@
-// Builds what stands on the board from the texts of its cells: monsters, items, the hero.
+// Builds what stands and lies on the board: monsters, things, the hero.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -9,17 +9,18 @@
 class Board;
 class GameObject;
 struct Piece;
+struct Thing;
 
-// The figure of a monster and the picture of an item, as the cell's text says; not yet part of any board.
+// The figure of a monster and the picture of a thing, not yet part of any board.
 Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss = false);
-Ref<GameObject> MakeItem(const Piece& item, Vector3 place);
+Ref<GameObject> MakeItem(const Thing& thing, Vector3 place);
 
 class BoardObjects {
 public:
     explicit BoardObjects(Board& board) : board(board) {}
 
     void Build();
-    // What the cell's text says, also for what appears during the game. It is found in board.cellObjects.
+    // Also what appears during the game. They are found in board.figures and board.cellObjects.
     void PlaceMonster(GridPoint cell);
     void PlaceItem(GridPoint cell);
     void TakeAway(GridPoint cell); // lifted to the front, gone after a second; also what nobody saw

@@ -1,9 +1,11 @@
 // Covers the board at the start, and shows how it opens around the hero.
 #pragma once
 
+#include "engine/objects/ref.h"
 #include "rules/cells/uncover.h"
 
 class Board;
+class GameObject;
 
 class CellCovers {
 public:

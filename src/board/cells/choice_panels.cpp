@@ -29,7 +29,7 @@ MODULE(ChoicePanels)
 
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
-    const Piece figure = PieceAt(cell);
+    const Thing& figure = InPlay.cells.things[cell];
     AudioKit::Play("talk");
     Panels::Open({.object = window});
     WriteInside({340, 146}, title, ChoiceRecord(InPlay, figure.kind, figure.number)[0]);
@@ -38,7 +38,7 @@ void ChoicePanels::Open(GridPoint talker) {
 }
 
 Currency ChoicePanels::CurrencyHere() const {
-    return CurrencyOf(InPlay, PieceAt(cell).kind);
+    return CurrencyOf(InPlay, InPlay.cells.things[cell].kind);
 }
 
 void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
@@ -52,7 +52,7 @@ void ChoicePanels::Show(const Offer& offer, ChoiceButton& button) {
 }
 
 void ChoicePanels::Choose(int option) {
-    const Offer offer = OfferOf(InPlay, PieceAt(cell), option);
+    const Offer offer = OfferOf(InPlay, InPlay.cells.things[cell], option);
     const Currency currency = CurrencyHere();
     HeroStatus& hero = StatusPanel::Instance->hero;
     if (!hero.Accept(TakeOffer(InPlay, cell, option), currency)) return;
@@ -61,15 +61,15 @@ void ChoicePanels::Choose(int option) {
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
-    const Piece left = PieceAt(cell);
-    AudioKit::Play(left.IsItem() ? "blessing" : "action-cancel");
-    if (left.IsItem()) {
+    const bool leavesThing = !InPlay.cells.things[cell].IsNothing();
+    AudioKit::Play(leavesThing ? "blessing" : "action-cancel");
+    if (leavesThing) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.Befall(event);
-    if (!left.IsMonster()) return;
+    if (!InPlay.MonsterAt(cell)) return;
     AudioKit::Play("omen");
     board.objects.PlaceMonster(cell);
 }

@@ -79,7 +79,6 @@ List<Ref<GameObject>> LayEdge() {
 CornerTiles::CornerTiles(Board& board) : board(board), random(Random::NewSeed()) {}
 
 void CornerTiles::BuildBoard() {
-    InPlay.FillEdgeCells();
     if (Settings.tileScheme == 1) LayFloor(random, board.rules.floorFixedInWorld == InPlay.worldInPlay);
     LayEdge();
     for (int layer = 0; layer <= 3; ++layer) {

@@ -29,14 +29,14 @@ void FightOpening::Open(const FightBegun& begun) {
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     board.look.RefreshPortrait(); // which the view of the fight takes over
 
-    const bool moves = board.rules.monstersMove;
-    monsterObject = moves ? begun.monster.body : board.cellObjects[begun.foe.cell];
+    const MonsterFigures::Figure& figure = board.figures.Of(begun.monster);
+    monsterObject = figure.body;
     const List<Ref<KitSprite>> sprites = monsterObject->GetComponentsInChildren<KitSprite>();
     const bool immune = KindOfMonster(begun.foe.kind).isVenomProof;
     if (InPlay.hero.gifts.poisons && !immune) sprites[0]->SetColor(poisoned);
     sprites[strengthMark]->SetColor(red);
     // Monsters that move keep their bars.
-    healthBar = moves ? begun.monster.healthBar : AddHealthBar(monsterObject);
+    healthBar = figure.healthBar ? figure.healthBar : AddHealthBar(monsterObject);
     healthBar->SetActive(true);
     ShowHealth();
 }

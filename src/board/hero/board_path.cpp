@@ -9,6 +9,7 @@
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/scene.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
 #include "rules/turn/turn.h"
 #include "ui/input_locks.h"
@@ -51,8 +52,8 @@ void BoardPath::RemoveMarkers() {
 
 void BoardPath::Request() {
     if (!Search()) return;
-    const MonsterEntry* monster = InPlay.MonsterAt(BoardLook.pointedAt);
-    ShowMarkers(PieceAt(BoardLook.pointedAt).IsMonster() && !(monster && monster->masked));
+    const Monster* monster = InPlay.MonsterAt(BoardLook.pointedAt);
+    ShowMarkers(monster && !IsInDisguise(InPlay, *monster));
 }
 
 bool BoardPath::Search() {
@@ -63,20 +64,13 @@ bool BoardPath::Search() {
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
-    if (PieceAt(BoardLook.pointedAt).IsMonster()) FindReach();
+    if (InPlay.MonsterAt(BoardLook.pointedAt)) reach = GroundBetween(InPlay, cells);
     return found = true;
 }
 
 void BoardPath::Append(GridPoint cell) {
     directions.Add(cells.empty() ? 0 : DirectionOf(cell - cells.back()));
     cells.Add(cell);
-}
-
-void BoardPath::FindReach() {
-    const int stop = StopBefore(InPlay, cells);
-    reach = GroundBetween(InPlay, cells);
-    BoardLook.stopSteps = stop;
-    BoardLook.stopCell = cells[stop];
 }
 
 void BoardPath::ShowMarkers(bool monster) {
@@ -111,6 +105,6 @@ void BoardPath::ShowMarker(int slot, int step) {
 
 // He goes no nearer to a monster than he must.
 bool BoardPath::IsHisEndAt(int step) const {
-    if (!reach.empty() && step < stepCount && step > BoardLook.stopSteps) return false;
+    if (!reach.empty() && step < stepCount && step > stepCount - 1 - reach.Count()) return false;
     return IsHisEnd(InPlay, List<GridPoint>(cells.begin(), cells.begin() + step + 1));
 }

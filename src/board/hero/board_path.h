@@ -20,8 +20,7 @@ public:
     int stepCount = 0;
 
     // From the hero to BoardLook.pointedAt. There is none while InputLocks::PathLocked, to a
-    // covered cell and to his own. RemoveMarkers first, or two ways show. Before a monster
-    // BoardLook.stopCell and stopSteps tell where he stops.
+    // covered cell and to his own. RemoveMarkers first, or two ways show.
     void Request();
     bool Search(); // the same without markers; true: found
     void RemoveMarkers();
@@ -29,7 +28,6 @@ public:
 
 private:
     void Append(GridPoint cell);
-    void FindReach();
     void ShowMarkers(bool monster);
     int EndMarker(bool monster) const;
     void ShowMarker(int slot, int step);

@@ -38,13 +38,6 @@ void DiceBoard::HandleDiceKeys() {
     ButtonLock::HoldViewUntilRelease(other);
 }
 
-void DiceBoard::AfterMonster(GridPoint cell) {
-    MonsterEntry* called = InPlay.MonsterAt(cell); // in the middle of the game
-    MonsterEntry& monster = called ? *called : MonsterList::Add(InPlay, cell);
-    monster.body = cellObjects[cell];
-    figures.Dress(monster);
-}
-
 void DiceBoard::LoadBoard() {
     Board::LoadBoard();
     if (start == BoardStart::NewRun) {
@@ -61,11 +54,8 @@ void DiceBoard::Start() {
     if (IsFresh())
         MonsterList::PromoteRandom(InPlay);
     else
-        MonsterList::Restore(InPlay);
-    for (const MonsterEntry& monster : InPlay.monsters) {
-        if (monster.health != -1) figures.Unmask(monster);
-        figures.Refresh(monster);
-    }
+        MonsterList::Restore(InPlay, ToOpen.monsters);
+    for (const Monster& monster : InPlay.monsters) figures.Refresh(monster);
     for (const std::string& lit : InPlay.litCells) {
         const Piece cell = ReadPiece("item_" + lit);
         ShowLit({cell.kind, cell.number});
@@ -116,12 +106,12 @@ void DiceBoard::ShowOwn(const Happening& happening) {
 void DiceBoard::ShowLeft(const FightLeft& left) {
     diceFight.Leave();
     StatusPanel::Instance->inspector.Inspect(left.monster);
-    if (const MonsterEntry* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
+    if (const Monster* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
     figures.Settle();
 }
 
 bool DiceBoard::Store(BoardStart state) {
-    MonsterList::Store(InPlay);
+    ToOpen.monsters = MonsterList::Saved(InPlay);
     return Board::Store(state);
 }
 

@@ -7,13 +7,11 @@
 #include "board/board.h"
 #include "board/fight/dice_fight.h"
 #include "board/fight/dice_panel.h"
-#include "board/monsters/monster_figures.h"
 
 struct FightLeft;
 
 class DiceBoard : public Board {
 public:
-    MonsterFigures figures;
     DiceThrow dice;
     FightView fightView{*this};
     DiceFight diceFight{*this, dice, fightView};
@@ -42,7 +40,6 @@ public:
     bool TakesActions();          // he hears when not
     void ShowLit(GridPoint cell); // the covers around it, so that he sees what lies below
     void LeaveFight() override { diceFight.MakeWay(); }
-    void AfterMonster(GridPoint cell) override;
     bool Store(BoardStart state) override;
     void LeaveForInterlude(); // to pick other dice; the board waits
 

@@ -11,7 +11,7 @@
 #include "engine/motion/tween.h"
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
-#include "rules/monsters/monster_list.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/turn/happenings.h"
 
 #include <utility>
@@ -22,75 +22,81 @@ constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
 constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr const char* moveId = "monster-move";
 
-Vector3 PlaceOf(const MonsterEntry& monster) {
+Vector3 PlaceOf(const Monster& monster) {
     const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0; // the lower half of its wall
     return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }
 
 } // namespace
 
-void MonsterFigures::Dress(MonsterEntry& monster) {
-    monster.alertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
-    monster.alertMark->transform.SetParent(monster.body);
-    monster.alertMark->transform.SetLocalPosition({16, 16, -2});
-    monster.healthBar = FightOpening::AddHealthBar(monster.body);
-    Refresh(monster);
-    if (!IsHidden(InPlay, PieceAt(monster.cell))) return;
-    monster.masked = true;
-    monster.body->SetActive(false);
-    if (monster.kind == MonsterKinds::Hoard) {
-        disguises[monster.cell] =
-            Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], monster.body->transform.Position());
+void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
+    Figure& figure = figures[monster.number];
+    figure.body = body;
+    if (!InPlay.Rules().monstersMove) return;
+    figure.alertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
+    figure.alertMark->transform.SetParent(body);
+    figure.alertMark->transform.SetLocalPosition({16, 16, -2});
+    figure.healthBar = FightOpening::AddHealthBar(body);
+    if (IsInDisguise(InPlay, monster)) {
+        body->SetActive(false);
+        if (monster.kind == MonsterKinds::Hoard)
+            figure.disguise =
+                Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], body->transform.Position());
     }
+    Refresh(monster);
 }
 
-void MonsterFigures::Refresh(const MonsterEntry& monster) {
+void MonsterFigures::Refresh(const Monster& monster) {
     ShowState(monster);
     ShowTier(monster);
     ShowHealth(monster);
+    if (!IsInDisguise(InPlay, monster)) ShowFace(monster);
 }
 
-// It may have fallen already.
-void MonsterFigures::Unmask(const MonsterEntry& monster) {
-    if (monster.masked) PlayHeroVoice("hero-startled");
-    for (MonsterEntry& entry : InPlay.monsters) {
-        if (entry.body == monster.body) entry.masked = false;
-    }
-    monster.body->SetActive(true);
-    Destroy(disguises[monster.cell]);
+void MonsterFigures::ShowFace(const Monster& monster) {
+    const Figure& figure = Of(monster);
+    figure.body->SetActive(true);
+    Destroy(figure.disguise);
 }
 
-void MonsterFigures::Engage(const MonsterEntry& monster) {
+void MonsterFigures::Unmask(const Monster& monster) {
+    if (!Of(monster).body->IsActive()) PlayHeroVoice("hero-startled");
+    ShowFace(monster);
+}
+
+void MonsterFigures::Engage(const Monster& monster) {
     Unmask(monster);
-    monster.alertMark->SetActive(false);
+    Of(monster).alertMark->SetActive(false);
 }
 
-void MonsterFigures::ShowTier(const MonsterEntry& monster) {
-    const List<Ref<KitSprite>> sprites = monster.body->GetComponentsInChildren<KitSprite>();
+void MonsterFigures::ShowTier(const Monster& monster) {
+    const List<Ref<KitSprite>> sprites = Of(monster).body->GetComponentsInChildren<KitSprite>();
     if (sprites.Count() <= strengthMark) return;
     sprites[0]->SetColor(Color::White); // a fight colours it
     sprites[strengthMark]->SetColor(TierColours[monster.tier]);
 }
 
-void MonsterFigures::ShowState(const MonsterEntry& monster) {
+void MonsterFigures::ShowState(const Monster& monster) {
     constexpr const char* clips[] = {"idle", "alert", "watch", "chase"};
-    monster.alertMark->SetActive(true);
-    monster.alertMark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.state]);
+    const Ref<GameObject>& mark = Of(monster).alertMark;
+    mark->SetActive(true);
+    mark->GetComponent<KitSpriteAnimator>()->PlayClip(clips[monster.state]);
 }
 
-void MonsterFigures::ShowHealth(const MonsterEntry& monster) {
-    monster.healthBar->SetActive(monster.health != -1);
+void MonsterFigures::ShowHealth(const Monster& monster) {
+    const Ref<GameObject>& bar = Of(monster).healthBar;
+    bar->SetActive(monster.health != -1);
     if (monster.health == -1) return;
     const float share =
-        static_cast<float>(monster.health) / static_cast<float>(MonsterList::HealthOf(InPlay, monster));
-    monster.healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
+        static_cast<float>(monster.health) / static_cast<float>(StrengthOf(InPlay, monster).health);
+    bar->GetComponent<KitSprite>()->SetScale({100, 100 * Clamp01(share), 100});
 }
 
 void MonsterFigures::Show(const MonstersActed& acted) {
     bool walks = false;
     for (const auto& [monster, moved] : acted.deeds) {
         if (moved)
-            Tweens::MoveTo(monster.body, PlaceOf(monster), HeroMover::StepSeconds).Id(moveId);
+            Tweens::MoveTo(Of(monster).body, PlaceOf(monster), HeroMover::StepSeconds).Id(moveId);
         else
             ShowState(monster);
         walks |= moved;
@@ -99,15 +105,15 @@ void MonsterFigures::Show(const MonstersActed& acted) {
 }
 
 void MonsterFigures::Lower() {
-    for (const MonsterEntry& monster : InPlay.monsters) {
-        const Vector3 place = monster.body->transform.Position();
-        monster.body->transform.SetPosition({place.x, place.y, PlaceOf(monster).z});
+    for (const Monster& monster : InPlay.monsters) {
+        Transform& body = Of(monster).body->transform;
+        body.SetPosition({body.Position().x, body.Position().y, PlaceOf(monster).z});
     }
 }
 
 void MonsterFigures::Settle() {
     Tweens::Kill(moveId);
-    for (const MonsterEntry& monster : InPlay.monsters) {
-        if (monster.body) monster.body->transform.SetPosition(PlaceOf(monster));
+    for (const Monster& monster : InPlay.monsters) {
+        Of(monster).body->transform.SetPosition(PlaceOf(monster));
     }
 }

@@ -1,9 +1,14 @@
-// Figures of monsters that move: they walk in step with the hero, a mark over each says what it is up to, and
-// a bar how well it is.
+// Figures of the monsters. Those that move walk in step with the hero, a mark over each says what it is up
+// to, and a bar how well it is.
 #pragma once
 
-#include "data/state/records.h"
+#include "data/state/monster.h"
 #include "engine/base/maths.h"
+#include "engine/objects/ref.h"
+
+#include <map>
+
+class GameObject;
 
 struct MonstersActed;
 
@@ -13,18 +18,29 @@ inline constexpr Color TierColours[4] = {
 
 class MonsterFigures {
 public:
-    void Dress(MonsterEntry& monster); // mark, bar and colour, on the figure that was just made
-    void Refresh(const MonsterEntry& monster);
-    void ShowHealth(const MonsterEntry& monster);
-    void ShowTier(const MonsterEntry& monster);
-    void ShowState(const MonsterEntry& monster);
-    // Some look like a pile of coins or a piece of wall, until they are attacked.
-    void Unmask(const MonsterEntry& monster);
-    void Engage(const MonsterEntry& monster); // in a fight everybody sees what it is up to
+    struct Figure {
+        Ref<GameObject> body;
+        Ref<GameObject> disguise; // what is seen in its place
+        // Of those that move
+        Ref<GameObject> alertMark;
+        Ref<GameObject> healthBar; // hidden until it is fought
+    };
+    const Figure& Of(const Monster& monster) const { return figures.at(monster.number); }
+
+    void Add(const Monster& monster, const Ref<GameObject>& body);
+    void Refresh(const Monster& monster);
+    void ShowHealth(const Monster& monster);
+    void ShowTier(const Monster& monster);
+    void ShowState(const Monster& monster);
+    // Some look like a pile of coins or a piece of wall, until he attacks them or lays hands on them.
+    void Unmask(const Monster& monster);
+    void Engage(const Monster& monster); // in a fight everybody sees what it is up to
     void Show(const MonstersActed& acted);
     void Settle(); // everyone is where he belongs
     void Lower();  // who was held over the covers comes down again
 
 private:
-    CellGrid<Ref<GameObject>> disguises; // what is seen in the place of a monster
+    void ShowFace(const Monster& monster);
+
+    std::map<int, Figure> figures; // by the numbers of the monsters
 };

@@ -51,8 +51,13 @@ void BoardLife::LookAround() {
             if (InPlay.cells.covered[cell]) continue;
             if (InPlay.cells.terrain[cell] == Terrains::Water) water.Add(cell);
             if (InPlay.cells.terrain[cell] == Terrains::BurningGround) fire.Add(cell);
-            if (PieceAt(cell).IsMonster()) Enliven(cell);
         }
+    }
+    for (const Monster& monster : InPlay.monsters) {
+        const GridPoint cell = monster.cell;
+        const bool inView =
+            cell.x >= CellAt(view.x) && cell.x <= right && cell.y >= CellAt(view.y) && cell.y <= top;
+        if (inView && !InPlay.cells.covered[cell]) Enliven(monster);
     }
     Breathe(board.mover.heroFigure);
     for (const Ref<Animation>& breath : before) {
@@ -63,9 +68,8 @@ void BoardLife::LookAround() {
     Stir(fire, "board/flicker");
 }
 
-void BoardLife::Enliven(GridPoint monster) {
-    const MonsterEntry* entry = InPlay.MonsterAt(monster);
-    const Ref<GameObject>& body = entry ? entry->body : board.cellObjects[monster];
+void BoardLife::Enliven(const Monster& monster) {
+    const Ref<GameObject>& body = board.figures.Of(monster).body;
     if (!body || !body->IsActive()) return;
     Breathe(body);
     if (const Ref<GameObject> flag = body->transform.FindChild("Flag")) {
@@ -74,7 +78,7 @@ void BoardLife::Enliven(GridPoint monster) {
     }
     const Ref<GameObject> lids = body->transform.FindChild("Lids");
     if (!lids || lids == blinking) return;
-    const bool sleeps = entry && entry->state == MonsterStates::Idle;
+    const bool sleeps = board.rules.monstersMove && monster.state == MonsterStates::Idle;
     lids->SetActive(sleeps);
     if (!sleeps) openEyes.Add(lids);
 }

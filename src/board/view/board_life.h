@@ -11,6 +11,7 @@
 class Animation;
 class Board;
 class GameObject;
+struct Monster;
 
 class BoardLife {
 public:
@@ -20,7 +21,7 @@ public:
 
 private:
     void LookAround();
-    void Enliven(GridPoint monster);
+    void Enliven(const Monster& monster);
     void Breathe(const Ref<GameObject>& body);
     void Blink();
     void Stir(const List<GridPoint>& ground, const char* prefab);

@@ -52,7 +52,7 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
         level.author.size() > longestText)
         throw BadLevelText("its name or its note is too long");
     for (const auto& list : level.lists) {
-        for (const std::optional<std::string>& record : list.value_or(OptionalTexts())) {
+        for (const std::optional<std::string>& record : list) {
             if (record && record->size() > longestRecord) throw BadLevelText("somebody on it talks too much");
         }
     }

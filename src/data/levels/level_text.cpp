@@ -1,5 +1,6 @@
 #include "data/levels/level_text.h"
 
+#include "data/levels/level_grids.h"
 #include "data/levels/separators.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
@@ -119,7 +120,7 @@ OptionalTexts ReadList(std::string_view text, int listIndex) {
     return list;
 }
 
-void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
+void TakeOver(Game& game, LevelTextRecord& record) {
     game.level.modeIndex = record.modeIndex;
     game.level.sizeCode = record.sizeCode;
     if (const BoardSize* size = FindBoardSize(record.sizeCode)) {
@@ -139,26 +140,20 @@ void TakeOver(Game& game, LevelTextRecord& record, bool emptyMissingLists) {
     }
     if (record.worldStyle) game.level.style = *record.worldStyle;
     for (int i = 0; i < 6; ++i) {
-        OptionalTexts& list = game.level.*listMembers[i];
-        if (record.lists[i])
-            list = std::move(*record.lists[i]);
-        else if (emptyMissingLists)
-            list = OptionalTexts(entriesOfList);
+        game.level.*listMembers[i] = std::move(record.lists[i]);
     }
 
-    LevelTextRecord::Cell* cell = record.cells.data();
+    CellGrid<Piece> pieces;
+    const LevelTextRecord::Cell* cell = record.cells.data();
     for (int row = 0; row < record.rows; ++row) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
             game.cells.solid[column][row] = cell->solid;
             game.cells.terrain[column][row] = cell->terrain;
-            game.cells.pieces[column][row] = ReadPiece(cell->text);
+            pieces[column][row] = ReadPiece(cell->text);
         }
     }
-}
-
-void Load(Game& game, const std::string& text, bool emptyMissingLists) {
-    LevelTextRecord record = ReadLevelText(text);
-    TakeOver(game, record, emptyMissingLists);
+    game.PutAll(pieces);
+    ClearEdge(game);
 }
 
 std::string ListText(const OptionalTexts& list) {
@@ -197,6 +192,7 @@ LevelTextRecord ReadLevelText(std::string_view text) {
             throw BadLevelText("its tiles are unknown");
         record.tileVariant = std::string(fields[10]);
     }
+    record.lists.Fill(OptionalTexts(entriesOfList));
     if (fields.size() > 11) record.worldStyle = ReadNumber(fields[11], "its style");
     for (std::size_t i = firstListField; i < fields.size(); ++i) {
         const int list = static_cast<int>(i) - firstListField;
@@ -213,24 +209,19 @@ std::string LevelTextBy(const std::string& author, std::string text) {
     return text.replace(place, end - place, Separators::Without(author, Separators::OfLevels));
 }
 
-void Game::LoadFromText(const std::string& text) {
-    Game& game = *this;
-    Load(game, text, false);
+void OpenLevel(Game& game, const std::string& text) {
+    LevelTextRecord record = ReadLevelText(text);
+    TakeOver(game, record);
 }
 
-void Game::OpenFromText(const std::string& text) {
-    Game& game = *this;
-    Load(game, text, true);
-}
-
-std::string Game::SaveToText() const {
-    const Game& game = *this;
+std::string LevelTextOf(const Game& game) {
     const auto plain = [](const std::string& text) {
         return Separators::Without(text, Separators::OfLevels);
     };
     const int world = game.*game.Rules().worldOfLevel;
     std::string text;
     const int fields = game.Rules().cellTextFields;
+    const CellGrid<Piece> pieces = game.Pieces();
     const std::string unread = Separators::Part + std::string("True") + Separators::Part; // nobody reads it
     text.reserve(40000);
     for (const std::string& field :
@@ -244,10 +235,10 @@ std::string Game::SaveToText() const {
         if (row > 0) text += Separators::Row;
         for (int column = 0; column < game.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
-            text += cells.solid[column][row] ? "True" : "False";
-            text += {Separators::Part, static_cast<char>('0' + cells.terrain[column][row])}; // 0 to 3
+            text += game.cells.solid[column][row] ? "True" : "False";
+            text += {Separators::Part, static_cast<char>('0' + game.cells.terrain[column][row])}; // 0 to 3
             text += unread;
-            AddText(text, cells.pieces[column][row], fields);
+            AddText(text, pieces[column][row], fields);
         }
     }
     text += Separators::Field + game.level.tileVariant + Separators::Field + ToText(game.level.style);

@@ -25,11 +25,15 @@ struct LevelTextRecord {
     std::optional<std::string> tileVariant;
     std::optional<int> worldStyle;
     // signs, givers and the other talkers; nothing where the text has no entry
-    std::optional<OptionalTexts> lists[6];
+    Array<OptionalTexts, 6> lists;
 };
 
 // Throws BadLevelText.
 LevelTextRecord ReadLevelText(std::string_view text);
+
+// Takes the level's place. A text that is unsound changes nothing, and throws BadLevelText.
+void OpenLevel(Game& game, const std::string& text);
+std::string LevelTextOf(const Game& game);
 
 // The same level, made by this player.
 std::string LevelTextBy(const std::string& author, std::string text);

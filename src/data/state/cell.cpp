@@ -54,9 +54,3 @@ std::string TextOf(const Piece& piece, int fields) {
     AddText(text, piece, fields);
     return text;
 }
-
-bool StaysBelow(const Piece& piece) {
-    const int kind = piece.kind;
-    if (piece.IsItem()) return (kind >= 6 && kind <= 10) || (kind >= 17 && kind <= 23);
-    return piece.IsTerrain() && (kind == Terrains::BurningGround || kind == Terrains::Water);
-}

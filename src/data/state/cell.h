@@ -1,5 +1,5 @@
-// What stands on a cell of the board. Levels, saved boards and rewards write it as a text: a word, and the
-// piece's numbers.
+// What stands or lies on a cell of the board, as levels, saved boards and rewards write it: a word, and the
+// piece's numbers. In play the hero and the monsters have places of their own, and a cell has but its thing.
 #pragma once
 
 #include "data/state/grid_point.h"
@@ -7,6 +7,15 @@
 
 #include <string>
 #include <string_view>
+
+struct Thing {
+    static constexpr int Nothing = -1;
+    int kind = Nothing; // of ItemKinds
+    int number = 0;     // in the catalogue, among the signs or the talkers
+    int loose = 0;      // 1: may lie elsewhere at each start
+    bool IsNothing() const { return kind == Nothing; }
+    bool operator==(const Thing&) const = default;
+};
 
 struct Piece {
     enum What { Free, Terrain, Hero, Monster, Item };
@@ -28,6 +37,9 @@ struct Piece {
     static Piece OfItem(int kind, int number = 0, int loose = 0) {
         return {.what = Item, .kind = kind, .number = number, .loose = loose};
     }
+    static Piece Of(const Thing& thing) {
+        return thing.IsNothing() ? Piece() : OfItem(thing.kind, thing.number, thing.loose);
+    }
 
     bool IsFree() const { return what == Free; }
     bool IsTerrain() const { return what == Terrain; }
@@ -43,6 +55,3 @@ Piece ReadPiece(std::string_view text);
 // The puzzle and journey board write 4 fields, the other two 8 (RuleSet::cellTextFields), rewards 2 or 3.
 std::string TextOf(const Piece& piece, int fields = 4);
 void AddText(std::string& text, const Piece& piece, int fields); // at its end
-
-// Some things stay on their cell when the hero steps on it: panels, traps, portals, signs, burning ground.
-bool StaysBelow(const Piece& piece);

@@ -1,7 +1,6 @@
 // The fight in progress.
 #pragma once
 
-#include "data/state/cell.h"
 #include "data/state/grid_point.h"
 #include "engine/base/containers.h"
 
@@ -15,7 +14,6 @@ struct Fight {
     bool firstBlow = false;   // of the monster, with its bite or breath, is still to come
     List<GridPoint> way = {}; // it comes nearer over these, one cell an exchange; the next one first
     GridPoint home = {};      // where it stands again when nobody wins
-    Piece below = {};         // what lies on the cell where it stands now
     bool opens = true;        // the first throw is still to come
     int monsterDice = 0;      // of BoardTables::MonsterDice
     FightSteps steps = {};

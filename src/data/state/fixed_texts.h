@@ -6,7 +6,7 @@ namespace Modes {
 enum { Puzzle = 1, Journey, Quest, Campaign };
 }
 
-// The same as texts: values of InPlay.boardKind.
+// The same in the names of files.
 namespace BoardKinds {
 inline constexpr const char* Puzzle = "puzzle";     // PuzzleBoard, mode 1
 inline constexpr const char* Journey = "journey";   // JourneyBoard, mode 2

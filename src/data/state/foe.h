@@ -1,19 +1,11 @@
 // A monster as a fighter.
 #pragma once
 
-#include "data/state/grid_point.h"
+#include "data/state/monster.h"
 
-struct Foe {
+struct Foe : MonsterNature {
     GridPoint cell = {1, 1};
-    int entry = 0;      // in the board's list of monsters
-    int kind = 0;       // 0 to 10
-    int variant = 0;    // of kind 10: who it is
-    int localLevel = 1; // within its world, 1 to 20
-    int level = 1;      // absolute
-    int world = 1;      // of its picture
-    int grade = 1;      // 1 to 3, part of its name and picture
-    int statGrade = 1;  // strength; puzzle and journey board: index of the rewards
-    int health = 10;    // at 0 or below it is defeated
+    int health = 10; // at 0 or below it is defeated
     int healthMax = 10;
     int attackBase = 1;
     int attack = 1;      // in force
@@ -22,5 +14,4 @@ struct Foe {
     int defenceBonus = 0;
     int defence = 1;
     bool poisoned = false; // takes poisonAttackDamage when the next exchange starts
-    bool isBoss = false;   // its fall ends the level
 };

@@ -1,32 +1,80 @@
 #include "data/state/game.h"
+
 #include "data/state/kinds.h"
 
+namespace {
+
+// The ground that lets nothing lie on it.
+bool IsBarred(int terrain) {
+    return terrain == Terrains::Barrier || terrain == Terrains::BurningGround;
+}
+
+Piece PieceBelow(const Game& game, GridPoint cell) {
+    if (const Thing& thing = game.cells.things[cell]; !thing.IsNothing()) return Piece::Of(thing);
+    const int terrain = game.cells.terrain[cell];
+    if (IsBarred(terrain)) return Piece::OfTerrain(terrain);
+    return cell == game.hero.cell ? Piece::OfHero() : Piece();
+}
+
+} // namespace
+
+Piece Game::PieceAt(GridPoint cell) const {
+    const Monster* monster = MonsterAt(cell);
+    return monster ? monster->drawn : PieceBelow(*this, cell);
+}
+
+CellGrid<Piece> Game::Pieces() const {
+    CellGrid<Piece> pieces;
+    for (int column = 0; column < level.width; ++column) {
+        for (int row = 0; row < level.height; ++row) pieces[column][row] = PieceBelow(*this, {column, row});
+    }
+    for (const Monster& monster : monsters) pieces[monster.cell] = monster.drawn;
+    return pieces;
+}
+
+void Game::Put(GridPoint cell, const Piece& piece) {
+    RemoveMonster(cell);
+    Place(cell, piece);
+}
+
+void Game::PutAll(const CellGrid<Piece>& pieces) {
+    monsters.clear();
+    for (int column = 0; column < level.width; ++column) {
+        for (int row = 0; row < level.height; ++row) Place({column, row}, pieces[column][row]);
+    }
+}
+
+void Game::Place(GridPoint cell, const Piece& piece) {
+    cells.things[cell] = piece.IsItem() ? Thing{piece.kind, piece.number, piece.loose} : Thing();
+    if (piece.IsHero()) hero.cell = cell;
+    if (!piece.IsMonster()) return;
+    Monster monster;
+    monster.number = ++monstersSoFar;
+    monster.kind = piece.kind;
+    monster.cell = cell;
+    monster.drawn = piece;
+    monsters.Add(monster);
+}
+
+bool Game::IsOnEdge(GridPoint cell) const {
+    return cell.x == 0 || cell.y == 0 || cell.x == level.width - 1 || cell.y == level.height - 1;
+}
+
+bool Game::IsPlainFloor(GridPoint cell) const {
+    return cells.things[cell].IsNothing() && !IsBarred(cells.terrain[cell]) && cell != hero.cell &&
+           FindMonster(cell) == -1;
+}
+
+bool Game::IsBlockedByItself(GridPoint cell) const {
+    const int item = cells.things[cell].kind;
+    return cells.solid[cell] || IsBarred(cells.terrain[cell]) ||
+           (item != Thing::Nothing &&
+            (item <= ItemKinds::Coins || (item >= ItemKinds::Curse && item <= ItemKinds::LastKey) ||
+             item > ItemKinds::Message));
+}
+
 bool Game::IsBlocked(GridPoint cell) const {
-    if (cells.solid[cell]) return true;
-    const Piece& there = PieceAt(cell);
-    if (there.IsMonster() || there.IsTerrain()) return true;
-    const int item = there.kind;
-    return there.IsItem() &&
-           (item <= ItemKinds::Coins || (item >= ItemKinds::Curse && item <= ItemKinds::LastKey) ||
-            item > ItemKinds::Message);
-}
-
-void Game::MoveHero(GridPoint cell) {
-    if (!StaysBelow(PieceAt(hero.cell))) Clear(hero.cell);
-    if (!StaysBelow(PieceAt(cell))) Put(cell, Piece::OfHero());
-    hero.cell = cell;
-}
-
-void Game::MoveMonster(GridPoint from, GridPoint to) {
-    const Piece monster = PieceAt(from);
-    Clear(from);
-    Put(to, monster);
-    if (MonsterEntry* entry = MonsterAt(from)) entry->cell = to;
-}
-
-void Game::RemoveMonster(GridPoint cell) {
-    Clear(cell);
-    if (const int place = FindMonster(cell); place != -1) monsters.RemoveAt(place);
+    return IsBlockedByItself(cell) || FindMonster(cell) != -1;
 }
 
 // The last one counts, should two ever share a cell.
@@ -37,7 +85,16 @@ int Game::FindMonster(GridPoint cell) const {
     return -1;
 }
 
-MonsterEntry* Game::MonsterAt(GridPoint cell) {
+const Monster* Game::MonsterAt(GridPoint cell) const {
     const int place = FindMonster(cell);
     return place == -1 ? nullptr : &monsters[place];
+}
+
+Monster* Game::MonsterAt(GridPoint cell) {
+    const int place = FindMonster(cell);
+    return place == -1 ? nullptr : &monsters[place];
+}
+
+void Game::RemoveMonster(GridPoint cell) {
+    if (const int place = FindMonster(cell); place != -1) monsters.RemoveAt(place);
 }

@@ -10,7 +10,7 @@
 #include "data/state/foe.h"
 #include "data/state/grid_point.h"
 #include "data/state/hero_move.h"
-#include "data/state/records.h"
+#include "data/state/monster.h"
 #include "engine/base/containers.h"
 
 #include <optional>
@@ -25,9 +25,8 @@ struct RuleSet;
 struct Cells {
     CellGrid<bool> solid;                                    // a wall
     CellGrid<int> terrain;                                   // 0 none, 1 ring and barriers, 2 burning, 3 puts fire out
-    CellGrid<Piece> pieces;                                  // what stands there
+    CellGrid<Thing> things;                                  // what lies there
     CellGrid<bool> covered;                                  // not yet uncovered
-    CellGrid<bool> border;                                   // the outer ring
 };
 
 // What his class and the things that he wears do for him, all together.
@@ -58,7 +57,6 @@ struct Hero {
     std::string name;                                        // the hero's name in the quest board's run
     int level = 1;                                           // 20 levels for each world
     int experience = 0;
-    int experienceNeeded = 30;                               // for the next level-up
     float health = 10;                                       // at 0 or below the hero falls
     float energy = 10;                                       // pays for the three skills
     float ownHealth = 10;                                    // the most that he has of himself
@@ -155,7 +153,6 @@ struct Run {
     int actionsUsed = 0;                                     // worth 10 points each
     int endCause = 0;                                        // 0 none yet, 1 monster, 4 burn, 5 poison trap, 6 spike trap
     List<int> levels;                                        // level numbers in the order of play
-    List<std::string> tileVariants;                          // tile variant for each place in the deck
     int place = 0;                                           // levels passed in the run
     List<bool> specialLevelsTaken = List<bool>(5);           // special levels at hero level 20, 40 .. 100
     bool worldRaised = false;                                // so the world is raised only once for it
@@ -172,27 +169,17 @@ struct Campaign {
     int number = -1;                                         // built-in campaign in play from 1, -1 any other
 };
 
-// Only for the saved board.
-struct SavedLists {
-    CellGrid<int> monsterHealth;                             // left over a scene change, -1 no monster or not fought yet
-    List<int> promotedColumns;                               // cells of the promoted monsters
-    List<int> promotedRows;
-    List<int> monsterStates;                                 // of a saved board: column, row, state and turns of each
-    List<int> monsterTiers;                                  // in the same order
-};
-
-// The game in play: all that a saved board holds.
+// The game in play.
 struct Game {
     Cells cells;
     List<std::string> litCells;                              // covered ones that a torch shows: column, separator, row
-    List<MonsterEntry> monsters;                             // of boards whose monsters move
+    List<Monster> monsters;
+    int monstersSoFar = 0;                                   // each gets a number of its own
     Hero hero;
     Level level;
     Run run;
     Campaign campaign;
-    SavedLists saved;
     int mode = 1;                                            // 1 puzzle board, 2 journey and editor, 3 quest, 4 campaign
-    std::string boardKind = BoardKinds::Puzzle;              // one of BoardKinds; each board sets its own when it wakes
     bool hard = false;                                       // the second course, with progress and records of its own
     int world = 1;                                           // as the level says; the puzzle and journey board go by it
     int worldInPlay = 1;                                     // in play; the campaign and quest board go by it
@@ -205,37 +192,25 @@ struct Game {
     const Discoveries* known = nullptr;                      // of the player in all his games; null: nothing
 
     const RuleSet& Rules() const; // of its kind of board
-    const Piece& PieceAt(GridPoint cell) const { return cells.pieces[cell]; }
+    // One cell as a level tells it: who stands there, else what lies there, else the ground.
+    Piece PieceAt(GridPoint cell) const;
+    void Put(GridPoint cell, const Piece& piece); // in the place of all that
+    CellGrid<Piece> Pieces() const;               // all cells, for those who draw levels or change them
+    void PutAll(const CellGrid<Piece>& pieces);
 
-    void Put(GridPoint cell, const Piece& piece) { cells.pieces[cell] = piece; }
-    void Clear(GridPoint cell) { cells.pieces[cell] = {}; }
-    void MoveHero(GridPoint cell); // things that stay on their cells stay below him
-    void MoveMonster(GridPoint from, GridPoint to); // with its entry in the list
-    void RemoveMonster(GridPoint cell);             // with its entry
     void Open(GridPoint cell) { cells.covered[cell] = false; }
     void SetWall(GridPoint cell, bool is) { cells.solid[cell] = is; }
     void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
+    bool IsPlainFloor(GridPoint cell) const; // there is nothing and nobody, but a wall may be
     bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
+    bool IsBlockedByItself(GridPoint cell) const; // whoever stands there
+    bool IsOnEdge(GridPoint cell) const;     // in the outer ring
     int FindMonster(GridPoint cell) const;   // its place in the list, or -1
-    MonsterEntry* MonsterAt(GridPoint cell); // null: none
+    Monster* MonsterAt(GridPoint cell); // null: none
+    const Monster* MonsterAt(GridPoint cell) const;
+    void RemoveMonster(GridPoint cell);
 
-    // Reads a level text into the cells and the level. Throws BadLevelText when any of it is unsound, and has
-    // then changed nothing. A list of records that the text leaves empty keeps what it held, or is emptied by
-    // OpenFromText: use that one to open another level.
-    void LoadFromText(const std::string& text);
-    void OpenFromText(const std::string& text);
-    std::string SaveToText() const;
-
-    void ResetCellFlags();       // covers every cell and marks the outer ring
-    void FillEdgeCells();        // terrain and text of the outer ring
-    void FillDefaultCells();     // frees every cell
-    void ResetGrids();           // a fresh board for the editor, the hero at (2, 2)
-    void FindBossLevel();        // level.bossLevel: the highest monster level
-    void FindWorldStyle();       // level.style by the kind of that monster; call after FindBossLevel
-
-    // run.levels: the levels of the quest board's run, shuffled, with a tile variant for each
-    // place.
-    void BuildNumberDeck();
-    void ShuffleNumberDeck();
+private:
+    void Place(GridPoint cell, const Piece& piece);
 };
 // clang-format on

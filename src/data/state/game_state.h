@@ -26,6 +26,7 @@ struct BoardToOpen {
     OptionalTexts campaignStories = OptionalTexts(11);       // 0 intro, k after level k
     std::string recordName = "level-1";                      // resource, file or record that holds the level in play
     std::string campaignText;                                // the whole campaign as one text
+    SavedMonsters monsters;                                  // of a saved board
 };
 
 struct BoardSlot {
@@ -36,7 +37,6 @@ struct BoardSlot {
 struct PlayerProgress : Discoveries {
     Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {}, {}}};
     Array<bool, 5> firstLooks = {true, true, true, true, true}; // else the second figure, by class
-    int voicePitch = -2;                                     // semitones
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     std::optional<MenuChoice> chosenInMenu;                  // set aside while a saved board has brought another hero
     List<bool> heroesUnlocked = List<bool>(5);               // by class
@@ -56,7 +56,6 @@ struct PlayerProgress : Discoveries {
     bool campaignsOpen = false;
     List<bool> firstVisits = List<bool>(4);                  // help still to be shown: editor, puzzle, journey, others
     float stamp = 0;                                         // shown on the main menu
-    List<std::string> builtInCampaigns = {"the-sunken-lantern", "the-hollow-king"}; // file names
     Array<BoardSlot, 4> slots;                               // of the editor; the boards lie in files
     List<std::string> recentBoards;                          // the last 10 opened, newest at the end
     Array<List<std::string>, 5> keptTexts;                   // five lists by kind; element i of all six is one level
@@ -65,7 +64,6 @@ struct PlayerProgress : Discoveries {
     Array<List<int>, 5> keptWorlds;                          // worlds
     Array<List<std::string>, 5> keptIds;
     Array<List<PngPicture>, 5> keptPreviews;                 // 64 x 64
-    List<bool> reservedFlags = List<bool>(50);
     int unusedValue = 0;
 };
 
@@ -89,9 +87,7 @@ struct AccountState {
     std::string password = DefaultFileText;                  // never saved in clear text, never logged
     bool restricted = false;                                 // may play only the first levels, and none of the hard course
     std::string address = OwnNetworkAddress();               // shown by the main menu's mode panel
-    bool signInAccepted = false;
-    bool signedOut = false;
-    bool menuStarted = false;
+    bool changed = false;                                    // the menu has to show it
 };
 
 // The board editor and its lists.
@@ -121,8 +117,6 @@ struct BoardViewState {
     float viewY = -32;
     int zoom = 0;                                            // 0, 1 or 2: scale 1, 0.75 or 0.5
     GridPoint pointedAt;                                     // tapped last, shown by the status panel
-    GridPoint stopCell = {1, 1};                             // where a walk towards a monster ends
-    int stopSteps = 1;                                       // steps of the path asked for last
 };
 
 struct GameStateValues {
@@ -159,6 +153,6 @@ inline constinit EditorState& Editing = GameState.editing;
 inline constinit VisitedBoard& Visiting = GameState.visiting;
 inline constinit BoardViewState& BoardLook = GameState.look;
 
-inline const Piece& PieceAt(GridPoint cell) {
+inline Piece PieceAt(GridPoint cell) {
     return InPlay.PieceAt(cell);
 }

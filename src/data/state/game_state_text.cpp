@@ -27,9 +27,6 @@ std::string Show(const std::string& value) {
 std::string Show(GridPoint value) {
     return ToText(value.x) + "," + ToText(value.y);
 }
-std::string Show(const Piece& value) {
-    return TextOf(value, 8);
-}
 std::string Show(const Bag& value) {
     return TextOf(value);
 }
@@ -67,7 +64,7 @@ template<class... Values> std::string Joined(const Values&... values) {
 
 std::string Show(const Fight& fight) {
     return Joined(fight.on, fight.firstBlow, fight.opens, fight.monsterDice, fight.way, fight.home,
-                  fight.below, fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
+                  fight.steps.heroAttack, fight.steps.heroDefence, fight.steps.monsterAttack,
                   fight.steps.monsterDefence);
 }
 
@@ -76,7 +73,7 @@ std::string Show(const HeroMove& move) {
 }
 
 std::string Show(const Foe& foe) {
-    return Joined(foe.entry, foe.cell, foe.kind, foe.variant, foe.localLevel, foe.level, foe.world, foe.grade,
+    return Joined(foe.cell, foe.kind, foe.person, foe.localLevel, foe.level, foe.world, foe.grade,
                   foe.statGrade, foe.health, foe.healthMax, foe.attackBase, foe.attack, foe.attackBonus,
                   foe.defenceBase, foe.defenceBonus, foe.defence, foe.poisoned, foe.isBoss);
 }
@@ -104,22 +101,22 @@ template<class... Values> void AddLines(std::string& text, std::string_view name
 std::string GameStateData::Describe() const {
     std::string text;
 #define FIELDS(...) AddLines(text, #__VA_ARGS__, __VA_ARGS__)
-    FIELDS(game.mode, game.boardKind, toOpen.origin, game.hard, toOpen.scene, game.level.sizeCode,
-           game.level.width, game.level.height, game.world, game.worldInPlay, game.worldOfGoods,
-           game.savesLeft, toOpen.start, game.boardWon);
+    FIELDS(game.mode, toOpen.origin, game.hard, toOpen.scene, game.level.sizeCode, game.level.width,
+           game.level.height, game.world, game.worldInPlay, game.worldOfGoods, game.savesLeft, toOpen.start,
+           game.boardWon);
     FIELDS(toOpen.levelText, toOpen.startText, game.level.title, game.level.note, game.level.author,
            game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
            game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
            game.level.traders, game.level.summoners);
     FIELDS(game.level.tileTheme, game.level.tileVariant, look.objectTheme, look.viewX, look.viewY, look.zoom);
-    FIELDS(game.hero.heroClass, game.hero.figure, progress.voicePitch, progress.firstLooks,
-           progress.heroNames, game.hero.name, progress.heroesUnlocked, game.hero.level, game.hero.experience,
-           game.hero.experienceNeeded, game.hero.health, game.hero.healthMax, game.hero.ownHealth,
-           game.hero.energy, game.hero.energyMax, game.hero.ownEnergy, game.hero.healthBonusPercent,
-           game.hero.energyBonusPercent, game.hero.attackBase, game.hero.attackBonus, game.hero.attackSteps,
-           game.hero.attack, game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceSteps,
-           game.hero.defence, game.hero.growsMost, game.hero.coins, game.hero.skillPoints);
-    FIELDS(game.hero.cell, look.pointedAt, look.stopCell, look.stopSteps, game.hero.move);
+    FIELDS(game.hero.heroClass, game.hero.figure, progress.firstLooks, progress.heroNames, game.hero.name,
+           progress.heroesUnlocked, game.hero.level, game.hero.experience, game.hero.health,
+           game.hero.healthMax, game.hero.ownHealth, game.hero.energy, game.hero.energyMax,
+           game.hero.ownEnergy, game.hero.healthBonusPercent, game.hero.energyBonusPercent,
+           game.hero.attackBase, game.hero.attackBonus, game.hero.attackSteps, game.hero.attack,
+           game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceSteps, game.hero.defence,
+           game.hero.growsMost, game.hero.coins, game.hero.skillPoints);
+    FIELDS(game.hero.cell, look.pointedAt, game.hero.move);
     FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisonDoses,
            game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns, game.hero.weakenings,
            game.hero.regenerationTurns);
@@ -139,29 +136,29 @@ std::string GameStateData::Describe() const {
            game.hero.action, game.hero.armedPlace, game.hero.charges, game.hero.wardsOffWeakening,
            game.hero.wardsOffPoison, game.hero.reachesFarther, game.hero.ghostStrikeReady, game.hero.unseen);
     FIELDS(progress.boards, game.fight, game.foe, game.hero.monsterAttackMalus);
-    FIELDS(game.litCells, game.run.knownFlasks, game.run.knownScrolls, game.saved.promotedColumns,
-           game.saved.promotedRows, game.saved.monsterStates, game.saved.monsterTiers);
+    FIELDS(game.litCells, game.run.knownFlasks, game.run.knownScrolls, toOpen.monsters.promotedColumns,
+           toOpen.monsters.promotedRows, toOpen.monsters.states, toOpen.monsters.tiers);
     FIELDS(game.run.defeated, game.run.attackItems, game.run.defenceItems, game.run.damageDealt,
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
     FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
            progress.hardCourseOpen, progress.questOpen, progress.campaignsOpen, progress.firstVisits);
-    FIELDS(game.run.levels, game.run.tileVariants, game.run.place, game.run.specialLevelsTaken,
-           game.run.worldRaised, game.run.worldIntroShown);
+    FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.worldRaised,
+           game.run.worldIntroShown);
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
            game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign,
-           progress.builtInCampaigns, editing.campaignWasPicked);
+           editing.campaignWasPicked);
     FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
            editing.listTab, progress.slots);
     FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
-    FIELDS(player.signInAccepted, player.signedOut, player.menuStarted);
+    FIELDS(player.changed);
     FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,
            visiting.placeInList, progress.recentBoards, progress.keptTexts, progress.keptNames,
            progress.keptSizes, progress.keptWorlds, progress.keptIds, progress.keptPreviews);
     for (const PlayerOption& option : PlayerOptions())
         std::visit([&](auto value) { AddLines(text, option.name, settings.*value); }, option.value);
     FIELDS(settings.shakes);
-    FIELDS(progress.reservedFlags, progress.unusedValue);
+    FIELDS(progress.unusedValue);
 #undef FIELDS
     return text;
 }

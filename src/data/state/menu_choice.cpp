@@ -5,7 +5,7 @@
 #include <utility>
 
 static MenuChoice ChoiceInForce() {
-    return {InPlay.hero.heroClass, InPlay.hero.figure, Progress.voicePitch, Progress.firstLooks, InPlay.hard};
+    return {InPlay.hero.heroClass, InPlay.hero.figure, Progress.firstLooks, InPlay.hard};
 }
 
 void SetMenuChoiceAside() {
@@ -17,7 +17,6 @@ void SwapMenuChoice() {
     const MenuChoice choice = std::exchange(*Progress.chosenInMenu, ChoiceInForce());
     InPlay.hero.heroClass = choice.heroClass;
     InPlay.hero.figure = choice.heroVoiceSuffix;
-    Progress.voicePitch = choice.voicePitch;
     Progress.firstLooks = choice.firstLooks;
     InPlay.hard = choice.hardModeOn;
 }

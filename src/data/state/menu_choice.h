@@ -10,7 +10,6 @@
 struct MenuChoice {
     int heroClass = 0;
     std::string heroVoiceSuffix;
-    int voicePitch = 0;
     Array<bool, 5> firstLooks = {};
     bool hardModeOn = false;
 };

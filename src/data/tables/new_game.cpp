@@ -1,7 +1,6 @@
 #include "data/tables/new_game.h"
 
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/state/kept_boards.h"
 #include "data/state/kinds.h"
 #include "data/state/stories_told.h"
@@ -15,7 +14,6 @@ void BeginNewGame() {
     // The hero, and his dice: two sets that everybody has.
     InPlay.hero.heroClass = 0;
     InPlay.hero.figure = Progress.firstLooks[0] ? FigureSuffixA : FigureSuffixB;
-    Progress.voicePitch = HeroVoicePitches[0];
     Progress.heroNames = fresh.progress.heroNames;
     Progress.heroesUnlocked = {true, false, false, false, false};
     Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());
@@ -98,7 +96,7 @@ static void MendRanges(Values& values, const Range<Values> (&ranges)[Count]) {
 
 // Where a run has rolled the monsters, there are pictures for each world and grade.
 static void MendLook(Piece& monster) {
-    if (!monster.IsMonster() || monster.world == 0) return;
+    if (monster.world == 0) return;
     monster.world = std::clamp(monster.world, 1, 5);
     monster.grade = monster.kind >= MonsterKinds::Hoard ? 1 : std::clamp(monster.grade, 1, 3);
 }
@@ -119,8 +117,7 @@ void MendRun() {
     MendRanges(InPlay.hero, ofHero);
     MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
-    Progress.voicePitch = HeroVoicePitches[InPlay.hero.heroClass];
-    for (auto& column : InPlay.cells.pieces) std::ranges::for_each(column, MendLook);
+    for (Monster& monster : InPlay.monsters) MendLook(monster.drawn);
     InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
                         std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
 }

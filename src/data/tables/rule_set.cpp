@@ -2,7 +2,6 @@
 
 constexpr RuleSet PuzzleRules = {
     .mode = 1,
-    .boardKind = BoardKinds::Puzzle,
     .scene = "PuzzleBoard",
     .hasHardCourse = false,
     .levelSetsHero = true,
@@ -40,7 +39,6 @@ constexpr RuleSet PuzzleRules = {
 
 constexpr RuleSet JourneyRules = {
     .mode = 2,
-    .boardKind = BoardKinds::Journey,
     .scene = "JourneyBoard",
     .strikeMarkerNeedsFire = true,
     .swipeSound = true,
@@ -54,7 +52,6 @@ constexpr RuleSet JourneyRules = {
 
 constexpr RuleSet QuestRules = {
     .mode = 3,
-    .boardKind = BoardKinds::Quest,
     .scene = "QuestBoard",
     .runHasWorlds = true,
     .levelSetsWorld = false,
@@ -86,7 +83,6 @@ constexpr RuleSet QuestRules = {
 
 constexpr RuleSet CampaignRules = {
     .mode = 4,
-    .boardKind = BoardKinds::Campaign,
     .scene = "CampaignBoard",
     .startAgain = BoardStart::LevelStart,
     .runHasWorlds = true,

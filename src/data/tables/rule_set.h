@@ -13,7 +13,6 @@ enum class BoardEnd { EndPanel, ExitPortal };
 // clang-format off
 struct RuleSet {
     int mode;
-    const char* boardKind;
     const char* scene;
     BoardStart startAgain = BoardStart::NewRun;
 

@@ -248,7 +248,8 @@ void BagPanel::TakeOff(int place) {
     HeldItem& item = *Picked();
     if (item.cursed) return Tell("It won't come off. Sell it, or have its curse lifted");
     AudioKit::Play("stats-down");
-    Change([&] { ChangeWorn(InPlay, [&] { item.cell = place; }); });
+    const auto change = [&] { item.cell = place; };
+    Change([&] { ChangeWorn(InPlay, change, item.cell); });
     picked = place;
     PutBack();
 }

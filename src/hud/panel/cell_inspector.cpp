@@ -95,12 +95,10 @@ void CellInspector::ShowCell(GridPoint cell) {
     const Piece there = PieceAt(cell);
     const auto& cards = AssetCatalog.HudPrefabs;
 
-    if (there.IsMonster()) {
-        const MonsterEntry* monster = InPlay.MonsterAt(cell);
-        // Who stands still keeps his disguise until somebody touches him.
-        if (!(monster ? monster->masked : !SeesMonster(InPlay, there.kind))) {
-            if (const auto foe = MeasureFoe(InPlay, cell)) panel.monster.Show(*foe);
-        } else if (there.kind == MonsterKinds::WallFace) {
+    if (const Monster* monster = InPlay.MonsterAt(cell)) {
+        if (!IsInDisguise(InPlay, *monster)) {
+            panel.monster.Show(*MeasureFoe(InPlay, cell));
+        } else if (monster->kind == MonsterKinds::WallFace) {
             ShowWall(cell);
         } else {
             ShowCard(cards[HudSlots::CoinPilePreview]);
@@ -113,7 +111,7 @@ void CellInspector::ShowCell(GridPoint cell) {
                  layer == Terrains::BurningGround ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
                                                   : List<int>{});
     } else if (there.IsItem()) {
-        ShowItem(there);
+        ShowItem(InPlay.cells.things[cell]);
     } else {
         Clear();
     }
@@ -141,7 +139,7 @@ List<int> CellInspector::NumbersOfItem(int kind) {
     }
 }
 
-void CellInspector::ShowItem(const Piece& item) {
+void CellInspector::ShowItem(const Thing& item) {
     const int kind = item.kind;
     const auto& cards = AssetCatalog.HudPrefabs;
     // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.

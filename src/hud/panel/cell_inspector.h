@@ -38,7 +38,7 @@ private:
     void ShowSkill(int skill);
     void ShowBook();            // of skills
     void ShowAction(int place); // of Actions
-    void ShowItem(const Piece& item);
+    void ShowItem(const Thing& item);
     void ShowWorn(int slot);
 
     StatusPanel& panel;

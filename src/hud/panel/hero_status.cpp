@@ -9,6 +9,7 @@
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 #include "hud/panel/status_panel.h"
+#include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "ui/fitting_text.h"
 #include "ui/gauge.h"
@@ -95,7 +96,7 @@ void HeroStatus::RefreshEnergy() {
 
 void HeroStatus::RefreshExperience() {
     const auto gained = static_cast<float>(InPlay.hero.experience);
-    const auto needed = static_cast<float>(InPlay.hero.experienceNeeded);
+    const auto needed = static_cast<float>(ExperienceNeeded(InPlay));
     Write(experienceLabel, OutOf(gained, needed));
     Gauge::Show(experienceBar, gained, needed);
 }

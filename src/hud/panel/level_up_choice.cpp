@@ -27,7 +27,7 @@ std::string Plus(float gain) {
 } // namespace
 
 void LevelUpChoice::Offer() {
-    const bool enough = InPlay.hero.experience >= InPlay.hero.experienceNeeded;
+    const bool enough = InPlay.hero.experience >= ExperienceNeeded(InPlay);
     if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
         return;
     AudioKit::Play("level-choice");

@@ -24,7 +24,7 @@ constexpr int people = 16;
 Ref<Prefab> PictureOf(const RuleSet& rules, const Foe& foe) {
     if (foe.kind == Person)
         return AssetCatalog
-            .MonsterPicturePrefabs[PictureSlots::FirstSpecial + Clamp(foe.variant, 1, people) - 1];
+            .MonsterPicturePrefabs[PictureSlots::FirstSpecial + Clamp(foe.person, 1, people) - 1];
     if (!rules.monsterFormula)
         return AssetCatalog.MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * foe.kind + foe.grade - 1];
     return LoadPrefab("monster-pictures/world-" + ToText(foe.world) + "-monster-" + ToText(foe.kind + 1) +

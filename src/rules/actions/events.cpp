@@ -32,7 +32,7 @@ void SetHalved(Game& game, const List<bool>& halved) {
 }
 
 bool IsFree(const Game& game, GridPoint cell) {
-    return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
+    return CellGrid<bool>::Has(cell) && !game.cells.solid[cell] && game.IsPlainFloor(cell);
 }
 
 // Below the boss where the level tells who is one: his fall would end the board.
@@ -71,8 +71,7 @@ std::optional<GridPoint> Events::CallHunter(Game& game) {
         const GridPoint cell = game.hero.cell + offset;
         if (!IsFree(game, cell)) continue;
         const int kind = Random::Range(0, MonsterKinds::Hoard), world = Random::Range(1, 5);
-        game.Put(cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
-        MonsterList::Call(game, cell);
+        MonsterList::Call(game, cell, Piece::OfMonster(kind, LevelOfHunter(game), 0, world, grade, grade));
         return cell;
     }
     return std::nullopt;
@@ -92,8 +91,7 @@ std::optional<GridPoint> Events::CellElsewhere(Game& game) {
             if (next.x < 1 || next.y < 1 || next.x > game.level.width - 2 || next.y > game.level.height - 2 ||
                 reached[next])
                 continue;
-            const Piece there = game.PieceAt(next);
-            const int item = there.IsItem() ? there.kind : -1;
+            const int item = game.cells.things[next].kind;
             const bool door = item >= ItemKinds::FirstDoor && item <= ItemKinds::LastKey &&
                               (item - ItemKinds::FirstDoor) % 2 == 0;
             if (game.cells.terrain[next] == Terrains::Barrier || door) continue;

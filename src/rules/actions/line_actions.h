@@ -10,4 +10,4 @@ GridPoint LineTo(const Game& game, GridPoint monster);
 int RoomBehind(const Game& game, GridPoint cell, GridPoint direction);
 int PushAway(Game& game, GridPoint monster, GridPoint direction); // how far it went
 
-void PutToSleep(MonsterEntry& monster);
+void PutToSleep(Monster& monster);

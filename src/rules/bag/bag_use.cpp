@@ -6,8 +6,8 @@
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 
-HeldItem TakeThing(Game& game, GridPoint cell, const Piece& thing) {
-    game.Put(cell, Piece::OfHero());
+HeldItem TakeThing(Game& game, GridPoint cell, const Thing& thing) {
+    game.cells.things[cell] = {};
     const HeldItem found = FoundItem(game, thing.kind, thing.number);
     game.hero.bag.Add(found);
     return found;
@@ -22,19 +22,21 @@ Fit FitOf(const Game& game, const HeldItem& item) {
 void PutOn(Game& game, int place) {
     HeldItem& item = *game.hero.bag.At(place);
     HeldItem* worn = game.hero.bag.At(item.WornPlace());
-    ChangeWorn(game, [&] {
+    const auto change = [&] {
         if (worn) worn->cell = place;
         item.cell = item.WornPlace();
-    });
+    };
+    ChangeWorn(game, change, item.WornPlace());
 }
 
 void FreeOfCurse(Game& game, int place) {
     HeldItem& item = *game.hero.bag.At(place);
-    ChangeWorn(game, [&] {
+    const auto free = [&] {
         item.identified = true;
         item.cursed = false;
         item.value = -1;
-    });
+    };
+    ChangeWorn(game, free, place);
 }
 
 int PriceOf(const HeldItem& item) {
@@ -45,5 +47,6 @@ int PriceOf(const HeldItem& item) {
 
 void SellThing(Game& game, int place) {
     Earn(game, Currency::Coins, PriceOf(*game.hero.bag.At(place)));
-    ChangeWorn(game, [&] { game.hero.bag.Remove(place); });
+    ChangeWorn(
+        game, [&] { game.hero.bag.Remove(place); }, place);
 }

@@ -4,7 +4,7 @@
 #include "data/state/game.h"
 #include "rules/bag/finds.h"
 
-HeldItem TakeThing(Game& game, GridPoint cell, const Piece& thing); // that lay there
+HeldItem TakeThing(Game& game, GridPoint cell, const Thing& thing); // that lay there
 
 enum class Fit { Good, NotForHim, CursedThere };
 Fit FitOf(const Game& game, const HeldItem& item);

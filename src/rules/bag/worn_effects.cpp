@@ -28,12 +28,18 @@ int AmountOf(const HeldItem& item) {
     return (effect.health + effect.energy) * (item.cursed ? -item.world : item.world);
 }
 
-// Curses take from all that he has, so they come last; the other way round when things come off.
+bool IsNewShare(const HeldItem& item) {
+    return EffectOf(item).energyShare != 0 && !item.cursed && item.maximum == 0;
+}
+
+// Curses take from all that he has, so they come late, and a new share is of what they leave him. The other
+// way round when things come off.
 template<class Action> void ForEachWorn(Bag& bag, Action action, bool backwards = false) {
-    for (const bool cursed : {backwards, !backwards}) {
+    const auto turnOf = [](const HeldItem& item) { return item.cursed ? 1 : IsNewShare(item) ? 2 : 0; };
+    for (int turn = 0; turn < 3; ++turn) {
         for (int i = 0; i < 3; ++i) {
             HeldItem* item = bag.At(backwards ? Bag::LastWorn - i : Bag::FirstWorn + i);
-            if (item && item->cursed == cursed) action(*item);
+            if (item && turnOf(*item) == (backwards ? 2 - turn : turn)) action(*item);
         }
     }
 }
@@ -82,10 +88,11 @@ private:
     }
 };
 
-// A share of what he has, and then of the maximum.
+// A share of what he has when he puts it on, and then of the maximum.
 void SettleShare(HeldItem& item, float energy, int percent) {
-    if (item.value == -1) item.value = PercentUp(energy, percent);
-    if (item.maximum == 0) item.maximum = PercentUp(energy + static_cast<float>(item.value), percent);
+    const int share = PercentUp(energy, percent);
+    item.value = item.value == -1 ? share : std::min(item.value, share);
+    item.maximum = PercentUp(energy + static_cast<float>(item.value), percent);
 }
 
 void GiveSkillPoints(HeldItem& item, int& points, int amount) {
@@ -126,8 +133,7 @@ struct Measures {
 
     void PutOn(HeldItem& item) {
         const WornEffect& effect = EffectOf(item);
-        if (effect.energyShare != 0 && !item.cursed)
-            SettleShare(item, hero.energy, hero.energyBonusPercent + effect.energyShare);
+        if (IsNewShare(item)) SettleShare(item, hero.energy, hero.energyBonusPercent + effect.energyShare);
         if (effect.health != 0) health.Give(item);
         if (GivesEnergy(item)) energy.Give(item);
         if (effect.skillPoints != 0) GiveSkillPoints(item, hero.skillPoints, effect.skillPoints * item.world);
@@ -187,14 +193,19 @@ WornMaxima MaximaOfWorn(const Bag& bag) {
     return maxima;
 }
 
-// Off in the order opposite to that in which they went on: so each finds what it left. An action of theirs
-// that was armed stays so only if he still has it.
-void ChangeWorn(Game& game, const std::function<void()>& change) {
+// Off in the order opposite to that in which they went on: so each finds what it left. The one that leaves
+// him is first, or the others would keep for him what it is to take back. An action of theirs that was armed
+// stays so only if he still has it.
+void ChangeWorn(Game& game, const std::function<void()>& change, int place) {
     Bag& bag = game.hero.bag;
     const int armed = Actions::Armed(game);
     Measures measures(game);
-    ForEachWorn(
-        bag, [&](HeldItem& item) { measures.TakeOff(item); }, true);
+    for (const bool first : {true, false}) {
+        const auto takeOff = [&](HeldItem& item) {
+            if ((item.cell == place) == first) measures.TakeOff(item);
+        };
+        ForEachWorn(bag, takeOff, true);
+    }
     change();
     for (HeldItem& item : bag.items) {
         if (!item.IsWorn() && item.IsWearable()) PutAway(item);

@@ -14,7 +14,7 @@ struct WornMaxima {
 WornMaxima MaximaOfWorn(const Bag& bag); // as they were counted last
 
 // All changes of what he wears go through here: things take back what they gave, and give it again if he
-// still wears them.
-void ChangeWorn(Game& game, const std::function<void()>& change);
+// still wears them. The place is that of the one he takes off, if any.
+void ChangeWorn(Game& game, const std::function<void()>& change, int place = 0);
 void Replenish(Game& game);     // the things of a hero who is well have given all that they can
 void WearFromStart(Game& game); // a new hero in the things that he kept

@@ -33,24 +33,23 @@ void Summon(Game& game, GridPoint cell, int written, const std::string& look) {
     monster.level = level;
     monster.strength = monster.grade;
     monster.boss = boss;
-    game.Put(cell, monster);
-    if (game.Rules().monstersMove) MonsterList::Call(game, cell);
+    MonsterList::Call(game, cell, monster);
 }
 
-// Whoever gives a flask or scroll says what it is. Who has no bag gets a potion in place of them, and of what
-// befalls others.
-void Leave(Game& game, GridPoint cell, const std::string& reward) {
+// What somebody leaves who gives this. Whoever gives a flask or scroll says what it is. Who has no bag gets a
+// potion in place of them, and of what befalls others.
+Thing ThingFor(Game& game, const std::string& reward) {
+    if (!IsReward(reward)) return {};
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
     const bool befalls = EventOf(reward) != 0;
-    if (!game.Rules().usesGear && (befalls || IsThing(kind)))
-        return game.Put(cell, Piece::OfItem(ItemKinds::HealPotion));
-    if (befalls) return game.Clear(cell);
+    if (!game.Rules().usesGear && (befalls || IsThing(kind))) return {ItemKinds::HealPotion};
+    if (befalls) return {};
     if (IsThing(kind)) {
         HeldItem thing = ThingOnBoard(game, kind, number);
         MakeKnown(game, thing);
     }
-    game.Put(cell, Piece::OfItem(kind, number));
+    return {kind, number};
 }
 
 } // namespace
@@ -60,7 +59,7 @@ bool Offer::IsEmpty() const {
 }
 
 // A record has the title; for each option its text, in some a number, and the reward.
-Offer OfferOf(Game& game, const Piece& talker, int option) {
+Offer OfferOf(Game& game, const Thing& talker, int option) {
     const int kind = talker.kind;
     const std::vector<std::string> record = ChoiceRecord(game, kind, talker.number);
     const bool hasNumbers = kind >= merchant;
@@ -76,16 +75,14 @@ Currency CurrencyOf(const Game& game, int talker) {
 }
 
 Sale TakeOffer(Game& game, GridPoint cell, int option) {
-    const Piece talker = game.PieceAt(cell);
+    const Thing talker = game.cells.things[cell];
     const Offer offer = OfferOf(game, talker, option);
     const Sale sale = Pay(game, CurrencyOf(game, talker.kind), std::max(offer.price, 0));
     if (sale != Sale::Done) return sale;
     if (offer.summons > 0)
         Summon(game, cell, offer.summons, ChoiceLook(game, talker.kind, talker.number));
-    else if (IsReward(offer.reward))
-        Leave(game, cell, offer.reward);
     else
-        game.Clear(cell);
+        game.cells.things[cell] = ThingFor(game, offer.reward);
     return sale;
 }
 

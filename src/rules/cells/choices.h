@@ -11,7 +11,7 @@ struct Offer {
     int price = 0, summons = 0; // level of a monster that comes instead of the reward
     bool IsEmpty() const;
 };
-Offer OfferOf(Game& game, const Piece& talker, int option); // 1 or 2
+Offer OfferOf(Game& game, const Thing& talker, int option); // 1 or 2
 Currency CurrencyOf(const Game& game, int talker);
 
 // The figure goes and leaves what was chosen on its cell: an item, a monster, or nothing.

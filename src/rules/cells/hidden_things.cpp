@@ -24,10 +24,12 @@ bool SeesMonster(const Game& game, int kind) {
                                        : kind != MonsterKinds::WallFace || game.hero.heroClass == Warrior;
 }
 
-bool IsHidden(const Game& game, const Piece& there) {
+bool IsInDisguise(const Game& game, const Monster& monster) {
+    return !monster.met && !SeesMonster(game, monster.kind);
+}
+
+bool IsHidden(const Game& game, const Thing& thing) {
     if (!game.Rules().hidesThings) return false;
-    const int kind = there.kind;
-    if (there.IsMonster()) return !SeesMonster(game, kind);
-    if (!there.IsItem()) return false;
-    return IsTrap(kind) ? !SeesTrap(game, kind) : kind == ItemKinds::FireSource && !game.hero.gifts.seesAll;
+    return IsTrap(thing.kind) ? !SeesTrap(game, thing.kind)
+                              : thing.kind == ItemKinds::FireSource && !game.hero.gifts.seesAll;
 }

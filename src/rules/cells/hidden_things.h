@@ -3,11 +3,8 @@
 
 #include "data/state/game.h"
 
-#include "data/state/cell.h"
-#include "data/tables/rule_set.h"
-
 bool IsTrap(int item);
 bool SeesTrap(const Game& game, int item);
 bool SeesMonster(const Game& game, int kind); // as what it is; else a pile of coins, or a wall
-// Not even its figure shows. Monsters in disguise look like a pile of coins.
-bool IsHidden(const Game& game, const Piece& there);
+bool IsInDisguise(const Game& game, const Monster& monster);
+bool IsHidden(const Game& game, const Thing& thing); // he does not see it at all

@@ -56,7 +56,6 @@ int SpringTrap(Game& game, int item) {
 
 // The ground burns from now on.
 AilmentTurn KindleFire(Game& game, GridPoint cell) {
-    game.Put(cell, Piece::OfTerrain(Terrains::BurningGround));
     game.SetGround(cell, Terrains::BurningGround);
     CatchFire(game);
     return TickBurn(game, 1);
@@ -87,7 +86,7 @@ bool IsTalker(int item) {
 }
 
 bool LetsIn(Game& game, GridPoint cell) {
-    const int item = game.PieceAt(cell).kind;
+    const int item = game.cells.things[cell].kind;
     if (IsThing(item)) return !game.hero.bag.IsFull();
     return IsDoor(item) ? KeysFor(game, item) > 0 || game.hero.gifts.keepsKeys : !IsTalker(item);
 }
@@ -99,7 +98,7 @@ bool IsUsedUp(int item) {
 ThingUse UseThing(Game& game, GridPoint cell, int item) {
     ThingUse use = {.kind = item};
     if (!IsUsedUp(item)) return use;
-    game.Put(cell, Piece::OfHero());
+    game.cells.things[cell] = {};
     if (item == FireSource)
         use.ailments = KindleFire(game, cell);
     else if (IsTrap(item))
@@ -110,11 +109,11 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
 }
 
 std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
+    if (item < FirstPortal || item > LastPortal) return std::nullopt;
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
     for (int column = 1; column < game.level.width - 1; ++column) {
         for (int row = 1; row < game.level.height - 1; ++row) {
-            const Piece there = game.PieceAt({column, row});
-            if (there.IsItem() && there.kind == partner) return GridPoint{column, row};
+            if (game.cells.things[column][row].kind == partner) return GridPoint{column, row};
         }
     }
     return std::nullopt;

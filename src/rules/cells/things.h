@@ -20,5 +20,5 @@ struct ThingUse {
 };
 ThingUse UseThing(Game& game, GridPoint cell, int item); // that lay there before he came
 
-std::optional<GridPoint> PortalBeyond(const Game& game, int item); // two and two belong together
+std::optional<GridPoint> PortalBeyond(const Game& game, int item); // two and two belong together; else none
 void LearnNextSkill(Game& game);                                   // of the three paid with energy

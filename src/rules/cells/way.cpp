@@ -8,7 +8,7 @@ namespace {
 
 // Nobody gets in there; all else that blocks a way can at least be its end.
 bool IsRock(const Game& game, GridPoint cell) {
-    return game.PieceAt(cell).IsTerrain() && game.cells.terrain[cell] != Terrains::BurningGround;
+    return game.cells.terrain[cell] == Terrains::Barrier;
 }
 
 } // namespace
@@ -21,9 +21,11 @@ PathGrid WaysOf(const Game& game) {
     PathGrid ways;
     for (int column = 0; column < game.level.width; ++column) {
         for (int row = 0; row < game.level.height; ++row) {
-            if (!CanWalkOn(game, {column, row})) ways.Block({column, row});
+            const GridPoint cell = {column, row};
+            if (game.cells.covered[cell] || game.IsBlockedByItself(cell)) ways.Block(cell);
         }
     }
+    for (const Monster& monster : game.monsters) ways.Block(monster.cell);
     return ways;
 }
 

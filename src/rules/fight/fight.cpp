@@ -9,20 +9,6 @@
 #include "rules/monsters/monster_states.h"
 
 #include <cstdlib>
-#include <utility>
-
-namespace {
-
-// What lies where it stood comes to light again.
-void MoveFoe(Game& game, GridPoint to) {
-    const GridPoint from = game.foe.cell;
-    const Piece below = std::exchange(game.fight.below, game.cells.pieces[to]);
-    game.MoveMonster(from, to);
-    game.Put(from, below);
-    game.foe.cell = to;
-}
-
-} // namespace
 
 int ReachOfHero(const Game& game) {
     return game.hero.gifts.reach + (game.hero.reachesFarther ? 1 : 0);
@@ -39,7 +25,8 @@ bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way) {
     if (!foe) return false;
     game.foe = *foe;
     game.fight = {.on = true, .firstBlow = true, .way = way, .home = cell};
-    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(game.monsters[foe->entry].tier);
+    if (game.Rules().diceFights) game.fight.monsterDice = DrawMonsterDice(foe->tier);
+    game.MonsterAt(cell)->met = true;
     game.hero.reachesFarther = game.hero.unseen = false;
     RecomputeHero(game);
     return true;
@@ -50,12 +37,17 @@ bool ComeNearer(Game& game) {
     if (way.empty()) return false;
     MoveFoe(game, way[0]);
     way.RemoveAt(0);
-    if (game.Rules().monstersMove && game.fight.below.IsFree()) game.fight.home = game.foe.cell;
     return true;
 }
 
+void MoveFoe(Game& game, GridPoint to) {
+    if (Monster* monster = game.MonsterAt(game.foe.cell)) monster->cell = to;
+    game.foe.cell = to;
+    if (game.Rules().monstersMove && game.cells.things[to].IsNothing()) game.fight.home = to;
+}
+
 void EndFight(Game& game) {
-    if (MonsterEntry* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
+    if (Monster* entry = game.MonsterAt(game.foe.cell)) entry->health = game.foe.health;
     game.fight = {};
     RecomputeHero(game);
 }
@@ -63,5 +55,5 @@ void EndFight(Game& game) {
 void BreakOffFight(Game& game) {
     if (game.foe.cell != game.fight.home) MoveFoe(game, game.fight.home);
     EndFight(game);
-    if (MonsterEntry* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
+    if (Monster* monster = game.MonsterAt(game.foe.cell)) monster->state = MonsterStates::Alert;
 }

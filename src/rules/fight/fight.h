@@ -12,6 +12,7 @@ bool InReach(const Game& game, GridPoint hero, GridPoint monster);
 bool BeginFight(Game& game, GridPoint cell, const List<GridPoint>& way = {});
 // Instead of striking. False: it stands beside him, or does not move.
 bool ComeNearer(Game& game);
+void MoveFoe(Game& game, GridPoint to);
 
 void EndFight(Game& game);      // the monster, if it is still there, stays with what health it has
 void BreakOffFight(Game& game); // and goes home

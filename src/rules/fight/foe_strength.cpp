@@ -19,7 +19,7 @@ int WithSteps(int base, int steps, bool awayFromZero) {
 }
 
 // Bonus steps of 10 percent.
-void CountSteps(Game& game, Foe& foe) {
+void CountSteps(const Game& game, Foe& foe) {
     const bool easyStart = foe.level <= game.Rules().easyMonsterLevel &&
                            (!game.Rules().isFirstBoard || game.Rules().isFirstBoard(game));
     const int common = (foe.isBoss ? 2 : IsOfBossKind(game, foe) ? 1 : 0) - (easyStart ? 1 : 0);
@@ -55,36 +55,20 @@ MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int gra
     return {grown(9, weights.health[kind]), grown(5, weights.attack[kind]), grown(2, weights.defence[kind])};
 }
 
-std::optional<Foe> MeasureFoe(Game& game, GridPoint cell) {
-    const Piece there = game.PieceAt(cell);
-    const int place = game.FindMonster(cell);
-    const MonsterEntry* entry = place == -1 ? nullptr : &game.monsters[place];
-    if (!there.IsMonster() || (!entry && game.Rules().monstersMove)) return std::nullopt;
+MonsterStrength StrengthOf(const Game& game, const MonsterNature& monster) {
+    return game.Rules().monsterFormula
+               ? StrengthOfMonster(game, monster.kind, monster.level, monster.statGrade)
+               : StrengthOfMonster(game, monster.kind, monster.localLevel, monster.grade);
+}
 
-    Foe foe;
+std::optional<Foe> MeasureFoe(const Game& game, GridPoint cell) {
+    const Monster* monster = game.MonsterAt(cell);
+    if (!monster) return std::nullopt;
+    Foe foe = {*monster};
     foe.cell = cell;
-    foe.entry = place;
-    foe.kind = there.kind;
-    foe.variant = there.loose;
-    foe.world = entry ? entry->world : game.world;
-    if (game.Rules().monsterFormula) {
-        foe.localLevel = entry->localLevel;
-        foe.level = entry->level;
-        foe.grade = entry->grade;
-        foe.statGrade = entry->statGrade;
-        foe.isBoss = entry->boss;
-    } else {
-        foe.localLevel = there.level;
-        foe.level = foe.localLevel + 20 * (game.world - 1);
-        foe.grade = GradeOfLevel(foe.localLevel);
-        foe.statGrade = foe.grade + 3 * (game.world - 1);
-        foe.isBoss = foe.localLevel >= game.level.bossLevel;
-    }
-    const MonsterStrength strength = game.Rules().monsterFormula
-                                         ? StrengthOfMonster(game, foe.kind, foe.level, foe.statGrade)
-                                         : StrengthOfMonster(game, foe.kind, foe.localLevel, foe.grade);
+    const MonsterStrength strength = StrengthOf(game, *monster);
     foe.healthMax = strength.health;
-    foe.health = entry && entry->health != -1 ? entry->health : strength.health;
+    foe.health = monster->health != -1 ? monster->health : strength.health;
     foe.attackBase = strength.attack;
     foe.defenceBase = strength.defence;
     CountSteps(game, foe);

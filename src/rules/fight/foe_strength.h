@@ -11,9 +11,10 @@ struct MonsterStrength {
 };
 // By its level: within the world where the tables count, absolute where the formula does.
 MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade);
+MonsterStrength StrengthOf(const Game& game, const MonsterNature& monster);
 
-// The monster on a cell, or of a board's list, as a fighter. Nothing when there is none.
-std::optional<Foe> MeasureFoe(Game& game, GridPoint cell);
+// The monster on a cell as a fighter. Nothing when there is none.
+std::optional<Foe> MeasureFoe(const Game& game, GridPoint cell);
 
 // Attack and defence in force, with the steps of the dice.
 void RecomputeFoe(const Game& game, Foe& foe);

@@ -10,21 +10,10 @@
 
 namespace {
 
-bool IsFree(const Game& game, GridPoint cell) {
-    const Piece there = game.PieceAt(cell);
-    return there.IsFree() || there.IsHero();
-}
-
-// Both stand on plain floor then, also where something lay before.
 void ChangePlaces(Game& game) {
-    const GridPoint hero = game.hero.cell, monster = game.foe.cell;
-    const Piece other = game.cells.pieces[monster];
-    MonsterEntry* entry = game.MonsterAt(monster);
-    game.Clear(monster);
-    game.MoveHero(monster);
-    game.Put(hero, other);
-    if (entry) entry->cell = hero;
-    game.foe.cell = game.fight.home = hero;
+    Monster& monster = *game.MonsterAt(game.foe.cell);
+    std::swap(game.hero.cell, monster.cell);
+    game.foe.cell = game.fight.home = monster.cell;
 }
 
 } // namespace
@@ -45,7 +34,7 @@ OpeningStrike TakeOpeningStrike(Game& game) {
         done = strike(armed, 40);
         if (foe.kind == MonsterKinds::Beetle)
             done.damage -= Percent(done.damage, 50, game.Rules().halvingRounding);
-    } else if (armed == Actions::Swap && game.fight.way.empty() && IsFree(game, game.hero.cell)) {
+    } else if (armed == Actions::Swap && game.fight.way.empty() && game.PieceAt(game.hero.cell).IsHero()) {
         done = strike(armed, 40);
         done.changesPlaces = done.damage < foe.health;
     }

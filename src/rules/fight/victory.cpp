@@ -12,6 +12,8 @@
 #include "rules/hero/purse.h"
 #include "rules/hero/skill_tree.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int guardian = 2, rogue = 4; // hero classes that earn more
@@ -40,13 +42,9 @@ int HealAfterVictory(Game& game) {
 }
 
 bool HasExit(const Game& game) {
-    for (int column = 0; column < game.level.width; ++column) {
-        for (int row = 0; row < game.level.height; ++row) {
-            const Piece& there = game.PieceAt({column, row});
-            if (there.IsItem() && there.kind == ItemKinds::Exit) return true;
-        }
-    }
-    return false;
+    return std::ranges::any_of(game.cells.things, [](const auto& column) {
+        return std::ranges::any_of(column, [](const Thing& thing) { return thing.kind == ItemKinds::Exit; });
+    });
 }
 
 } // namespace
@@ -55,21 +53,17 @@ Victory DefeatFoe(Game& game) {
     TakeRewards(game);
     if (game.Rules().diceFights) Actions::ChargeByVictory(game);
     Victory victory = {.levelUp = game.Rules().immediateLevelUp && RaiseLevel(game)};
-    const Piece below = game.fight.below;
-    const MonsterEntry* monster = game.MonsterAt(game.foe.cell);
-    const bool promoted = monster && monster->tier == 3;
     game.RemoveMonster(game.foe.cell);
-    game.Put(game.foe.cell, below);
     EndFight(game);
     victory.healed = HealAfterVictory(game);
     victory.endsBoard = game.foe.isBoss || (game.Rules().monstersMove && game.monsters.empty());
     if (victory.endsBoard && game.Rules().ending == BoardEnd::ExitPortal && !HasExit(game)) {
-        game.Put(game.foe.cell, Piece::OfItem(ItemKinds::Exit));
+        game.cells.things[game.foe.cell] = {ItemKinds::Exit};
         victory.leavesExit = true;
     }
-    if (!victory.endsBoard && game.Rules().usesGear && game.PieceAt(game.foe.cell).IsFree()) {
-        if (const auto loot = RollLoot(game, promoted)) {
-            game.Put(game.foe.cell, Piece::OfItem(loot->kind, loot->number));
+    if (!victory.endsBoard && game.Rules().usesGear && game.IsPlainFloor(game.foe.cell)) {
+        if (const auto loot = RollLoot(game, game.foe.IsPromoted())) {
+            game.cells.things[game.foe.cell] = {loot->kind, loot->number};
             victory.leavesSomething = true;
         }
     }

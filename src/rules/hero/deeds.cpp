@@ -12,32 +12,30 @@
 #include "rules/hero/skill_tree.h"
 
 bool CanBreak(const Game& game, GridPoint cell) {
-    const Piece there = game.PieceAt(cell);
-    if (there.IsItem()) return IsTrap(there.kind) && !IsHidden(game, there);
-    return !there.IsMonster() && game.cells.solid[cell];
+    if (game.MonsterAt(cell)) return false;
+    const Thing& thing = game.cells.things[cell];
+    return thing.IsNothing() ? game.cells.solid[cell] : IsTrap(thing.kind) && !IsHidden(game, thing);
 }
 
 Deed DeedAt(const Game& game, GridPoint cell) {
-    const Piece there = game.PieceAt(cell);
     if (game.cells.terrain[cell] == Terrains::BurningGround)
         return game.hero.strikeArmed ? Deed::BlastFire : Deed::WalkIntoFire;
-    if (there.IsMonster()) return Deed::Fight;
+    if (game.MonsterAt(cell)) return Deed::Fight;
     const bool breaks = game.hero.breakArmed && CanBreak(game, cell);
-    if (there.IsItem()) return breaks ? Deed::ClearTrap : Deed::UseThing;
+    if (!game.cells.things[cell].IsNothing()) return breaks ? Deed::ClearTrap : Deed::UseThing;
     if (game.cells.solid[cell]) return breaks ? Deed::OpenWall : Deed::BreakWall;
     return Deed::Walk;
 }
 
 void UseSkillOn(Game& game, GridPoint cell, Deed deed) {
     (deed == Deed::BlastFire ? game.hero.strikeArmed : game.hero.breakArmed) = false;
-    if (deed != Deed::OpenWall) game.Clear(cell);
+    if (deed == Deed::ClearTrap) game.cells.things[cell] = {};
     if (deed != Deed::ClearTrap) game.SetWall(cell, false);
     if (deed == Deed::BlastFire) game.SetGround(cell, 0);
 }
 
 bool HurtsAtOnce(const Game& game, GridPoint cell) {
-    const Piece there = game.PieceAt(cell);
-    const int item = there.IsItem() ? there.kind : -1;
+    const int item = game.cells.things[cell].kind;
     return game.cells.terrain[cell] == Terrains::BurningGround || IsTrap(item) ||
            item == ItemKinds::FireSource;
 }

@@ -74,11 +74,15 @@ int ExperienceFor(const Game& game, int level) {
     return 30 * level;
 }
 
+int ExperienceNeeded(const Game& game) {
+    return ExperienceFor(game, game.hero.level);
+}
+
 bool RaiseLevel(Game& game) {
-    if (game.hero.experience < game.hero.experienceNeeded) return false;
+    const int needed = ExperienceNeeded(game);
+    if (game.hero.experience < needed) return false;
     ++game.hero.level;
-    game.hero.experience -= game.hero.experienceNeeded;
-    game.hero.experienceNeeded = ExperienceFor(game, game.hero.level);
+    game.hero.experience -= needed;
     game.Rules().levelSetsHero ? StartHero(game) : GrowByLevel(game);
     return true;
 }

@@ -19,6 +19,5 @@ void ResetHeroForRun(Game& game) {
     game.fight = {};
     game.foe = {};
     game.hero.level = game.Rules().runHasWorlds ? 1 : 20 * (game.world - 1) + 1;
-    game.hero.experienceNeeded = ExperienceFor(game, game.hero.level);
     game.hero.charges = List<int>(3, Actions::ChargesAtStart(game));
 }

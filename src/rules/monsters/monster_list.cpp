@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int promotedTier = 3;
+constexpr int promotedTier = MonsterNature::PromotedTier;
 
 // What the fourths of the boss's level mean in each world: from his own, four, three and two fourths on, and
 // below. Columns: a common board, one with a boss of kind 8 or 9, and both in the hard course.
@@ -23,12 +23,39 @@ constexpr const char* tiers[4][4] = {
     {"32210", "33221", "33221", "33332"},
 };
 
-bool CanBePromoted(const MonsterEntry& monster) {
-    return !monster.boss && monster.kind < MonsterKinds::Hoard;
+bool CanBePromoted(const Monster& monster) {
+    return !monster.isBoss && monster.kind < MonsterKinds::Hoard;
 }
 
 bool IsBeside(GridPoint a, GridPoint b) {
     return SquaredDistance(a, b) == 1;
+}
+
+// What its level and its world make of what is drawn.
+void FindNature(const Game& game, Monster& monster) {
+    const Piece& drawn = monster.drawn;
+    if (game.Rules().monsterFormula) {
+        monster.level = drawn.level;
+        monster.localLevel = LevelWithinWorld(drawn.level);
+        monster.world = drawn.world == 0 ? game.worldOfGoods : Clamp(drawn.world, 1, 4);
+        monster.grade = Clamp(drawn.grade, 1, 3);
+        monster.statGrade = std::max(drawn.strength, 1);
+        monster.isBoss = drawn.boss != 0;
+    } else {
+        monster.localLevel = drawn.level;
+        monster.level = drawn.level + 20 * (game.world - 1);
+        monster.world = game.world;
+        monster.grade = GradeOfLevel(drawn.level);
+        monster.statGrade = monster.grade + 3 * (game.world - 1);
+        monster.isBoss = drawn.level >= game.level.bossLevel;
+    }
+    monster.person = drawn.loose;
+    monster.tier = drawn.tier == -1 ? MonsterList::TierOf(game, drawn.level) : drawn.tier;
+    const bool hides = monster.kind == MonsterKinds::Hoard || monster.kind == MonsterKinds::WallFace;
+    const bool leads = KindOfMonster(monster.kind).leads;
+    monster.state = game.level.style != 0 && !leads                    ? MonsterStates::Watching
+                    : IsBeside(monster.cell, game.hero.cell) && !hides ? MonsterStates::Alert
+                                                                       : MonsterStates::Idle;
 }
 
 } // namespace
@@ -45,47 +72,21 @@ int MonsterList::TierOf(const Game& game, int level) {
     return tiers[Clamp(game.worldInPlay, 1, 4) - 1][column][place] - '0';
 }
 
-MonsterEntry& MonsterList::Add(Game& game, GridPoint cell) {
-    const Piece monster = game.PieceAt(cell);
-    MonsterEntry entry;
-    entry.cell = cell;
-    entry.kind = monster.kind;
-    entry.localLevel = monster.level;
-    entry.level = entry.localLevel + 20 * (game.world - 1);
-    entry.grade = GradeOfLevel(entry.localLevel);
-    entry.world = game.world;
-    entry.boss = entry.localLevel >= game.level.bossLevel;
-    if (game.Rules().monsterFormula) {
-        entry.level = monster.level;
-        entry.localLevel = LevelWithinWorld(entry.level);
-        entry.world = monster.world == 0 ? game.worldOfGoods : Clamp(monster.world, 1, 4);
-        entry.grade = Clamp(monster.grade, 1, 3);
-        entry.statGrade = std::max(monster.strength, 1);
-        entry.boss = monster.boss != 0;
-    }
-    entry.tier = monster.tier == -1 ? TierOf(game, monster.level) : monster.tier;
-    const bool hides = entry.kind == MonsterKinds::Hoard || entry.kind == MonsterKinds::WallFace;
-    const bool leads = KindOfMonster(entry.kind).leads;
-    entry.state = game.level.style != 0 && !leads            ? MonsterStates::Watching
-                  : IsBeside(cell, game.hero.cell) && !hides ? MonsterStates::Alert
-                                                             : MonsterStates::Idle;
-    game.monsters.Add(entry);
+void MonsterList::Begin(Game& game) {
+    for (Monster& monster : game.monsters) FindNature(game, monster);
+}
+
+Monster& MonsterList::Add(Game& game, GridPoint cell, const Piece& monster) {
+    game.Put(cell, monster);
+    FindNature(game, game.monsters.back());
     return game.monsters.back();
 }
 
-MonsterEntry& MonsterList::Call(Game& game, GridPoint cell) {
-    MonsterEntry& monster = Add(game, cell);
-    monster.state = MonsterStates::Hunting;
-    monster.stateTurns = 0;
-    return monster;
-}
-
-void MonsterList::AddAll(Game& game) {
-    for (int column = 0; column < game.level.width - 1; ++column) {
-        for (int row = 0; row < game.level.height - 1; ++row) {
-            if (game.PieceAt({column, row}).IsMonster()) Add(game, {column, row});
-        }
-    }
+Monster& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
+    Monster& called = Add(game, cell, monster);
+    called.state = MonsterStates::Hunting;
+    called.stateTurns = 0;
+    return called;
 }
 
 // A pick that meets a boss is lost: some boards have fewer.
@@ -94,48 +95,43 @@ void MonsterList::PromoteRandom(Game& game) {
     const int picks = size <= 1 ? 1 : Random::Range(size, size + 2);
     const int count = game.monsters.Count();
     for (int i = 0; i < picks && picks < count; ++i) {
-        MonsterEntry& monster = game.monsters[Random::Range(0, count)];
+        Monster& monster = game.monsters[Random::Range(0, count)];
         if (CanBePromoted(monster)) monster.tier = promotedTier;
     }
 }
 
-void MonsterList::Store(Game& game) {
-    game.saved.promotedColumns.clear();
-    game.saved.promotedRows.clear();
-    game.saved.monsterStates.clear();
-    game.saved.monsterTiers.clear();
-    for (auto& column : game.saved.monsterHealth) column.Fill(-1);
-    for (const MonsterEntry& monster : game.monsters) {
-        game.saved.monsterHealth[monster.cell] = monster.health;
+SavedMonsters MonsterList::Saved(const Game& game) {
+    SavedMonsters saved;
+    for (auto& column : saved.health) column.Fill(-1);
+    for (const Monster& monster : game.monsters) {
+        saved.health[monster.cell] = monster.health;
         for (const int value : {monster.cell.x, monster.cell.y, monster.state, monster.stateTurns}) {
-            game.saved.monsterStates.Add(value);
+            saved.states.Add(value);
         }
-        game.saved.monsterTiers.Add(monster.tier);
-        if (monster.tier != promotedTier || !CanBePromoted(monster)) continue;
-        game.saved.promotedColumns.Add(monster.cell.x);
-        game.saved.promotedRows.Add(monster.cell.y);
+        saved.tiers.Add(monster.tier);
+        if (!monster.IsPromoted() || !CanBePromoted(monster)) continue;
+        saved.promotedColumns.Add(monster.cell.x);
+        saved.promotedRows.Add(monster.cell.y);
     }
+    return saved;
 }
 
-void MonsterList::Restore(Game& game) {
-    for (MonsterEntry& monster : game.monsters) monster.health = game.saved.monsterHealth[monster.cell];
-    const List<int>&columns = game.saved.promotedColumns, &rows = game.saved.promotedRows;
-    for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
-        if (MonsterEntry* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
+void MonsterList::Restore(Game& game, const SavedMonsters& saved) {
+    for (Monster& monster : game.monsters) {
+        monster.health = saved.health[monster.cell];
+        monster.met = monster.health != -1;
     }
-    const List<int>&states = game.saved.monsterStates, &tiers = game.saved.monsterTiers;
+    const List<int>&columns = saved.promotedColumns, &rows = saved.promotedRows;
+    for (int i = 0; i < std::min(columns.Count(), rows.Count()); ++i) {
+        if (Monster* monster = game.MonsterAt({columns[i], rows[i]})) monster->tier = promotedTier;
+    }
+    const List<int>&states = saved.states, &tiers = saved.tiers;
     const bool knowsTiers = 4 * tiers.Count() == states.Count(); // an older game did not keep them
     for (int i = 0; i + 3 < states.Count(); i += 4) {
-        MonsterEntry* monster = game.MonsterAt({states[i], states[i + 1]});
+        Monster* monster = game.MonsterAt({states[i], states[i + 1]});
         if (!monster) continue;
         monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->stateTurns = states[i + 3];
         if (knowsTiers) monster->tier = Clamp(tiers[i / 4], 0, promotedTier);
     }
-}
-
-int MonsterList::HealthOf(const Game& game, const MonsterEntry& monster) {
-    const int level = game.Rules().monsterFormula ? monster.level : monster.localLevel;
-    const int grade = game.Rules().monsterFormula ? monster.statGrade : monster.grade;
-    return StrengthOfMonster(game, monster.kind, level, grade).health;
 }

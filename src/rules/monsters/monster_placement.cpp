@@ -7,6 +7,7 @@
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/cells/spiral_cells.h"
+#include "rules/cells/things.h"
 
 #include <deque>
 
@@ -32,38 +33,66 @@ bool IsOpenGround(const Game& game, GridPoint cell) {
     return !game.cells.solid[cell] && ground != Terrains::Barrier && ground != Terrains::BurningGround;
 }
 
+// Wherever he can come to, sooner or later: only rock holds him up.
+CellGrid<bool> WithinReach(const Game& game) {
+    CellGrid<bool> reached;
+    std::deque<GridPoint> next = {game.hero.cell};
+    for (; !next.empty(); next.pop_front()) {
+        const GridPoint cell = next.front();
+        if (reached[cell] || game.cells.terrain[cell] == Terrains::Barrier) continue;
+        reached[cell] = true;
+        for (const GridPoint step : {GridPoint{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
+            if (CellGrid<bool>::Has(cell + step)) next.push_back(cell + step);
+        }
+        const int thing = game.cells.things[cell].kind;
+        if (const std::optional<GridPoint> beyond = PortalBeyond(game, thing)) next.push_back(*beyond);
+    }
+    return reached;
+}
+
 // Lifts what may lie elsewhere; the cells that are free then, nearest to the hero first.
-List<GridPoint> Lift(Game& game, std::deque<Piece>& monsters, std::deque<Piece>& things) {
+List<GridPoint> Lift(const Game& game, CellGrid<Piece>& pieces, std::deque<Piece>& monsters,
+                     std::deque<Piece>& things) {
     CellGrid<bool> free;
     for (int column = 1; column < game.level.width - 1; ++column) {
         for (int row = 1; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const Piece there = game.PieceAt(cell);
-            if (there.IsHero()) game.hero.cell = cell;
+            const Piece there = pieces[cell];
             const bool piece = there.IsMonster() || there.IsItem();
-            free[cell] = IsOpenGround(game, cell) && (piece ? there.loose == 1 : !there.IsHero());
+            free[cell] =
+                IsOpenGround(game, cell) && (piece ? MonsterPlacement::IsLoose(there) : !there.IsHero());
             if (!piece || !free[cell]) continue;
             (there.IsMonster() ? monsters : things).push_back(there);
-            game.cells.pieces[cell] = {};
+            pieces[cell] = {};
         }
     }
-    List<GridPoint> cells;
+    const CellGrid<bool> reached = WithinReach(game);
+    List<GridPoint> cells, others;
     for (const GridPoint cell : SpiralCells(game.hero.cell, game.level.width, game.level.height)) {
-        if (free[cell]) cells.Add(cell);
+        if (free[cell]) (reached[cell] ? cells : others).Add(cell);
+    }
+    for (const GridPoint cell : others) { // rather there than nowhere
+        if (cells.Count() < static_cast<int>(monsters.size() + things.size())) cells.Add(cell);
     }
     return cells;
 }
 
 } // namespace
 
+bool MonsterPlacement::IsLoose(const Piece& piece) {
+    const bool person = piece.IsMonster() && piece.kind == MonsterKinds::Person; // the number says who it is
+    return piece.loose == 1 && !person;
+}
+
 void MonsterPlacement::Place(Game& game, int nineRingsLater) {
+    CellGrid<Piece> pieces = game.Pieces();
     std::deque<Piece> monsters, things;
-    List<GridPoint> cells = Lift(game, monsters, things);
+    List<GridPoint> cells = Lift(game, pieces, monsters, things);
     const List<int> levels = LevelsOfRings(game, nineRingsLater);
     const int rings = levels.Count() + 1;
-    const auto putOn = [&](int place, std::deque<Piece>& pieces) {
-        game.cells.pieces[cells[place - 1]] = pieces.front();
-        pieces.pop_front();
+    const auto putOn = [&](int place, std::deque<Piece>& lifted) {
+        pieces[cells[place - 1]] = lifted.front();
+        lifted.pop_front();
         cells.RemoveAt(place - 1);
     };
 
@@ -81,4 +110,5 @@ void MonsterPlacement::Place(Game& game, int nineRingsLater) {
         }
         if (!things.empty()) putOn(Random::Range(1, std::min(endOf(rings), cells.Count())), things);
     }
+    game.PutAll(pieces);
 }

@@ -24,10 +24,10 @@ int Sign(int value) {
 
 // Nothing lies there: neither cover nor wall nor thing.
 bool IsFloor(const Game& game, GridPoint cell) {
-    return !game.cells.covered[cell] && !game.cells.solid[cell] && game.PieceAt(cell).IsFree();
+    return !game.cells.covered[cell] && !game.cells.solid[cell] && game.IsPlainFloor(cell);
 }
 
-void Enter(MonsterEntry& monster, State state) {
+void Enter(Monster& monster, State state) {
     monster.state = state;
     monster.stateTurns = state == Alert      ? alertTurns
                          : state == Watching ? watchTurns
@@ -36,7 +36,7 @@ void Enter(MonsterEntry& monster, State state) {
 }
 
 // One turn without a sight of him. Only a count that ends at 0 leads back: who was never given any stays.
-bool LosesHim(MonsterEntry& monster, State next) {
+bool LosesHim(Monster& monster, State next) {
     if (--monster.stateTurns != 0) return false;
     Enter(monster, next);
     return true;
@@ -56,12 +56,12 @@ GridPoint MonsterStates::SightOfHero(const Game& game, GridPoint monster) {
 
 List<Change> MonsterStates::Advance(Game& game) {
     List<Change> changes;
-    for (MonsterEntry& monster : game.monsters) monster.readyToStrike = false;
+    for (Monster& monster : game.monsters) monster.readyToStrike = false;
     if (game.hero.unseen) return changes;
 
     const bool neverRests = game.level.style != 0;
     for (int i = 0; i < game.monsters.Count(); ++i) {
-        MonsterEntry& monster = game.monsters[i];
+        Monster& monster = game.monsters[i];
         if (game.cells.covered[monster.cell]) continue;
         if (monster.state == Idle) {
             if (!CanWake(monster.kind) || SquaredDistance(monster.cell, game.hero.cell) != 1) continue;
@@ -83,7 +83,7 @@ List<Change> MonsterStates::Advance(Game& game) {
             monster.readyToStrike = true;
             monster.stateTurns = 0;
         } else if (CanWalk(monster.kind)) {
-            game.MoveMonster(monster.cell, monster.cell + sight);
+            monster.cell = monster.cell + sight;
             changes.Add({i, true});
         }
     }

@@ -50,16 +50,11 @@ void CampaignRun::OpenNextCampaign(const Game& game, Discoveries& known) {
 
 void CampaignRun::RaiseMonsters(Game& game) {
     int boss = 0;
-    for (int column = 1; column < game.level.width - 1; ++column) {
-        for (int row = 1; row < game.level.height - 1; ++row) {
-            const GridPoint cell = {column, row};
-            const Piece drawn = game.PieceAt(cell);
-            if (!drawn.IsMonster()) continue;
-            game.cells.pieces[cell] = Raised(game, drawn);
-            if (drawn.kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
-            const Piece raised = game.PieceAt(cell);
-            if (raised.boss != 0) boss = boss == 0 ? raised.level : std::min(boss, raised.level);
-        }
+    for (Monster& monster : game.monsters) {
+        monster.drawn = Raised(game, monster.drawn);
+        if (monster.kind == MonsterKinds::WallFace) game.SetWall(monster.cell, true);
+        if (monster.drawn.boss == 0) continue;
+        boss = boss == 0 ? monster.drawn.level : std::min(boss, monster.drawn.level);
     }
     if (boss != 0) game.level.bossLevel = boss;
 }

@@ -80,23 +80,23 @@ int RollThing(const Game& game, int written, Placed& before) {
 } // namespace
 
 void RollQuestLevel(Game& game, bool special) {
+    CellGrid<Piece> pieces = game.Pieces();
     Placed things;
     int boss = 0;
     for (int column = 0; column < game.level.width - 1; ++column) {
         for (int row = 0; row < game.level.height - 1; ++row) {
             const GridPoint cell = {column, row};
-            const Piece there = game.PieceAt(cell);
-            const int kind = there.kind;
-            Piece& piece = game.cells.pieces[cell];
-            if (there.IsMonster()) {
-                piece = RollMonster(game, there, cell, special);
+            Piece& piece = pieces[cell];
+            if (piece.IsMonster()) {
+                piece = RollMonster(game, piece, cell, special);
                 if (piece.boss != 0) boss = boss == 0 ? piece.level : std::min(boss, piece.level);
-            } else if (there.IsItem() && kind == ItemKinds::Message) {
+            } else if (piece.IsItem() && piece.kind == ItemKinds::Message) {
                 piece = {}; // nobody left signs here
-            } else if (there.IsItem()) {
-                piece.kind = RollThing(game, kind, things);
+            } else if (piece.IsItem()) {
+                piece.kind = RollThing(game, piece.kind, things);
             }
         }
     }
+    game.PutAll(pieces);
     if (boss != 0) game.level.bossLevel = boss;
 }

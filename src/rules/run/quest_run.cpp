@@ -1,18 +1,32 @@
 #include "rules/run/quest_run.h"
 
+#include "engine/base/random.h"
 #include "rules/run/run_worlds.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
 constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
 
+// The ordinary ones: every 31st is a special one and has a place of its own in the run.
+List<int> ShuffledLevels() {
+    List<int> levels;
+    for (int level = 1; level < lastLevel - 1; ++level) {
+        if (level % 31 != 0) levels.Add(level);
+    }
+    for (int left = levels.Count(); left > 1; --left)
+        std::swap(levels[Random::Range(0, left)], levels[left - 1]);
+    return levels;
+}
+
 } // namespace
 
 void QuestRun::Begin(Game& game) {
     RunWorlds::Begin(game);
-    game.BuildNumberDeck();
+    game.run.place = 0;
+    game.run.levels = ShuffledLevels();
 }
 
 // Behind a special level lies the next world.
@@ -28,8 +42,11 @@ void QuestRun::GoOn(Game& game, bool onlyFirstWorld) {
 
 void QuestRun::PickLevel(Game& game) {
     game.courseLevel = game.run.place + 1;
-    const auto& looks = game.run.tileVariants;
-    game.level.tileVariant = game.worldInPlay == 5 ? TileVariantA : looks[game.run.place % looks.Count()];
+    game.level.tileVariant = game.worldInPlay == 5 ? TileVariantA : TilesAt(game.run.place);
+}
+
+const char* QuestRun::TilesAt(int place) {
+    return place / 2 % 2 == 0 ? TileVariantB : TileVariantA;
 }
 
 int QuestRun::Level(const Game& game) {

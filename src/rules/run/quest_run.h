@@ -9,6 +9,7 @@ namespace QuestRun {
 void Begin(Game& game);                             // a new deck, the first world, nothing done yet
 void GoOn(Game& game, bool onlyFirstWorld = false); // to the next level, after one was won
 void PickLevel(Game& game);                         // the look of the present one
+const char* TilesAt(int place);                     // two boards of each variant in turn
 int Level(const Game& game);                        // its number
 bool IsSpecial(const Game& game);                   // a level that only strong heroes see
 bool IsLast(const Game& game, bool onlyFirstWorld = false);

@@ -7,6 +7,7 @@
 #include "rules/actions/events.h"
 #include "rules/actions/line_actions.h"
 #include "rules/fight/fight.h"
+#include "rules/fight/foe_strength.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/turn/teller.h"
 
@@ -89,7 +90,7 @@ void Teller::UseAction(int action, GridPoint cell) {
     case Mask: return UseOnMonster(action, cell);
     case Break: return UseSkill(cell, game.cells.solid[cell] ? Deed::OpenWall : Deed::ClearTrap);
     case Jump:
-        if (game.cells.solid[cell] || !game.PieceAt(cell).IsFree()) return;
+        if (game.cells.solid[cell] || !game.IsPlainFloor(cell)) return;
         LeaveFight();
         Tell(ActionUsed{action, cell});
         return JumpTo(cell);
@@ -112,20 +113,22 @@ void Teller::StrikeWith(int action) {
 }
 
 void Teller::UseOnMonster(int action, GridPoint cell) {
-    const MonsterEntry* monster = game.MonsterAt(cell);
+    Monster* monster = game.MonsterAt(cell);
     if (!monster || (IsProof(monster->kind) && !game.fight.on)) return;
-    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y};
+    const GridPoint line = LineTo(game, cell), back = {-line.x, -line.y}, way = cell - game.hero.cell;
     if (line == GridPoint() && (action == Push || action == Shove || action == Leap)) return;
+    monster->met = true;
     Tell(MonsterSeen{*monster});
     Tell(ActionUsed{action, cell});
-    if (action == Calm) PutToSleep(cell);
-    if (action == Mask) MaskMonster(cell);
+    if (action == Mask) return MaskMonster(cell);
     if (action == Push) PushMonster(cell, line);
-    if (action == Shove) GoInLine(line, PushMonster(PutToSleep(cell), line)); // he follows it
-    if (action != Leap) return;
-    const GridPoint way = PutToSleep(cell) - game.hero.cell;
-    GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
-    GoInLine(back, RoomBehind(game, game.hero.cell, back));
+    if (action == Shove) GoInLine(line, PushMonster(cell, line)); // he follows it
+    if (action == Leap) {
+        GoInLine(line, std::abs(way.x) + std::abs(way.y) - 1);
+        Tell(LookAround(game)); // there, too, when he stood beside it
+        GoInLine(back, RoomBehind(game, game.hero.cell, back));
+    }
+    if (action != Push) PutToSleep(*monster);
 }
 
 void Teller::LeaveFight() {
@@ -134,21 +137,16 @@ void Teller::LeaveFight() {
     Tell(FightLeft{game.foe.cell});
 }
 
-GridPoint Teller::PutToSleep(GridPoint cell) {
-    if (game.fight.on) {
-        LeaveFight();
-        cell = game.foe.cell;
-    }
-    MonsterEntry& monster = *game.MonsterAt(cell);
+void Teller::PutToSleep(Monster& monster) {
+    LeaveFight();
     ::PutToSleep(monster);
     Tell(MonstersActed{{{monster}}});
-    return cell;
 }
 
 void Teller::CalmAround() {
     LeaveFight();
     MonstersActed calmed;
-    for (MonsterEntry& monster : game.monsters) {
+    for (Monster& monster : game.monsters) {
         const GridPoint way = monster.cell - game.hero.cell;
         if (std::abs(way.x) > 1 || std::abs(way.y) > 1) continue;
         ::PutToSleep(monster);
@@ -166,7 +164,7 @@ int Teller::PushMonster(GridPoint monster, GridPoint direction) {
 void Teller::GoInLine(GridPoint direction, int steps) {
     for (; steps > 0; --steps) {
         const GridPoint cell = game.hero.cell + direction;
-        game.MoveHero(cell);
+        game.hero.cell = cell;
         Tell(Stepped{cell});
         Tell(LookAround(game));
     }
@@ -175,17 +173,15 @@ void Teller::GoInLine(GridPoint direction, int steps) {
 // Level, wounds and rank stay.
 void Teller::MaskMonster(GridPoint cell) {
     constexpr int commonKinds = MonsterKinds::Hoard; // those before it
-    const MonsterEntry before = *game.MonsterAt(cell);
-    Piece masked = game.PieceAt(cell);
+    const Monster before = *game.MonsterAt(cell);
+    Piece masked = before.drawn;
     masked.kind = Random::Range(0, before.kind < commonKinds ? commonKinds - 1 : commonKinds);
     if (masked.kind >= before.kind) ++masked.kind;
-    game.RemoveMonster(cell);
-    game.Put(cell, masked);
-    MonsterEntry& monster = MonsterList::Add(game, cell);
+    Monster& monster = MonsterList::Add(game, cell, masked);
     monster.state = before.state;
     monster.stateTurns = before.stateTurns;
     monster.tier = before.tier;
-    if (before.health != -1) monster.health = std::min(before.health, MonsterList::HealthOf(game, monster));
+    if (before.health != -1) monster.health = std::min(before.health, StrengthOf(game, monster).health);
     Tell(MonsterMasked{before});
 }
 

@@ -19,7 +19,7 @@ struct Stepped {
 };
 struct MonstersActed { // each as it was then, for it may do more before this is seen
     struct Deed {
-        MonsterEntry monster;
+        Monster monster;
         bool moved = false; // else its state is another one
     };
     List<Deed> deeds;
@@ -57,13 +57,13 @@ struct Jumped { // through a portal, or by other magic
 };
 struct CameTo { // a figure that talks, a stand, a sign or the exit
     GridPoint cell;
-    Piece place;
+    Thing place;
 };
 
 // A fight.
 struct FightBegun {
     Foe foe;
-    MonsterEntry monster; // where monsters move
+    Monster monster; // where monsters move
     bool monsterBegan = false;
     bool reachedFarther = false; // with an action, which is used up
 };
@@ -89,11 +89,11 @@ struct ActionBlow {
     std::optional<Victory> victory;
 };
 struct MonsterSeen { // he lays hands on it: no disguise helps any more
-    MonsterEntry monster;
+    Monster monster;
 };
 struct MonsterPushed {};
 struct MonsterMasked {
-    MonsterEntry before; // now another one stands there
+    Monster before; // now another one stands there
 };
 struct HunterCalled {
     GridPoint cell;

@@ -42,8 +42,8 @@ private:
 
     void Suffer(const AilmentTurn& ailments);
     void Arrive();
-    void UseThing(GridPoint cell, const Piece& thing, bool letsIn);
-    void LeadOn(GridPoint cell, const Piece& thing);
+    void UseThing(GridPoint cell, const Thing& thing, bool letsIn);
+    void LeadOn(GridPoint cell, const Thing& thing);
     void OpenWall(GridPoint cell, int price = 0);
     int LeftOfPrice(int price);
     void Fight(GridPoint monster, const List<GridPoint>& ground = {}, bool monsterBegan = false);
@@ -54,7 +54,7 @@ private:
     void UseOnMonster(int action, GridPoint cell);
     void StrikeWith(int action);
     void LeaveFight();
-    GridPoint PutToSleep(GridPoint monster); // where it lies then: a fight with it is left
+    void PutToSleep(Monster& monster); // a fight with it is left
     void CalmAround();
     int PushMonster(GridPoint monster, GridPoint direction); // how many cells
     void GoInLine(GridPoint direction, int steps);

@@ -91,8 +91,7 @@ bool IsHisEnd(const Game& game, GridPoint cell) {
 std::optional<int> HealthAfterBreaking(const Game& game, GridPoint wall) {
     Game trial = game;
     const Random::Kept numbers;
-    if (trial.PieceAt(wall).IsMonster())
-        trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
+    trial.RemoveMonster(wall); // who looks like a piece of it stays a secret
     if (GoTo(trial, wall).empty()) return std::nullopt;
     return std::max(CeilToInt(trial.hero.health), 0);
 }
@@ -117,14 +116,14 @@ void Teller::UseSkill(GridPoint cell, Deed deed) {
 
 void Teller::Wait() {
     const GridPoint cell = game.hero.cell;
-    const Piece here = game.PieceAt(cell); // a stand, a sign or a portal: once more
+    const Thing here = game.cells.things[cell]; // a stand, a sign or a portal: once more
     waited = true;
     Tell(Waited());
     AilmentTurn ailments = BeginTurn();
     ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
     LetMonstersAct();
-    if (attacker || !here.IsItem()) return FinishWalk();
+    if (attacker || here.IsNothing()) return FinishWalk();
     UseThing(cell, here, true);
     Arrive();
     LeadOn(cell, here);
@@ -144,7 +143,7 @@ bool Teller::Walk(const List<GridPoint>& way, int last) {
 }
 
 bool Teller::Step(GridPoint cell) {
-    if (game.PieceAt(cell).IsMonster()) { // it has come onto his way
+    if (game.MonsterAt(cell)) { // it has come onto his way
         attacker = cell;
         return false;
     }
@@ -157,7 +156,7 @@ bool Teller::Step(GridPoint cell) {
 
 void Teller::StepOnto(GridPoint cell, bool intoWall) {
     const bool looksLater = HurtsAtOnce(game, cell); // when he has felt it
-    game.MoveHero(cell);
+    game.hero.cell = cell;
     moved = true;
     Tell(Stepped{cell, intoWall});
     const Look look = looksLater ? Look() : LookAround(game);
@@ -183,7 +182,7 @@ void Teller::FinishWalk() {
 
 void Teller::GoToThing(const List<GridPoint>& way) {
     const GridPoint cell = way.back();
-    const Piece thing = game.PieceAt(cell);
+    const Thing thing = game.cells.things[cell];
     const bool letsIn = LetsIn(game, cell);
     if (!Walk(way, way.Count() - 2)) return FinishWalk();
     if (letsIn) Step(cell);
@@ -202,8 +201,8 @@ void Teller::GoToMonster(List<GridPoint> way) {
         if (!Step(way[1])) return FinishWalk();
         way.RemoveAt(0);
         const GridPoint monster = game.monsters[entry].cell;
-        const bool barred = std::any_of(way.begin() + 1, way.end() - 1,
-                                        [&](GridPoint cell) { return game.PieceAt(cell).IsMonster(); });
+        const bool barred =
+            std::any_of(way.begin() + 1, way.end() - 1, [&](GridPoint cell) { return game.MonsterAt(cell); });
         if (barred || monster != way.back()) way = FindWay(game, monster);
         if (way.empty()) return FinishWalk();
     }
@@ -238,7 +237,7 @@ void Teller::BreakWall(const List<GridPoint>& way) {
 void Teller::GoAtOnce(const List<GridPoint>& way) {
     const GridPoint cell = way.back();
     const Deed deed = DeedAt(game, cell);
-    const Piece thing = game.PieceAt(cell);
+    const Thing thing = game.cells.things[cell];
     const bool letsIn = LetsIn(game, cell);
     const Departure departure = SetOut(game, way);
     Suffer(departure.ailments);
@@ -281,7 +280,7 @@ void Teller::StepAlong(const List<GridPoint>& way, int last, const List<OpenedCe
     };
     tellOf(0, 0);
     for (int i = 1; i <= last; ++i) {
-        game.MoveHero(way[i]);
+        game.hero.cell = way[i];
         moved = true;
         Tell(Stepped{way[i], game.cells.solid[way[i]]});
         tellOf(i, i);
@@ -303,7 +302,7 @@ void Teller::Arrive() {
 }
 
 // That lay there before he came.
-void Teller::UseThing(GridPoint cell, const Piece& thing, bool letsIn) {
+void Teller::UseThing(GridPoint cell, const Thing& thing, bool letsIn) {
     if (IsTalker(thing.kind)) return;
     if (!letsIn) {
         Tell(FoundShut{thing.kind});
@@ -318,17 +317,16 @@ void Teller::UseThing(GridPoint cell, const Piece& thing, bool letsIn) {
 }
 
 // A panel, a portal, or whoever attacks him.
-void Teller::LeadOn(GridPoint cell, const Piece& thing) {
+void Teller::LeadOn(GridPoint cell, const Thing& thing) {
     if (game.hero.health <= 0) return;
     if (HasPanel(thing.kind)) return Tell(CameTo{cell, thing});
-    const std::optional<GridPoint> goal =
-        IsPortal(thing.kind) ? PortalBeyond(game, thing.kind) : std::nullopt;
+    const std::optional<GridPoint> goal = PortalBeyond(game, thing.kind);
     if (!goal) return FightAttacker();
     JumpTo(*goal);
 }
 
 void Teller::JumpTo(GridPoint cell) {
-    game.MoveHero(cell);
+    game.hero.cell = cell;
     Tell(Jumped{cell, LookAround(game)});
 }
 
@@ -363,8 +361,7 @@ void Teller::Fight(GridPoint monster, const List<GridPoint>& ground, bool monste
     OpenWall(monster);
     const bool farther = game.hero.reachesFarther;
     if (!BeginFight(game, monster, ground)) return;
-    const MonsterEntry* entry = game.MonsterAt(monster);
-    Tell(FightBegun{game.foe, entry ? *entry : MonsterEntry(), monsterBegan, farther});
+    Tell(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther});
     NextBlow();
 }
 

@@ -43,7 +43,7 @@ constexpr float rowHeight = 56;
 
 // The progress would keep what stays there.
 std::string BuiltInText(int number) {
-    GameData::LoadBundledCampaign(Progress.builtInCampaigns[number - 1]);
+    GameData::LoadBundledCampaign(GameData::BundledCampaigns[number - 1]);
     return std::exchange(ToOpen.campaignText, "");
 }
 
@@ -107,7 +107,7 @@ void CampaignBrowserScreen::ShowSource(int number) {
 }
 
 void CampaignBrowserScreen::FindBuiltIn() {
-    for (int number = 1; number <= Progress.builtInCampaigns.Count(); ++number) {
+    for (int number = 1; number <= std::ssize(GameData::BundledCampaigns); ++number) {
         const bool open = number <= Progress.lastOpenCampaign + 1;
         const bool finished = number <= Progress.lastOpenCampaign;
         entries.Add({Split(BuiltInText(number), Separators::CampaignField)[0],

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
@@ -273,7 +272,6 @@ void BuilderScreen::Play() {
     }
     AudioKit::Play("open");
     const int hero = InPlay.hero.heroClass;
-    Progress.voicePitch = HeroVoicePitches[hero];
     InPlay.hero.figure = Progress.firstLooks[hero] ? FigureSuffixA : FigureSuffixB;
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
-#include "data/state/hero_looks.h"
 #include "data/tables/openings.h"
 #include "engine/base/text.h"
 #include "engine/controls/widgets.h"
@@ -75,7 +74,6 @@ void HeroChoice::Start() {
 
 void HeroChoice::Show() {
     const int hero = InPlay.hero.heroClass, figure = Figure(hero);
-    Progress.voicePitch = HeroVoicePitches[hero];
     InPlay.hero.figure = figure == 0 ? FigureSuffixA : FigureSuffixB;
     for (int each = 0; each < cards.Count(); ++each) ShowCard(each);
     for (int each = 0; each < 2; ++each) {

@@ -85,7 +85,6 @@ void MenuPanelScreen::Start() {
     opened = Time::RealSeconds();
     TakeMenuChoiceBack();
     Editing.fileWasPicked = false;
-    Player.menuStarted = true;
     InPlay.mode = -1;
     Progress.boards[Modes::Puzzle].courseLevelCount = puzzleLevels;
     Progress.boards[Modes::Journey].courseLevelCount = journeyLevels;
@@ -106,10 +105,7 @@ void MenuPanelScreen::Start() {
 }
 
 void MenuPanelScreen::Update() {
-    if (Player.signInAccepted || Player.signedOut) {
-        Player.signInAccepted = Player.signedOut = false;
-        ShowPlayer();
-    }
+    if (std::exchange(Player.changed, false)) ShowPlayer();
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
 }
 

@@ -116,7 +116,7 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
     }
     Player.account = name;
     Player.restricted = account->restricted;
-    Player.signInAccepted = signedIn = true;
+    Player.changed = signedIn = true;
     ProgressStore::SaveProgress();
     return Rename(account->shownName) ? "" : noRoom;
 }
@@ -124,7 +124,7 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
 std::string PlayerAccount::TakeRename(const std::string& shownName, const WebReply& reply) {
     if (!reply.error.empty() || !reply.text.empty()) return OnlineService::Refusal(reply);
     if (!Rename(shownName)) return noRoom;
-    Player.signInAccepted = true;
+    Player.changed = true;
     return "";
 }
 
@@ -155,7 +155,7 @@ std::string PlayerAccount::SignOut() {
     signedIn = false;
     Player.account = DefaultFileText;
     Player.restricted = false;
-    Player.signedOut = true;
+    Player.changed = true;
     ProgressStore::SaveProgress();
     return "";
 }

@@ -53,7 +53,6 @@ void Begin(int kind, const char* playMode) {
     ToOpen.origin = playMode;
     ToOpen.recordName = record;
     if (kind != campaignKind) return GoOnOrBegin(*kinds[kind]);
-    InPlay.boardKind = CampaignRules.boardKind;
     InPlay.mode = CampaignRules.mode;
     ProgressStore::SaveProgress();
     if (CampaignPlay::GoOn()) return;

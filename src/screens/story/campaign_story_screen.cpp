@@ -30,8 +30,9 @@ void CampaignStoryScreen::GoOn() {
 // Which campaign his victory has opened; none when it was not the newest.
 static std::string NextCampaign() {
     const int next = InPlay.campaign.number;
-    if (next < 1 || next != Progress.lastOpenCampaign || next >= Progress.builtInCampaigns.Count()) return "";
-    GameData::LoadBundledCampaign(Progress.builtInCampaigns[next]);
+    if (next < 1 || next != Progress.lastOpenCampaign || next >= std::ssize(GameData::BundledCampaigns))
+        return "";
+    GameData::LoadBundledCampaign(GameData::BundledCampaigns[next]);
     return Split(std::exchange(ToOpen.campaignText, ""), Separators::CampaignField)[0];
 }
 

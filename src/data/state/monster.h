@@ -1,0 +1,45 @@
+// The monsters of a board.
+#pragma once
+
+#include "data/state/cell.h"
+#include "data/state/grid_point.h"
+
+// Who a monster is, on its cell and in a fight.
+struct MonsterNature {
+    int kind = 0;        // 0 to 10
+    int person = 0;      // of kind 10: who it is
+    int level = 1;       // absolute
+    int localLevel = 1;  // within its world, 1 to 20
+    int world = 1;       // of its picture
+    int grade = 1;       // 1 to 3 by its level; part of its name and picture
+    int statGrade = 1;   // campaigns and the quest: each step above 1 makes it stronger by a percentage
+    int tier = 0;        // colour of its strength, 0 to 3; the highest leaves something better
+    bool isBoss = false; // its fall ends the level
+    static constexpr int PromotedTier = 3;
+    bool IsPromoted() const { return tier == PromotedTier; }
+};
+
+struct Monster : MonsterNature {
+    int number = 0; // of its own, as long as the board is played
+    GridPoint cell;
+    Piece drawn;                // as the level tells it
+    int state = 1;              // 0 idle, 1 alert, 2 watching, 3 chasing
+    int stateTurns = 0;         // turns left in the state
+    bool readyToStrike = false; // chasing and beside the hero: opens the fight
+    int health = -1;            // left, -1 while not fought
+    bool met = false;           // he has fought it or laid hands on it: no disguise helps any more
+};
+
+// What a saved board tells of them beside its level text.
+struct SavedMonsters {
+    CellGrid<int> health;      // left, -1 no monster or not fought yet
+    List<int> states;          // column, row, state and turns of each
+    List<int> tiers;           // in the same order
+    List<int> promotedColumns; // cells of the promoted monsters
+    List<int> promotedRows;
+};
+
+// The level within its world, 1 to 20, of monsters whose level runs on through the worlds.
+inline int LevelWithinWorld(int level) {
+    return level > 20 ? (level - 1) % 20 + 1 : level;
+}
