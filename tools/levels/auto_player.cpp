@@ -140,7 +140,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
     const Monster* entry = InPlay.MonsterAt(monster);
-    return entry && entry->state >= MonsterStates::Watching &&
+    return InPlay.Rules().monstersMove && entry && entry->state >= MonsterStates::Watching &&
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
 
