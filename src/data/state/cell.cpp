@@ -4,6 +4,8 @@
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 
+#include <charconv>
+
 static constexpr std::string_view words[] = {"-", "tile", "player", "mon", "item"}; // by What
 
 static bool IsKnown(const Piece& piece) {
@@ -46,7 +48,11 @@ void AddText(std::string& text, const Piece& piece, int fields) {
                           piece.grade, piece.strength,
                           piece.boss};
     text += words[piece.what];
-    for (int field = 1; field < fields; ++field) text += Separators::Kind + ToText(values[field - 1]);
+    char number[12] = {Separators::Kind};
+    for (int field = 1; field < fields; ++field) {
+        const char* end = std::to_chars(number + 1, std::end(number), values[field - 1]).ptr;
+        text += std::string_view(number, end);
+    }
 }
 
 std::string TextOf(const Piece& piece, int fields) {
