@@ -164,7 +164,7 @@ void BoardExit::OpenDialog(const char* prefab, float depth) {
 }
 
 void BoardExit::OpenEndDialog() {
-    OpenDialog("panels/end-dialog-a", -4);
+    OpenDialog("panels/end-dialog-a", -30); // before the words that follow a fall
 }
 
 void BoardExit::SaveAndOpenDialog() {

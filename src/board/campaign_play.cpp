@@ -49,6 +49,12 @@ StoryPack CampaignPlay::Story() {
     const int place = board == 0 ? 1 : board;
     if (place != outroPlace) story.story = ReadSoundStory(TextAt(place));
     if (board == 0) story.story = {story.story.map, 0, {}};
+    // Where nothing was written it ends where it was told last.
+    for (int before = place - 1; IsOver() && story.story.map == 0 && before > 0; --before) {
+        const StoryText last = ReadSoundStory(TextAt(before));
+        story.story.map = last.map;
+        story.story.along = last.along;
+    }
     return story;
 }
 

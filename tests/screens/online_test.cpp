@@ -431,6 +431,17 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     ASSERT_EQ(CurrentScene(), "CampaignBoard");
     EXPECT_EQ(InPlay.hero.coins, 21);
 
+    // Also among the campaigns, where it is kept.
+    Tap("OptionsButton");
+    Tap("SaveAndLeaveButton", 60);
+    play->Open("CampaignBrowser");
+    play->Frames(20);
+    Tap("SourceTab3");
+    Tap("BeginButton", 90);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    EXPECT_EQ(InPlay.hero.coins, 21);
+    EXPECT_EQ(Visiting.id, code);
+
     WinAndLeave(*play);
     play->Do("key Return\nwait 90"); // what is told between the two boards
     WinAndLeave(*play);

@@ -201,12 +201,12 @@ struct Game {
     void Open(GridPoint cell) { cells.covered[cell] = false; }
     void SetWall(GridPoint cell, bool is) { cells.solid[cell] = is; }
     void SetGround(GridPoint cell, int terrain) { cells.terrain[cell] = terrain; } // one of Terrains
-    bool IsPlainFloor(GridPoint cell) const; // there is nothing and nobody, but a wall may be
-    bool IsBlocked(GridPoint cell) const;    // nobody can enter it, covered or not
+    bool IsPlainFloor(GridPoint cell) const;      // there is nothing and nobody, but a wall may be
+    bool IsBlocked(GridPoint cell) const;         // nobody can enter it, covered or not
     bool IsBlockedByItself(GridPoint cell) const; // whoever stands there
-    bool IsOnEdge(GridPoint cell) const;     // in the outer ring
-    int FindMonster(GridPoint cell) const;   // its place in the list, or -1
-    Monster* MonsterAt(GridPoint cell); // null: none
+    bool IsOnEdge(GridPoint cell) const;          // in the outer ring
+    int FindMonster(GridPoint cell) const;        // its place in the list, or -1
+    Monster* MonsterAt(GridPoint cell);           // null: none
     const Monster* MonsterAt(GridPoint cell) const;
     void RemoveMonster(GridPoint cell);
 

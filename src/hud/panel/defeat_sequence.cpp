@@ -62,6 +62,6 @@ Coroutine DefeatSequence::Run() {
     const bool runIsOver = panel.hooks->ShowRunResult();
     if (!runIsOver) panel.ShowDefeatMenu();
     const Ref<GameObject> words =
-        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -140.0f : 84.0f, -20});
+        panel.Place(Resources::Load<Prefab>("popups/advice"), anchor, {0, runIsOver ? -112.0f : 84.0f, -20});
     Write(words->transform.FindChild("Advice")->GetComponent<KitTextLabel>(), advice);
 }

@@ -3,9 +3,6 @@
 
 #include "data/state/game.h"
 
-#include "data/state/grid_point.h"
-#include "data/tables/rule_set.h"
-
 // What poison and fire did in some steps. In a fight they take his health at once, else when he has arrived.
 struct AilmentTurn {
     int loss = 0; // as the panel tells it
@@ -32,8 +29,7 @@ int StepsOfWeakening(const Game& game);        // that each weakening takes from
 
 void WeakenHero(Game& game);
 void LiftWeakening(Game& game);
-void PoisonHero(Game& game,
-                int strength); // one dose more; the strongest so far decides how each of them works
+void PoisonHero(Game& game, int strength); // one dose more; the strongest so far decides how each works
 void CurePoison(Game& game);
 void LiftAilments(Game& game); // weakening and poison
 

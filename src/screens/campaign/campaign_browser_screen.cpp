@@ -11,6 +11,7 @@
 #include "save/game_data.h"
 #include "save/kept_game.h"
 #include "screens/online/player_account.h"
+#include "screens/online/shared_play.h"
 #include "ui/fitting_text.h"
 #include "ui/key_cursor.h"
 #include "ui/kit_button.h"
@@ -45,6 +46,11 @@ constexpr float rowHeight = 56;
 std::string BuiltInText(int number) {
     GameData::LoadBundledCampaign(GameData::BundledCampaigns[number - 1]);
     return std::exchange(ToOpen.campaignText, "");
+}
+
+// The exit of a board leads to the next one.
+std::string PlaceIn(const Game& run) {
+    return "At board " + ToText(run.campaign.place + run.boardWon) + " of " + ToText(run.campaign.levelCount);
 }
 
 std::string BoardsOf(SavedFolder folder, const std::string& name) {
@@ -91,15 +97,13 @@ void CampaignBrowserScreen::ShowSource(int number) {
     entries.clear();
     if (source == gamesOwn) FindBuiltIn();
     if (source == players) FindSaved(SavedFolder::Campaigns);
-    if (source == others) FindSaved(SavedFolder::SharedCampaigns);
+    if (source == others) FindShared();
     // The next one to be played, unless he is in the middle of one.
     int first = source == gamesOwn ? std::clamp(Progress.lastOpenCampaign, 0, entries.Count() - 1) : 0;
     for (int i = 0; i < entries.Count(); ++i) {
         if (!IsRun(entries[i])) continue;
         first = i;
-        // The exit of a board leads to the next one.
-        entries[i].words = "At board " + ToText(run->campaign.place + run->boardWon) + " of " +
-                           ToText(run->campaign.levelCount);
+        entries[i].words = PlaceIn(*run);
     }
     MakeRows();
     Mark(first);
@@ -124,6 +128,18 @@ void CampaignBrowserScreen::FindSaved(SavedFolder in) {
         for (const std::string& name : SavedTexts::Names(folder)) entries.Add({name, BoardsOf(folder, name)});
     } catch (const Failure&) {
         view->Say("", "The folder can't be read.");
+    }
+}
+
+// Those that he began in the list of all players have boards of their own to go on with.
+void CampaignBrowserScreen::FindShared() {
+    FindSaved(SavedFolder::SharedCampaigns);
+    for (const SharedPlay::CampaignLeft& left : SharedPlay::CampaignsLeft()) {
+        for (Entry& entry : entries) {
+            if (entry.title != left.game.campaign.title) continue;
+            entry.waits = left.id;
+            entry.words = PlaceIn(left.game);
+        }
     }
 }
 
@@ -187,12 +203,19 @@ void CampaignBrowserScreen::Look() {
         return view->Say(entry.title, "This campaign can't be read.");
     }
     Show(beginButton, true);
+    Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
+          entry.waits.empty() ? "Begin" : "Go on with it");
     view->Look(campaign);
 }
 
 // ---- the ways on ----
 
 void CampaignBrowserScreen::AskToBegin() {
+    const std::string& waits = entries[chosen].waits;
+    if (!waits.empty() && SharedPlay::GoOnWith(waits)) {
+        AudioKit::Play("open");
+        return;
+    }
     if (!Progress.boards[Modes::Campaign].saveExists) return Begin();
     AudioKit::Play("click");
     Panels::Open({.object = askPanel});

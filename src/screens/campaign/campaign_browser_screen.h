@@ -35,9 +35,11 @@ private:
         std::string title, words;
         int builtIn = -1; // one of the game's own, from 1
         bool isOpen = true;
+        std::string waits = {}; // the id of another player's that he has left half way
     };
     void FindBuiltIn();
     void FindSaved(SavedFolder in);
+    void FindShared();
     bool IsRun(const Entry& entry) const; // that he may go on with
     void MakeRows();
     void Mark(int place);

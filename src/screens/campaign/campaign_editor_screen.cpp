@@ -226,7 +226,7 @@ void CampaignEditorScreen::DrawBoard(const Chapter& chapter) {
 
 void CampaignEditorScreen::DrawCommands() {
     notice.Draw({330, 516, 590, 24});
-    if ((IsFree() && Gui::EscapePressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
+    if ((IsFree() && Panels::BackPressed()) || Gui::Button({20, 568, 136, 36}, "Back")) return Leave();
     if (Gui::Button({164, 568, 136, 36}, "New")) return MakeNew();
     if (Gui::Button({880, 12, 40, 34}, "?")) {
         AudioKit::Play("rustle");

@@ -19,7 +19,7 @@ constexpr int mostScores = 100;
 constexpr std::size_t longestNameOfScore = 40;
 constexpr const char* notUnderstood = "The service gives an answer that this game does not understand.";
 
-using Values = std::initializer_list<std::pair<const char*, std::string>>;
+using Values = std::vector<std::pair<const char*, std::string>>;
 
 std::string Address() {
     std::string address = Preferences::GetText("service");
@@ -193,14 +193,20 @@ WebRequest OnlineService::BringText(const std::string& id) {
                     : Web::Refuse("A code has letters and digits only.");
 }
 
+static Values ValuesOf(const BoardQuery& query) {
+    return {{"mode", ToText(query.mode)},   {"ids", RecentIds(query)},      {"player", query.player},
+            {"title", query.title},         {"words", query.words},         {"from", ToText(query.offset)},
+            {"sizes", Digits(query.sizes)}, {"kinds", Digits(query.kinds)}, {"worlds", Digits(query.worlds)},
+            {"tags", Digits(query.tags)},   {"sign", Sign(query.player)}};
+}
+
+void OnlineService::NextIsLike(const BoardQuery& query) {
+    Visiting.nextAddress = Address() + "/next?" + Join(ValuesOf(query));
+}
+
 WebRequest OnlineService::BringList(const BoardQuery& query) {
-    const Values values = {
-        {"mode", ToText(query.mode)},   {"ids", RecentIds(query)},      {"player", query.player},
-        {"title", query.title},         {"words", query.words},         {"from", ToText(query.offset)},
-        {"sizes", Digits(query.sizes)}, {"kinds", Digits(query.kinds)}, {"worlds", Digits(query.worlds)},
-        {"tags", Digits(query.tags)},   {"sign", Sign(query.player)}};
-    Visiting.nextAddress = Address() + "/next?" + Join(values);
-    return Ask("/list", values);
+    NextIsLike(query);
+    return Ask("/list", ValuesOf(query));
 }
 
 WebRequest OnlineService::BringNext() {

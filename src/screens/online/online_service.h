@@ -80,6 +80,7 @@ std::optional<Account> ReadAccount(const std::string& reply); // nothing: he was
 WebRequest Publish(SharedKind kind); // the one in GameState, by its title and note; see ReadId
 WebRequest SendText(const std::string& id, const std::string& text);
 WebRequest BringText(const std::string& id);                 // also of a code that the player typed
+void NextIsLike(const BoardQuery& query);                    // whom BringNext asks for
 WebRequest BringList(const BoardQuery& query);               // also says which boards BringNext chooses from
 WebRequest BringNext();                                      // a row like those of the list
 WebRequest Rate(const BoardRating& rating);                  // the board that was played last

@@ -18,6 +18,8 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <utility>
+
 COMPONENT(PublishForm).field("campaign", &PublishForm::campaign).message("OpenedBy", &PublishForm::OpenedBy);
 COMPONENT(BoardCodeForm).message("OpenedBy", &BoardCodeForm::OpenedBy);
 COMPONENT(NeedsAccount);
@@ -76,6 +78,7 @@ void PublishForm::OnGui() {
         Gui::TextArea({20, 144, 480, 96}, note, longestNote, Separators::OfRecordFields);
         if (asksPassword) {
             Gui::Label({20, 248, 480, 24}, "Your password, " + Player.account);
+            if (std::exchange(wrongPassword, false)) Gui::FocusNext();
             Gui::PasswordField({20, 272, 480, 32}, password, longestPassword);
         }
         if (Gui::Button({390, 368, 110, 34}, "Publish")) TryPublish();
@@ -110,6 +113,7 @@ Coroutine PublishForm::Publish() {
         const std::string problem = PlayerAccount::TakeSignIn(Player.account, account);
         if (!problem.empty()) {
             Refuse(problem);
+            wrongPassword = true;
             co_return;
         }
         InPlay.level.author = Player.name;
@@ -162,6 +166,7 @@ void BoardCodeForm::OnGui() {
 
 void BoardCodeForm::Refuse(const std::string& why) {
     AudioKit::Play("refuse");
+    Gui::FocusNext();
     waits = false;
     message = why;
 }

@@ -24,7 +24,7 @@ private:
     Ref<GameObject> owner;
     std::string name, note, password; // typed; the password only when the service does not know him yet
     std::string message;
-    bool waits = false, refused = false;
+    bool wrongPassword = false, waits = false, refused = false;
 };
 
 class BoardCodeForm : public Component {

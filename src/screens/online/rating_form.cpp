@@ -52,6 +52,7 @@ void RatingForm::End(const char* sound, const std::string& words) {
 void RatingForm::SetStars(int count) {
     AudioKit::Play("click");
     rating.stars = count;
+    Write(notice, "");
     for (int i = 0; i < stars.Count(); ++i) {
         stars[i]->SetSpriteAndCollection("online", i < count ? "star-lit" : "star-unlit");
     }

@@ -8,9 +8,11 @@
 #include "engine/base/log.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
+#include "save/kept_game.h"
 #include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "save/saved_texts.h"
+#include "screens/online/online_service.h"
 #include "screens/online/shared_board.h"
 
 namespace {
@@ -94,6 +96,28 @@ bool SharedPlay::OpenKept(int kind, int place) {
     Visiting.rating = Visiting.tagA = Visiting.tagB = 0;
     Begin(kind, PlayModes::SavedList);
     return true;
+}
+
+List<SharedPlay::CampaignLeft> SharedPlay::CampaignsLeft() {
+    const GameStateData before = GameState;
+    ToOpen.origin = PlayModes::Opened;
+    List<CampaignLeft> left;
+    for (const std::string& id : before.progress.recentBoards) {
+        Visiting.id = id;
+        if (const std::optional<Game> game = KeptGame(CampaignRules.mode)) left.Add({id, *game});
+    }
+    GameState = before;
+    return left;
+}
+
+bool SharedPlay::GoOnWith(const std::string& id) {
+    ToOpen.origin = PlayModes::Opened;
+    Visiting = {};
+    Visiting.id = id;
+    BoardQuery others;
+    others.kinds = {false, false, true};
+    OnlineService::NextIsLike(others);
+    return CampaignPlay::GoOn();
 }
 
 bool SharedPlay::OpenInEditor(const std::string& levelText) {

@@ -1,6 +1,8 @@
 // Begins boards that other players made.
 #pragma once
 
+#include "data/state/game.h"
+
 #include <string>
 
 struct SharedBoard;
@@ -15,5 +17,13 @@ bool CanPlay(int kind); // the game has its scene
 bool Open(const SharedBoard& board);
 bool OpenKept(int kind, int place); // of the list that the player keeps of this kind
 bool OpenInEditor(const std::string& levelText);
+
+// Of the last ten that he has opened, the campaigns that wait half way.
+struct CampaignLeft {
+    std::string id;
+    Game game;
+};
+List<CampaignLeft> CampaignsLeft();
+bool GoOnWith(const std::string& id);
 
 } // namespace SharedPlay
