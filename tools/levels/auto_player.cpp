@@ -286,12 +286,10 @@ bool AutoPlayer::Take() {
     const bool wary =
         style.counts && InPlay.Rules().hidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
-        const int item = PieceAt(cell).kind;
-        // What looks like coins may bite.
-        if (what == What::Thing && wary && (item == ItemKinds::Coins || PieceAt(cell).IsMonster()))
-            return false;
-        if (what == What::Thing) return true;
-        return what == What::Door && InPlay.hero.keys[(item - 11) / 2] > 0;
+        if (what == What::Door) return InPlay.hero.keys[(PieceAt(cell).kind - 11) / 2] > 0;
+        if (what != What::Thing || !wary) return what == What::Thing;
+        const Piece thing = PieceAt(cell); // what looks like coins may bite
+        return !thing.IsMonster() && thing.kind != ItemKinds::Coins;
     });
     return thing && GoTo(*thing);
 }
