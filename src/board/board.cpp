@@ -18,6 +18,7 @@
 #include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/hero/growth.h"
 #include "rules/hero/hero_strength.h"
 #include "rules/hero/run_reset.h"
@@ -245,10 +246,17 @@ void Board::ActOnTap(GridPoint cell) {
     show.Begin(turn);
 }
 
+// Who looks like a piece of wall keeps his secret.
+static bool IsWallToHim(GridPoint cell) {
+    const Monster* monster = InPlay.MonsterAt(cell);
+    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster)
+                   : DeedAt(InPlay, cell) == Deed::BreakWall;
+}
+
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do. As walls appear while one walks, the first press towards one only asks, and so does one in a hurry.
 void Board::ActOnStepKey(GridPoint cell) {
-    const bool breaks = !InPlay.fight.on && DeedAt(InPlay, cell) == Deed::BreakWall;
+    const bool breaks = !InPlay.fight.on && IsWallToHim(cell);
     const GridPoint asked = std::exchange(askedWall, breaks ? cell : GridPoint());
     if (breaks && (asked != cell || pointer.IsDoubleClick())) return pointer.PointAt(cell);
     if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away

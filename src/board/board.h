@@ -106,7 +106,7 @@ public:
     virtual bool Store(BoardStart state); // the board as it is; false: it was not saved
     virtual void Win();                   // its last foe fell
     virtual bool AimsAtCells() const;     // a press means the cell below it, not the fight
-    virtual void ShowExit() {}            // that his last foe left
+    virtual void ShowExit(GridPoint) {}   // that his last foe left
     virtual void EnterExit() {}           // he steps into it
     virtual void LeaveFight() {}          // what is still seen of one that is over makes way
     virtual void Befall(int) {}           // one of the events that somebody brings upon him

@@ -19,9 +19,8 @@ inline void WinAndLeave(Play& play) {
         if (!PieceAt(cell).IsFree() || InPlay.cells.solid[cell] || InPlay.IsOnEdge(cell) ||
             InPlay.cells.terrain[cell] != 0)
             continue;
-        InPlay.foe.cell = cell;
         InPlay.Put(cell, Piece::OfItem(ItemKinds::Exit));
-        Board::Instance->ShowExit();
+        Board::Instance->ShowExit(cell);
         const Vector2 place =
             Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
         const std::string tap = "tap " + ToText(place.x) + " " + ToText(640 - place.y);

@@ -29,7 +29,9 @@ List<GridPoint> PlainSearch(const PathGrid& grid, GridPoint start, GridPoint goa
     while (!open.empty()) {
         const Node node = open.front();
         open.pop_front();
-        if (SquaredDistance(node.cell, start) <= 3) {
+        const GridPoint corners[] = {{node.cell.x, start.y}, {start.x, node.cell.y}};
+        const int distance = SquaredDistance(node.cell, start);
+        if (distance <= 1 || (distance == 2 && (grid.IsFree(corners[0]) || grid.IsFree(corners[1])))) {
             List<GridPoint> route = {start, node.cell};
             while (!(route.back() == goal)) route.Add(next[{route.back().x, route.back().y}]);
             return route;
@@ -74,11 +76,12 @@ TEST(PathFinder, MeetsSpecialPlaces) {
         {"the same cell", {}, {2, 2}, {2, 2}, {{2, 2}, {2, 2}}},
         {"a diagonal neighbour", {}, {0, 0}, {1, 1}, {{0, 0}, {1, 1}}},
         {"a blocked goal", Drawn({"...#"}), {0, 0}, {3, 0}, {{0, 0}, {1, 0}, {2, 0}, {3, 0}}},
-        {"walls on all sides but a free corner",
-         Drawn({"..#..", ".#.#.", "..#.."}),
+        {"walls on all sides but the corners", Drawn({"..#..", ".#.#.", "..#.."}), {2, 1}, {4, 1}, {}},
+        {"a pocket that opens to the other side",
+         Drawn({"....", "..##", ".#.#", "...."}),
          {2, 1},
-         {4, 1},
-         {{2, 1}, {3, 2}, {4, 2}, {4, 1}}},
+         {1, 2},
+         {{2, 1}, {1, 0}, {0, 0}, {0, 1}, {0, 2}, {1, 2}}},
         {"nothing but walls between",
          Drawn({"####", "#..#", "####"}),
          {0, 1},

@@ -58,11 +58,12 @@ std::string Told(const Turn& turn) {
 
 class Turns : public testing::Test {
 protected:
-    void Open(const std::string& row, const RuleSet& rules = JourneyRules) {
+    static void Open(const std::string& row, const RuleSet& rules = JourneyRules) {
         GameState = {};
         InPlay.mode = rules.mode;
         OpenDrawnLevel({row, "#########"}, {{'m', "mon_0_1_0"},
                                             {'M', "mon_0_19_0"},
+                                            {'f', "mon_7_1_0"},
                                             {'c', "item_5_0_0"},
                                             {'s', "item_9_0_0"},
                                             {'d', "item_11_0_0"},
@@ -145,6 +146,20 @@ TEST_F(Turns, EndWhereAMonsterAttacks) {
     EXPECT_EQ(Told(Throw(InPlay, {1, 1, 1, 1})), "dice");
 }
 
+TEST_F(Turns, WhoLooksLikeAWallHasItUntilHeIsAttacked) {
+    const auto open = [] {
+        Open("@...f");
+        InPlay.SetWall({5, 2}, true);
+    };
+    open();
+    EXPECT_EQ(Go(5), "step step step arrives wall fight before throw");
+
+    open(); // another one stops him on the way
+    MonsterList::Call(InPlay, {3, 3}, Piece::OfMonster(MonsterKinds::Blob, 1));
+    EXPECT_EQ(Go(5), "step step arrives attacked before throw");
+    EXPECT_TRUE(InPlay.cells.solid[5][2]);
+}
+
 TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
     for (const RuleSet* rules : {&QuestRules, &JourneyRules}) {
         Open("@m", *rules);
@@ -153,9 +168,16 @@ TEST_F(Turns, TheLastFoeOfARunLeavesTheWayOut) {
         const Turn turn = Throw(InPlay, {1, 1, 1, 1});
         const Victory* victory = VictoryIn(turn.back());
         ASSERT_TRUE(victory && victory->endsBoard);
-        EXPECT_EQ(victory->leavesExit, rules == &QuestRules);
+        EXPECT_EQ(victory->exit.has_value(), rules == &QuestRules);
         EXPECT_EQ(PieceAt({2, 2}).kind == ItemKinds::Exit, rules == &QuestRules);
     }
+
+    Open("@k.m", QuestRules); // it comes nearer over a stand
+    BeginFight(InPlay, {4, 2}, {{3, 2}, {2, 2}});
+    while (ComeNearer(InPlay)) {
+    }
+    EXPECT_EQ(DefeatFoe(InPlay).exit, GridPoint(3, 2));
+    EXPECT_EQ(PieceAt({2, 2}).kind, ItemKinds::SkillShop);
 }
 
 TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {

@@ -244,8 +244,9 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     expect(2);
     signIn("mira", "Mirabel"); // renamed elsewhere
     expect(7);
-    signIn("tom", "Mira"); // who took the free name
-    expect(7);
+    signIn("tom", "Mira"); // who took the free name, and begins afresh
+    EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     play(9);
     signIn("mira", "Mirabel");
     expect(7);

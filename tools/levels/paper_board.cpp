@@ -47,7 +47,7 @@ void PaperBoard::Follow(const Turn& turn) {
         if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
-        if (victory && victory->leavesExit) InPlay.Put(InPlay.foe.cell, {}); // on paper he goes when he likes
+        if (victory && victory->exit) InPlay.Put(*victory->exit, {}); // on paper he goes when he likes
         if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(InPlay, DrawSides()));
     }
 }

@@ -32,7 +32,7 @@ void MonsterDefeat::Show(const Victory& victory) {
         AudioKit::Play("rustle");
         board.objects.PlaceItem(InPlay.foe.cell);
     }
-    if (victory.leavesExit) board.ShowExit();
+    if (victory.exit) board.ShowExit(*victory.exit);
     if (victory.endsBoard && board.rules.ending == BoardEnd::EndPanel) board.Win();
 }
 

@@ -39,9 +39,9 @@ void RunBoard::BeginBoard() {
 }
 
 // He may stay and look around, as long as he likes.
-void RunBoard::ShowExit() {
+void RunBoard::ShowExit(GridPoint cell) {
     AudioKit::Play("level-up");
-    objects.PlaceItem(InPlay.foe.cell);
+    objects.PlaceItem(cell);
     StatusPanel::Instance->ShowNotice("hud/exit-notice");
 }
 

@@ -15,7 +15,7 @@ public:
     Ref<KitTextLabel> wayLabel; // how far he is
 
     void LoadBoard() override;
-    void ShowExit() override;
+    void ShowExit(GridPoint cell) override;
     void NextLevel() override;
 
     // Called by the buttons of the scene.

@@ -58,6 +58,12 @@ private:
     std::int16_t below[(PathGrid::Columns + 2) * (PathGrid::Rows + 2)]; // by cell
 };
 
+// Side by side, or one of the two corners between them is free.
+bool AreNeighbours(const PathGrid& grid, GridPoint a, GridPoint b) {
+    return SquaredDistance(a, b) <= 1 ||
+           (SquaredDistance(a, b) == 2 && (grid.IsFree({a.x, b.y}) || grid.IsFree({b.x, a.y})));
+}
+
 } // namespace
 
 // Searches from the goal, so that each cell knows the next one on the way from the start.
@@ -81,7 +87,7 @@ List<GridPoint> PathFinder::Find(const PathGrid& grid, GridPoint start, GridPoin
     open.Push(from, 0);
     for (int index = open.Pop(); index >= 0; index = open.Pop()) {
         const GridPoint cell = pointOf(index);
-        if (SquaredDistance(cell, start) <= 3) {
+        if (AreNeighbours(grid, cell, start)) {
             List<GridPoint> route = {start};
             for (int i = index; i >= 0; i = next[i]) route.Add(pointOf(i));
             return route;

@@ -10,7 +10,7 @@ class PathGrid;
 
 namespace PathFinder {
 // Cells from start to goal, both included; nobody asks whether these two are free. Empty when there is no
-// way. All steps go to a side neighbour but the first, which may be diagonal. From a cell to itself it holds
+// way. All steps go to a side neighbour but the first, which may lead round a corner. From a cell to itself it holds
 // that cell twice.
 List<GridPoint> Find(const PathGrid& grid, GridPoint start, GridPoint goal);
 } // namespace PathFinder

@@ -111,8 +111,8 @@ ThingUse UseThing(Game& game, GridPoint cell, int item) {
 std::optional<GridPoint> PortalBeyond(const Game& game, int item) {
     if (item < FirstPortal || item > LastPortal) return std::nullopt;
     const int partner = ((item - FirstPortal) ^ 1) + FirstPortal;
-    for (int column = 1; column < game.level.width - 1; ++column) {
-        for (int row = 1; row < game.level.height - 1; ++row) {
+    for (int column = game.level.width - 2; column > 0; --column) { // of several the last one
+        for (int row = game.level.height - 2; row > 0; --row) {
             if (game.cells.things[column][row].kind == partner) return GridPoint{column, row};
         }
     }

@@ -53,13 +53,14 @@ Victory DefeatFoe(Game& game) {
     TakeRewards(game);
     if (game.Rules().diceFights) Actions::ChargeByVictory(game);
     Victory victory = {.levelUp = game.Rules().immediateLevelUp && RaiseLevel(game)};
+    const GridPoint lastFree = game.fight.home; // it may fall on a stand or a portal
     game.RemoveMonster(game.foe.cell);
     EndFight(game);
     victory.healed = HealAfterVictory(game);
     victory.endsBoard = game.foe.isBoss || (game.Rules().monstersMove && game.monsters.empty());
     if (victory.endsBoard && game.Rules().ending == BoardEnd::ExitPortal && !HasExit(game)) {
-        game.cells.things[game.foe.cell] = {ItemKinds::Exit};
-        victory.leavesExit = true;
+        game.cells.things[lastFree] = {ItemKinds::Exit};
+        victory.exit = lastFree;
     }
     if (!victory.endsBoard && game.Rules().usesGear && game.IsPlainFloor(game.foe.cell)) {
         if (const auto loot = RollLoot(game, game.foe.IsPromoted())) {

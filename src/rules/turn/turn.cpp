@@ -196,7 +196,6 @@ void Teller::GoToThing(const List<GridPoint>& way) {
 void Teller::GoToMonster(List<GridPoint> way) {
     const int entry = game.FindMonster(way.back());
     if (entry == -1) return;
-    OpenWall(way.back()); // it looked like a piece of it
     while (StopBefore(game, way) > 0) {
         if (!Step(way[1])) return FinishWalk();
         way.RemoveAt(0);
@@ -358,7 +357,7 @@ void Teller::FightAttacker() {
 
 void Teller::Fight(GridPoint monster, const List<GridPoint>& ground, bool monsterBegan) {
     if (game.hero.health <= 0) return;
-    OpenWall(monster);
+    OpenWall(monster); // it looked like a piece of it
     const bool farther = game.hero.reachesFarther;
     if (!BeginFight(game, monster, ground)) return;
     Tell(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther});

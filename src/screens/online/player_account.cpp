@@ -47,17 +47,29 @@ bool GoOnAs(const AccountState& player) {
     return false;
 }
 
-// What he had here comes back.
-bool ComeBack(const std::string& player) {
-    if (!ProgressStore::SaveProgress()) return false; // of who goes
+// What belongs to the last one is saved, and stays his.
+bool GiveWayTo(const std::string& player) {
+    if (!ProgressStore::SaveProgress()) return false;
     const std::string last = std::exchange(Player.name, player);
-    if (ProgressStore::SaveProgressFileName()) {
-        LoadPlayer();
-        return true;
-    }
+    if (ProgressStore::SaveProgressFileName()) return true;
     Player.name = last;
     ProgressStore::SaveProgressFileName();
     return false;
+}
+
+// What he had here comes back.
+bool ComeBack(const std::string& player) {
+    if (!GiveWayTo(player)) return false;
+    LoadPlayer();
+    return true;
+}
+
+// Somebody who has not played here yet, after another one with an account.
+bool BeginAs(const std::string& player) {
+    if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
+    if (!GiveWayTo(player)) return false;
+    BeginNewGame();
+    return true;
 }
 
 bool Rename(const std::string& player) {
@@ -112,7 +124,10 @@ std::string PlayerAccount::TakeSignIn(const std::string& name, const WebReply& r
         AccountState player = Player;
         player.name = account->shownName;
         player.account = name;
-        if (known ? !ComeBack(*known) : !GoOnAs(player)) return noRoom;
+        const bool takesOver = known      ? ComeBack(*known)
+                               : Exists() ? BeginAs(player.name)
+                                          : GoOnAs(player); // a guest's progress is his
+        if (!takesOver) return noRoom;
     }
     Player.account = name;
     Player.restricted = account->restricted;

@@ -29,6 +29,7 @@ namespace {
 constexpr int longestName = 23, longestNote = 210, longestPassword = 30, longestCode = 19;
 constexpr int noteColumns = 45;
 constexpr const char* asking = "Asking the service ...";
+constexpr const char* neverWon = "Without a monster nobody can win it";
 
 } // namespace
 
@@ -40,7 +41,7 @@ void PublishForm::OpenedBy(const Ref<GameObject>& editor) {
     if (campaign) return BeginWithCampaign();
     if (InPlay.level.title != DefaultTitleText) name = InPlay.level.title;
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
-    if (!BoardEditorScene::Instance->stock.CanBeWon()) Refuse("Without a monster nobody can win it");
+    if (!CanBeWon()) Refuse(neverWon);
 }
 
 void PublishForm::BeginWithCampaign() {
@@ -95,7 +96,12 @@ void PublishForm::Refuse(const std::string& why) {
     message = why;
 }
 
+bool PublishForm::CanBeWon() const {
+    return campaign || BoardEditorScene::Instance->stock.CanBeWon();
+}
+
 void PublishForm::TryPublish() {
+    if (!CanBeWon()) return Refuse(neverWon);
     if (TextRules::IsBlank(name)) return Refuse("It needs a name");
     AudioKit::Play("click");
     InPlay.level.title = TextRules::Trimmed(name);

@@ -17,6 +17,7 @@ public:
 
 private:
     void BeginWithCampaign();
+    bool CanBeWon() const;
     void TryPublish();
     Coroutine Publish();
     void Refuse(const std::string& why);
