@@ -1,5 +1,5 @@
 // Saving the progress of a player who has played for long, against writing the same bytes in the same safe
-// way: beside the file, flushed, renamed.
+// way: beside the file, flushed, renamed, and the folder flushed, too.
 #include "bench_table.h"
 
 #include "data/levels/level_grids.h"
@@ -30,13 +30,16 @@ void FillProgress() {
     Progress.recordsNormal = Progress.recordsHard = List<std::string>(15, std::string(300, '1'));
 }
 
-void WritePlainly(const std::string& path, const std::string& bytes) {
-    std::string beside = path + ".new";
+void WritePlainly(const std::string& folder, const std::string& bytes) {
+    const std::string path = folder + "/plain", beside = path + ".new";
     int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0666);
     bool written =
         write(file, bytes.data(), bytes.size()) == static_cast<ssize_t>(bytes.size()) && fsync(file) == 0;
     close(file);
     if (!written || rename(beside.c_str(), path.c_str()) != 0) throw FileError(path);
+    int names = open(folder.c_str(), O_RDONLY | O_DIRECTORY);
+    fsync(names);
+    close(names);
 }
 
 void MeasureSaving(BenchTable& table) {
@@ -51,7 +54,7 @@ void MeasureSaving(BenchTable& table) {
             ++Progress.unusedValue;
             ProgressStore::SaveProgress();
         },
-        "its bytes written, flushed, renamed", [&] { WritePlainly(folder + "/plain", bytes); });
+        "its bytes written as safely", [&] { WritePlainly(folder, bytes); });
     table.Compare(
         "progress read", [] { ProgressStore::LoadProgress(); }, "its bytes read",
         [&] { bytes = Files::Read(folder + "/plain"); });

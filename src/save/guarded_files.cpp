@@ -113,12 +113,14 @@ std::unique_ptr<SaveKitEntries> Read(const std::string& file) {
 }
 
 std::unique_ptr<SaveKitEntries> Rescue(const std::string& file) {
+    if (waiting.contains(file)) return Read(file);
     const SaveKitSettings settings(file);
     const std::string content = SaveKitStorage::Read(settings).value_or("");
     auto rescued = std::make_unique<SaveKitEntries>("");
-    for (const std::string& entry : FindWholeEntries(content)) rescued->Put(entry);
+    for (std::string& entry : FindWholeEntries(content)) rescued->Put(std::move(entry));
     const std::string whole = rescued->Content();
-    if (waiting.contains(file) || whole.empty() || whole == content) return Read(file);
+    if (whole.empty()) return Read(file);
+    if (whole == content) return rescued;
     Try("the damaged file stays as it is", [&] {
         SaveKitStorage::CopyAside(settings, content);
         SaveKitStorage::Write(settings, whole);

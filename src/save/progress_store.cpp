@@ -41,7 +41,8 @@ bool SaveProgress() {
     SwapMenuChoice();
     // The name comes last: until then the next start would have found the old progress, whole.
     const bool saved =
-        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), entries) && SaveProgressFileName();
+        GuardedFiles::Save(GuardedFiles::Kept::Progress, FileOfProgress(), std::move(entries)) &&
+        SaveProgressFileName();
     if (saved) DeleteForgottenBoards();
     return saved;
 }

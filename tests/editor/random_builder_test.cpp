@@ -1,5 +1,6 @@
 // Somebody who taps and types whatever comes to hand always has a board that can be saved and opened.
 #include "data/levels/level_text.h"
+#include "data/state/kinds.h"
 #include "editor_play.h"
 #include "engine/base/clock.h"
 #include "engine/base/random.h"
@@ -45,11 +46,12 @@ protected:
         EXPECT_EQ(level.columns, InPlay.level.width);
         int starts = 0;
         for (const LevelTextRecord::Cell& cell : level.cells) {
-            const Piece piece = ReadPiece(cell.text);
+            const Piece& piece = cell.piece;
             starts += piece.IsHero();
             const bool stands = !piece.IsFree() && !piece.IsTerrain();
-            ASSERT_FALSE(stands && (cell.terrain == 1 || cell.terrain == 2)) << cell.text;
-            ASSERT_FALSE(stands && cell.solid && cell.text.substr(0, 6) != "mon_7_") << cell.text;
+            ASSERT_FALSE(stands && (cell.terrain == 1 || cell.terrain == 2)) << TextOf(piece);
+            const bool hides = piece.IsMonster() && piece.kind == MonsterKinds::WallFace;
+            ASSERT_FALSE(stands && cell.solid && !hides) << TextOf(piece);
         }
         ASSERT_EQ(starts, 1);
 

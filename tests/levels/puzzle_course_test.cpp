@@ -57,7 +57,7 @@ TEST_P(PuzzleCourse, IsWonByAPlayerWhoThinks) {
     ADD_FAILURE() << "nobody wins it";
 }
 
-// On paper the rules are written a second time; here they are those that the player meets.
+// On paper nobody presses anything; here he has mouse, keys and finger.
 TEST_P(PuzzleCourse, IsWonOnTheBoard) {
     const int level = GetParam();
     if (level % Amount(3, 1) != 0) GTEST_SKIP() << "only with --long";

@@ -205,13 +205,13 @@ TEST(Bag, AThingTakesBackAllThatItGave) {
 }
 
 TEST(Bag, AShareIsOfWhatHeHas) {
-    constexpr int magesCharm = 65, energyCoat = 27;
+    constexpr int magesCharm = 65, crystalShield = 27;
     BeginHero(3);
     InPlay.hero.energy = InPlay.hero.ownEnergy = 50;
     RecomputeHero(InPlay);
-    HeldItem coat = BoughtItem(InPlay, energyCoat);
-    coat.cursed = true;
-    InPlay.hero.bag.Add(coat);
+    HeldItem shield = BoughtItem(InPlay, crystalShield);
+    shield.cursed = true;
+    InPlay.hero.bag.Add(shield);
     PutOn(InPlay, 1);
     const float left = InPlay.hero.energy;
     EXPECT_LT(left, 50);

@@ -3,10 +3,10 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
-#include "data/tables/balance.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"
+#include "rules/hero/ailments.h"
 #include "rules/hero/deeds.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
@@ -77,7 +77,7 @@ const Forecast& AutoPlayer::Foresee(GridPoint monster) {
     auto& [known, forecast] = forecasts[monster.x][monster.y];
     if (!InPlay.Rules().diceFights || known != situation) {
         known = situation;
-        forecast = tactics->Foresee(way, InPlay.hero.health, false);
+        forecast = tactics->Foresee(InPlay, way, false);
     }
     return forecast;
 }
@@ -140,7 +140,7 @@ List<GridPoint> AutoPlayer::WayOfAttack(GridPoint monster) const {
 
 bool AutoPlayer::IsAfterHim(GridPoint monster) const {
     const Monster* entry = InPlay.MonsterAt(monster);
-    return entry && entry->state >= MonsterStates::Watching &&
+    return InPlay.Rules().monstersMove && entry && entry->state >= MonsterStates::Watching &&
            MonsterStates::SightOfHero(InPlay, monster) != GridPoint();
 }
 
@@ -180,7 +180,7 @@ bool AutoPlayer::CanCure() const {
 
 bool AutoPlayer::MakeAMove() {
     const float share = InPlay.hero.health / InPlay.hero.healthMax;
-    const int poison = InPlay.hero.poisonDoses * InPlay.hero.poisonStrength;
+    const int poison = PoisonDose(InPlay);
     const bool ails = InPlay.hero.weakenings > 0 ||
                       static_cast<float>(poison * InPlay.hero.poisonTurns) > 0.3f * InPlay.hero.health;
     if (ails && CanCure()) {
@@ -250,14 +250,9 @@ void AutoPlayer::DrinkUpTo(float share) {
 
 // Drinks as much as it takes to win. False: it would not help.
 bool AutoPlayer::DrinkFor(GridPoint monster, float mostRisk) {
-    const auto potion = static_cast<float>(BalanceOf(InPlay).healPotionAmount[InPlay.world - 1]);
-    for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk) {
-        const float health =
-            std::min(InPlay.hero.health + potion * static_cast<float>(drunk), InPlay.hero.healthMax);
-        InPlay.hero.healPotions -= drunk; // these don't help in the fight any more
-        const Forecast end = tactics->Foresee(WayOfAttack(monster), health, true);
-        InPlay.hero.healPotions += drunk;
-        if (end.falls > mostRisk) continue;
+    Game refreshed = InPlay;
+    for (int drunk = 0; drunk <= InPlay.hero.healPotions; ++drunk, Drink(refreshed, Potion::Health)) {
+        if (tactics->Foresee(refreshed, WayOfAttack(monster), true).falls > mostRisk) continue;
         for (; drunk > 0; --drunk) hands.Drink(Potion::Health);
         return true;
     }
@@ -291,12 +286,10 @@ bool AutoPlayer::Take() {
     const bool wary =
         style.counts && InPlay.Rules().hidesThings && InPlay.hero.health < 0.8f * InPlay.hero.healthMax;
     const std::optional<GridPoint> thing = board.Nearest([=](GridPoint cell, What what) {
-        const int item = PieceAt(cell).kind;
-        // What looks like coins may bite.
-        if (what == What::Thing && wary && (item == ItemKinds::Coins || PieceAt(cell).IsMonster()))
-            return false;
-        if (what == What::Thing) return true;
-        return what == What::Door && InPlay.hero.keys[(item - 11) / 2] > 0;
+        if (what == What::Door) return InPlay.hero.keys[(PieceAt(cell).kind - 11) / 2] > 0;
+        if (what != What::Thing || !wary) return what == What::Thing;
+        const Piece thing = PieceAt(cell); // what looks like coins may bite
+        return !thing.IsMonster() && thing.kind != ItemKinds::Coins;
     });
     return thing && GoTo(*thing);
 }
@@ -396,7 +389,7 @@ bool AutoPlayer::Dare(float mostRisk) {
     float least = 2; // how likely he falls
     board.ForEachInReach([&](GridPoint cell, const Seen& look) {
         if (look.what != What::Monster) return;
-        const Forecast end = tactics->Foresee(WayOfAttack(cell), InPlay.hero.health, true);
+        const Forecast end = tactics->Foresee(InPlay, WayOfAttack(cell), true);
         const float risk = end.falls + (CanCure() ? 0.0f : 0.25f * static_cast<float>(end.weakenings)) +
                            0.001f * static_cast<float>(PieceAt(cell).level);
         if (risk >= least) return;
@@ -417,7 +410,7 @@ bool AutoPlayer::Force() {
         });
     };
     const std::optional<GridPoint> trap = board.Nearest([&](GridPoint cell, What what) {
-        return (what == What::Trap || (what == What::Floor && !WaysOf(InPlay).IsFree(cell))) && leadsOn(cell);
+        return (what == What::Trap || (what == What::Floor && !CanWalkOn(InPlay, cell))) && leadsOn(cell);
     });
     DrinkUpTo(0.8f);
     const auto breakCost = static_cast<float>(BreakLoss(InPlay));

@@ -32,16 +32,13 @@ public:
     DiceTactics(Hands& hands, bool counts, RandomSource& random)
         : hands(hands), counts(counts), random(random) {}
 
-    Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
-        const int opening = allMeans ? OpeningFor(way.back()) : 0;
-        return ForeseeDiceFight(InPlay, {way, opening, allMeans, allMeans, RemediesNear(way[0])}, health,
-                                random);
+    Forecast Foresee(const Game& before, const List<GridPoint>& way, bool allMeans) override {
+        return ::Foresee(before, way, MeansFor(way.back(), allMeans), random);
     }
 
     int Fight(GridPoint monster, bool allMeans) override {
-        int turns = 1;
         if (!InPlay.fight.on) {
-            if (const int opening = allMeans ? OpeningFor(monster) : 0) hands.UseAction(opening);
+            GetReady(InPlay, hands, MeansFor(monster, allMeans));
             const GridPoint hero = InPlay.hero.cell;
             const Monster* entry = InPlay.MonsterAt(monster);
             const int before = entry ? entry->health : 0;
@@ -49,12 +46,10 @@ public:
             entry = InPlay.MonsterAt(monster);
             if (!InPlay.fight.on && InPlay.hero.cell == hero && entry && entry->health == before) return 0;
         }
+        int turns = 1;
         for (; InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon(); ++turns) {
             if (counts && SavesHimself()) break;
-            if (allMeans && CanStrike()) hands.Press(StrikeSkill);
-            if (!InPlay.fight.on || InPlay.hero.health <= 0) break;
-            while (counts && NeedsPotion(InPlay)) hands.Drink(Potion::Health);
-            hands.Act(InPlay.foe.cell);
+            StrikeAgain(InPlay, hands, {.strikes = allMeans, .potions = counts});
         }
         return turns;
     }
@@ -98,6 +93,10 @@ public:
     }
 
 private:
+    Means MeansFor(GridPoint monster, bool all) const {
+        return {.strikes = all, .potions = all, .opening = all ? OpeningFor(monster) : 0};
+    }
+
     // The place of a strike that works best as the first one.
     int OpeningFor(GridPoint monster) const {
         const int kind = PieceAt(monster).kind;
@@ -106,37 +105,6 @@ private:
             if (const int place = PlaceOf({action})) return place;
         }
         return 0;
-    }
-
-    // Potions, and the covers that he comes to from a cell; not all of them are worth the way.
-    Remedies RemediesNear(GridPoint cell) const {
-        constexpr int far = 8;
-        const int world = InPlay.worldInPlay - 1;
-        CellGrid<int> steps; // to the floor around him, his own cell included
-        CellGrid<bool> counted;
-        List<GridPoint> reached = {cell};
-        steps[cell] = 1;
-        int covers = 0, first = far;
-        for (int next = 0; next < reached.Count(); ++next) {
-            const GridPoint floor = reached[next];
-            for (int x = -1; x <= 1; ++x) {
-                for (int y = -1; y <= 1; ++y) {
-                    const GridPoint beside = floor + GridPoint{x, y};
-                    if (!CellGrid<bool>::Has(beside)) continue;
-                    if (InPlay.cells.covered[beside]) {
-                        covers += !std::exchange(counted[beside], true);
-                        first = std::min(first, steps[floor] - 1);
-                    } else if ((x == 0 || y == 0) && steps[beside] == 0 && steps[floor] < far &&
-                               WaysOf(InPlay).IsFree(beside)) {
-                        steps[beside] = steps[floor] + 1;
-                        reached.Add(beside);
-                    }
-                }
-            }
-        }
-        const int potions = InPlay.hero.healPotions * BalanceOf(InPlay).healPotionAmount[world];
-        return {.health = static_cast<float>(potions + covers * BalanceOf(InPlay).revealHeal[world] / 4),
-                .turns = potions > 0 ? 0 : first};
     }
 
     int PlaceOf(std::initializer_list<int> actions) const {
@@ -155,15 +123,9 @@ private:
         return place != 0;
     }
 
-    static bool CanStrike() {
-        return InPlay.hero.energySkills >= 3 &&
-               InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, StrikeSkill));
-    }
-
     // True: he has left the fight.
     bool SavesHimself() {
-        const Forecast end = ForeseeDiceFight(InPlay, {.remedies = RemediesNear(InPlay.hero.cell)},
-                                              InPlay.hero.health, random);
+        const Forecast end = ::Foresee(InPlay, {}, {}, random);
         if (end.falls == 0) return false;
         if (end.soonest <= 2) {
             if (Use({Actions::CalmAll, Actions::Cloak, Actions::Shove, Actions::Leap})) return true;
@@ -174,7 +136,7 @@ private:
                 hands.UseAction(place); // he takes it back
             }
         }
-        if (CanStrike()) hands.Press(StrikeSkill);
+        if (CanStrike(InPlay)) hands.Press(StrikeSkill);
         if (!InPlay.fight.on) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
         return !InPlay.fight.on;
@@ -194,7 +156,7 @@ private:
                     continue;
                 int nearest = 5, covers = 0, exits = 0;
                 for (const GridPoint side : {GridPoint{1, 0}, {0, 1}, {-1, 0}, {0, -1}})
-                    exits += WaysOf(InPlay).IsFree(cell + side);
+                    exits += CanWalkOn(InPlay, cell + side);
                 if (exits < 2) continue;
                 for (const Monster& monster : InPlay.monsters) {
                     const GridPoint way = monster.cell - cell;

@@ -1,14 +1,11 @@
 #include "forecast.h"
 
-#include "data/state/game_state.h"
+#include "data/tables/balance.h"
+#include "paper_board.h"
 #include "rules/cells/way.h"
-#include "rules/fight/dice_turn.h"
-#include "rules/fight/fight.h"
-#include "rules/fight/plain_turn.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/energy_skills.h"
 #include "rules/hero/growth.h"
-#include "rules/hero/potions.h"
 
 #include <algorithm>
 #include <utility>
@@ -17,12 +14,6 @@
 namespace {
 
 constexpr int longestFight = 200; // else neither can hurt the other
-
-// What poison and fire take from him in so many turns.
-float LaterLoss(const Game& game, int turns = longestFight) {
-    return static_cast<float>(PoisonDose(game) * std::min(turns, game.hero.poisonTurns) +
-                              std::min(turns, game.hero.burnTurns) * BurnLoss(game, false));
-}
 
 // Each side of a die once in six throws, so that few tries tell enough.
 class EvenDice {
@@ -49,23 +40,43 @@ private:
     int next = 6;
 };
 
-} // namespace
+// What poison and fire take from him in so many turns.
+float LaterLoss(const Game& game, int turns = longestFight) {
+    return static_cast<float>(PoisonDose(game) * std::min(turns, game.hero.poisonTurns) +
+                              std::min(turns, game.hero.burnTurns) * BurnLoss(game, false));
+}
 
-Forecast ForeseePlainFight(const Game& before, const List<GridPoint>& way, float health, bool strikes) {
-    Game game = before;
-    game.hero.health = health;
-    const int weakenings = game.hero.weakenings, level = game.hero.level;
-    BeginFight(game, way.back(), GroundBetween(game, way));
-    for (int turn = 0; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn) {
-        if (strikes && game.hero.energySkills >= 3 && !game.hero.strikeArmed) PressSkill(game, StrikeSkill);
-        FightPlainly(game);
+// What of it neither potions nor the covers make good that he comes to in time; not all of them are worth the
+// way.
+float LossBeyondHelp(const Game& game) {
+    constexpr int far = 8;
+    if (LaterLoss(game) == 0) return 0;
+    CellGrid<int> steps; // to the floor around him, his own cell included
+    CellGrid<bool> counted;
+    List<GridPoint> reached = {game.hero.cell};
+    steps[game.hero.cell] = 1;
+    int covers = 0, first = far;
+    for (int next = 0; next < reached.Count(); ++next) {
+        const GridPoint floor = reached[next];
+        for (int x = -1; x <= 1; ++x) {
+            for (int y = -1; y <= 1; ++y) {
+                const GridPoint beside = floor + GridPoint{x, y};
+                if (!CellGrid<bool>::Has(beside)) continue;
+                if (game.cells.covered[beside]) {
+                    covers += !std::exchange(counted[beside], true);
+                    first = std::min(first, steps[floor] - 1);
+                } else if ((x == 0 || y == 0) && steps[beside] == 0 && steps[floor] < far &&
+                           CanWalkOn(game, beside)) {
+                    steps[beside] = steps[floor] + 1;
+                    reached.Add(beside);
+                }
+            }
+        }
     }
-    const float left = game.fight.on ? 0 : game.hero.health;
-    return {.usualHealth = left,
-            .falls = left <= 0 ? 1.0f : 0.0f,
-            .laterLoss = LaterLoss(game),
-            .weakenings = game.hero.weakenings - weakenings,
-            .levelUp = game.hero.level > level};
+    const int world = game.worldInPlay - 1;
+    const int potions = game.hero.healPotions * BalanceOf(game).healPotionAmount[world];
+    const int regained = potions + covers * BalanceOf(game).revealHeal[world] / 4;
+    return std::max(LaterLoss(game) - static_cast<float>(regained), LaterLoss(game, potions > 0 ? 0 : first));
 }
 
 bool NeedsPotion(const Game& game) {
@@ -75,8 +86,27 @@ bool NeedsPotion(const Game& game) {
     return game.hero.health <= heaviest * blow + static_cast<float>(PoisonDose(game));
 }
 
-Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health, RandomSource& random) {
-    constexpr std::size_t fewTries = 10, manyTries = 60; // more when it is close
+} // namespace
+
+bool CanStrike(const Game& game) {
+    return game.hero.energySkills >= 3 && !game.hero.strikeArmed &&
+           game.hero.energy >= static_cast<float>(EnergyFor(game, StrikeSkill));
+}
+
+void GetReady(const Game& game, Hands& hands, const Means& means) {
+    if (means.opening != 0) hands.UseAction(means.opening);
+    if (means.strikes && CanStrike(game)) hands.Press(StrikeSkill);
+}
+
+void StrikeAgain(const Game& game, Hands& hands, const Means& means) {
+    if (means.strikes && CanStrike(game)) return hands.Press(StrikeSkill);
+    while (means.potions && NeedsPotion(game)) hands.Drink(Potion::Health);
+    hands.Act(game.foe.cell);
+}
+
+Forecast Foresee(const Game& before, const List<GridPoint>& way, const Means& means, RandomSource& random) {
+    const bool dice = before.Rules().diceFights;
+    const std::size_t fewTries = dice ? 10 : 1, manyTries = dice ? 60 : 1; // more when it is close
     std::vector<float> left;
     Forecast forecast = {.soonest = longestFight};
     const auto isClose = [&] {
@@ -84,35 +114,27 @@ Forecast ForeseeDiceFight(const Game& before, const DicePlan& plan, float health
     };
     while (left.size() < fewTries || (left.size() < manyTries && isClose())) {
         Game game = before;
-        game.hero.health = health;
-        const int weakenings = game.hero.weakenings;
-        if (plan.opening != 0) game.hero.armedPlace = plan.opening;
-        if (!plan.way.empty() && !BeginFight(game, plan.way.back(), GroundBetween(game, plan.way)))
-            return forecast;
-        EvenDice dice(random);
+        EvenDice thrown(random);
+        PaperBoard paper(game, [&] { return thrown.Throw(); });
         int turn = 0;
-        for (; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn) {
-            PrepareThrow(game);
-            if (!game.fight.on || game.hero.health <= 0) break;
-            if (plan.strikes && game.hero.energySkills >= 3 &&
-                PressSkill(game, StrikeSkill) == SkillPress::Armed)
-                StrikeWithSkill(game);
-            if (!game.fight.on) break;
-            const bool opens = turn == 0 && !plan.way.empty(); // with a blow
-            while (plan.potions && !opens && NeedsPotion(game)) Drink(game, Potion::Health);
-            ExchangeBlows(game, dice.Throw());
+        if (!way.empty()) {
+            game.hero.cell = way[0];
+            GetReady(game, paper, means);
+            paper.Follow(GoAlong(game, way));
+            ++turn;
         }
-        const float later =
-            std::max(LaterLoss(game) - plan.remedies.health, LaterLoss(game, plan.remedies.turns));
-        const float healthLeft = game.fight.on ? 0 : std::max(game.hero.health - later, 0.0f);
+        for (; turn < longestFight && game.fight.on && game.hero.health > 0; ++turn)
+            StrikeAgain(game, paper, means);
+        const float healthLeft = game.fight.on ? 0 : std::max(game.hero.health - LossBeyondHelp(game), 0.0f);
         left.push_back(healthLeft);
         if (healthLeft <= 0) {
             ++forecast.falls;
             forecast.soonest = std::min(forecast.soonest, turn);
         }
         forecast.laterLoss = std::max(forecast.laterLoss, LaterLoss(game));
-        forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - weakenings);
-        forecast.levelUp = game.hero.experience >= ExperienceNeeded(game);
+        forecast.weakenings = std::max(forecast.weakenings, game.hero.weakenings - before.hero.weakenings);
+        forecast.levelUp =
+            game.hero.level > before.hero.level || game.hero.experience >= ExperienceNeeded(game);
     }
     std::ranges::sort(left);
     forecast.falls /= static_cast<float>(left.size());

@@ -26,8 +26,8 @@ void KnownBoard::Look() {
         for (int row = 0; row < InPlay.level.height; ++row) {
             const GridPoint cell = {column, row}, way = cell - hero;
             if (InPlay.cells.covered[cell]) continue;
-            if (At(cell).what == What::Unknown || std::max(std::abs(way.x), std::abs(way.y)) <= 1)
-                LookAt(cell);
+            const bool changes = At(cell).what == What::Unknown || At(cell).what == What::Monster;
+            if (changes || std::max(std::abs(way.x), std::abs(way.y)) <= 1) LookAt(cell);
         }
     }
 }

@@ -89,11 +89,11 @@ int LevelWithoutBoss() {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
             const Piece cell = PieceAt({column, row});
             if (!cell.IsMonster() || cell.level >= InPlay.level.bossLevel) continue;
-            experience += 10 * (cell.level + 20 * (InPlay.world - 1));
+            experience += InPlay.Rules().experiencePerLevel * (cell.level + 20 * (InPlay.world - 1));
         }
     }
     int level = 20 * (InPlay.world - 1) + 1;
-    for (; experience >= 30 * level; ++level) experience -= 30 * level;
+    for (; experience >= ExperienceFor(InPlay, level); ++level) experience -= ExperienceFor(InPlay, level);
     return level;
 }
 
@@ -131,6 +131,7 @@ void PrintTry(const std::string& level, int tries) {
     if (level.starts_with("campaigns/"))
         return TryCampaign(ReadCampaignText(CampaignText(level.substr(level.find('/') + 1))), 10, tries);
     const std::string text = Read(level).LevelText();
+    InPlay.mode = RulesFor(level).mode;
     const int reachable = LevelWithoutBoss();
     const LevelScore score = TryLevel(level, text, tries);
     std::printf("%2s %-22s boss %2d  careless %3d%%  hasty %3d%%  sensible", level.c_str(),

@@ -21,25 +21,25 @@
 
 PaperBoard::PaperBoard(const std::string& levelText, const RuleSet& rules, BoardStart start,
                        const std::function<void()>& prepare)
-    : rules(rules) {
+    : PaperBoard(InPlay) {
     const bool newHero = start == BoardStart::NewRun;
-    InPlay.mode = rules.mode;
-    InPlay.fight = {};
-    InPlay.foe = {}; // that of the last board
-    OpenLevel(InPlay, levelText);
-    CoverBoard(InPlay);
-    if (newHero) ResetHeroForRun(InPlay);
-    if (newHero) StartHero(InPlay);
-    if (rules.monstersMove) MonsterPlacement::Place(InPlay, rules.nineBandOffset);
+    game.mode = rules.mode;
+    game.fight = {};
+    game.foe = {}; // that of the last board
+    OpenLevel(game, levelText);
+    CoverBoard(game);
+    if (newHero) ResetHeroForRun(game);
+    if (newHero) StartHero(game);
+    if (rules.monstersMove) MonsterPlacement::Place(game, rules.nineBandOffset);
     if (prepare) prepare();
-    RecomputeHero(InPlay);
-    MonsterList::Begin(InPlay);
-    if (rules.monstersMove) MonsterList::PromoteRandom(InPlay);
-    OpenAround(InPlay, InPlay.hero.cell);
+    RecomputeHero(game);
+    MonsterList::Begin(game);
+    if (rules.monstersMove) MonsterList::PromoteRandom(game);
+    OpenAround(game, game.hero.cell);
 }
 
 void PaperBoard::Act(GridPoint cell) {
-    Follow(GoTo(InPlay, cell));
+    Follow(GoTo(game, cell));
 }
 
 void PaperBoard::Follow(const Turn& turn) {
@@ -47,81 +47,83 @@ void PaperBoard::Follow(const Turn& turn) {
         if (const auto* place = std::get_if<CameTo>(&happened)) talker = place->cell;
         const Victory* victory = VictoryIn(happened);
         won = won || (victory && victory->endsBoard);
-        if (victory && victory->exit) InPlay.Put(*victory->exit, {}); // on paper he goes when he likes
-        if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(InPlay, DrawSides()));
+        if (victory && victory->exit) game.Put(*victory->exit, {}); // on paper he goes when he likes
+        if (std::holds_alternative<ThrowDue>(happened)) return Follow(Throw(game, dice()));
     }
 }
 
 void PaperBoard::Press(int skill) {
-    if (PressSkill(InPlay, skill) == SkillPress::Armed && skill == StrikeSkill && InPlay.fight.on)
-        Follow(StrikeNow(InPlay));
+    if (PressSkill(game, skill) == SkillPress::Armed && skill == StrikeSkill && game.fight.on)
+        Follow(StrikeNow(game));
 }
 
 bool PaperBoard::IsWon() const {
-    return InPlay.hero.health > 0 && (won || (InPlay.foe.isBoss && InPlay.foe.health <= 0));
+    return game.hero.health > 0 && (won || (game.foe.isBoss && game.foe.health <= 0));
 }
 
 void PaperBoard::Drink(Potion potion) {
-    ::Drink(InPlay, potion);
+    ::Drink(game, potion);
 }
 
 void PaperBoard::Choose(int option) {
-    TakeOffer(InPlay, talker, option);
+    TakeOffer(game, talker, option);
 }
 
 void PaperBoard::BuyUpgrade(Upgrade upgrade) {
-    ::BuyUpgrade(InPlay, upgrade);
+    ::BuyUpgrade(game, upgrade);
 }
 
 void PaperBoard::BuyPotion() {
-    Buy(InPlay, Potion::Health);
+    Buy(game, Potion::Health);
 }
 
 void PaperBoard::Learn(int skill) {
-    LearnSkill(InPlay, skill);
+    LearnSkill(game, skill);
 }
 
 void PaperBoard::BuyCure() {
-    ::BuyCure(InPlay);
+    ::BuyCure(game);
 }
 
 void PaperBoard::Grow(Growth choice) {
-    GrowMostIn(InPlay, choice);
+    GrowMostIn(game, choice);
 }
 
 void PaperBoard::UseAction(int place) {
-    Follow(PressAction(InPlay, place).turn);
+    Follow(PressAction(game, place).turn);
 }
 
 void PaperBoard::Aim(GridPoint cell) {
-    if (IsAim(InPlay, cell)) Follow(AimAction(InPlay, cell));
+    if (IsAim(game, cell)) Follow(AimAction(game, cell));
 }
 
 void PaperBoard::UseThing(int place) {
-    HeldItem& item = *InPlay.hero.bag.At(place);
-    MakeKnown(InPlay, item);
-    NoteFind(InPlay, Progress, item);
+    HeldItem& item = *game.hero.bag.At(place);
+    MakeKnown(game, item);
+    NoteFind(game, Progress, item);
     if (item.IsWearable()) {
-        if (FitOf(InPlay, item) == Fit::Good) PutOn(InPlay, place);
+        if (FitOf(game, item) == Fit::Good) PutOn(game, place);
         return;
     }
     const HeldItem used = item;
-    InPlay.hero.bag.Remove(place);
+    game.hero.bag.Remove(place);
     if (used.kind == HeldKinds::Flask)
-        Flasks::Drink(InPlay, used.item);
+        Flasks::Drink(game, used.item);
     else if (const int action = ActionOfScroll(used.item))
-        InPlay.hero.action = action;
+        Actions::Give(game, action);
+    else
+        Follow(Befall(game, used.item));
 }
 
 void PaperBoard::SellThing(int place) {
-    ::SellThing(InPlay, place);
+    ::SellThing(game, place);
 }
 
 void PaperBoard::BuyThing(int item) {
-    const bool available = IsSold(InPlay, item) && InPlay.hero.bag.FreePlace() != 0;
-    if (Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
-    InPlay.hero.bag.Add(BoughtItem(InPlay, item));
+    const bool available = IsSold(game, item) && game.hero.bag.FreePlace() != 0;
+    if (Pay(game, Currency::Coins, ItemCatalogue::Items[item].price, available) != Sale::Done) return;
+    game.hero.bag.Add(BoughtItem(game, item));
     // He wears it at once when nothing is there.
-    if (const HeldItem& bought = InPlay.hero.bag.items.back(); !InPlay.hero.bag.At(bought.WornPlace()))
-        PutOn(InPlay, bought.cell);
+    if (const HeldItem& bought = game.hero.bag.items.back(); !game.hero.bag.At(bought.WornPlace()))
+        PutOn(game, bought.cell);
 }

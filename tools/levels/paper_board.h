@@ -1,5 +1,5 @@
 // A board on paper: its rules without pictures, sounds and time, so that a whole level is played in some
-// milliseconds. Dice are drawn. The hero is GameState's: his class, dice and what he knows stay as they are.
+// milliseconds.
 #pragma once
 
 #include "hands.h"
@@ -7,13 +7,21 @@
 
 #include <functional>
 #include <string>
+#include <utility>
 
 class PaperBoard : public Hands {
 public:
-    // Runs go on with the same hero and his bag, from BoardStart::NextBoard on; each of them has its own way
-    // to prepare the monsters of an opened level.
+    using Dice = std::function<ThrownSides()>;
+
+    // Opens a level in the game in play. The hero is GameState's: his class, dice and what he knows stay as
+    // they are. Runs go on with the same hero and his bag, from BoardStart::NextBoard on; each of them has
+    // its own way to prepare the monsters of an opened level.
     explicit PaperBoard(const std::string& levelText, const RuleSet& rules = PuzzleRules,
                         BoardStart start = BoardStart::NewRun, const std::function<void()>& prepare = {});
+    // Goes on with a game as it is: with a copy, to try something out.
+    explicit PaperBoard(Game& game, Dice dice = DrawSides) : game(game), dice(std::move(dice)) {}
+
+    void Follow(const Turn& turn); // of this game; dice that are due are thrown
 
     void Act(GridPoint cell) override;
     void Drink(Potion potion) override;
@@ -33,9 +41,8 @@ public:
     void BuyThing(int item) override;
 
 private:
-    void Follow(const Turn& turn); // dice that are due are drawn
-
-    const RuleSet& rules;
+    Game& game;
+    Dice dice;
     GridPoint talker;
     bool won = false;
 };

@@ -1,27 +1,23 @@
 #include "data/state/game_state.h"
-#include "rules/hero/energy_skills.h"
 #include "tactics.h"
 
 namespace {
 
 class PlainTactics : public Tactics {
 public:
-    explicit PlainTactics(Hands& hands) : hands(hands) {}
+    PlainTactics(Hands& hands, RandomSource& random) : hands(hands), random(random) {}
 
-    Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) override {
-        return ForeseePlainFight(InPlay, way, health, allMeans);
+    Forecast Foresee(const Game& before, const List<GridPoint>& way, bool allMeans) override {
+        return ::Foresee(before, way, {.strikes = allMeans}, random);
     }
 
-    // A strike in the fight is a turn by itself, the first one needs somebody to hit.
     int Fight(GridPoint monster, bool allMeans) override {
-        int turns = 0;
-        do {
-            const bool strike = allMeans && InPlay.hero.energySkills >= 3 &&
-                                InPlay.hero.energy >= static_cast<float>(EnergyFor(InPlay, StrikeSkill));
-            if (strike) hands.Press(StrikeSkill);
-            if (!strike || turns == 0) hands.Act(monster);
-            ++turns;
-        } while (InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon());
+        const Means means = {.strikes = allMeans};
+        GetReady(InPlay, hands, means);
+        hands.Act(monster);
+        int turns = 1;
+        for (; InPlay.fight.on && InPlay.hero.health > 0 && !hands.IsWon(); ++turns)
+            StrikeAgain(InPlay, hands, means);
         return turns;
     }
 
@@ -42,6 +38,7 @@ private:
     static constexpr Upgrade ofClass[] = {Upgrade::SecondDefence, Upgrade::MonsterMalus, Upgrade::VictoryHeal,
                                           Upgrade::Energy, Upgrade::SecondDefence};
     Hands& hands;
+    RandomSource& random;
 };
 
 } // namespace
@@ -50,5 +47,5 @@ std::unique_ptr<Tactics> MakeDiceTactics(Hands& hands, bool counts, RandomSource
 
 std::unique_ptr<Tactics> Tactics::For(Hands& hands, bool counts, RandomSource& random) {
     if (InPlay.Rules().diceFights) return MakeDiceTactics(hands, counts, random);
-    return std::make_unique<PlainTactics>(hands);
+    return std::make_unique<PlainTactics>(hands, random);
 }

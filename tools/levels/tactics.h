@@ -14,7 +14,7 @@ public:
 
     // The way ends at the monster, and begins where he would strike first. With all means: those that he
     // saves for the worst.
-    virtual Forecast Foresee(const List<GridPoint>& way, float health, bool allMeans) = 0;
+    virtual Forecast Foresee(const Game& before, const List<GridPoint>& way, bool allMeans) = 0;
     virtual int Fight(GridPoint monster, bool allMeans) = 0; // to its end; in turns, 0: he could not
     virtual void LookAfterHimself() {}                       // between two moves
     virtual void Beware(GridPoint) {}                        // of what the next step would do to him

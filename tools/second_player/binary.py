@@ -17,7 +17,7 @@ GAME = Path(os.environ['PROJECT']) / 'build/play/coverfell'
 # Where `state FILE` has the values that game.cpp tells under these names
 PATHS = {name: re.sub('^(hero|run)', r'game.\1', path) for name, path in
          re.findall(r'\{"(\w+)",\s+&([\w.]+)\}', (Path(__file__).parent / 'state_text.h').read_text())}
-FOE_FIELDS = '''Entry Cell Kind Variant LocalLevel Level World Grade StatGrade Health HealthMax AttackBase Attack
+FOE_FIELDS = '''Cell Kind Person LocalLevel Level World Grade StatGrade Health HealthMax AttackBase Attack
 AttackBonus DefenceBase DefenceBonus Defence Poisoned IsBoss'''.split()
 HERO, PLACE = (1, 3), (2, 3)
 SHOWN = 'Health Coins SkillPoints Energy Attack Defence ActionCode WeakenCount PoisonStackCount BurnTurns Experience'.split()

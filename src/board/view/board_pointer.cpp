@@ -49,8 +49,8 @@ bool BoardPointer::MapToCell() {
     const GridPoint cell = NearestInnerCell(under);
     const bool again = cell == lastCell;
     ShowCursor(cell);
-    cursor->SetActive(under == cell); // not on the ring around the board
     if (!again) PointAt(cell);
+    cursor->SetActive(under == cell); // not on the ring around the board
     return again && under == cell; // from the ring he only looks
 }
 

@@ -13,11 +13,8 @@ bool IsBetween(int number, int least, int most) {
     return number >= least && number <= most;
 }
 
-bool IsSound(const std::string& text) {
-    const Piece piece = ReadPiece(text);
+bool IsSound(const Piece& piece) {
     const int kind = piece.kind;
-    // Pieces that the game does not know are read as free cells.
-    if (piece.IsFree()) return text.empty() || text.starts_with('-');
     if (piece.IsMonster()) {
         return IsBetween(piece.level, 1, monsterLevels) &&
                (kind != MonsterKinds::Person || IsBetween(piece.loose, 1, persons));
@@ -32,7 +29,7 @@ bool IsSound(const std::string& text) {
 void CheckPlaces(const LevelTextRecord& level) {
     int heroes = 0;
     for (int cell = 0; cell < static_cast<int>(level.cells.size()); ++cell) {
-        const Piece piece = ReadPiece(level.cells[static_cast<std::size_t>(cell)].text);
+        const Piece piece = level.cells[static_cast<std::size_t>(cell)].piece;
         const int column = cell % level.columns, row = cell / level.columns;
         const bool inside = IsBetween(column, 1, level.columns - 2) && IsBetween(row, 1, level.rows - 2);
         if (!inside && !piece.IsFree() && !piece.IsTerrain())
@@ -57,7 +54,8 @@ LevelTextRecord ReadForeignLevel(std::string_view text) {
         }
     }
     for (const LevelTextRecord::Cell& cell : level.cells) {
-        if (!IsSound(cell.text)) throw BadLevelText("nobody knows what stands on one of its cells");
+        if (!cell.isKnown || !IsSound(cell.piece))
+            throw BadLevelText("nobody knows what stands on one of its cells");
     }
     CheckPlaces(level);
     return level;

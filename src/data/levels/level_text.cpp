@@ -74,8 +74,10 @@ void ReadGrid(std::string_view text, LevelTextRecord& record) {
         for (std::string_view cell : cells) {
             std::string_view parts[4];
             if (!SplitInto(parts, cell, Separators::Part)) throw BadLevelText("a cell has not four parts");
+            const Piece piece = ReadPiece(parts[3]);
+            const bool isKnown = !piece.IsFree() || parts[3].empty() || parts[3].starts_with('-');
             record.cells.push_back(
-                {ReadBool(parts[0]), ReadNumber(parts[1], "a cell's terrain", 0, 3), std::string(parts[3])});
+                {ReadBool(parts[0]), ReadNumber(parts[1], "a cell's terrain", 0, 3), piece, isKnown});
         }
     }
     const BoardSize* size = FindBoardSize(record.sizeCode);
@@ -149,7 +151,7 @@ void TakeOver(Game& game, LevelTextRecord& record) {
         for (int column = 0; column < record.columns; ++column, ++cell) {
             game.cells.solid[column][row] = cell->solid;
             game.cells.terrain[column][row] = cell->terrain;
-            pieces[column][row] = ReadPiece(cell->text);
+            pieces[column][row] = cell->piece;
         }
     }
     game.PutAll(pieces);
@@ -222,6 +224,14 @@ std::string LevelTextOf(const Game& game) {
     std::string text;
     const int fields = game.Rules().cellTextFields;
     const CellGrid<Piece> pieces = game.Pieces();
+    // How a cell begins, by its wall and its terrain; nobody reads the last word.
+    const std::string part(1, Separators::Part);
+    std::string ground[2][4];
+    for (int terrain = 0; terrain < 4; ++terrain) {
+        for (int solid : {0, 1})
+            ground[solid][terrain] =
+                (solid ? "True" : "False") + part + ToText(terrain) + part + "True" + part;
+    }
     text.reserve(40000);
     for (const std::string& field :
          {ToText(game.level.stamp), ToText(game.level.modeIndex), ToText(game.level.sizeCode),
@@ -234,12 +244,7 @@ std::string LevelTextOf(const Game& game) {
         if (row > 0) text += Separators::Row;
         for (int column = 0; column < game.level.width; ++column) {
             if (column > 0) text += Separators::Cell;
-            text += game.cells.solid[column][row] ? "True" : "False";
-            text += Separators::Part;
-            text += static_cast<char>('0' + game.cells.terrain[column][row]); // 0 to 3
-            text += Separators::Part;
-            text += "True"; // nobody reads it
-            text += Separators::Part;
+            text += ground[game.cells.solid[column][row]][game.cells.terrain[column][row]];
             AddText(text, pieces[column][row], fields);
         }
     }

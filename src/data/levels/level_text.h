@@ -14,7 +14,8 @@ struct LevelTextRecord {
     struct Cell {
         bool solid = false;
         int terrain = 0;
-        std::string text;
+        Piece piece;
+        bool isKnown = true; // else it holds something that this game does not know, and is free
     };
 
     int modeIndex = 0, sizeCode = 1, tileTheme = 1, bossLevel = 1, world = 1;

@@ -4,6 +4,8 @@
 #include "data/state/kinds.h"
 #include "engine/base/text.h"
 
+#include <charconv>
+
 static constexpr std::string_view words[] = {"-", "tile", "player", "mon", "item"}; // by What
 
 static bool IsKnown(const Piece& piece) {
@@ -36,18 +38,20 @@ Piece ReadPiece(std::string_view text) {
 }
 
 void AddText(std::string& text, const Piece& piece, int fields) {
+    constexpr std::string_view free = "-_0_0_0_0_0_0_0"; // most cells of a level
+    if (piece.IsFree()) {
+        text += free.substr(0, 2 * static_cast<std::size_t>(fields) - 1);
+        return;
+    }
     const int values[] = {piece.kind,  piece.IsItem() ? piece.number : piece.level,
                           piece.loose, piece.world,
                           piece.grade, piece.strength,
                           piece.boss};
     text += words[piece.what];
+    char number[12] = {Separators::Kind};
     for (int field = 1; field < fields; ++field) {
-        const int value = values[field - 1];
-        text += Separators::Kind;
-        if (value >= 0 && value <= 9)
-            text += static_cast<char>('0' + value);
-        else
-            text += ToText(value);
+        const char* end = std::to_chars(number + 1, std::end(number), values[field - 1]).ptr;
+        text += std::string_view(number, end);
     }
 }
 

@@ -146,6 +146,8 @@ bool FolderExists(const std::string& path) {
 std::string Read(const std::string& path) {
     OpenFile file(path, O_RDONLY);
     std::string bytes;
+    struct stat about;
+    if (fstat(file.handle, &about) == 0) bytes.reserve(static_cast<std::size_t>(about.st_size)); // 0: a pipe
     char part[1 << 16];
     while (ssize_t count = read(file.handle, part, sizeof part)) {
         if (count < 0 && errno != EINTR) Fail(path, errno);

@@ -7,10 +7,10 @@
 namespace {
 
 std::string_view Trimmed(std::string_view text) {
-    const char* spaces = " \t\r\n";
-    std::size_t from = text.find_first_not_of(spaces);
-    if (from == std::string_view::npos) return {};
-    return text.substr(from, text.find_last_not_of(spaces) - from + 1);
+    const auto isSpace = [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; };
+    while (!text.empty() && isSpace(text.front())) text.remove_prefix(1);
+    while (!text.empty() && isSpace(text.back())) text.remove_suffix(1);
+    return text;
 }
 
 template<class Number, class... Format>

@@ -96,20 +96,21 @@ List<std::string> FindWholeEntries(std::string_view content) {
 
 std::string BuildEntry(std::string_view tag, std::span<const std::uint8_t> keys, std::string_view value,
                        const std::string* password) {
-    SaveKitWriter body;
-    if (password) body.Write(SaveKey::Encrypted);
-    for (std::uint8_t key : keys) body.Write(key);
-    if (password)
-        body.WriteBlock(SaveKitCipher::Encipher(*password, value));
-    else
-        body.bytes += value;
-    body.Write(SaveKey::Terminator);
-
+    SaveKitWriter enciphered;
+    if (password) {
+        enciphered.WriteBlock(SaveKitCipher::Encipher(*password, value));
+        value = enciphered.bytes;
+    }
+    const std::size_t length = (password ? 1 : 0) + keys.size() + value.size() + 1;
     SaveKitWriter entry;
-    entry.bytes.reserve(body.bytes.size() + tag.size() + 8);
+    entry.bytes.reserve(tag.size() + length + 10);
     entry.Write(SaveKey::EntryStart);
     entry.WriteText(tag);
-    entry.WriteBlock(body.bytes);
+    entry.WriteCount(length);
+    if (password) entry.Write(SaveKey::Encrypted);
+    for (std::uint8_t key : keys) entry.Write(key);
+    entry.bytes += value;
+    entry.Write(SaveKey::Terminator);
     return std::move(entry.bytes);
 }
 

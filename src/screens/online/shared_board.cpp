@@ -49,7 +49,7 @@ Color ColorOf(const LevelTextRecord& level, const LevelTextRecord::Cell& cell) {
     const bool dark = level.tileVariant == TileVariantB;
     if (cell.solid) return ground.wall;
     if (cell.terrain == Terrains::Barrier) return dark ? ground.darkBarrier : ground.barrier;
-    const Piece piece = ReadPiece(cell.text);
+    const Piece& piece = cell.piece;
     if (piece.IsMonster()) return monster;
     if (piece.IsHero()) return hero;
     if (piece.IsItem())
