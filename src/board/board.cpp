@@ -256,6 +256,10 @@ static bool IsWallToHim(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
 // do. As walls appear while one walks, the first press towards one only asks, and so does one in a hurry.
 void Board::ActOnStepKey(GridPoint cell) {
+    // Nobody walks away from a fight, and who tries does not mean to strike.
+    const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
+    if (InPlay.fight.on && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
+
     const bool breaks = !InPlay.fight.on && IsWallToHim(cell);
     const GridPoint asked = std::exchange(askedWall, breaks ? cell : GridPoint());
     if (breaks && (asked != cell || pointer.IsDoubleClick())) return pointer.PointAt(cell);
