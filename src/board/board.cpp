@@ -258,12 +258,16 @@ static bool IsWallToHim(GridPoint cell) {
 // towards a wall always does.
 void Board::ActOnStepKey(GridPoint cell) {
     const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
+    // Nobody walks away from a fight, and who tries does not mean to strike.
+    const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
+    if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
+    if (fights && hurries) return; // a monster has just come upon him: this was meant for a step
+
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
     const bool breaks = !fights && IsWallToHim(cell);
     const GridPoint asked = std::exchange(askedCell, breaks || attacks ? cell : GridPoint());
     if ((breaks && asked != cell) || ((breaks || attacks) && hurries)) return pointer.PointAt(cell);
-    if (fights && hurries) return; // a monster has just come upon him: this was meant for a step
     if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
