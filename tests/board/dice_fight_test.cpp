@@ -1,11 +1,13 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
 #include "hud/dice_words.h"
 #include "play.h"
+#include "rules/monsters/monster_list.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -58,6 +60,18 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
         EXPECT_TRUE(Text("MonsterFirstWords").starts_with(WordsOfFirstDie(faces.monsterFirst).name));
         EXPECT_TRUE(Text("MonsterSecondWords").starts_with(WordsOfSecondDie(faces.monsterSecond).name));
     }
+}
+
+TEST_P(DiceFights, AStepKeyTakesAFaceInAWallForTheWall) {
+    constexpr GridPoint above = {1, 4};
+    MonsterList::Add(InPlay, above, Piece::OfMonster(MonsterKinds::WallFace, 1));
+    InPlay.SetWall(above, true);
+    InPlay.hero.heroClass = 1; // who has no eye for it
+    Board().objects.PlaceMonster(above);
+    play.Do("key Up\nwait 30");
+    EXPECT_FALSE(InPlay.fight.on) << "he is told what a wall costs";
+    play.Do("key Up\nwait 30");
+    EXPECT_TRUE(InPlay.fight.on);
 }
 
 TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
