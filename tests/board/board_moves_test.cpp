@@ -211,6 +211,14 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     InPlay.hero.breakArmed = true;
     Press(3, 2);
     EXPECT_TRUE(says("Breaking it costs no health"));
+
+    Open({".....", ".@f..", "....."}, {{'f', "mon_7_1_0"}});
+    InPlay.SetWall({3, 2}, true);
+    InPlay.hero.heroClass = 1; // who has no eye for such a face
+    play.Do("key Right\nwait 30");
+    EXPECT_FALSE(InPlay.fight.on);
+    play.Do("key Right\nwait 30");
+    EXPECT_TRUE(InPlay.fight.on);
 }
 
 TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {

@@ -284,8 +284,6 @@ TEST_F(Panel, TakesMonstersInDisguiseForWhatTheyLookLike) {
     };
     Board().covers.RevealAround({2, 2});
     InPlay.hero.heroClass = 1;
-    EXPECT_NE(look({2, 2}), "Coins") << "on the puzzle board everybody sees them";
-    InPlay.mode = JourneyRules.mode;
     EXPECT_EQ(look({2, 2}), "Coins");
     EXPECT_EQ(look({3, 2}), "Wall");
     InPlay.hero.heroClass = 4; // he knows his like

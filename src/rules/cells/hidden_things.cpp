@@ -25,7 +25,7 @@ bool SeesMonster(const Game& game, int kind) {
 }
 
 bool IsInDisguise(const Game& game, const Monster& monster) {
-    return game.Rules().hidesThings && !monster.met && !SeesMonster(game, monster.kind);
+    return !monster.met && !SeesMonster(game, monster.kind);
 }
 
 bool IsHidden(const Game& game, const Thing& thing) {
