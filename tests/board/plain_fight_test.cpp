@@ -33,9 +33,13 @@ TEST_F(Fights, WalksUpToTheMonsterAndTradesBlows) {
     const int taken = BlowOnHero(InPlay), dealt = BlowOnMonster(InPlay, taken);
     EXPECT_EQ(InPlay.hero.health, 500 - taken);
     EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - dealt);
-    Strike();
+    play.Do("key Left\nwait 5"); // away from it
+    EXPECT_EQ(InPlay.hero.health, 500 - taken);
+    play.Do("key Right\nwait 5");
     EXPECT_EQ(InPlay.hero.health, 500 - 2 * taken);
-    EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - 2 * dealt);
+    Strike();
+    EXPECT_EQ(InPlay.hero.health, 500 - 3 * taken);
+    EXPECT_EQ(InPlay.foe.health, InPlay.foe.healthMax - 3 * dealt);
 }
 
 TEST_F(Fights, MonsterFallsAndPays) {
