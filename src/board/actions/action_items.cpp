@@ -56,6 +56,7 @@ void ActionItems::Press(int place) {
     if (place == Actions::Slot && InPlay.hero.action != Actions::None && !waits &&
         !std::exchange(slotReady, !slotReady)) {
         AudioKit::Play("click");
+        StatusPanel::Instance->ShowNotice("hud/action-ready-notice");
         return;
     }
     const PressedAction pressed = PressAction(InPlay, place);

@@ -10,6 +10,9 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/bag/finds.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
 #include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -26,6 +29,10 @@ MODULE(ChoicePanels)
     .field("title", &ChoicePanels::title)
     .field("buttons", &ChoicePanels::buttons)
     .message("Choose", &ChoicePanels::Choose);
+
+static bool CanTake(int item) {
+    return IsThing(item) || (IsUsedUp(item) && !IsTrap(item));
+}
 
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
@@ -66,6 +73,7 @@ void ChoicePanels::Choose(int option) {
     if (leavesThing) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
+        if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.Befall(event);

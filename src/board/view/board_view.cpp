@@ -155,9 +155,14 @@ void BoardView::Pan(int columns, int rows) {
 void BoardView::Zoom(int step) {
     const int level = BoardLook.zoom + step;
     if (level < 0 || level > 2) return;
-    BoardLook.zoom = level;
+    BoardLook.zoom = BoardLook.chosenZoom = level;
     ZoomView(camera);
     GoWithHero(zoomSeconds);
+}
+
+void BoardView::TakeChosenZoom() {
+    if (BoardLook.chosenZoom != -1 && BoardLook.chosenZoom != BoardLook.zoom)
+        Zoom(BoardLook.chosenZoom - BoardLook.zoom);
 }
 
 void BoardView::HandleKeys() {
