@@ -79,6 +79,10 @@ void StatusPanel::ShowNotice(const std::string& prefab, const std::string& words
     if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }
 
+void StatusPanel::HideNotice() {
+    Destroy(notice);
+}
+
 void StatusPanel::ShowSaveNotice() {
     if (hooks->rules.fallEndsRun) return ShowNotice("hud/run-saved-notice");
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
