@@ -165,8 +165,8 @@ void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) +
-                                                        " is open.\nYour hero begins it afresh" +
-                                                        (hooks->rules.usesGear ? ", with his bag." : "."));
+                                                        " is open.\nYou begin it afresh" +
+                                                        (hooks->rules.usesGear ? ", with your bag." : "."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
