@@ -55,6 +55,7 @@ void StatusPanel::Start() {
 void StatusPanel::Refresh() {
     hero.Refresh();
     ailments.Refresh();
+    inspector.RefreshDetail();
     if (InPlay.fight.on) monster.Refresh();
 }
 
@@ -163,8 +164,9 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
 void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
-        Write(opened->GetComponent<KitTextLabel>(),
-              "Board " + ToText(InPlay.courseLevel + 1) + " is open.\nYour hero begins it afresh.");
+        Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) +
+                                                        " is open.\nYou begin it afresh" +
+                                                        (hooks->rules.usesGear ? ", with your bag." : "."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
