@@ -161,7 +161,7 @@ void Board::HandleTap() {
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
     LeaveFight();
-    askedWall = {};
+    askedCell = {};
     // In a fight every press is a blow, wherever it falls.
     if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
     ButtonLock::HoldTapUntilRelease();
@@ -229,7 +229,7 @@ void Board::HandleCommandKeys() {
     };
     for (const auto& command : commands) {
         if (!command.available || !Input::Held(command.key)) continue;
-        askedWall = {};
+        askedCell = {};
         command.act();
         ButtonLock::HoldViewUntilRelease(command.key);
         return;
@@ -254,17 +254,27 @@ static bool IsWallToHim(GridPoint cell) {
 }
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
-// do. As walls appear while one walks, the first press towards one only asks, and so does one in a hurry.
+// do. Walls and monsters appear while one walks, so a press in a hurry only points at them, as the first one
+// towards a wall always does.
 void Board::ActOnStepKey(GridPoint cell) {
-    const bool breaks = !InPlay.fight.on && IsWallToHim(cell);
-    const GridPoint asked = std::exchange(askedWall, breaks ? cell : GridPoint());
-    if (breaks && (asked != cell || pointer.IsDoubleClick())) return pointer.PointAt(cell);
+    const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
+    // Nobody walks away from a fight, and who tries does not mean to strike.
+    const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
+    if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
+    if (fights && hurries) return; // a monster has just come upon him: this was meant for a step
+
+    const Monster* monster = InPlay.MonsterAt(cell);
+    const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
+    const bool breaks = !fights && IsWallToHim(cell);
+    const GridPoint asked = std::exchange(askedCell, breaks || attacks ? cell : GridPoint());
+    if ((breaks && asked != cell) || ((breaks || attacks) && hurries)) return pointer.PointAt(cell);
     if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
-    if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
+    if (!fights && !attacks) pointer.SeesAnew();
 }
 
 void Board::Refuse(const char* notice) {
@@ -335,7 +345,9 @@ void Board::ShowPopupOverHero(int popup) {
     Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + aboveNumbers, -10});
 }
 
+// A board begins near the hero. Whoever likes to see more of it does so as soon as he can play.
 void Board::UnlockInput() {
+    view.TakeChosenZoom();
     InputLocks::TapLocked.Release(LockHolder::Start);
     InputLocks::ViewLocked.Release(LockHolder::Start);
 }

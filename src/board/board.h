@@ -128,7 +128,7 @@ public:
 private:
     void ActOnStepKey(GridPoint cell);
     bool won = false;
-    GridPoint askedWall; // a step key has pointed at it, and the same one again breaks it
+    GridPoint askedCell; // a step key has pointed at the wall or monster there, and the same one again acts
     bool LoadKept();
     void Build();
     void HandleTap();

@@ -4,6 +4,7 @@
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "rules/hero/hero_strength.h"
 #include "ui/scene_parts.h"
 
 COMPONENT(ShopOffer).field("ware", &ShopOffer::ware).field("currency", &ShopOffer::currency);
@@ -26,6 +27,21 @@ void ShopOffer::Show(State state) {
     }
     tick->SetActive(state == State::Taken);
     tick->GetComponent<Drawn>()->SetFade(1);
+}
+
+std::string ShopOffer::WordsAboutStrength(Game trial) {
+    Game now = InPlay;
+    const HeroStrength before = RecomputeHero(now), after = RecomputeHero(trial);
+    std::string words;
+    const auto add = [&](const char* what, float had, float has) {
+        const bool same = CeilToInt(had) == CeilToInt(has);
+        words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has));
+    };
+    if (before.attack != after.attack || before.attackSteps != after.attackSteps)
+        add("Attack", now.hero.attack, trial.hero.attack);
+    if (before.defence != after.defence || before.defenceSteps != after.defenceSteps)
+        add("Defence", now.hero.defence, trial.hero.defence);
+    return words;
 }
 
 void ShopOffer::ShowAll(const Ref<GameObject>& panel, const List<State>& states) {

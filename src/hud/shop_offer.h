@@ -1,6 +1,7 @@
 // One thing in a shop. Its child "Price" says what it costs, "Tick" that the hero has it already.
 #pragma once
 
+#include "data/state/game.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
@@ -8,6 +9,7 @@
 #include "rules/hero/prices.h"
 
 #include <optional>
+#include <string>
 
 class KitTextLabel;
 
@@ -24,6 +26,9 @@ public:
 
     // Red when the purse does not hold so much.
     static void WritePrice(const Ref<KitTextLabel>& label, int price, Currency currency);
+    // What becomes of his attack and defence, as they are in this copy of the game, where he has bought
+    // something. Both are rounded, so a small bonus may change nothing.
+    static std::string WordsAboutStrength(Game trial);
     // All offers of a panel, in their order.
     static void ShowAll(const Ref<GameObject>& panel, const List<State>& states);
 };

@@ -221,6 +221,20 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     EXPECT_TRUE(InPlay.fight.on);
 }
 
+TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {
+    Open({"......", "@...m.", "......"}, {{'m', "mon_0_9_0"}});
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
+    for (int press = 0; press < 8; ++press) play.Do("key Right\nwait 8");
+    EXPECT_EQ(Hero(), (GridPoint{4, 2}));
+    EXPECT_FALSE(InPlay.fight.on) << "it came from under its cover while he walked";
+    EXPECT_EQ(BoardLook.pointedAt, (GridPoint{5, 2}));
+    play.Do("wait 30\nkey Right\nwait 2");
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
+    play.Do("key Right\nwait 2");
+    EXPECT_LT(InPlay.foe.health, health) << "now each press is a blow";
+}
+
 TEST_F(BoardMoves, ArmedBreakOpensAWallFromAfar) {
     Open({".....", ".@.#.", "....."});
     Board().covers.RevealAround({4, 2});

@@ -1,11 +1,13 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
+#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
 #include "hud/dice_words.h"
 #include "play.h"
+#include "rules/monsters/monster_list.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -58,6 +60,18 @@ TEST_P(DiceFights, ThePlayerSeesTheFacesThatCount) {
         EXPECT_TRUE(Text("MonsterFirstWords").starts_with(WordsOfFirstDie(faces.monsterFirst).name));
         EXPECT_TRUE(Text("MonsterSecondWords").starts_with(WordsOfSecondDie(faces.monsterSecond).name));
     }
+}
+
+TEST_P(DiceFights, AStepKeyTakesAFaceInAWallForTheWall) {
+    constexpr GridPoint above = {1, 4};
+    MonsterList::Add(InPlay, above, Piece::OfMonster(MonsterKinds::WallFace, 1));
+    InPlay.SetWall(above, true);
+    InPlay.hero.heroClass = 1; // who has no eye for it
+    Board().objects.PlaceMonster(above);
+    play.Do("key Up\nwait 30");
+    EXPECT_FALSE(InPlay.fight.on) << "he is told what a wall costs";
+    play.Do("key Up\nwait 30");
+    EXPECT_TRUE(InPlay.fight.on);
 }
 
 TEST_P(DiceFights, OtherDiceCountFromTheNextThrowOn) {
@@ -113,6 +127,33 @@ TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
     }
     play.Frames(300);
     EXPECT_EQ(Text("Advice"), "You still had a potion. Drink in time!");
+}
+
+TEST_P(DiceFights, AfterAFallHeHearsWhatCouldHaveHelped) {
+    const struct {
+        float before, after;
+        int foe;
+        const char* advice;
+    } cases[] = {{300, -2, 9, "You still had a potion"},
+                 {500, -2, 9, "A single blow!"},
+                 {300, -300, 9, "Every cell"},
+                 {300, -2, 0, "You both fell"}};
+    for (const auto& each : cases) {
+        play.Open("JourneyBoard");
+        play.Frames(65);
+        InPlay.hero.healPotions = 2;
+        InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+        InPlay.hero.health = each.before;
+        Board().Refresh();
+        Begin();
+        InPlay.hero.health = each.before;
+        Board().Refresh();
+        InPlay.hero.health = each.after;
+        InPlay.foe.health = each.foe;
+        Board().Refresh();
+        play.Frames(300);
+        EXPECT_TRUE(Text("Advice").starts_with(each.advice)) << Text("Advice");
+    }
 }
 
 TEST_P(DiceFights, TheViewWaitsForWhoWantsToReadIt) {

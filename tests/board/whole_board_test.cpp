@@ -107,6 +107,9 @@ TEST_F(WholeBoard, FromTheFirstTapToTheNextBoard) {
     EXPECT_EQ(InPlay.hero.coins, 10);
     Explore(4, 1);
     play->Do("key 4\nwait 5");
+    EXPECT_EQ(InPlay.hero.healPotions, 1) << "he is well, and would waste it";
+    InPlay.hero.health = 1;
+    play->Do("key 4\nwait 5");
     EXPECT_EQ(InPlay.hero.healPotions, 0);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     Fight(5, 1);

@@ -25,8 +25,10 @@ public:
                                     : step.x < 0 ? "key Left"
                                     : step.y > 0 ? "key Up"
                                                  : "key Down";
-            // A wall is broken by the second press: the first one asks.
-            if (!InPlay.fight.on && DeedAt(InPlay, cell) == Deed::BreakWall) play.Do(key + "\nwait 5");
+            // In a hurry he only walks. A wall is broken by the second press: the first one asks.
+            const Deed deed = DeedAt(InPlay, cell);
+            if (InPlay.fight.on || deed == Deed::Fight) play.Frames(30);
+            if (!InPlay.fight.on && deed == Deed::BreakWall) play.Do(key + "\nwait 30");
             play.Do(key);
         } else {
             // The first press shows the way; in a fight each is a blow.
@@ -37,7 +39,9 @@ public:
     }
     void Drink(Potion potion) override {
         const int before = CountOf(InPlay, potion);
-        Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
+        // Who is well is asked to think again.
+        for (int press = 0; press < 2 && CountOf(InPlay, potion) == before; ++press)
+            Use("456"[static_cast<int>(potion)], "Potions.Use", potion);
         ASSERT_LT(CountOf(InPlay, potion), before);
     }
     void Press(int skill) override { Use("123"[skill], "EnergySkills.Press", skill); }

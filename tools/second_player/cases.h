@@ -256,8 +256,13 @@ private:
         } else if (what == "step") {
             board.LeaveFight();
             if (!board.BeginAction()) return;
-            board.askedWall = InPlay.hero.cell + GridPoint{first, doing[2]}; // the second press on it
-            board.ActOnStepKey(board.askedWall);
+            const GridPoint cell = InPlay.hero.cell + GridPoint{first, doing[2]};
+            if (InPlay.fight.on) { // also away from the monster
+                BoardLook.pointedAt = cell;
+                return board.ActOnNeighbour(cell);
+            }
+            board.askedWall = cell; // the second press on it
+            board.ActOnStepKey(cell);
         } else if (what == "press") {
             board.actions.slotReady = first == Actions::Slot; // the second press on it
             board.actions.Press(first);

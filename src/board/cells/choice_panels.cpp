@@ -10,6 +10,9 @@
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/bag/finds.h"
+#include "rules/cells/hidden_things.h"
+#include "rules/cells/things.h"
 #include "ui/fitting_text.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
@@ -26,6 +29,10 @@ MODULE(ChoicePanels)
     .field("title", &ChoicePanels::title)
     .field("buttons", &ChoicePanels::buttons)
     .message("Choose", &ChoicePanels::Choose);
+
+static bool CanTake(int item) {
+    return IsThing(item) || (IsUsedUp(item) && !IsTrap(item));
+}
 
 void ChoicePanels::Open(GridPoint talker) {
     cell = talker;
@@ -61,11 +68,12 @@ void ChoicePanels::Choose(int option) {
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
-    const bool leavesThing = !InPlay.cells.things[cell].IsNothing();
-    AudioKit::Play(leavesThing ? "blessing" : "action-cancel");
-    if (leavesThing) {
+    const bool gives = offer.summons <= 0 && IsReward(offer.reward);
+    AudioKit::Play(gives ? "blessing" : "action-cancel");
+    if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
+        if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");
     }
     const int event = offer.summons > 0 ? 0 : EventOf(offer.reward);
     if (event != 0) board.Befall(event);

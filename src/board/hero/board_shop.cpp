@@ -9,6 +9,9 @@
 #include "rules/bag/finds.h"
 #include "ui/panels.h"
 
+#include <algorithm>
+#include <utility>
+
 MODULE(BoardShop)
     .message("Buy", &BoardShop::Buy)
     .message("BuyUpgrade", &BoardShop::BuyUpgrade)
@@ -36,10 +39,19 @@ void BoardShop::Buy(Potion potion) {
 }
 
 void BoardShop::BuyGear(int item) {
+    // A second one is soon bought by a press too many: who means it presses again.
+    const auto isSame = [ware = BoughtItem(InPlay, item)](const HeldItem& held) {
+        return held.IsWearable() && held.item == ware.item && held.world == ware.world;
+    };
+    if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && std::exchange(second, item) != item) {
+        Accept(Sale::NotToBeHad, "You have one of these already");
+        return;
+    }
     const bool full = InPlay.hero.bag.IsFull();
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
     if (!Accept(sale, full ? "Your bag is full" : "Find one in this world first")) return;
+    second = -1;
     BagPanel::Instance->TakeBought(item);
     Finish();
 }

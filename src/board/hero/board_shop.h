@@ -18,4 +18,5 @@ private:
     void Finish();
 
     Board& board;
+    int second = -1; // that he was told he has already
 };

@@ -13,4 +13,5 @@ public:
 
 private:
     Board& board;
+    float refused = -100; // when he was told that he needs none
 };

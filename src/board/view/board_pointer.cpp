@@ -49,8 +49,8 @@ bool BoardPointer::MapToCell() {
     const GridPoint cell = NearestInnerCell(under);
     const bool again = cell == lastCell;
     ShowCursor(cell);
-    cursor->SetActive(under == cell); // not on the ring around the board
     if (!again) PointAt(cell);
+    cursor->SetActive(under == cell); // not on the ring around the board
     return again && under == cell; // from the ring he only looks
 }
 
@@ -65,7 +65,7 @@ void BoardPointer::ShowCursor(GridPoint cell) {
 void BoardPointer::PointAt(GridPoint cell) {
     ShowCursor(cell);
     lastCell = cell;
-    shownSince = Time::Now();
+    SeesAnew();
     board.path.RemoveMarkers();
     StatusPanel::Instance->inspector.Inspect();
     board.path.Request();
@@ -90,6 +90,10 @@ void BoardPointer::LookAround() {
     if (cell == lookedAt || cell != NearestInnerCell(cell)) return;
     lookedAt = cell;
     StatusPanel::Instance->inspector.Inspect(cell);
+}
+
+void BoardPointer::SeesAnew() {
+    shownSince = Time::Now();
 }
 
 bool BoardPointer::IsDoubleClick() const {

@@ -31,7 +31,8 @@ public:
     // shows what is there and the way to it.
     bool MapToCell();
     void PointAt(GridPoint cell); // as the first press there does
-    bool IsDoubleClick() const;   // the second press on the cell came too soon to have seen what is there
+    void SeesAnew();              // a step has brought something else into sight
+    bool IsDoubleClick() const;   // this press came too soon after the last to have seen what is there
     void LookAround();            // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();

@@ -50,6 +50,7 @@ public:
     void FollowHero();               // scrolls by a cell when he is near the edge
     void Pan(int columns, int rows); // the view locks until it has arrived
     void Zoom(int step);             // 1 farther away, -1 nearer
+    void TakeChosenZoom();           // from the board before
 
     void HandleKeys();
 

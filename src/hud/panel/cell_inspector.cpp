@@ -68,6 +68,7 @@ void CellInspector::Clear() {
     preview = nullptr;
     shownPrefab = nullptr;
     shown = {};
+    shownAilment.clear();
 }
 
 void CellInspector::Inspect() {
@@ -240,5 +241,12 @@ void CellInspector::ShowDetail(const std::string& key) {
             numbers = {BurnLoss(InPlay, false), InPlay.hero.burnTurns};
         }
         ShowCard(Resources::Load<Prefab>("details/" + key), numbers);
+        if (!numbers.empty()) shownAilment = key;
     }
+}
+
+void CellInspector::RefreshDetail() {
+    if (shownAilment.empty()) return;
+    ShowDetail(std::string(shownAilment));
+    if (shownNumbers.back() == 0) Clear(); // it is over
 }

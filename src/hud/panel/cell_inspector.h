@@ -23,6 +23,7 @@ public:
     void Inspect(GridPoint cell);
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
+    void RefreshDetail(); // its numbers change from turn to turn
     void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
@@ -48,4 +49,5 @@ private:
     Ref<GameObject> preview;
     Ref<Prefab> shownPrefab;
     List<int> shownNumbers;
+    std::string shownAilment; // none: something else is shown
 };

@@ -16,24 +16,30 @@ namespace {
 constexpr int titlePieces[] = {PopupSlots::DefeatTitle1, PopupSlots::DefeatTitle2, PopupSlots::DefeatTitle3};
 constexpr float pieceSeconds = 0.8f;
 
-// What would have helped him most.
-std::string AdviceNow() {
+// What would have helped him most, by his health before the last loss.
+std::string AdviceNow(float before) {
     const int level = InPlay.foe.level;
-    if (InPlay.hero.healPotions > 0) return "You still had a potion. Drink in time!";
+    const bool wasWell = before >= InPlay.hero.healthMax;
+    const bool tooMuch = before - InPlay.hero.health >= InPlay.hero.healthMax; // for anybody, however well
+    if (InPlay.fight.on && InPlay.foe.health <= 0)
+        return "You both fell. So close! But only who still stands has won.";
+    if (InPlay.hero.healPotions > 0 && !wasWell && !tooMuch) return "You still had a potion. Drink in time!";
     if (InPlay.fight.on && level > InPlay.hero.level)
         return "It was of level " + ToText(level) + ", you of level " + ToText(InPlay.hero.level) +
                ". Grow on the weaker ones first.";
+    if (InPlay.fight.on && wasWell) return "A single blow! Shields make the next one lighter.";
     return "Every cell that you uncover heals you. Rest that way before a fight.";
 }
 
 } // namespace
 
 void DefeatSequence::CheckHeroFall() {
+    if (InPlay.hero.health > 0) before = InPlay.hero.health;
     if (InPlay.hero.health > 0 || started) return;
     started = true;
     Panels::Open({.owner = panel.gameObject, .stays = true});
     panel.hero.RefreshHealth();
-    advice = AdviceNow();
+    advice = AdviceNow(before);
     panel.hooks->EndFight();
     PlayHeroVoice("hero-fall");
     panel.hooks->TakeHeroAway();

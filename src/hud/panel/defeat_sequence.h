@@ -18,5 +18,6 @@ private:
 
     StatusPanel& panel;
     bool started = false;
+    float before = 0;   // his health when he still stood
     std::string advice; // for the next time
 };

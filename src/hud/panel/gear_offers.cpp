@@ -12,6 +12,7 @@
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/bag/bag_use.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/shop.h"
 #include "ui/kit_button.h"
@@ -40,6 +41,16 @@ constexpr PotionCard potions[3] = {
     {"potions/energy-potions-1", "Energy potion", "Gives back # energy"},
     {"pictures/revive", "Heart of hope", "Gives back half of your health, any time"},
 };
+
+std::string WordsWhenWorn(const HeldItem& item) {
+    Game trial = InPlay;
+    Bag& bag = trial.hero.bag;
+    if (FitOf(trial, item) != Fit::Good) return "";
+    if (bag.At(item.WornPlace())) bag.Remove(item.WornPlace());
+    if (!bag.Add(item)) return "";
+    PutOn(trial, bag.items.back().cell);
+    return ShopOffer::WordsAboutStrength(trial);
+}
 
 } // namespace
 
@@ -108,7 +119,7 @@ void GearOffers::PointAt(int number) {
     if (offer.item != -1) {
         const HeldItem item = BoughtItem(InPlay, offer.item);
         Write(title, NameOf(item));
-        Write(words, IsSold(InPlay, offer.item) ? Replaced(WordsAbout(item), "\n", ". ")
+        Write(words, IsSold(InPlay, offer.item) ? Replaced(WordsAbout(item) + WordsWhenWorn(item), "\n", ". ")
                                                 : "Find one in this world first, and stands will sell it.");
         return;
     }

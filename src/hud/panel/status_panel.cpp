@@ -55,6 +55,7 @@ void StatusPanel::Start() {
 void StatusPanel::Refresh() {
     hero.Refresh();
     ailments.Refresh();
+    inspector.RefreshDetail();
     if (InPlay.fight.on) monster.Refresh();
 }
 
@@ -76,6 +77,10 @@ void StatusPanel::ShowNotice(const std::string& prefab, const std::string& words
     if (!words.empty()) Write(notice->transform.FindChild("Text")->GetComponent<KitTextLabel>(), words);
     // It lies over the panel that has brought it, and makes room for one that opens later.
     if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
+}
+
+void StatusPanel::HideNotice() {
+    Destroy(notice);
 }
 
 void StatusPanel::ShowSaveNotice() {
@@ -163,8 +168,9 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
 void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
-        Write(opened->GetComponent<KitTextLabel>(),
-              "Board " + ToText(InPlay.courseLevel + 1) + " is open.\nYour hero begins it afresh.");
+        Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) +
+                                                        " is open.\nYou begin it afresh" +
+                                                        (hooks->rules.usesGear ? ", with your bag." : "."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
