@@ -1,4 +1,5 @@
 #include "board/board_play.h"
+#include "data/state/cell_place.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -47,6 +48,20 @@ TEST_F(BoardViews, FollowsADraggingMouseCellByCell) {
     EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
     play.Do("keyup Space\nmove 500 300\nwait 12");
     EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
+}
+
+TEST_F(BoardViews, WhoMovesItHimselfStillSeesWhereHeGoes) {
+    Settings.viewFollowsHero = false;
+    play.Do("uncover");
+    const std::pair<const char*, GridPoint> ways[] = {
+        {"Up", {0, 1}}, {"Right", {1, 0}}, {"Down", {0, -1}}, {"Left", {-1, 0}}};
+    for (const auto& [key, move] : ways) {
+        for (int step = 0; step < 10; ++step) play.Do("key " + std::string(key) + "\nwait 12");
+        const Vector2 next = Board().view.camera->WorldToScreen(PlaceOfCell(Hero() + move, 0));
+        const Rect seen = Board().pointer.TapArea();
+        EXPECT_TRUE(seen.Contains(next.x - 31, next.y - 31) && seen.Contains(next.x + 31, next.y + 31))
+            << key;
+    }
 }
 
 TEST_F(BoardViews, ZoomingKeepsTheHeroInPlace) {

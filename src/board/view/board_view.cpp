@@ -122,14 +122,12 @@ void BoardView::MoveTo(Vector2 view, ViewMove how) {
 void BoardView::FollowHero() {
     const float x = CellSize * static_cast<float>(InPlay.hero.cell.x) - BoardLook.viewX;
     const float y = CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY;
-    const float edge = static_cast<float>(margin) * Scale();
-    const int columns = x < edge                                                          ? -1
-                        : x > static_cast<float>(Screen::Width() - marginRight) * Scale() ? 1
-                                                                                          : 0;
-    const int rows = columns != 0                                                  ? 0
-                     : y < edge                                                    ? -1
-                     : y > static_cast<float>(Screen::Height() - margin) * Scale() ? 1
-                                                                                   : 0;
+    // He sees the next cell on each side.
+    const float edge = static_cast<float>(margin) * Scale() + CellSize;
+    const float right = static_cast<float>(Screen::Width() - marginRight) * Scale() - CellSize;
+    const float top = static_cast<float>(Screen::Height() - margin) * Scale() - CellSize;
+    const int columns = x < edge ? -1 : x > right ? 1 : 0;
+    const int rows = columns != 0 ? 0 : y < edge ? -1 : y > top ? 1 : 0;
     if (columns != 0 || rows != 0) {
         MoveTo({BoardLook.viewX + CellSize * static_cast<float>(columns),
                 BoardLook.viewY + CellSize * static_cast<float>(rows)});

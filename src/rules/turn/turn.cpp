@@ -258,13 +258,14 @@ void Teller::AttackAtOnce(List<GridPoint> way) {
     const GridPoint monster = way.back();
     const List<OpenedCell> opened = UncoverAlong(game, way);
     OpenWall(monster);
-    const bool near = way.Count() == 2 || InReach(game, game.hero.cell, monster);
-    const int steps = near ? 0 : StopBefore(game, way);
+    const int stop = StopBefore(game, way);
+    const int steps = InReach(game, game.hero.cell, monster) ? 0 : stop;
     if (steps > 0) Suffer(SufferOnWay(game, way, steps));
     StepAlong(way, steps, opened);
     way.erase(way.begin(), way.begin() + steps);
     Arrive();
-    Fight(monster, GroundBetween(game, way));
+    // He strikes over a wall, too, but a way round it brings nobody nearer.
+    Fight(monster, steps == stop ? GroundBetween(game, way) : List<GridPoint>());
 }
 
 // What he uncovers is seen when he comes by.
