@@ -1,7 +1,6 @@
 #include "board/board.h"
 #include "editor/rewards.h"
 #include "editor_play.h"
-#include "engine/base/files.h"
 #include "hud/panel/status_panel.h"
 #include "save/saved_texts.h"
 #include "ui/panels.h"

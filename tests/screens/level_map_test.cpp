@@ -1,6 +1,5 @@
 #include "board/board.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "hud/panel/status_panel.h"
 #include "taps.h"
 

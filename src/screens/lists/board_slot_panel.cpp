@@ -4,7 +4,6 @@
 #include "data/levels/level_text.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
