@@ -28,7 +28,6 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
 
 void LoadCampaign(SavedFolder folder, const std::string& name) {
     ToOpen.campaignText = SavedTexts::Load(folder, name);
-    Editing.campaignWasPicked = true;
 }
 
 } // namespace

@@ -358,7 +358,6 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     EXPECT_EQ(ToOpen.levelText, text);
     GameData::LoadCampaignFile("c");
     EXPECT_EQ(ToOpen.campaignText, "a campaign");
-    EXPECT_TRUE(Editing.campaignWasPicked);
     EXPECT_THROW(GameData::LoadCampaignFileB("c"), SaveKitNotFoundException);
 
     EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"My board? Yes!"});

@@ -97,7 +97,6 @@ struct EditorState {
     bool fileWasPicked = false;                              // a file was picked: the editor opens it on its next frame
     bool recordWasPicked = false;                            // the editor opens the record named by recordName
     int listTab = 1;                                         // saved-board list: 1 boards of mode 1, 2 the others
-    bool campaignWasPicked = false;                          // a campaign text waits for the campaign editor
 };
 
 // The board of another player that is played or rated.

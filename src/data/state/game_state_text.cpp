@@ -147,8 +147,7 @@ std::string GameStateData::Describe() const {
     FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.worldRaised,
            game.run.worldIntroShown);
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
-           game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign,
-           editing.campaignWasPicked);
+           game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign);
     FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
            editing.listTab, progress.slots);
     FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
