@@ -143,7 +143,7 @@ std::string GameStateData::Describe() const {
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
     FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
-           progress.hardCourseOpen, progress.questOpen, progress.campaignsOpen, progress.firstVisits);
+           progress.hardCourseOpen, progress.puzzlesOpen, progress.questOpen, progress.firstVisits);
     FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.worldRaised,
            game.run.worldIntroShown);
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
