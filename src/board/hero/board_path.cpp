@@ -42,7 +42,6 @@ void BoardPath::Clear() {
     cells.clear();
     reach.clear();
     directions.clear();
-    found = false;
     stepCount = 0;
 }
 
@@ -57,7 +56,6 @@ void BoardPath::Request() {
 }
 
 bool BoardPath::Search() {
-    found = false;
     if (InputLocks::PathLocked) return false;
     const List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
     if (way.empty()) return false;
@@ -65,7 +63,7 @@ bool BoardPath::Search() {
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
     if (InPlay.MonsterAt(BoardLook.pointedAt)) reach = GroundBetween(InPlay, cells);
-    return found = true;
+    return true;
 }
 
 void BoardPath::Append(GridPoint cell) {
