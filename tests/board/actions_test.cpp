@@ -250,12 +250,13 @@ TEST_F(ActionsPlay, ANewActionIsNotArmedByTheOldOne) {
 TEST_F(ActionsPlay, WhoIsCalledHuntsHim) {
     Open(Actions::None);
     Board().actions.Befall(Events::Hunter);
-    MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(0, 3));
+    MonsterList::Call(InPlay, {1, 1}, Piece::OfMonster(MonsterKinds::WallFace, 3));
     Board().objects.PlaceMonster({1, 1});
     for (const GridPoint cell : {GridPoint{4, 3}, GridPoint{1, 1}}) {
         const Monster* called = InPlay.MonsterAt(cell);
         ASSERT_TRUE(called);
         EXPECT_EQ(called->state, MonsterStates::Hunting);
+        EXPECT_TRUE(Board().figures.Of(*called).body->IsActive()) << "in no disguise";
     }
 }
 

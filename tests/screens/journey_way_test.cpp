@@ -214,6 +214,24 @@ TEST_F(JourneyWayTest, ABoardIsGoneOnWithOnItsOwnCourse) {
     EXPECT_TRUE(InPlay.hard);
 }
 
+TEST_F(JourneyWayTest, WhoWinsAWaitingBoardStaysOnItsCourse) {
+    InPlay.hard = true;
+    StoriesTold[2] = 9;
+    OpenMap(7, 6);
+    Tap(play, "Level7", 70);
+    Board::Instance->exit.SaveAndLeave();
+    play.Frames(60);
+    InPlay.hard = false;
+    OpenMap(4, 3);
+    Tap(play, "Level2");
+    Tap(play, "WaitingButton", 70);
+    Win();
+    Tap(play, "EndMapButton", 120);
+    Tap(play, "Level8", 70);
+    EXPECT_TRUE(InPlay.hard);
+    EXPECT_EQ(InPlay.courseLevel, 8);
+}
+
 TEST_F(JourneyWayTest, DiceAreChangedWhileTheBoardWaits) {
     OpenMap(1, 0);
     Tap(play, "Level1", 70);

@@ -33,6 +33,7 @@ namespace {
 
 constexpr float revealSeconds = 3;
 constexpr float overCovers = -5.5f; // depth
+constexpr float iconWidth = 22;
 constexpr Color dim = {1, 1, 1, 0.25f}, ready = {0.57f, 0.93f, 0.36f, 1};
 
 // Of HintBoard: after break and strike come the actions, by their numbers.
@@ -59,6 +60,7 @@ void ActionItems::Press(int place) {
         StatusPanel::Instance->ShowNotice("hud/action-ready-notice");
         return;
     }
+    StatusPanel::Instance->HideNotice();
     const PressedAction pressed = PressAction(InPlay, place);
     const int action = pressed.action;
     switch (pressed.what) {
@@ -121,7 +123,14 @@ void ActionItems::Refresh() {
     }
     const bool wards[] = {InPlay.hero.wardsOffPoison, InPlay.hero.wardsOffWeakening,
                           InPlay.hero.ghostStrikeReady};
-    for (int i = 0; i < 3; ++i) ::Show(readyIcons[i], wards[i]);
+    int shownIcons = 0; // side by side, whichever he has
+    for (int i = 0; i < 3; ++i) {
+        ::Show(readyIcons[i], wards[i]);
+        if (!wards[i]) continue;
+        const Vector3 first = readyIcons[0]->transform.LocalPosition();
+        readyIcons[i]->transform.SetLocalPosition(
+            first + Vector3{iconWidth * static_cast<float>(shownIcons++), 0, 0});
+    }
     StatusPanel::Instance->ShowWornThings();
 }
 
@@ -147,7 +156,9 @@ void ActionItems::Show(const ActionUsed& used) {
     case Actions::Calm:
     case Actions::Push:
     case Actions::Shove:
-    case Actions::Leap: AudioKit::Play("action-done"); break;
+    case Actions::Leap:
+    case Actions::CalmAll:
+    case Actions::Cloak: AudioKit::Play("action-done"); break;
     case Actions::SeeMonsters:
     case Actions::SeeHidden:
     case Actions::SeeItems: Reveal(used.action); break;
@@ -224,7 +235,8 @@ void ActionItems::Befall(int event) {
         AudioKit::Play("refuse");
         return;
     }
-    AudioKit::Play(event == Events::Elsewhere ? "teleport" : "omen");
+    AudioKit::Play("omen");
+    if (event == Events::Elsewhere) AudioKit::Play("teleport");
     board.show.Begin(turn);
 }
 

@@ -68,9 +68,9 @@ void ChoicePanels::Choose(int option) {
     Panels::Close();
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
-    const bool leavesThing = !InPlay.cells.things[cell].IsNothing();
-    AudioKit::Play(leavesThing ? "blessing" : "action-cancel");
-    if (leavesThing) {
+    const bool gives = offer.summons <= 0 && IsReward(offer.reward);
+    AudioKit::Play(gives ? "blessing" : "action-cancel");
+    if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);
         StatusPanel::Instance->abilities.SetPickupLook(); // it may be a book
         if (CanTake(InPlay.cells.things[cell].kind)) StatusPanel::Instance->ShowNotice("hud/gift-notice");

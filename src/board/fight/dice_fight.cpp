@@ -139,7 +139,9 @@ void DiceFight::WaitForClose() {
 
 // A press that was meant for another blow comes too soon.
 void DiceFight::MakeWay() {
-    if (state == State::Over && Time::Now() - overSince > hurrySeconds) Close();
+    if (state != State::Over || Time::Now() - overSince <= hurrySeconds) return;
+    if (Settings.waitsForTap) AudioKit::Play("click");
+    Close();
 }
 
 void DiceFight::Close() {

@@ -42,6 +42,7 @@ void SkillTree::Learn(int skill) {
 void SkillTree::BuyCure() {
     if (!StatusPanel::Instance->hero.Accept(::BuyCure(InPlay), Currency::SkillPoints)) return;
     AudioKit::Play("blessing");
+    AudioKit::Play("action-ready");
     ShowCure();
     StatusPanel::Instance->abilities.ShowCure();
     board.Refresh();

@@ -105,7 +105,6 @@ void DiceBoard::ShowOwn(const Happening& happening) {
 
 void DiceBoard::ShowLeft(const FightLeft& left) {
     diceFight.Leave();
-    StatusPanel::Instance->inspector.Inspect(left.monster);
     if (const Monster* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
     figures.Settle();
 }
@@ -151,7 +150,9 @@ void DiceBoard::Befall(int event) {
 // A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
     dicePanel.TakeChosen();
-    if (!IsWon()) StatusPanel::Instance->levelUp.Offer();
+    if (IsWon() || InPlay.hero.health <= 0) return;
+    StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // it may have left something
+    StatusPanel::Instance->levelUp.Offer();
 }
 
 bool DiceBoard::TakesActions() {

@@ -86,6 +86,7 @@ Monster& MonsterList::Call(Game& game, GridPoint cell, const Piece& monster) {
     Monster& called = Add(game, cell, monster);
     called.state = MonsterStates::Hunting;
     called.stateTurns = 0;
+    called.met = true; // he has seen it come
     return called;
 }
 

@@ -61,6 +61,7 @@ void LevelLaunchScreen::Awake() {
 
 void LevelLaunchScreen::Start() {
     TakeMenuChoiceBack();
+    if (course != 0) InPlay.hard = course == 2; // he may come from a board that had waited on the other one
     AudioKit::PlayMusic("music-map");
     FindLevels();
     for (int board = 0; board < boards.Count(); ++board) OpenBoard(board);
