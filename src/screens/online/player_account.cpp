@@ -69,6 +69,7 @@ bool BeginAs(const std::string& player) {
     if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
     if (!GiveWayTo(player)) return false;
     BeginNewGame();
+    Progress.recentBoards.clear();
     return true;
 }
 
