@@ -93,7 +93,7 @@ void BoardEditorScene::Start() {
 Coroutine BoardEditorScene::KeepNowAndThen() {
     while (true) {
         co_await Seconds(30);
-        files.Keep();
+        if (!IsSceneLoading()) files.Keep(); // else the board to be played may have taken its place
     }
 }
 

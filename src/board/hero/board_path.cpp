@@ -57,8 +57,9 @@ void BoardPath::Request() {
 
 bool BoardPath::Search() {
     if (InputLocks::PathLocked) return false;
-    const List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
+    List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
     if (way.empty()) return false;
+    if (StrikesOver(InPlay, way)) way = {way.front(), way.back()};
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
