@@ -94,7 +94,6 @@ void BoardExit::SaveAndLeave() {
         AudioKit::Play("refuse");
         return;
     }
-    Editing.pieceCarried = false;
     GoTo("MainMenu");
 }
 
@@ -138,9 +137,8 @@ void BoardExit::Open(BoardStart start) {
     OpenBoard(board.rules, start);
 }
 
+// Each editor finds its work again by itself.
 void BoardExit::Leave() {
-    Editing.recordWasPicked = true;
-    Editing.pieceCarried = false;
     GoTo(ToOpen.origin == PlayModes::CampaignEditor ? "CampaignEditor" : "BoardEditor");
 }
 

@@ -5,6 +5,8 @@
 #include "data/state/kinds.h"
 #include "engine/base/files.h"
 #include "save/campaign_work.h"
+#include "save/game_data.h"
+#include "save/kit/save_kit.h"
 #include "save/save_folder.h"
 #include "save/saved_texts.h"
 #include "taps.h"
@@ -188,6 +190,26 @@ TEST_F(CampaignMaking, AnotherBoardIsTakenAfterACampaignWasOpened) {
 }
 
 // What was never saved is there again after a test, and when the program starts anew.
+// The board editor opens with what was made there.
+TEST_F(CampaignMaking, ATrialBringsNothingIntoTheBoardEditor) {
+    ToOpen.recordName = "shared"; // the board of another player that he has played
+    SaveKitApi::SaveValue(SavedTexts::Load(SavedFolder::OtherBoards, "Hill 1"),
+                          GameData::LevelRecordFile(ToOpen.recordName));
+    MakeTwoHills();
+    TapAt(board2);
+    TapAt(tryIt);
+    play->Frames(60);
+    ASSERT_EQ(CurrentScene(), "CampaignBoard");
+    Board::Instance->exit.Leave();
+    play->Frames(30);
+    ASSERT_EQ(CurrentScene(), "CampaignEditor");
+    TapAt(back);
+    play->Do("wait 30\nkey Escape\nwait 60");
+    Tap("BoardEditorButton");
+    ASSERT_EQ(CurrentScene(), "BoardEditor");
+    EXPECT_EQ(InPlay.level.title, DefaultTitleText);
+}
+
 TEST_F(CampaignMaking, WhatIsInWorkIsKept) {
     MakeTwoHills();
     TapAt(makeNew); // warns him, and once more when he has long gone on

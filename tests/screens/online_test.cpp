@@ -451,6 +451,7 @@ TEST_F(OnlinePlay, ACampaignIsPublishedFoundAndRatedAtItsEnd) {
     WinAndLeave(*play);
     ASSERT_EQ(CurrentScene(), "CampaignStory");
     Tap("RateButton");
+    EXPECT_EQ(TextOf("Note"), "It is deep. Very deep.");
     Rate({"RatingStar5"});
     EXPECT_EQ(service.RowOf(code), code + ",0,0,0,0,1,0,0,0,0,0,0,0,0,0,1\n");
     Tap("PlayNext", 60);

@@ -117,7 +117,10 @@ bool SharedPlay::GoOnWith(const std::string& id) {
     BoardQuery others;
     others.kinds = {false, false, true};
     OnlineService::NextIsLike(others);
-    return CampaignPlay::GoOn();
+    if (!CampaignPlay::GoOn()) return false;
+    // For who rates it.
+    Try([] { ToOpen.campaignText = SavedTexts::Load(SavedFolder::SharedCampaigns, InPlay.campaign.title); });
+    return true;
 }
 
 bool SharedPlay::OpenInEditor(const std::string& levelText) {
