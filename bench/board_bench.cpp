@@ -7,7 +7,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/drawing/drawing.h"

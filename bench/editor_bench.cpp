@@ -3,7 +3,6 @@
 #include "game.h"
 
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/drawing.h"
 #include "engine/program/app.h"

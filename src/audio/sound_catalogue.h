@@ -47,7 +47,6 @@ struct SoundItem {
 
     // The places of the variants that the next play sounds.
     List<int> ChooseVariants(RandomSource& random);
-    void ResetSequence() { lastPickIndex = -1; }
 
 private:
     int ChooseByWeight(RandomSource& random, bool repeatAllowed) const;

@@ -2,7 +2,6 @@
 
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/objects/scene.h"
 #include "save/game_data.h"
 #include "save/progress_store.h"

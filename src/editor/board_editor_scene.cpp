@@ -20,7 +20,6 @@
 #include "ui/scene_parts.h"
 
 #include <algorithm>
-#include <utility>
 
 RECORD(ToolButton).field("button", &ToolButton::button).field("tools", &ToolButton::tools);
 
@@ -81,10 +80,8 @@ void BoardEditorScene::Start() {
     InPlay.level.modeIndex = InPlay.mode - 1;
     InPlay.level.tileVariant = TileVariantA;
     InPlay.level.sizeCode = 1;
-    if (!files.OpenPicked() && !files.OpenKept())
-        BeginBoard();
-    else if (std::exchange(files.triedOut, false) && !stock.CanBeWon())
-        Say("Without a monster nobody can win your board");
+    if (!files.OpenPicked() && !files.OpenKept()) BeginBoard();
+    files.ComeBack();
     StartCoroutine(KeepNowAndThen());
 
     if (!Progress.firstVisits[0]) return;
@@ -96,7 +93,7 @@ void BoardEditorScene::Start() {
 Coroutine BoardEditorScene::KeepNowAndThen() {
     while (true) {
         co_await Seconds(30);
-        files.Keep();
+        if (!IsSceneLoading()) files.Keep(); // else the board to be played may have taken its place
     }
 }
 

@@ -3,7 +3,6 @@
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "editor/pick_list.h"
 #include "engine/base/text.h"

@@ -140,10 +140,18 @@ void EditorFiles::TestBoard() {
     if (!KeepOrSay()) return;
     ToOpen.recordName = workCopy;
     ToOpen.origin = PlayModes::Editor;
-    triedOut = true;
+    leftToTryOut = {editor.stock.limited, editor.newPiecesMove};
     AudioKit::Play("open");
     PrepareToLeave();
     BeginLevel(InPlay.mode == Modes::Puzzle ? PuzzleRules : JourneyRules);
+}
+
+void EditorFiles::ComeBack() {
+    const std::optional<Switches> before = std::exchange(leftToTryOut, std::nullopt);
+    if (!before) return;
+    editor.stock.limited = before->limited;
+    editor.newPiecesMove = before->newPiecesMove;
+    if (!editor.stock.CanBeWon()) editor.Say("Without a monster nobody can win your board");
 }
 
 void EditorFiles::OpenOnline() {

@@ -4,6 +4,7 @@
 
 #include "engine/objects/ref.h"
 
+#include <optional>
 #include <string>
 
 class BoardEditorScene;
@@ -20,13 +21,19 @@ public:
     bool OpenPicked();
     bool OpenKept();
     bool Keep();
-    bool IsSaved() const;                // by the player, as it is now; or there is nothing on it
-    static inline bool triedOut = false; // until he is back
+    bool IsSaved() const; // by the player, as it is now; or there is nothing on it
     void TestBoard();
+    void ComeBack();   // if he was away to try his board out
     void OpenOnline(); // boards of others; whoever plays one finds his own again
     void Leave();      // asks nothing
 
 private:
+    // The switches of the palettes, as he left them to try his board out.
+    struct Switches {
+        bool limited, newPiecesMove;
+    };
+    static inline std::optional<Switches> leftToTryOut;
+
     bool KeepOrSay();
     void LeaveTo(const std::string& scene);
     void PrepareToLeave();

@@ -9,7 +9,6 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
 #include "engine/controls/gui.h"

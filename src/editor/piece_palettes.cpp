@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/cells/board_objects.h"
-#include "data/levels/choice_records.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/editor_prefab_table.h"
 #include "data/state/game_state.h"

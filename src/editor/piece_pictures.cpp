@@ -1,7 +1,6 @@
 #include "editor/piece_pictures.h"
 
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "editor/piece_stock.h"
 #include "engine/base/text.h"

@@ -35,12 +35,12 @@ std::string ShopOffer::WordsAboutStrength(Game trial) {
     std::string words;
     const auto add = [&](const char* what, float had, float has) {
         const bool same = CeilToInt(had) == CeilToInt(has);
-        words += "\nYour " + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has));
+        words += "\n" + std::string(what) + (same ? " stays " : " becomes ") + ToText(CeilToInt(has));
     };
     if (before.attack != after.attack || before.attackSteps != after.attackSteps)
-        add("attack", now.hero.attack, trial.hero.attack);
+        add("Attack", now.hero.attack, trial.hero.attack);
     if (before.defence != after.defence || before.defenceSteps != after.defenceSteps)
-        add("defence", now.hero.defence, trial.hero.defence);
+        add("Defence", now.hero.defence, trial.hero.defence);
     return words;
 }
 

@@ -3,7 +3,6 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/board_origin.h"
-#include "data/state/level_data.h"
 #include "engine/base/files.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -29,7 +28,6 @@ std::string ReadBundled(const std::string& folder, const std::string& name) {
 
 void LoadCampaign(SavedFolder folder, const std::string& name) {
     ToOpen.campaignText = SavedTexts::Load(folder, name);
-    Editing.campaignWasPicked = true;
 }
 
 } // namespace

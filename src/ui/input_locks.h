@@ -10,7 +10,7 @@
 #include <string>
 #include <vector>
 
-enum class LockHolder { Start, Walk, View, Fight, Teleport, Panel };
+enum class LockHolder { Start, Walk, View, Fight, Teleport };
 
 class InputLock {
 public:

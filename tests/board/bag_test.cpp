@@ -7,10 +7,12 @@
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
+#include "hud/shop_offer.h"
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/bag/worn_effects.h"
+#include "rules/hero/hero_strength.h"
 #include "ui/panels.h"
 
 #include <gtest/gtest.h>
@@ -164,6 +166,16 @@ TEST_F(BagOnTheBoard, WhatFindsNoRoomStaysWhereItIs) {
 }
 
 // What he has found once is sold at the stands of that world from then on.
+TEST_F(BagOnTheBoard, CardsSayWhatABonusComesTo) {
+    InPlay.hero.attackBase = 4;
+    for (const char* words : {"\nAttack becomes 5", "\nAttack stays 5", "\nAttack becomes 6"}) {
+        Game bought = InPlay;
+        ChangeAttack(bought, 1);
+        EXPECT_EQ(ShopOffer::WordsAboutStrength(bought), words);
+        InPlay = bought;
+    }
+}
+
 TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
     InPlay.hero.coins = 1000;
     const int sword = 0, knightsSword = 5;
@@ -175,6 +187,10 @@ TEST_F(BagOnTheBoard, StandsSellWhatHeFound) {
     EXPECT_EQ(Weapon(), sword);
     Board::Instance->shop.BuyGear(knightsSword);
     EXPECT_EQ(InPlay.hero.coins, 900);
+    Board::Instance->shop.BuyGear(sword);
+    EXPECT_EQ(InPlay.hero.coins, 900) << "he has one";
+    Board::Instance->shop.BuyGear(sword);
+    EXPECT_EQ(InPlay.hero.coins, 800) << "he means it";
     play.Do("wait 30\nkey B\nwait 30\nkey Escape\nwait 30\nkey Escape\nwait 30");
     EXPECT_FALSE(Panels::AnyOpen());
 }

@@ -1,7 +1,6 @@
 // What is foretold comes true, to a point of health: whoever is warned falls, and nobody else does.
 #include "board/board.h"
 #include "board/drawn_level.h"
-#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"

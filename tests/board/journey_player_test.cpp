@@ -36,7 +36,7 @@ protected:
         Settings.waitsForTap = random.Below(4) == 0;
         if (IsQuest()) {
             ToOpen.origin = PlayModes::Course;
-            Progress.campaignsOpen = true;
+            Progress.questOpen = true;
             play.Open("RecordList");
             play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
             return;

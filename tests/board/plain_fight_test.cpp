@@ -85,7 +85,10 @@ TEST_F(Fights, OverAWallNobodyComesNearer) {
     Open({".m......", "####....", ".@.....B"}, {{'m', "mon_0_4_0_0"}, {'B', "mon_0_9_0_0"}});
     for (int column = 1; column < 8; ++column) Board().covers.RevealAround({column, 2});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-    Attack(2, 3);
+    Press(2, 3);
+    EXPECT_EQ(Board().path.cells.Count(), 2) << "nobody goes round it, either";
+    Press(2, 3);
+    play.Frames(2);
     EXPECT_EQ(Hero(), (GridPoint{2, 1}));
     EXPECT_EQ(InPlay.foe.cell, (GridPoint{2, 3})) << "its way to him leads away from him first";
     EXPECT_LT(InPlay.hero.health, 500);

@@ -32,7 +32,7 @@ protected:
         BeginNewGame();
         Progress.firstVisits = List<bool>(4);
         ToOpen.origin = PlayModes::Course;
-        Progress.campaignsOpen = true;
+        Progress.questOpen = true;
         play.Open("RecordList");
         play.Do("wait 30\nkey Return\nwait 70\nkey Return\nwait 70");
     }

@@ -16,7 +16,7 @@ protected:
         play.emplace("MainMenu", options);
         play->Frames(20);
         Progress.firstVisits = List<bool>(4); // no help opens by itself
-        Progress.questOpen = true;
+        Progress.puzzlesOpen = true;
     }
 
     std::optional<Play> play;

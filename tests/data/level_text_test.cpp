@@ -3,7 +3,6 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
-#include "data/state/level_data.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "play.h"

@@ -1,7 +1,6 @@
 #include "board/board.h"
 #include "editor/rewards.h"
 #include "editor_play.h"
-#include "engine/base/files.h"
 #include "hud/panel/status_panel.h"
 #include "save/saved_texts.h"
 #include "ui/panels.h"
@@ -195,12 +194,16 @@ TEST_F(EditorPlay, AnotherSizeAsksBeforeItTakesTheBoardAway) {
 TEST_F(EditorPlay, ABoardIsTriedOutByTheRulesItIsMadeFor) {
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
+        const bool newPiecesMove = Editor().newPiecesMove = !Editor().newPiecesMove;
+        Editor().stock.limited = false;
         Tap("TestButton");
         play->Frames(90);
         EXPECT_EQ(CurrentScene(), scene);
         Board::Instance->exit.Leave();
         play->Frames(30);
         ASSERT_EQ(CurrentScene(), "BoardEditor");
+        EXPECT_EQ(Editor().newPiecesMove, newPiecesMove);
+        EXPECT_FALSE(Editor().stock.limited);
         Tap("ModeIndicator");
         Tap("Entry2"); // the other one
     }
@@ -276,6 +279,7 @@ TEST_F(EditorPlay, QuickSlotsKeepABoard) {
     Begin();
     Editor().BeginBoard();
     EXPECT_NE(BoardText(), board);
+    Progress.slots = {{{}, {}, {"Elsewhere", "On another machine"}}}; // as another player has it
     Tap("MenuButton");
     Tap("SlotOpenButton");
     Do("tap 675 351\nwait 5"); // the third is empty
@@ -434,8 +438,8 @@ TEST_F(EditorPlay, TellsOfAMonsterWhatTheBoardTells) {
     const GridPoint cell = InPlay.hero.cell + GridPoint{1, 1};
     for (const char* scene : {"JourneyBoard", "PuzzleBoard"}) {
         SCOPED_TRACE(scene);
+        Editor().stock.limited = false;
         Do("key 3\nkey Right\nkey Right"); // it drinks health
-        Tap("MonsterLimitSwitch");
         for (int level = 1; level < 8; ++level) Do("key Up");
         const std::string health = read("MonsterHealthLabel"), attack = read("MonsterAttackLabel"),
                           defence = read("MonsterDefenceLabel"), words = read("Words");

@@ -4,7 +4,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "rules/cells/way.h"
 #include "rules/turn/turn.h"
 

@@ -1,4 +1,3 @@
-#include "engine/base/text.h"
 #include "rules/run/hero_names.h"
 
 #include <gtest/gtest.h>

@@ -95,6 +95,7 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     First().health = 3;
     First().tier = 3;
     First().cell = {2, 1};
+    MonsterList::Call(InPlay, {6, 1}, Piece::OfMonster(MonsterKinds::WallFace, 3));
     const SavedMonsters saved = MonsterList::Saved(InPlay);
     InPlay.PutAll(InPlay.Pieces());
     MonsterList::Begin(InPlay);
@@ -105,6 +106,7 @@ TEST_F(Monsters, SavedOnesComeBackAsTheyWere) {
     EXPECT_EQ(monster.health, 3);
     EXPECT_EQ(monster.tier, 3);
     EXPECT_EQ(InPlay.MonsterAt({4, 2})->health, -1);
+    EXPECT_TRUE(InPlay.MonsterAt({6, 1})->met) << "who was called hides no more";
 }
 
 // Weak ones lie near him, strong ones far away, and nothing is lost.

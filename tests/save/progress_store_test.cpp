@@ -246,22 +246,22 @@ TEST_F(ProgressStoreTest, ArraysOfAnotherLengthAreTakenOver) {
 
 TEST_F(ProgressStoreTest, EachPlayerHasFilesOfHisOwn) {
     EXPECT_FALSE(ProgressStore::LoadProgress());
-    Progress.questOpen = true;
+    Progress.puzzlesOpen = true;
     ASSERT_TRUE(ProgressStore::SaveProgress());
 
     Player.name = "../Zoë/?tag=x";
-    Progress.questOpen = false;
+    Progress.puzzlesOpen = false;
     ASSERT_TRUE(ProgressStore::SaveProgress());
     ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
 
     GameState = {}; // the next start
     EXPECT_TRUE(ProgressStore::LoadProgress());
     EXPECT_EQ(Player.name, "../Zoë/?tag=x");
-    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle) && Progress.questOpen);
+    EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle) && Progress.puzzlesOpen);
     Player.name = DefaultFileText;
     ProgressStore::SaveProgressFileName();
     ASSERT_TRUE(ProgressStore::LoadProgress());
-    EXPECT_TRUE(Progress.questOpen);
+    EXPECT_TRUE(Progress.puzzlesOpen);
     EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     EXPECT_EQ(Files::ListFiles(folder), (List<std::string>{"%2E%2E%2FZoë%2F%3Ftag%3Dx.progress",
                                                            "%2E%2E%2FZoë%2F%3Ftag%3Dx.puzzle.board",
@@ -358,7 +358,6 @@ TEST_F(ProgressStoreTest, LevelsAndCampaignsComeBackByName) {
     EXPECT_EQ(ToOpen.levelText, text);
     GameData::LoadCampaignFile("c");
     EXPECT_EQ(ToOpen.campaignText, "a campaign");
-    EXPECT_TRUE(Editing.campaignWasPicked);
     EXPECT_THROW(GameData::LoadCampaignFileB("c"), SaveKitNotFoundException);
 
     EXPECT_EQ(SavedTexts::Names(SavedFolder::PuzzleBoards), List<std::string>{"My board? Yes!"});

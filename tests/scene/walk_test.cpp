@@ -1,5 +1,4 @@
 // A figure in space, as the keys steer it, and the camera behind it.
-#include "engine/base/clock.h"
 #include "play.h"
 #include "scene/demos/follow_camera.h"
 

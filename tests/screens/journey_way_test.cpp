@@ -34,7 +34,7 @@ protected:
 TEST(FirstStart, FiveTapsLeadToTheFirstBoardOfTheJourney) {
     Play play("");
     play.Frames(20);
-    EXPECT_FALSE(Progress.questOpen);
+    EXPECT_FALSE(Progress.puzzlesOpen);
     for (const char* button : {"JourneyButton", "Set0", "Set1", "PlayButton", "Level1"})
         Tap(play, button, 60);
     EXPECT_EQ(CurrentScene(), "JourneyBoard");

@@ -35,7 +35,7 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
     for (const auto& [button, leadsTo] : ways) {
         SCOPED_TRACE(button);
         Play play("MainMenu");
-        Progress.questOpen = true;
+        Progress.puzzlesOpen = true;
         Progress.loadout[0][0] = 0;
         Progress.loadout[1][0] = 1;
         play.Frames(60);

@@ -1,6 +1,5 @@
 #include "board/board.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "hud/panel/status_panel.h"
 #include "taps.h"
 
@@ -58,7 +57,7 @@ TEST_F(LevelMapTest, ShowsNothingBeyondWhatIsOpen) {
 }
 
 TEST_F(LevelMapTest, TwoTapsLeadFromTheMenuToTheBoard) {
-    Progress.questOpen = true;
+    Progress.puzzlesOpen = true;
     Tap(play, "PuzzleButton", 10);
     Tap(play, "Hero", 10); // he stands at the first level
     EXPECT_EQ(CurrentScene(), "PuzzleBoard");

@@ -59,7 +59,7 @@ private:
     }
 
     bool Follow(Play& play, const List<std::string>& way) const {
-        Progress.questOpen = true;
+        Progress.puzzlesOpen = true;
         Progress.loadout[0][0] = 0; // he has picked his dice
         Progress.loadout[1][0] = 1;
         if (player == Who::Winner) {
@@ -134,7 +134,7 @@ TEST(Menu, BackClosesAPopupOnceAndStartsNothing) {
 
 TEST(Menu, ADoubleTapStartsOneThing) {
     Play play("MainMenu");
-    Progress.questOpen = true;
+    Progress.puzzlesOpen = true;
     const std::string place = PlaceOf(play.Object("PuzzleButton"));
     play.Do("tap " + place + "\ntap " + place + "\ntap " + place + "\nwait 60");
     EXPECT_EQ(CurrentScene(), "PuzzleMap");

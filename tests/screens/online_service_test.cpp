@@ -1,5 +1,4 @@
 #include "data/state/game_state.h"
-#include "engine/base/preferences.h"
 #include "save/save_folder.h"
 #include "screens/online/online_service.h"
 

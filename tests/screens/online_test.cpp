@@ -227,11 +227,13 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     const auto play = [](int wins) {
         Progress.levelsReached[0] = wins;
         InPlay.hero.coins = wins;
+        Progress.recentBoards = {"board-" + ToText(wins)};
         ASSERT_TRUE(ProgressStore::SaveBoardState(Modes::Puzzle));
         ASSERT_TRUE(ProgressStore::SaveProgress());
     };
     const auto expect = [](int wins) {
         EXPECT_EQ(Progress.levelsReached[0], wins);
+        EXPECT_EQ(Progress.recentBoards, List<std::string>{"board-" + ToText(wins)});
         ASSERT_TRUE(ProgressStore::LoadBoardState(Modes::Puzzle));
         EXPECT_EQ(InPlay.hero.coins, wins);
     };
@@ -246,6 +248,7 @@ TEST_F(OnlinePlay, EverybodyFindsWhatIsHisWhateverHeIsCalledNow) {
     expect(7);
     signIn("tom", "Mira"); // who took the free name, and begins afresh
     EXPECT_EQ(Progress.levelsReached[0], 1);
+    EXPECT_TRUE(Progress.recentBoards.empty());
     EXPECT_FALSE(ProgressStore::LoadBoardState(Modes::Puzzle));
     play(9);
     signIn("mira", "Mirabel");

@@ -31,13 +31,13 @@ TEST_F(StartTest, TheFirstRunBeginsAGameAndLaterOnesGoOn) {
         EXPECT_EQ(Progress.ownedDice[2], 2);
         EXPECT_EQ(Progress.loadout[0], (List<int>{-1, 0, 0, 0, 0}));
         EXPECT_TRUE(Progress.firstVisits[1]);
-        EXPECT_FALSE(Progress.questOpen);
+        EXPECT_FALSE(Progress.puzzlesOpen);
     }
     PlayOn("Guest", 17);
     Play play("", options);
     EXPECT_EQ(Progress.levelsReached[0], 17);
     EXPECT_TRUE(Progress.heroesUnlocked[4]);
-    EXPECT_TRUE(Progress.questOpen) << "who has played puzzle boards keeps them";
+    EXPECT_TRUE(Progress.puzzlesOpen) << "who has played puzzle boards keeps them";
     EXPECT_FALSE(Progress.heroesUnlocked[1]);
 }
 

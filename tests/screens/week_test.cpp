@@ -3,7 +3,6 @@
 // lost that he was told is saved.
 #include "board/random_presses.h"
 #include "board/run_hands.h"
-#include "engine/base/clock.h"
 #include "levels/seasoned_player.h"
 #include "levels/whole_game.h"
 #include "save/save_folder.h"

@@ -2,7 +2,6 @@
 
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "rules/cells/choices.h"
 #include "rules/cells/way.h"
 #include "rules/fight/fight.h"

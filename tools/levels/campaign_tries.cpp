@@ -2,7 +2,6 @@
 
 #include "auto_player.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/random.h"
 #include "paper_board.h"
 #include "rules/run/campaign_run.h"

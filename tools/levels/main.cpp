@@ -5,7 +5,6 @@
 #include "campaigns.h"
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/files.h"

@@ -3,7 +3,6 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"

@@ -60,6 +60,7 @@ void ActionItems::Press(int place) {
         StatusPanel::Instance->ShowNotice("hud/action-ready-notice");
         return;
     }
+    StatusPanel::Instance->HideNotice();
     const PressedAction pressed = PressAction(InPlay, place);
     const int action = pressed.action;
     switch (pressed.what) {

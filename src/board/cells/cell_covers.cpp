@@ -7,7 +7,6 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
-#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/scene.h"

@@ -2,8 +2,8 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
@@ -16,7 +16,6 @@ namespace {
 constexpr float shakeSeconds = 0.5f, flightSeconds = 1.5f, placeSeconds = 0.2f, lookSeconds = 2,
                 fallSeconds = 3.6f, // until the menu opens
     hurrySeconds = 0.5f;
-constexpr int coinPopup = 80, skillPointPopup = 11; // of AssetCatalog.HudPrefabs
 
 } // namespace
 
@@ -109,11 +108,11 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     PanelPopups& popups = StatusPanel::Instance->popups;
     if (turn.effects.coins > 0) {
         AudioKit::Play("coins");
-        popups.ShowGain(coinPopup);
+        popups.ShowGain(HudSlots::CoinPopup);
     }
     if (turn.effects.skillPoints > 0) {
         AudioKit::Play("blessing");
-        popups.ShowGain(skillPointPopup);
+        popups.ShowGain(HudSlots::SkillPointPopup);
     }
     if (turn.energy > 0) {
         AudioKit::Play("energy-gain");

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "engine/base/text.h"
 #include "hud/panel/status_panel.h"
 #include "rules/turn/happenings.h"

@@ -42,7 +42,6 @@ void BoardPath::Clear() {
     cells.clear();
     reach.clear();
     directions.clear();
-    found = false;
     stepCount = 0;
 }
 
@@ -57,15 +56,15 @@ void BoardPath::Request() {
 }
 
 bool BoardPath::Search() {
-    found = false;
     if (InputLocks::PathLocked) return false;
-    const List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
+    List<GridPoint> way = FindWay(InPlay, BoardLook.pointedAt);
     if (way.empty()) return false;
+    if (StrikesOver(InPlay, way)) way = {way.front(), way.back()};
     Clear();
     for (GridPoint cell : way) Append(cell);
     stepCount = cells.Count() - 1;
     if (InPlay.MonsterAt(BoardLook.pointedAt)) reach = GroundBetween(InPlay, cells);
-    return found = true;
+    return true;
 }
 
 void BoardPath::Append(GridPoint cell) {

@@ -12,8 +12,7 @@ class BoardPath {
 public:
     explicit BoardPath(Board& board) : board(board) {}
 
-    bool found = false; // the last request found a way; ask this before walking, for a failed one keeps the
-                        // cells of the way before
+    // Of the last way that was found.
     List<GridPoint> cells; // the hero's first
     List<int> directions;  // how each cell is entered: 0 start, 1 right, 2 down, 3 left, 4 up
     List<GridPoint> reach; // before a monster, nearest to it first: it comes nearer over these
@@ -22,11 +21,11 @@ public:
     // From the hero to BoardLook.pointedAt. There is none while InputLocks::PathLocked, to a
     // covered cell and to his own. RemoveMarkers first, or two ways show.
     void Request();
-    bool Search(); // the same without markers; true: found
     void RemoveMarkers();
     void Clear();
 
 private:
+    bool Search(); // true: there is one
     void Append(GridPoint cell);
     void ShowMarkers(bool monster);
     int EndMarker(bool monster) const;

@@ -4,7 +4,6 @@
 #include "board/campaign_play.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"

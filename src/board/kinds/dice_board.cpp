@@ -1,7 +1,6 @@
 #include "board/kinds/dice_board.h"
 
 #include "audio/audio_kit.h"
-#include "data/levels/separators.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"

@@ -2,9 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"

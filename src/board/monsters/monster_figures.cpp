@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -18,7 +19,6 @@
 
 namespace {
 
-constexpr int alertMark = 14;   // of LevelData.HeroPrefabs
 constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr const char* moveId = "monster-move";
 
@@ -33,7 +33,7 @@ void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
     Figure& figure = figures[monster.number];
     figure.body = body;
     if (!InPlay.Rules().monstersMove) return;
-    figure.alertMark = Instantiate(LevelData.HeroPrefabs[alertMark]);
+    figure.alertMark = Instantiate(LevelData.HeroPrefabs[HeroSlots::AlertMark]);
     figure.alertMark->transform.SetParent(body);
     figure.alertMark->transform.SetLocalPosition({16, 16, -2});
     figure.healthBar = FightOpening::AddHealthBar(body);

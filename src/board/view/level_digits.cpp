@@ -2,7 +2,6 @@
 
 #include "board/board.h"
 #include "data/state/game_state.h"
-#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "hud/digit_sprites.h"
 

@@ -136,9 +136,7 @@ enum {
     UnlockNotice1,
     UnlockNotice2,
     FinalBanner = 16,
-    InfoPanel,
-    InfoPanelTest,
-    UnlockHero2,
+    UnlockHero2 = 19,
     UnlockHero3,
     UnlockHero4,
     UnlockHero5,
@@ -175,8 +173,6 @@ enum {
 namespace AwardSlots { // of AssetCatalog.AwardPrefabs
 enum {
     DiceCard = 4,
-    DiceCardSecond,
-    NewMark,
 };
 }
 

@@ -4,6 +4,13 @@
 
 namespace {
 
+// These let a way lead over them. All else that lies on a cell is where a way ends.
+bool LetsPass(int item) {
+    using namespace ItemKinds;
+    return item == Thing::Nothing || item == SkillShop || item == OfferStand || item == Message ||
+           (item >= FirstPortal && item <= LastPortal);
+}
+
 // The ground that lets nothing lie on it.
 bool IsBarred(int terrain) {
     return terrain == Terrains::Barrier || terrain == Terrains::BurningGround;
@@ -66,11 +73,7 @@ bool Game::IsPlainFloor(GridPoint cell) const {
 }
 
 bool Game::IsBlockedByItself(GridPoint cell) const {
-    const int item = cells.things[cell].kind;
-    return cells.solid[cell] || IsBarred(cells.terrain[cell]) ||
-           (item != Thing::Nothing &&
-            (item <= ItemKinds::Coins || (item >= ItemKinds::Curse && item <= ItemKinds::LastKey) ||
-             item > ItemKinds::Message));
+    return cells.solid[cell] || IsBarred(cells.terrain[cell]) || !LetsPass(cells.things[cell].kind);
 }
 
 bool Game::IsBlocked(GridPoint cell) const {

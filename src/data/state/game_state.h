@@ -52,8 +52,8 @@ struct PlayerProgress : Discoveries {
     bool newRecordPending = false;                           // the record screen still has to mark it
     List<int> levelsLastPlayed = List<int>(5);               // the same courses; 0: use levelsReached
     bool hardCourseOpen = false;
+    bool puzzlesOpen = false;
     bool questOpen = false;
-    bool campaignsOpen = false;
     List<bool> firstVisits = List<bool>(4);                  // help still to be shown: editor, puzzle, journey, others
     float stamp = 0;                                         // shown on the main menu
     Array<BoardSlot, 4> slots;                               // of the editor; the boards lie in files
@@ -97,7 +97,6 @@ struct EditorState {
     bool fileWasPicked = false;                              // a file was picked: the editor opens it on its next frame
     bool recordWasPicked = false;                            // the editor opens the record named by recordName
     int listTab = 1;                                         // saved-board list: 1 boards of mode 1, 2 the others
-    bool campaignWasPicked = false;                          // a campaign text waits for the campaign editor
 };
 
 // The board of another player that is played or rated.

@@ -143,12 +143,11 @@ std::string GameStateData::Describe() const {
            game.run.damageTaken, game.run.actionsUsed, game.run.endCause, progress.recordsNormal,
            progress.recordsHard, progress.newRecordRank, progress.newRecordPending);
     FIELDS(toOpen.recordName, game.courseLevel, progress.levelsReached, progress.levelsLastPlayed,
-           progress.hardCourseOpen, progress.questOpen, progress.campaignsOpen, progress.firstVisits);
+           progress.hardCourseOpen, progress.puzzlesOpen, progress.questOpen, progress.firstVisits);
     FIELDS(game.run.levels, game.run.place, game.run.specialLevelsTaken, game.run.worldRaised,
            game.run.worldIntroShown);
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
-           game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign,
-           editing.campaignWasPicked);
+           game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign);
     FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
            editing.listTab, progress.slots);
     FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);

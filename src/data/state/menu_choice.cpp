@@ -16,9 +16,9 @@ void SwapMenuChoice() {
     if (!Progress.chosenInMenu) return;
     const MenuChoice choice = std::exchange(*Progress.chosenInMenu, ChoiceInForce());
     InPlay.hero.heroClass = choice.heroClass;
-    InPlay.hero.figure = choice.heroVoiceSuffix;
+    InPlay.hero.figure = choice.figure;
     Progress.firstLooks = choice.firstLooks;
-    InPlay.hard = choice.hardModeOn;
+    InPlay.hard = choice.hard;
 }
 
 void TakeMenuChoiceBack() {

@@ -9,9 +9,9 @@
 
 struct MenuChoice {
     int heroClass = 0;
-    std::string heroVoiceSuffix;
+    std::string figure;
     Array<bool, 5> firstLooks = {};
-    bool hardModeOn = false;
+    bool hard = false;
 };
 
 void SetMenuChoiceAside(); // before a board brings its own

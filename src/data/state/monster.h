@@ -23,9 +23,9 @@ struct Monster : MonsterNature {
     int number = 0; // of its own, as long as the board is played
     GridPoint cell;
     Piece drawn;                // as the level tells it
-    int state = 1;              // 0 idle, 1 alert, 2 watching, 3 chasing
+    int state = 1;              // of MonsterStates: 0 idle, 1 alert, 2 watching, 3 hunting
     int stateTurns = 0;         // turns left in the state
-    bool readyToStrike = false; // chasing and beside the hero: opens the fight
+    bool readyToStrike = false; // hunting, and beside the hero: opens the fight
     int health = -1;            // left, -1 while not fought
     bool met = false;           // he has fought it or laid hands on it: no disguise helps any more
 };

@@ -30,7 +30,7 @@ void BeginNewGame() {
     Progress.levelsLastPlayed = fresh.progress.levelsLastPlayed;
     StoriesTold = List<int>(StoriesTold.size());
     InPlay.hard = Progress.hardCourseOpen = false;
-    Progress.questOpen = Progress.campaignsOpen = false;
+    Progress.puzzlesOpen = Progress.questOpen = false;
     Progress.firstVisits = {true, true, true, true};
     Progress.recordsNormal = Progress.recordsHard = {};
     Progress.lastOpenCampaign = 0;

@@ -7,8 +7,8 @@
 
 const Array<Opening, 7> Openings = {{
     {0, 16, 4, nullptr, PanelSlots::UnlockHero5},
-    {1, 3, -1, &PlayerProgress::questOpen, PanelSlots::UnlockNotice1},
-    {1, 4, -1, &PlayerProgress::campaignsOpen, PanelSlots::UnlockNotice2},
+    {1, 3, -1, &PlayerProgress::puzzlesOpen, PanelSlots::UnlockNotice1},
+    {1, 4, -1, &PlayerProgress::questOpen, PanelSlots::UnlockNotice2},
     {1, 16, 1, nullptr, PanelSlots::UnlockHero2},
     {1, 31, 2, nullptr, PanelSlots::UnlockHero3},
     {1, 47, 3, nullptr, PanelSlots::UnlockHero4},
@@ -30,7 +30,7 @@ void OpenWhatIsReached() {
         if (BoardTables::HeroDice[set].IsUnlocked()) Progress.ownedDice[set] = set;
     }
     // Who played puzzle boards when nothing led to them keeps them.
-    if (Progress.levelsReached[0] > 1 || Progress.levelsLastPlayed[0] != 0) Progress.questOpen = true;
+    if (Progress.levelsReached[0] > 1 || Progress.levelsLastPlayed[0] != 0) Progress.puzzlesOpen = true;
 }
 
 bool OwnsDice(int diceSet) {

@@ -54,7 +54,7 @@ struct RuleSet {
     Currency choiceFourCurrency = Currency::SkillPoints; // pays at the fourth kind of talking figure
 
     // Monsters
-    bool monstersMove = true;                // they wake, watch and chase
+    bool monstersMove = true;                // they wake, watch and hunt
     bool monsterFormula = false;             // strength by the formula for endless runs; else from the tables
     float monsterGradePercent = 15;          // stronger by this for each grade above the first
     float monsterGradePercentHard = 20;

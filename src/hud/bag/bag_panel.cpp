@@ -18,6 +18,7 @@
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/bag/bag_use.h"
+#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/hero/purse.h"
 #include "save/progress_store.h"
@@ -113,7 +114,7 @@ void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
 void BagPanel::Open(int identifies, int lifts) {
     identifyCost = identifies;
     liftCost = lifts;
-    picked = opened = 0;
+    picked = opened = refused = 0;
     AudioKit::Play("rustle");
     Panels::Open(
         {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
@@ -300,6 +301,11 @@ void BagPanel::Use() {
         if (Wear(picked)) PutBack();
         return;
     }
+    const bool wasted =
+        item->kind == HeldKinds::Flask && IsKnown(InPlay, *item) && Flasks::IsWasted(InPlay, item->item);
+    if (wasted && std::exchange(refused, item->cell) != item->cell)
+        return Refuse("You would waste it now: you lack nothing that it gives");
+    refused = 0;
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     opened = std::exchange(picked, 0);

@@ -67,6 +67,7 @@ private:
 
     int picked = 0;        // place of the thing in hand
     int opened = 0;        // of the flask or scroll that he is about to use: nothing else can be done now
+    int refused = 0;       // of the flask that he would waste: who means it presses again
     int shown = 0;         // in the preview
     int pointedFrame = -2; // when something was pointed at last
     int identifyCost = 30, liftCost = 80;

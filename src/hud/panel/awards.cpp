@@ -5,7 +5,6 @@
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
-#include "engine/base/text.h"
 #include "engine/objects/game_object.h"
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"

@@ -79,6 +79,10 @@ void StatusPanel::ShowNotice(const std::string& prefab, const std::string& words
     if (!Panels::AnyOpen()) notice->AddComponent<WhilePanelsOpen>();
 }
 
+void StatusPanel::HideNotice() {
+    Destroy(notice);
+}
+
 void StatusPanel::ShowSaveNotice() {
     if (hooks->rules.fallEndsRun) return ShowNotice("hud/run-saved-notice");
     Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
@@ -165,8 +169,8 @@ void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) +
-                                                        " is open.\nYour hero begins it afresh" +
-                                                        (hooks->rules.usesGear ? ", with his bag." : "."));
+                                                        " is open.\nYou begin it afresh" +
+                                                        (hooks->rules.usesGear ? ", with your bag." : "."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

@@ -59,6 +59,7 @@ public:
     void ShowSaveNotice();   // the board was saved
     // A short one, instead of the one before; the prefab has its words, or leaves room for them.
     void ShowNotice(const std::string& prefab, const std::string& words = "");
+    void HideNotice();     // it holds no more
     void ShowWornThings(); // a press uses what they can do
     void ShowHealItem();   // as long as he holds it
 

@@ -45,6 +45,15 @@ Flasks::Draught WorkOf(Game& game, int flask) {
 
 } // namespace
 
+bool Flasks::IsWasted(const Game& game, int flask) {
+    const Hero& hero = game.hero;
+    const bool isWell = hero.health >= hero.healthMax;
+    return flask == Health      ? isWell
+           : flask == Energy    ? hero.energy >= hero.energyMax
+           : flask == Quenching ? isWell && hero.burnTurns == 0
+                                : false;
+}
+
 Flasks::Draught Flasks::Drink(Game& game, int flask) {
     const Draught draught = WorkOf(game, flask);
     if (draught.hurts) game.hero.unseen = false;

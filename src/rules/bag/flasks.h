@@ -14,5 +14,6 @@ struct Draught {
     bool hurts = false;         // and he is seen, if he hid
 };
 Draught Drink(Game& game, int flask);
+bool IsWasted(const Game& game, int flask); // he has already what it gives back
 
 } // namespace Flasks

@@ -2,6 +2,7 @@
 
 #include "data/state/game.h"
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "rules/fight/fight.h"
 
 namespace {
@@ -59,6 +60,11 @@ int StopBefore(const Game& game, const List<GridPoint>& way) {
         if (way[stop] - way[stop - 1] != direction || game.cells.solid[way[stop]]) break;
     }
     return stop;
+}
+
+bool StrikesOver(const Game& game, const List<GridPoint>& way) {
+    return !game.Rules().monstersMove && game.MonsterAt(way.back()) &&
+           InReach(game, way.front(), way.back()) && StopBefore(game, way) > 0;
 }
 
 List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way) {

@@ -14,5 +14,8 @@ List<GridPoint> FindWay(const Game& game, GridPoint goal); // his own cell first
 // other in a straight line.
 int StopBefore(const Game& game, const List<GridPoint>& way);
 
+// Where monsters stand still he reaches them over a wall, too, and does not go the way that leads round it.
+bool StrikesOver(const Game& game, const List<GridPoint>& way);
+
 // The cells over which it comes nearer to him from there, the next one first.
 List<GridPoint> GroundBetween(const Game& game, const List<GridPoint>& way);

@@ -133,6 +133,8 @@ void MonsterList::Restore(Game& game, const SavedMonsters& saved) {
         if (!monster) continue;
         monster->state = Clamp(states[i + 2], +MonsterStates::Idle, +MonsterStates::Hunting);
         monster->stateTurns = states[i + 3];
+        // Who hides does not wake by himself, but on the boards of some bosses: he was called.
+        if (monster->state == MonsterStates::Hunting && game.level.style == 0) monster->met = true;
         if (knowsTiers) monster->tier = Clamp(tiers[i / 4], 0, promotedTier);
     }
 }

@@ -3,7 +3,6 @@
 #include "data/state/cell.h"
 #include "data/state/game.h"
 #include "data/state/kinds.h"
-#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/cells/spiral_cells.h"

@@ -256,16 +256,15 @@ void Teller::GoAtOnce(const List<GridPoint>& way) {
 // He sees the whole way up to the monster; each exchange of blows counts its own turns.
 void Teller::AttackAtOnce(List<GridPoint> way) {
     const GridPoint monster = way.back();
+    if (StrikesOver(game, way)) way = {way.front(), monster};
     const List<OpenedCell> opened = UncoverAlong(game, way);
     OpenWall(monster);
-    const int stop = StopBefore(game, way);
-    const int steps = InReach(game, game.hero.cell, monster) ? 0 : stop;
+    const int steps = StopBefore(game, way);
     if (steps > 0) Suffer(SufferOnWay(game, way, steps));
     StepAlong(way, steps, opened);
     way.erase(way.begin(), way.begin() + steps);
     Arrive();
-    // He strikes over a wall, too, but a way round it brings nobody nearer.
-    Fight(monster, steps == stop ? GroundBetween(game, way) : List<GridPoint>());
+    Fight(monster, GroundBetween(game, way));
 }
 
 // What he uncovers is seen when he comes by.

@@ -1,13 +1,14 @@
 #include "screens/lists/board_slot_panel.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/level_text.h"
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/objects/class_table.h"
 #include "save/game_data.h"
+#include "save/kit/save_kit.h"
 #include "save/progress_store.h"
 #include "ui/panels.h"
 
@@ -25,6 +26,17 @@ constexpr float slotHeight = 84;
 // Each slot that was saved has a title.
 bool IsFilled(int slot) {
     return !Progress.slots[slot].title.empty();
+}
+
+// Its file tells best: all players of this machine share the slots, and a progress may come from another one.
+void LookInto(int slot) try {
+    const std::string file = GameData::LevelRecordFile(GameData::SlotRecord(slot + 1));
+    const LevelTextRecord level = ReadLevelText(SaveKitApi::Load<std::string>(file));
+    Progress.slots[slot] = {level.title, level.note};
+} catch (const SaveKitNotFoundException&) {
+    Progress.slots[slot] = {};
+} catch (const Failure&) {
+    // Whoever opens it reads that it is damaged.
 }
 
 // A field that says what belongs into it while it is empty. True: the player is done with it.
@@ -47,6 +59,7 @@ void TakeOver(std::string& text, const std::string& typed, const char* standIn) 
 void BoardSlotPanel::OpenedBy(const Ref<GameObject>& editor) {
     owner = editor;
     for (int i = 0; i < 4; ++i) {
+        LookInto(i);
         titles[i] = Progress.slots[i].title;
         notes[i] = Progress.slots[i].note;
     }

@@ -92,8 +92,8 @@ void MenuPanelScreen::Start() {
 
     monster.PickPicture();
     heroes.Start();
-    ShowLock(modeOneButton, !Progress.questOpen);
-    ShowLock(modeThreeButton, !Progress.campaignsOpen);
+    ShowLock(modeOneButton, !Progress.puzzlesOpen);
+    ShowLock(modeThreeButton, !Progress.questOpen);
     ShowRun();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(Progress.stamp));
@@ -111,7 +111,7 @@ void MenuPanelScreen::Update() {
 
 // Then it goes on, and the best runs have a button of their own.
 void MenuPanelScreen::ShowRun() {
-    const bool waits = Progress.campaignsOpen && Progress.boards[Modes::Quest].saveExists;
+    const bool waits = Progress.questOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
     if (waits)
         Write(modeThreeButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
@@ -129,7 +129,7 @@ void MenuPanelScreen::ShowPlayer() {
 // ---- boards ----
 
 void MenuPanelScreen::StartModeOne() {
-    if (!Progress.questOpen) {
+    if (!Progress.puzzlesOpen) {
         AudioKit::Play("click");
         return;
     }
@@ -150,7 +150,7 @@ void MenuPanelScreen::StartModeTwo() {
 }
 
 void MenuPanelScreen::StartModeThree() {
-    if (!Progress.campaignsOpen) {
+    if (!Progress.questOpen) {
         AudioKit::Play("click");
         return;
     }
@@ -199,8 +199,8 @@ void MenuPanelScreen::ShowCourse() {
 
 void MenuPanelScreen::ShowModePreview(const std::string& mode) {
     previewFrame = Time::FrameNumber();
-    const bool locked = (mode == "mode-1" && !Progress.questOpen) ||
-                        (mode == "mode-3" && !Progress.campaignsOpen) ||
+    const bool locked = (mode == "mode-1" && !Progress.puzzlesOpen) ||
+                        (mode == "mode-3" && !Progress.questOpen) ||
                         (mode == "hard-course" && !Progress.hardCourseOpen);
     const std::string path =
         "screens/preview-" + mode + (Player.restricted ? "-restricted" : "") + (locked ? "-locked" : "");

@@ -3,7 +3,6 @@
 #include "data/levels/text_rules.h"
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
-#include "data/tables/rule_set.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/guarded_files.h"
@@ -69,6 +68,7 @@ bool BeginAs(const std::string& player) {
     if (PlayerFiles::HasProgress(player)) PlayerFiles::PutAside(player);
     if (!GiveWayTo(player)) return false;
     BeginNewGame();
+    Progress.recentBoards.clear();
     return true;
 }
 

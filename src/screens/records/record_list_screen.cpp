@@ -170,7 +170,7 @@ void RecordListScreen::Clear() {
 }
 
 void RecordListScreen::StartRun() {
-    if (!Progress.campaignsOpen) {
+    if (!Progress.questOpen) {
         AudioKit::Play("refuse");
         return;
     }
