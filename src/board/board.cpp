@@ -148,6 +148,7 @@ void Board::Build() {
 }
 
 void Board::Update() {
+    if (IsSceneLoading()) return; // InPlay may already be the next board
     pointer.ShowPosition();
     pointer.LookAround();
     life.Update();

@@ -128,6 +128,7 @@ void BoardExit::StartAnew() {
     ProgressStore::ForgetBoardState(kind, BoardStart::AsLeft);
     if (ToOpen.origin == PlayModes::Course)
         Progress.boards[kind].saveExists = HasSave() || board.rules.startAgain == BoardStart::LevelStart;
+    ProgressStore::SaveProgress();
     Open(board.rules.startAgain);
 }
 
