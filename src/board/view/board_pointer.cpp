@@ -50,7 +50,7 @@ bool BoardPointer::MapToCell() {
     ShowCursor(cell);
     if (!again) PointAt(cell);
     cursor->SetActive(under == cell); // not on the ring around the board
-    return again && under == cell; // from the ring he only looks
+    return again && under == cell;    // from the ring he only looks
 }
 
 void BoardPointer::ShowCursor(GridPoint cell) {

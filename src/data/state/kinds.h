@@ -1,5 +1,6 @@
 // What the numbers in a cell's text mean: kinds of things and monsters, and the values of
-// InPlay.cells.terrain. The talking figures are in choice_records.h.
+// InPlay.cells.terrain. The talking figures are in choice_records.h. And who a hero can be, and what
+// ends a run.
 #pragma once
 
 namespace Terrains { // 0 is none of them
@@ -34,6 +35,10 @@ enum {
 
 namespace MonsterKinds {
 enum { Blob, Rat, Leech, Beetle, Snake, Ghost, Hoard, WallFace, Giant, Shadow, Person };
+}
+
+namespace HeroKinds { // as the player reads them: HeroClassNames
+enum { Warrior, Ranger, Guardian, Mage, Rogue };
 }
 
 namespace EndCauses { // what ended a run

@@ -1,5 +1,6 @@
 #include "rules/bag/worn_effects.h"
 
+#include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/maths.h"
 #include "rules/actions/actions.h"
@@ -10,7 +11,6 @@
 
 namespace {
 
-constexpr int knowsRats = 3, poisons = 4; // hero classes
 constexpr int reachOfClass[] = {0, 2, 0, 1, 0};
 
 const WornEffect& EffectOf(const HeldItem& item) {
@@ -161,8 +161,8 @@ void CountWorn(Game& game) {
     Hero& hero = game.hero;
     Gifts& gifts = hero.gifts = {};
     gifts.reach = reachOfClass[hero.heroClass];
-    gifts.knowsRats = hero.heroClass == knowsRats;
-    gifts.poisons = hero.heroClass == poisons;
+    gifts.knowsRats = hero.heroClass == HeroKinds::Mage;
+    gifts.poisons = hero.heroClass == HeroKinds::Rogue;
     hero.healthMax = hero.ownHealth;
     hero.energyMax = hero.ownEnergy;
     ForEachWorn(hero.bag, [&](HeldItem& item) {

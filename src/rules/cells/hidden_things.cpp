@@ -4,11 +4,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/rule_set.h"
 
-namespace {
-
-enum HeroClass { Warrior, Ranger, Guardian, Mage, Rogue };
-
-} // namespace
+using namespace HeroKinds;
 
 bool IsTrap(int item) {
     return item >= ItemKinds::Curse && item <= ItemKinds::Poison;

@@ -16,15 +16,13 @@
 
 namespace {
 
-constexpr int guardian = 2, rogue = 4; // hero classes that earn more
-
 void TakeRewards(Game& game) {
     const int lore = game.foe.kind == MonsterKinds::Ghost ? 2 : 1; // who can curse knows much
     Earn(game, Currency::Coins,
-         game.Rules().coinReward * (game.hero.heroClass == rogue ? 2 : 1) +
+         game.Rules().coinReward * (game.hero.heroClass == HeroKinds::Rogue ? 2 : 1) +
              (game.hero.gifts.moreCoins ? 10 : 0));
     Earn(game, Currency::SkillPoints,
-         game.Rules().skillPointReward * lore * (game.hero.heroClass == guardian ? 2 : 1));
+         game.Rules().skillPointReward * lore * (game.hero.heroClass == HeroKinds::Guardian ? 2 : 1));
     game.hero.experience += game.Rules().experiencePerLevel * game.foe.level;
     if (game.Rules().countsRun && game.foe.kind < game.run.defeated.Count())
         ++game.run.defeated[game.foe.kind];

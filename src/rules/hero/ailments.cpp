@@ -13,7 +13,6 @@
 namespace {
 
 constexpr int turnsOfFire = 4, turnsOfPoison = 12;
-constexpr int poisoner = 4; // the hero class that knows poison
 
 void TakeNow(Game& game, int amount, int endCause) {
     game.hero.health -= static_cast<float>(amount);
@@ -108,7 +107,8 @@ void LiftWeakening(Game& game) {
 void PoisonHero(Game& game, int strength) {
     game.hero.poisonStrength = std::max(game.hero.poisonStrength, strength);
     ++game.hero.poisonDoses;
-    game.hero.poisonTurns = game.hero.heroClass == poisoner ? turnsOfPoison / 2 : turnsOfPoison;
+    const bool knowsPoison = game.hero.heroClass == HeroKinds::Rogue;
+    game.hero.poisonTurns = knowsPoison ? turnsOfPoison / 2 : turnsOfPoison;
 }
 
 void CurePoison(Game& game) {

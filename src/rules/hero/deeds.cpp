@@ -40,10 +40,10 @@ bool HurtsAtOnce(const Game& game, GridPoint cell) {
            item == ItemKinds::FireSource;
 }
 
-// The second class knows how to strike.
+// The ranger knows how to strike.
 int BreakLoss(const Game& game) {
     const int cost = BalanceOf(game).breakCost[game.worldInPlay - 1];
-    if (game.hero.heroClass != 1) return cost;
+    if (game.hero.heroClass != HeroKinds::Ranger) return cost;
     return HasLearned(game, Skills::WallCraft) ? cost / 2 : cost - PercentUp(static_cast<float>(cost), 30);
 }
 
