@@ -210,7 +210,7 @@ const List<BoardField>& BoardFields() {
         {Value("RunDamageDealt", InPlay.run.damageDealt),                                No,      No,      IfSaved, IfSaved},
         {Value("RunDamageTaken", InPlay.run.damageTaken),                                No,      No,      IfSaved, IfSaved},
         {Value("GrowsMost", InPlay.hero.growsMost),                                      IfSaved, IfSaved, IfSaved, IfSaved},
-        {Value("CaughtFire", InPlay.hero.move.caughtFire),                               IfSaved, IfSaved, IfSaved, IfSaved},
+        {Value("CaughtFire", InPlay.hero.caughtFire),                                    IfSaved, IfSaved, IfSaved, IfSaved},
         {Value("EndCause", InPlay.run.endCause),                                         No,      No,      IfSaved, IfSaved},
     };
     // clang-format on

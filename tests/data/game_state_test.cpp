@@ -15,7 +15,8 @@ TEST(GameStateText, ShowsEveryField) {
     const std::string text = "\n" + GameState.Describe();
 
     // The board tells its cells, and options are told by their rows.
-    const std::set<std::string> elsewhere = {"Cells", "GameStateValues", "GameStateData", "PlayerSettings"};
+    const std::set<std::string> elsewhere = {"Cells", "WayLosses", "GameStateValues", "GameStateData",
+                                             "PlayerSettings"};
     std::set<std::string> groups;
     std::istringstream headers(Files::Read(PROJECT_FOLDER "/src/data/state/game.h") +
                                Files::Read(PROJECT_FOLDER "/src/data/state/discoveries.h") +

@@ -23,6 +23,7 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/tables/new_game.h"
+#include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/objects/scene.h"
 #include "engine/program/app.h"
@@ -261,7 +262,7 @@ private:
                 BoardLook.pointedAt = cell;
                 return board.ActOnNeighbour(cell);
             }
-            board.askedWall = cell; // the second press on it
+            board.askedCell = cell; // the second press on it
             board.ActOnStepKey(cell);
         } else if (what == "press") {
             board.actions.slotReady = first == Actions::Slot; // the second press on it
@@ -269,6 +270,7 @@ private:
         } else if (what == "skill") {
             board.skills.Press(first);
         } else if (what == "potion") {
+            board.potions.refused = Time::Now(); // the second press, should it be a waste
             board.potions.Use(static_cast<Potion>(first));
         } else if (what == "event") {
             if (board.TakesActions()) board.Befall(first);
@@ -281,6 +283,7 @@ private:
         } else if (what == "shop") {
             board.shop.Buy(static_cast<Potion>(first));
         } else if (what == "buy") {
+            board.shop.second = first; // he means it, should he have one
             board.shop.BuyGear(first);
         } else if (what == "grow") {
             GrowMostIn(InPlay, static_cast<Growth>(first));
@@ -312,7 +315,11 @@ private:
         Frames(20);
         bag.TapPlace(doing[1]);
         if (what == "move") bag.TapPlace(doing[2]);
-        if (what == "use") bag.Use();
+        if (what == "use") {
+            const HeldItem* thing = InPlay.hero.bag.At(doing[1]);
+            if (thing && !thing->IsWearable()) bag.Use(); // he means it, should it be a waste
+            bag.Use();
+        }
         if (what == "identify") bag.Identify();
         if (what == "lift") bag.LiftCurse();
         if (what == "sell") bag.Sell();

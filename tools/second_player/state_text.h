@@ -256,22 +256,23 @@ inline void AddState(Fields& fields) {
     for (const auto& [name, value] : values)
         named.emplace_back(name, std::visit([](auto* member) { return Json(*member); }, value));
     for (const auto& [name, value] : Following()) named.emplace_back(name, Json(value));
-    const HeroMove& move = InPlay.hero.move;
+    const WayLosses& losses = InPlay.hero.wayLosses;
     std::string lit;
     for (const std::string& cell : InPlay.litCells) lit += cell + " ";
-    fields.insert(fields.end(), {{"g", Json(named)},
-                                 {"hero", Json(InPlay.hero.cell)},
-                                 {"target", Json(BoardLook.pointedAt)},
-                                 {"move", Json(List<int>{move.poisonLoss, move.burnLoss, move.caughtFire})},
-                                 {"fight", FightText()},
-                                 {"foe", FoeText()},
-                                 {"reach", ReachText()},
-                                 {"flasks", Json(InPlay.run.knownFlasks)},
-                                 {"scrolls", Json(InPlay.run.knownScrolls)},
-                                 {"visited", Json(lit)},
-                                 {"found", FindsText()},
-                                 {"bag", BagText()},
-                                 {"monsters", MonstersText()}});
+    fields.insert(fields.end(),
+                  {{"g", Json(named)},
+                   {"hero", Json(InPlay.hero.cell)},
+                   {"target", Json(BoardLook.pointedAt)},
+                   {"move", Json(List<int>{losses.poison, losses.burn, InPlay.hero.caughtFire})},
+                   {"fight", FightText()},
+                   {"foe", FoeText()},
+                   {"reach", ReachText()},
+                   {"flasks", Json(InPlay.run.knownFlasks)},
+                   {"scrolls", Json(InPlay.run.knownScrolls)},
+                   {"visited", Json(lit)},
+                   {"found", FindsText()},
+                   {"bag", BagText()},
+                   {"monsters", MonstersText()}});
     AddCells(fields);
     fields.emplace_back("drawn", Json(heard.drawn));
 }

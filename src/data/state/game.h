@@ -9,7 +9,6 @@
 #include "data/state/fixed_texts.h"
 #include "data/state/foe.h"
 #include "data/state/grid_point.h"
-#include "data/state/hero_move.h"
 #include "data/state/monster.h"
 #include "engine/base/containers.h"
 
@@ -46,9 +45,13 @@ struct Gifts {
     bool poisonedHalf = false;
 };
 
+// Health that his ailments take on a way.
+struct WayLosses {
+    int poison = 0, burn = 0;
+};
+
 // Who he is, what he has, wears and has learned, and what ails him.
 struct Hero {
-    HeroMove move;                                           // the one under way
     GridPoint cell = {1, 1};
     List<int> keys = List<int>(3);                           // by colour
     int monsterAttackMalus = 0;                              // steps of 10 percent
@@ -89,6 +92,8 @@ struct Hero {
     int poisonStrength = 0;
     int poisonTurns = 0;                                     // turns left
     int burnTurns = 0;                                       // steps left, 4 when it starts
+    bool caughtFire = false;                                 // and feels it with his next step
+    WayLosses wayLosses;                                     // that he feels when he has arrived
     int weakenings = 0;                                      // each took 2 steps of attackBonus, 1 with a skill
     int regenerationTurns = 0;                               // turns that action 8 still heals
     int energySkills = 0;                                    // energy skills learned; above 3 the strike grows stronger

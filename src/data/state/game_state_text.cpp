@@ -36,7 +36,7 @@ std::string Show(const PngPicture& value) {
 
 std::string Show(const Fight& fight);
 std::string Show(const Foe& foe);
-std::string Show(const HeroMove& move);
+std::string Show(const WayLosses& losses);
 std::string Show(const BoardRecord& board);
 std::string Show(const BoardSlot& slot);
 
@@ -68,8 +68,8 @@ std::string Show(const Fight& fight) {
                   fight.steps.monsterDefence);
 }
 
-std::string Show(const HeroMove& move) {
-    return Joined(move.poisonLoss, move.burnLoss, move.caughtFire);
+std::string Show(const WayLosses& losses) {
+    return Joined(losses.poison, losses.burn);
 }
 
 std::string Show(const Foe& foe) {
@@ -117,7 +117,7 @@ std::string GameStateData::Describe() const {
            game.hero.attackBase, game.hero.attackBonus, game.hero.attackSteps, game.hero.attack,
            game.hero.defenceBase, game.hero.defenceBonus, game.hero.defenceSteps, game.hero.defence,
            game.hero.growsMost, game.hero.coins, game.hero.skillPoints);
-    FIELDS(game.hero.cell, look.pointedAt, game.hero.move);
+    FIELDS(game.hero.cell, look.pointedAt, game.hero.wayLosses, game.hero.caughtFire);
     FIELDS(game.hero.halved, game.hero.healthTaken, game.hero.energyTaken, game.hero.poisonDoses,
            game.hero.poisonStrength, game.hero.poisonTurns, game.hero.burnTurns, game.hero.weakenings,
            game.hero.regenerationTurns);

@@ -19,11 +19,11 @@ void TakeNow(Game& game, int amount, int endCause) {
     if (amount > 0 && game.hero.health <= 0 && game.Rules().countsRun) game.run.endCause = endCause;
 }
 
-void TakeHealth(Game& game, int amount, int HeroMove::*loss, int endCause) {
+void TakeHealth(Game& game, int amount, int WayLosses::*loss, int endCause) {
     if (game.fight.on)
         TakeNow(game, amount, endCause);
     else
-        game.hero.move.*loss += amount;
+        game.hero.wayLosses.*loss += amount;
 }
 
 } // namespace
@@ -54,7 +54,7 @@ int StepsOfWeakening(const Game& game) {
 AilmentTurn TickPoison(Game& game, int steps) {
     if (game.hero.poisonDoses == 0 || steps < 1) return {};
     const AilmentTurn turn = {.loss = PoisonDose(game), .poisonOver = game.hero.poisonTurns <= steps};
-    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &HeroMove::poisonLoss,
+    TakeHealth(game, turn.loss * std::min(steps, game.hero.poisonTurns), &WayLosses::poison,
                EndCauses::Poison);
     game.hero.poisonTurns -= steps;
     if (turn.poisonOver) CurePoison(game);
@@ -66,7 +66,7 @@ AilmentTurn TickBurn(Game& game, int steps) {
     if (game.hero.burnTurns == 0 || steps < 1) return {};
     const int turns = std::min(steps, game.hero.burnTurns);
     game.hero.burnTurns -= turns;
-    TakeHealth(game, BurnLoss(game, false) * steps, &HeroMove::burnLoss, EndCauses::Fire);
+    TakeHealth(game, BurnLoss(game, false) * steps, &WayLosses::burn, EndCauses::Fire);
     return {.loss = BurnLoss(game, false) * turns, .fireOut = game.hero.burnTurns == 0};
 }
 
@@ -87,8 +87,7 @@ AilmentTurn TickAilments(Game& game, int steps) {
 }
 
 WayLosses TakeWayLosses(Game& game) {
-    const WayLosses losses = {std::exchange(game.hero.move.poisonLoss, 0),
-                              std::exchange(game.hero.move.burnLoss, 0)};
+    const WayLosses losses = std::exchange(game.hero.wayLosses, {});
     TakeNow(game, losses.poison, EndCauses::Poison);
     TakeNow(game, losses.burn, EndCauses::Fire);
     return losses;
@@ -122,11 +121,11 @@ void LiftAilments(Game& game) {
 
 void CatchFire(Game& game) {
     game.hero.burnTurns = turnsOfFire;
-    game.hero.move.caughtFire = true;
+    game.hero.caughtFire = true;
 }
 
 int TakeFirstHit(Game& game) {
-    if (!std::exchange(game.hero.move.caughtFire, false) || game.hero.burnTurns == 0) return 0;
+    if (!std::exchange(game.hero.caughtFire, false) || game.hero.burnTurns == 0) return 0;
     const int loss = BurnLoss(game, true);
     LoseHealth(game, loss, EndCauses::Fire);
     return loss;

@@ -17,11 +17,7 @@ AilmentTurn TickBurn(Game& game, int steps);
 AilmentTurn TickAtCell(Game& game, GridPoint cell, int steps); // fire; water there ends it
 AilmentTurn TickAilments(Game& game, int steps);               // both
 
-// What they took on the way, now that he has arrived.
-struct WayLosses {
-    int poison = 0, burn = 0;
-};
-WayLosses TakeWayLosses(Game& game);
+WayLosses TakeWayLosses(Game& game); // now that he has arrived
 
 int PoisonDose(const Game& game);              // health that the poison in his blood takes with each step
 int BurnLoss(const Game& game, bool firstHit); // health that fire takes at once, and then with each step

@@ -206,6 +206,7 @@ void Teller::GoToMonster(List<GridPoint> way) {
         if (way.empty()) return FinishWalk();
     }
     Arrive();
+    OpenWall(way.back()); // it looked like a piece of it
     Fight(way.back(), GroundBetween(game, way));
 }
 
@@ -357,7 +358,7 @@ void Teller::FightAttacker() {
 
 void Teller::Fight(GridPoint monster, const List<GridPoint>& ground, bool monsterBegan) {
     if (game.hero.health <= 0) return;
-    OpenWall(monster); // it looked like a piece of it
+    OpenWall(monster);
     const bool farther = game.hero.reachesFarther;
     if (!BeginFight(game, monster, ground)) return;
     Tell(FightBegun{game.foe, *game.MonsterAt(monster), monsterBegan, farther});
