@@ -3,6 +3,7 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/separators.h"
 #include "data/state/cell.h"
+#include "data/state/kinds.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "play.h"
@@ -158,6 +159,14 @@ TEST_F(LevelText, OlderTextsEndEarly) {
     EXPECT_EQ(InPlay.level.tileVariant, TileVariantB);
     EXPECT_EQ(InPlay.level.style, 2);
     EXPECT_EQ(InPlay.level.signs, OptionalTexts(10)) << "another level starts without old messages";
+}
+
+// Its way out would be taken for that of the next board.
+TEST_F(LevelText, NothingOfALargerBoardStays) {
+    const std::string small = SmallLevel();
+    InPlay.cells.things[30][20] = {ItemKinds::Exit};
+    OpenLevel(InPlay, small);
+    EXPECT_TRUE(InPlay.cells.things[30][20].IsNothing());
 }
 
 TEST_F(LevelText, OtherSizeCodesKeepTheBoardsSize) {

@@ -46,6 +46,7 @@ void Game::Put(GridPoint cell, const Piece& piece) {
 
 void Game::PutAll(const CellGrid<Piece>& pieces) {
     monsters.clear();
+    cells.things = CellGrid<Thing>(); // the last board may have been larger
     for (int column = 0; column < level.width; ++column) {
         for (int row = 0; row < level.height; ++row) Place({column, row}, pieces[column][row]);
     }
@@ -65,6 +66,10 @@ void Game::Place(GridPoint cell, const Piece& piece) {
 
 bool Game::IsOnEdge(GridPoint cell) const {
     return cell.x == 0 || cell.y == 0 || cell.x == level.width - 1 || cell.y == level.height - 1;
+}
+
+bool Game::IsInside(GridPoint cell) const {
+    return cell.x > 0 && cell.y > 0 && cell.x < level.width - 1 && cell.y < level.height - 1;
 }
 
 bool Game::IsPlainFloor(GridPoint cell) const {

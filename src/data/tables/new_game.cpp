@@ -118,6 +118,6 @@ void MendRun() {
     MendRanges(InPlay, ofGame);
     InPlay.hero.armedPlace = 0; // not paid for yet
     for (Monster& monster : InPlay.monsters) MendLook(monster.drawn);
-    InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 0, InPlay.level.width - 1),
-                        std::clamp(InPlay.hero.cell.y, 0, InPlay.level.height - 1)};
+    InPlay.hero.cell = {std::clamp(InPlay.hero.cell.x, 1, InPlay.level.width - 2),
+                        std::clamp(InPlay.hero.cell.y, 1, InPlay.level.height - 2)};
 }
