@@ -90,9 +90,7 @@ void TakeOver(const SaveKitEntries& entries, int kind) {
     InPlay.mode = kind;
     // Also sets values that the file holds as well: those follow, and hold.
     OpenLevel(InPlay, board.levelText);
-    const GridPoint drawn = InPlay.hero.cell;
     for (const auto& take : board.takeOver) take();
-    if (!InPlay.IsInside(InPlay.hero.cell)) InPlay.hero.cell = drawn;
     CheckBoard(kind);
 }
 

@@ -68,10 +68,6 @@ bool Game::IsOnEdge(GridPoint cell) const {
     return cell.x == 0 || cell.y == 0 || cell.x == level.width - 1 || cell.y == level.height - 1;
 }
 
-bool Game::IsInside(GridPoint cell) const {
-    return cell.x > 0 && cell.y > 0 && cell.x < level.width - 1 && cell.y < level.height - 1;
-}
-
 bool Game::IsPlainFloor(GridPoint cell) const {
     return cells.things[cell].IsNothing() && !IsBarred(cells.terrain[cell]) && cell != hero.cell &&
            FindMonster(cell) == -1;

@@ -210,7 +210,6 @@ struct Game {
     bool IsBlocked(GridPoint cell) const;         // nobody can enter it, covered or not
     bool IsBlockedByItself(GridPoint cell) const; // whoever stands there
     bool IsOnEdge(GridPoint cell) const;          // in the outer ring
-    bool IsInside(GridPoint cell) const;          // where somebody can stand
     int FindMonster(GridPoint cell) const;        // its place in the list, or -1
     Monster* MonsterAt(GridPoint cell);           // null: none
     const Monster* MonsterAt(GridPoint cell) const;

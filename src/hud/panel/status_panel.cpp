@@ -168,9 +168,9 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
 void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
-        Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) +
-                                                        " is open.\nYou begin it afresh" +
-                                                        (hooks->rules.usesGear ? ", with your bag." : "."));
+        Write(opened->GetComponent<KitTextLabel>(),
+              "Board " + ToText(InPlay.courseLevel + 1) + " is open.\n" +
+                  (hooks->rules.usesGear ? "Only your bag comes along." : "You begin it afresh."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
