@@ -67,6 +67,7 @@ void LevelUpChoice::Confirm() {
     Panels::Close();
     GrowMostIn(InPlay, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
+    panel.hooks->ShowPopupOverHero(PopupSlots::LevelUp);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();
     Offer(); // he may have gathered enough for two
