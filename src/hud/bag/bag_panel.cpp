@@ -114,7 +114,7 @@ void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
 void BagPanel::Open(int identifies, int lifts) {
     identifyCost = identifies;
     liftCost = lifts;
-    picked = opened = refused = 0;
+    picked = opened = 0;
     AudioKit::Play("rustle");
     Panels::Open(
         {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
@@ -314,9 +314,8 @@ void BagPanel::Use() {
     }
     const bool wasted =
         item->kind == HeldKinds::Flask && IsKnown(InPlay, *item) && Flasks::IsWasted(InPlay, item->item);
-    if (wasted && std::exchange(refused, item->cell) != item->cell)
+    if (wasted && !waste.Means(item->cell))
         return Refuse("You would waste it now: you lack nothing that it gives");
-    refused = 0;
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     opened = std::exchange(picked, 0);

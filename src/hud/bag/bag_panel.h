@@ -5,6 +5,7 @@
 #include "data/state/bag.h"
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
+#include "ui/second_press.h"
 
 #include <functional>
 
@@ -69,10 +70,10 @@ private:
 
     int picked = 0;  // place of the thing in hand
     int opened = 0;  // of the flask or scroll that he is about to use: nothing else can be done now
-    int refused = 0; // of the flask that he would waste: who means it presses again
     int shown = 0;   // place of the thing in the preview
     int pointed = 0; // at this place, and when
     int pointedFrame = -2;
+    SecondPress waste; // of a flask that gives him nothing now
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the thing in hand
