@@ -68,6 +68,21 @@ TEST_F(BagOnTheBoard, WhatHeHasNotIdentifiedCarriesAQuestionMark) {
     EXPECT_FALSE(FindObject("Unknown"));
 }
 
+TEST_F(BagOnTheBoard, ReadsAtOnceWhatACurseDoes) {
+    TakeAll();
+    for (const char* wear : {"key 1", "tap 123 378"}) {
+        HeldItem shown = BoughtItem(InPlay, 0);
+        shown.cursed = true;
+        shown.identified = false;
+        TheBag().items.clear();
+        TheBag().Add(shown);
+        play.Do(std::string("key B\nwait 20\ntap 53 130\nwait 10\n") + wear + "\nwait 10");
+        EXPECT_EQ(play.Object("BagNotice")->GetComponent<KitTextLabel>()->GetText(),
+                  "Cursed! It takes what it should give");
+        play.Do("key B\nwait 20");
+    }
+}
+
 // Whoever presses in vain reads why, and nothing has changed.
 TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
     struct Case {

@@ -3,6 +3,7 @@
 #include "rules/monsters/monster_placement.h"
 #include "rules/monsters/monster_states.h"
 #include "rules/run/campaign_run.h"
+#include "rules/run/quest_rolls.h"
 
 #include "board/drawn_level.h"
 #include "data/state/kinds.h"
@@ -178,25 +179,28 @@ TEST_F(Monsters, ColoursTellTheirStrength) {
 }
 
 // Raised to his level, they are all nearly as strong as the boss.
-TEST_F(Monsters, OfACampaignKeepTheColoursOfTheDrawing) {
-    InPlay.mode = Modes::Campaign;
-    InPlay.worldInPlay = 4;
-    InPlay.hero.level = 70;
-    Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
-    CampaignRun::RaiseMonsters(InPlay);
+TEST_F(Monsters, OfARunKeepTheColoursOfTheDrawing) {
     const auto colours = [] {
-        MonsterList::Begin(InPlay);
         std::string text;
         for (const Monster& monster : InPlay.monsters) text += ToText(monster.tier);
         return text;
     };
-    EXPECT_EQ(colours(), "0123");
-    const SavedMonsters saved = MonsterList::Saved(InPlay);
-    for (Monster& monster : InPlay.monsters)
-        monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as a file has it
-    colours();
-    MonsterList::Restore(InPlay, saved);
-    for (int i = 0; i < 4; ++i) EXPECT_EQ(InPlay.monsters[i].tier, i);
+    for (const int mode : {Modes::Quest, Modes::Campaign}) {
+        SCOPED_TRACE(mode);
+        InPlay.mode = mode;
+        InPlay.worldInPlay = 4;
+        InPlay.hero.level = 70;
+        Open({"abcd.@"}, {{'a', "mon_0_2_0"}, {'b', "mon_0_8_0"}, {'c', "mon_0_11_0"}, {'d', "mon_0_13_0"}});
+        mode == Modes::Quest ? RollQuestLevel(InPlay, false) : CampaignRun::RaiseMonsters(InPlay);
+        MonsterList::Begin(InPlay);
+        EXPECT_EQ(colours(), "0123");
+        const SavedMonsters saved = MonsterList::Saved(InPlay);
+        for (Monster& monster : InPlay.monsters)
+            monster.drawn = ReadPiece(TextOf(monster.drawn, 8)); // as a file has it
+        MonsterList::Begin(InPlay);
+        MonsterList::Restore(InPlay, saved);
+        EXPECT_EQ(colours(), "0123");
+    }
 }
 
 } // namespace

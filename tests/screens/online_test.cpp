@@ -333,11 +333,12 @@ TEST_F(OnlinePlay, WithoutASettingNothingIsSent) {
     const std::string asked = service.AskedFor();
     Preferences::SetText("service-key", "");
     Tap("OnlineButton", 30);
-    EXPECT_EQ(TextOf("Notice"), "The key for the service is missing on this machine.");
+    EXPECT_EQ(TextOf("Notice"), "The key for the service is missing: docs/online.md tells how to set it.");
     Preferences::SetText("service-key", service.key);
     Preferences::SetText("service", "");
     Tap("ModeButton2", 30);
-    EXPECT_EQ(TextOf("Notice"), "No service for boards is set up on this machine.");
+    EXPECT_EQ(TextOf("Notice"),
+              "There is no service for boards yet. The page docs/online.md tells how to set one up.");
     EXPECT_EQ(service.AskedFor(), asked);
     // Passwords go nowhere in the open, also not to who only looks like this machine.
     for (const char* address : {"http://example.org", "http://127.0.0.1.example.org",
@@ -473,7 +474,7 @@ TEST_F(OnlinePlay, TheScoresOfAllPlayersAreAListOrASentence) {
     };
     EXPECT_EQ(open(), "Nobody is on this list yet.");
     Preferences::SetText("service", "");
-    EXPECT_EQ(open(), "No service for boards is set up on this machine.");
+    EXPECT_EQ(open(), "There is no service for boards yet. The page docs/online.md tells how to set one up.");
     Preferences::SetText("service", service.address);
     service.fault = Fault::OtherPage;
     EXPECT_EQ(open(), "The service gives an answer that this game does not understand.");

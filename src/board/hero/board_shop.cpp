@@ -10,7 +10,6 @@
 #include "ui/panels.h"
 
 #include <algorithm>
-#include <utility>
 
 MODULE(BoardShop)
     .message("Buy", &BoardShop::Buy)
@@ -39,11 +38,10 @@ void BoardShop::Buy(Potion potion) {
 }
 
 void BoardShop::BuyGear(int item) {
-    // A second one is soon bought by a press too many: who means it presses again.
     const auto isSame = [ware = BoughtItem(InPlay, item)](const HeldItem& held) {
         return held.IsWearable() && held.item == ware.item && held.world == ware.world;
     };
-    if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && std::exchange(second, item) != item) {
+    if (std::ranges::any_of(InPlay.hero.bag.items, isSame) && !secondOne.Means(item)) {
         Accept(Sale::NotToBeHad, "You have one of these already");
         return;
     }
@@ -51,7 +49,6 @@ void BoardShop::BuyGear(int item) {
     const Sale sale =
         Pay(InPlay, Currency::Coins, ItemCatalogue::Items[item].price, IsSold(InPlay, item) && !full);
     if (!Accept(sale, full ? "Your bag is full" : "Find one in this world first")) return;
-    second = -1;
     BagPanel::Instance->TakeBought(item);
     Finish();
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "rules/hero/shop.h"
+#include "ui/second_press.h"
 
 class Board;
 
@@ -18,5 +19,5 @@ private:
     void Finish();
 
     Board& board;
-    int second = -1; // that he was told he has already
+    SecondPress secondOne; // of something that he has already
 };

@@ -4,29 +4,16 @@
 #include "board/board.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
-#include "engine/base/clock.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
 
 MODULE(Potions).message("Use", &Potions::Use);
 
-static constexpr float secondsToInsist = 3;
-
-static bool IsWasted(Potion potion) {
-    const Hero& hero = InPlay.hero;
-    if (potion == Potion::Energy) return hero.energyPotions > 0 && hero.energy >= hero.energyMax;
-    return (potion == Potion::BigHeal ? hero.hasBigHeal : hero.healPotions > 0) &&
-           hero.health >= hero.healthMax;
-}
-
 void Potions::Use(Potion potion) {
     board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
-    // Who means it presses once more.
-    if (IsWasted(potion) && Time::Now() - refused > secondsToInsist) {
-        refused = Time::Now();
+    if (Has(InPlay, potion) && LacksNothing(InPlay, potion) && !waste.Means(static_cast<int>(potion)))
         return board.Refuse(potion == Potion::Energy ? "hud/full-energy-notice" : "hud/full-health-notice");
-    }
     const int amount = Drink(InPlay, potion);
     if (amount == 0) {
         AudioKit::Play("refuse");

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "rules/hero/potions.h"
+#include "ui/second_press.h"
 
 class Board;
 
@@ -13,5 +14,5 @@ public:
 
 private:
     Board& board;
-    float refused = -100; // when he was told that he needs none
+    SecondPress waste; // of a potion that he doesn't need
 };

@@ -26,7 +26,7 @@ struct Piece {
     int number = 0; // of a thing: in the catalogue, among the signs or the talkers
     int loose = 0;  // 1: may lie elsewhere at each start. Of a person: who it is
     int world = 0, grade = 0, strength = 0, boss = 0; // of a monster that a run has rolled
-    int tier = -1; // of a monster that a campaign has raised: its colour as drawn. The text leaves it out
+    int tier = -1; // of a monster that grew with the hero: its colour as drawn. The text leaves it out
 
     static Piece OfHero() { return {.what = Hero}; } // where he stands; in a fresh level where he starts
     static Piece OfTerrain(int kind) { return {.what = Terrain, .kind = kind}; }

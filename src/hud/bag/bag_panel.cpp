@@ -114,7 +114,7 @@ void BagPanel::AddButton(const Ref<GameObject>& shop, const char* call) {
 void BagPanel::Open(int identifies, int lifts) {
     identifyCost = identifies;
     liftCost = lifts;
-    picked = opened = refused = 0;
+    picked = opened = 0;
     AudioKit::Play("rustle");
     Panels::Open(
         {.object = panel, .closes = [this] { FinishUse(); }, .stepsBack = [this] { return PutBack(); }});
@@ -163,16 +163,21 @@ void BagPanel::Draw() {
     ShopOffer::WritePrice(liftPrice, liftCost, Currency::SkillPoints);
 }
 
+bool BagPanel::PointsNow() const {
+    return Time::FrameNumber() - pointedFrame <= 1;
+}
+
+// What he has just put on or back stays in the preview until he points elsewhere.
 void BagPanel::PointAt(int place) {
-    if (picked == 0 && opened == 0 && place != shown) ShowPreview(InPlay.hero.bag.At(place));
-    shown = place;
+    const bool isNew = place != pointed || !PointsNow();
+    if (picked == 0 && opened == 0 && isNew) ShowPreview(InPlay.hero.bag.At(place));
+    pointed = place;
     pointedFrame = Time::FrameNumber();
 }
 
-// A key of a button means what he points at, when nothing is in hand.
+// A key of a button means what he points at and reads about, when nothing is in hand.
 HeldItem* BagPanel::Chosen() {
-    const bool pointsNow = Time::FrameNumber() - pointedFrame <= 1;
-    if (picked == 0 && opened == 0 && pointsNow && InPlay.hero.bag.At(shown)) PickUp(shown);
+    if (picked == 0 && opened == 0 && PointsNow() && InPlay.hero.bag.At(shown)) PickUp(shown);
     return Picked();
 }
 
@@ -233,7 +238,7 @@ void BagPanel::PutDown(int place) {
     } else if (place >= Bag::FirstWorn) {
         if (place != item.WornPlace() || !item.IsWearable()) return Tell("That does not belong there");
         if (!MayWear(InPlay, item)) return Tell("That is not for you");
-        if (Wear(picked)) PutBack();
+        WearPicked();
     } else if (InPlay.hero.bag.At(place)) {
         Refuse("Something lies there already");
     } else if (item.IsWorn()) {
@@ -264,8 +269,15 @@ bool BagPanel::Wear(int from) {
     AudioKit::Play(item.cursed ? "curse" : "stats-up");
     Learn(item);
     Change([&] { PutOn(InPlay, from); });
-    if (Panels::Shows(panel)) ShowPreview(&item);
     return true;
+}
+
+// He sees what he wears now: its curse shows only then.
+void BagPanel::WearPicked() {
+    const int place = Picked()->WornPlace();
+    if (!Wear(picked)) return;
+    picked = place;
+    PutBack();
 }
 
 // What it does to him is seen at once beside the board, and on it.
@@ -298,14 +310,12 @@ void BagPanel::Use() {
     if (item->IsWearable()) {
         if (item->IsWorn()) return Tell("You wear it already");
         if (!MayWear(InPlay, *item)) return Refuse("That is not for you");
-        if (Wear(picked)) PutBack();
-        return;
+        return WearPicked();
     }
     const bool wasted =
         item->kind == HeldKinds::Flask && IsKnown(InPlay, *item) && Flasks::IsWasted(InPlay, item->item);
-    if (wasted && std::exchange(refused, item->cell) != item->cell)
+    if (wasted && !waste.Means(item->cell))
         return Refuse("You would waste it now: you lack nothing that it gives");
-    refused = 0;
     AudioKit::Play("use-kind-" + ToText(item->kind));
     MakeKnown(InPlay, *item);
     opened = std::exchange(picked, 0);

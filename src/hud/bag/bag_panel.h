@@ -5,6 +5,7 @@
 #include "data/state/bag.h"
 #include "engine/base/containers.h"
 #include "engine/objects/component.h"
+#include "ui/second_press.h"
 
 #include <functional>
 
@@ -55,7 +56,8 @@ private:
     void PutDown(int place);
     bool PutBack(); // false: nothing is in hand
     void TakeOff(int place);
-    bool Wear(int from);                              // onto the hero, in the place of what was there
+    bool Wear(int from); // onto the hero, in the place of what was there
+    void WearPicked();
     void Change(const std::function<void()>& change); // what he wears, perhaps
     void Learn(HeldItem& item);
     void FinishUse(); // he drinks or reads what he has opened
@@ -64,12 +66,14 @@ private:
     void Refuse(const char* why); // the same, to be heard
     HeldItem* Picked();
     HeldItem* Chosen(); // for the buttons
+    bool PointsNow() const;
 
-    int picked = 0;        // place of the thing in hand
-    int opened = 0;        // of the flask or scroll that he is about to use: nothing else can be done now
-    int refused = 0;       // of the flask that he would waste: who means it presses again
-    int shown = 0;         // in the preview
-    int pointedFrame = -2; // when something was pointed at last
+    int picked = 0;  // place of the thing in hand
+    int opened = 0;  // of the flask or scroll that he is about to use: nothing else can be done now
+    int shown = 0;   // place of the thing in the preview
+    int pointed = 0; // at this place, and when
+    int pointedFrame = -2;
+    SecondPress waste; // of a flask that gives him nothing now
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the thing in hand

@@ -4,6 +4,7 @@
 #include "data/tables/balance.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
+#include "rules/hero/potions.h"
 
 namespace {
 
@@ -46,11 +47,9 @@ Flasks::Draught WorkOf(Game& game, int flask) {
 } // namespace
 
 bool Flasks::IsWasted(const Game& game, int flask) {
-    const Hero& hero = game.hero;
-    const bool isWell = hero.health >= hero.healthMax;
-    return flask == Health      ? isWell
-           : flask == Energy    ? hero.energy >= hero.energyMax
-           : flask == Quenching ? isWell && hero.burnTurns == 0
+    return flask == Health      ? LacksNothing(game, Potion::Health)
+           : flask == Energy    ? LacksNothing(game, Potion::Energy)
+           : flask == Quenching ? LacksNothing(game, Potion::Health) && game.hero.burnTurns == 0
                                 : false;
 }
 

@@ -4,8 +4,6 @@
 #include "engine/base/maths.h"
 #include "rules/hero/hero_strength.h"
 
-#include <utility>
-
 namespace {
 
 int Swallow(Game& game, Potion potion) {
@@ -26,13 +24,25 @@ int& CountOf(Game& game, Potion potion) {
     return potion == Potion::Health ? game.hero.healPotions : game.hero.energyPotions;
 }
 
+bool Has(const Game& game, Potion potion) {
+    const Hero& hero = game.hero;
+    return potion == Potion::BigHeal  ? hero.hasBigHeal
+           : potion == Potion::Energy ? hero.energyPotions > 0
+                                      : hero.healPotions > 0;
+}
+
+bool LacksNothing(const Game& game, Potion potion) {
+    const Hero& hero = game.hero;
+    return potion == Potion::Energy ? hero.energy >= hero.energyMax : hero.health >= hero.healthMax;
+}
+
 int Drink(Game& game, Potion potion) {
+    if (!Has(game, potion)) return 0;
     if (potion == Potion::BigHeal) {
-        if (!std::exchange(game.hero.hasBigHeal, false)) return 0;
+        game.hero.hasBigHeal = false;
         HealHero(game, game.hero.healthMax / 2);
         return CeilToInt(game.hero.healthMax / 2);
     }
-    if (CountOf(game, potion) == 0) return 0;
     --CountOf(game, potion);
     return Swallow(game, potion);
 }

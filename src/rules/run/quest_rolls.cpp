@@ -5,6 +5,7 @@
 #include "data/state/kinds.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/random.h"
+#include "rules/monsters/monster_list.h"
 
 #include <algorithm>
 #include <utility>
@@ -59,9 +60,11 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special
     const int strength = Random::Range(grade.lowest, grade.highest + 1);
     const bool ofOneLook = kind >= MonsterKinds::Hoard;
     const bool leads = KindOfMonster(kind).leads;
-    return Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
-                            leads ? game.worldOfGoods : grade.world, ofOneLook ? 1 : (strength - 1) % 3 + 1,
-                            strength, boss);
+    Piece rolled = Piece::OfMonster(kind, RollLevel(game, written.level) + boss, written.loose,
+                                    leads ? game.worldOfGoods : grade.world,
+                                    ofOneLook ? 1 : (strength - 1) % 3 + 1, strength, boss);
+    rolled.tier = MonsterList::TierOf(game, written.level);
+    return rolled;
 }
 
 struct Placed {

@@ -113,9 +113,10 @@ std::optional<BoardEntry> ReadEntry(const std::string& row) {
 } // namespace
 
 std::string OnlineService::WhatIsMissing() {
-    if (Address().empty()) return "No service for boards is set up on this machine.";
+    if (Address().empty())
+        return "There is no service for boards yet. The page docs/online.md tells how to set one up.";
     if (Preferences::GetText("service-key").empty())
-        return "The key for the service is missing on this machine.";
+        return "The key for the service is missing: docs/online.md tells how to set it.";
     return "";
 }
 

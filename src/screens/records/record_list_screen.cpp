@@ -76,7 +76,7 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
     AssetCatalog.LoadAll(InPlay); // the names of monsters
-    Show(hardTab->gameObject, Progress.hardCourseOpen);
+    for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
     hardCourse = InPlay.hard; // that of the run which has just ended
     if (Progress.boards[Modes::Quest].saveExists)
         Write(startButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(), "Go on");
