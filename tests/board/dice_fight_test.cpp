@@ -129,6 +129,18 @@ TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 3}));
 }
 
+TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
+    Begin();
+    InPlay.foe.health = 1;
+    InPlay.hero.experience = 15;
+    Tap();
+    Settle();
+    play.Do("key B\nwait 200\nkey B\nwait 5");
+    EXPECT_TRUE(FindObject("Choice1"));
+    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    EXPECT_EQ(InPlay.hero.level, 2);
+}
+
 TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {
     InPlay.hero.healPotions = 2;
     Begin();

@@ -5,6 +5,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/worn_effects.h"
@@ -28,6 +29,14 @@ void DiceBoard::Update() {
     if (!FightActive()) dice.ShowResting(); // the options may say otherwise by now
     fightView.Update();
     actions.Update();
+    OfferLevel();
+}
+
+// When he has gathered enough for it, and has seen the end of the fight and whatever he opened since. A
+// victory that ends the board leaves the choice for the next one.
+void DiceBoard::OfferLevel() {
+    if (IsSceneLoading() || FightActive() || InputLocks::TapLocked || IsWon()) return;
+    StatusPanel::Instance->levelUp.Offer();
 }
 
 void DiceBoard::HandleDiceKeys() {
@@ -62,10 +71,6 @@ void DiceBoard::Start() {
     ailments.ShowLasting();
     dicePanel.Start();
     diceFight.Start();
-    // That he has not chosen yet.
-    After(1, [] {
-        if (!InPlay.fight.on) StatusPanel::Instance->levelUp.Offer();
-    });
     if (IsFresh() && InPlay.level.style != 0) StatusPanel::Instance->ShowNotice("hud/alarm-notice");
 }
 
@@ -146,12 +151,10 @@ void DiceBoard::Befall(int event) {
     actions.Befall(event);
 }
 
-// A victory that ends the board leaves the choice for the next one.
 void DiceBoard::AfterFight() {
     dicePanel.TakeChosen();
     if (IsWon() || InPlay.hero.health <= 0) return;
     StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // it may have left something
-    StatusPanel::Instance->levelUp.Offer();
 }
 
 bool DiceBoard::TakesActions() {

@@ -45,5 +45,6 @@ public:
 
 private:
     void HandleDiceKeys();
+    void OfferLevel();
     void ShowLeft(const FightLeft& left);
 };
