@@ -5,8 +5,10 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/dice_words.h"
 #include "play.h"
+#include "rules/hero/growth.h"
 #include "rules/monsters/monster_list.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -96,6 +98,21 @@ TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     play.Frames(2);
     EXPECT_TRUE(Text("FightNote").starts_with("The poison took 9 ")) << Text("FightNote");
     EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
+}
+
+TEST_P(DiceFights, ANewLevelWaitsForWhoOpensHisBagFirst) {
+    Begin();
+    InPlay.hero.attackBase = 500;
+    InPlay.hero.experience = ExperienceNeeded(InPlay) - 1;
+    while (InPlay.fight.on) {
+        Tap();
+        Settle();
+    }
+    play.Do("key B\nwait 150"); // he does not wait until the fight has gone from the screen
+    ASSERT_TRUE(Panels::Shows(BagPanel::Instance->panel));
+    play.Do("key B\nwait 20\nkey 3\nwait 20\nkey 3\nwait 2");
+    EXPECT_EQ(InPlay.hero.level, 2);
+    EXPECT_FALSE(Panels::AnyOpen());
 }
 
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {

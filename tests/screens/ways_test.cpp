@@ -36,7 +36,7 @@ protected:
     void SkipStories() {
         while (CurrentScene() == "JourneyStory") {
             As<StoryScreen>(FindComponent<StoryScreen>())->SkipStory();
-            play->Frames(60);
+            play->Frames(90);
         }
     }
     void Restart() {

@@ -28,8 +28,13 @@ std::string Plus(float gain) {
 
 void LevelUpChoice::Offer() {
     const bool enough = InPlay.hero.experience >= ExperienceNeeded(InPlay);
-    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
-        return;
+    isDue = !panel.hooks->rules.immediateLevelUp && enough && InPlay.hero.health > 0;
+    Update();
+}
+
+void LevelUpChoice::Update() {
+    if (!isDue || Panels::AnyOpen() || InPlay.fight.on || panel.hooks->FightActive()) return;
+    isDue = false;
     AudioKit::Play("level-choice");
     selected = 0;
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},

@@ -52,6 +52,11 @@ void StatusPanel::Start() {
     HelpOnFirstVisit();
 }
 
+void StatusPanel::Update() {
+    inspector.Update();
+    levelUp.Update();
+}
+
 void StatusPanel::Refresh() {
     hero.Refresh();
     ailments.Refresh();
