@@ -219,7 +219,11 @@ TEST_F(ActionsPlay, WhatIsHiddenShowsOverTheCoversForAWhile) {
     Use();
     EXPECT_TRUE(body->IsActive());
     EXPECT_LT(body->transform.Position().z, -5);
+    play.Do("key Left\nwait 20");
+    ASSERT_NE(InPlay.hero.cell, hero);
+    EXPECT_LT(body->transform.Position().z, -5) << "he went on";
     play.Frames(200);
+    EXPECT_GT(body->transform.Position().z, 0);
     EXPECT_FALSE(body->IsActive());
 }
 

@@ -5,8 +5,10 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
+#include "hud/bag/bag_panel.h"
 #include "hud/dice_words.h"
 #include "play.h"
+#include "rules/hero/growth.h"
 #include "rules/monsters/monster_list.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -98,6 +100,21 @@ TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
 }
 
+TEST_P(DiceFights, ANewLevelWaitsForWhoOpensHisBagFirst) {
+    Begin();
+    InPlay.hero.attackBase = 500;
+    InPlay.hero.experience = ExperienceNeeded(InPlay) - 1;
+    while (InPlay.fight.on) {
+        Tap();
+        Settle();
+    }
+    play.Do("key B\nwait 150"); // he does not wait until the fight has gone from the screen
+    ASSERT_TRUE(Panels::Shows(BagPanel::Instance->panel));
+    play.Do("key B\nwait 50\nkey 3\nwait 20\nkey 3\nwait 2");
+    EXPECT_EQ(InPlay.hero.level, 2);
+    EXPECT_FALSE(Panels::AnyOpen());
+}
+
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     Begin();
     for (int tap = 0; tap < 30 && InPlay.fight.on; ++tap) {
@@ -120,7 +137,7 @@ TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
     Settle();
     play.Do("key B\nwait 200\nkey B\nwait 5");
     EXPECT_TRUE(FindObject("Choice1"));
-    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    play.Do("wait 50\nkey 1\nwait 20\nkey 1\nwait 20");
     EXPECT_EQ(InPlay.hero.level, 2);
 }
 

@@ -99,10 +99,12 @@ TEST(LogViewer, StaysOverAllScenesOnceTheDemonstrationBroughtIt) {
     const Ref<LogViewerOverlay> viewer = FindComponent<LogViewerOverlay>();
     EXPECT_EQ(viewer->book.Count(LogBook::Infos) + viewer->book.Count(LogBook::Warnings), 2003);
     EXPECT_EQ(viewer->book.Count(LogBook::Errors), 1001);
-    play.Open("MainMenu");
+    play.Open("CampaignEditor");
     EXPECT_FALSE(viewer->IsVisible());
     play.Do(Circle());
     EXPECT_TRUE(viewer->IsVisible());
+    play.Do("tap 96 594\nwait 20"); // where the editor has its way back
+    EXPECT_EQ(CurrentScene(), "CampaignEditor") << "it covers dialogs, too";
 
     std::thread([] { Log::Warning("from elsewhere"); }).join();
     play.Do("tap 540 40\ntap 790 40"); // neither messages nor errors

@@ -270,7 +270,7 @@ private:
         } else if (what == "skill") {
             board.skills.Press(first);
         } else if (what == "potion") {
-            board.potions.refused = Time::Now(); // the second press, should it be a waste
+            Insist(board.potions.waste, first);
             board.potions.Use(static_cast<Potion>(first));
         } else if (what == "event") {
             if (board.TakesActions()) board.Befall(first);
@@ -283,13 +283,19 @@ private:
         } else if (what == "shop") {
             board.shop.Buy(static_cast<Potion>(first));
         } else if (what == "buy") {
-            board.shop.second = first; // he means it, should he have one
+            Insist(board.shop.secondOne, first);
             board.shop.BuyGear(first);
         } else if (what == "grow") {
             GrowMostIn(InPlay, static_cast<Growth>(first));
         } else {
             DoInBag(doing);
         }
+    }
+
+    // This will be the second press, should he be asked.
+    static void Insist(SecondPress& question, int what) {
+        question.asked = what;
+        question.since = Time::Now();
     }
 
     // A player would be warned when this is his end; the rules let him go.

@@ -32,7 +32,6 @@ MODULE(ActionItems)
 namespace {
 
 constexpr float revealSeconds = 3;
-constexpr float overCovers = -5.5f; // depth
 constexpr float iconWidth = 22;
 constexpr Color dim = {1, 1, 1, 0.25f}, ready = {0.57f, 0.93f, 0.36f, 1};
 
@@ -184,7 +183,7 @@ void ActionItems::Reveal(int action) {
     const auto lift = [&](const Ref<GameObject>& object) {
         if (!object) return;
         const Vector3 place = object->transform.Position();
-        object->transform.SetPosition({place.x, place.y, overCovers});
+        object->transform.SetPosition({place.x, place.y, CellCovers::Above});
         lifted.Add(object);
     };
     List<Ref<GameObject>> shown; // that are hidden else
@@ -205,14 +204,15 @@ void ActionItems::Reveal(int action) {
             lift(object);
         }
     }
+    List<int> monsters;
     for (const Monster& monster : InPlay.monsters) {
         const bool hidden = IsInDisguise(InPlay, monster);
         if (action != (hidden ? Actions::SeeHidden : Actions::SeeMonsters)) continue;
-        const Ref<GameObject>& body = board.figures.Of(monster).body;
-        if (hidden) show(body);
-        lift(body);
+        if (hidden) show(board.figures.Of(monster).body);
+        board.figures.Hold(monster);
+        monsters.Add(monster.number);
     }
-    board.After(revealSeconds, [this, lifted, shown] {
+    board.After(revealSeconds, [this, lifted, monsters, shown] {
         for (const Ref<GameObject>& object : lifted) {
             if (!object) continue;
             const Vector3 place = object->transform.Position();
@@ -224,7 +224,7 @@ void ActionItems::Reveal(int action) {
             const Monster* monster = InPlay.MonsterAt(CellOf(object));
             if (!monster || IsInDisguise(InPlay, *monster)) object->SetActive(false);
         }
-        board.figures.Lower();
+        board.figures.LetGo(monsters);
         AudioKit::Play("action-done");
     });
 }

@@ -9,6 +9,8 @@ class GameObject;
 
 class CellCovers {
 public:
+    static constexpr float Above = -5.5f; // the depth of what is held over them
+
     explicit CellCovers(Board& board) : board(board) {}
 
     void PlaceCovers();

@@ -22,12 +22,13 @@ namespace {
 constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr const char* moveId = "monster-move";
 
-Vector3 PlaceOf(const Monster& monster) {
+} // namespace
+
+Vector3 MonsterFigures::PlaceOf(const Monster& monster) const {
+    if (Of(monster).held > 0) return PlaceOfCell(monster.cell, CellCovers::Above);
     const float before = monster.kind == MonsterKinds::WallFace ? 0.101f : 0; // the lower half of its wall
     return PlaceOfCell(monster.cell, CellDepth(monster.cell) - before);
 }
-
-} // namespace
 
 void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
     Figure& figure = figures[monster.number];
@@ -104,11 +105,22 @@ void MonsterFigures::Show(const MonstersActed& acted) {
     if (walks) AudioKit::Play("monster-step");
 }
 
-void MonsterFigures::Lower() {
+void MonsterFigures::Hold(const Monster& monster) {
+    ++figures[monster.number].held;
+    ShowDepth(monster);
+}
+
+void MonsterFigures::LetGo(const List<int>& numbers) {
     for (const Monster& monster : InPlay.monsters) {
-        Transform& body = Of(monster).body->transform;
-        body.SetPosition({body.Position().x, body.Position().y, PlaceOf(monster).z});
+        if (!numbers.Contains(monster.number)) continue;
+        --figures[monster.number].held;
+        ShowDepth(monster);
     }
+}
+
+void MonsterFigures::ShowDepth(const Monster& monster) {
+    Transform& body = Of(monster).body->transform;
+    body.SetPosition({body.Position().x, body.Position().y, PlaceOf(monster).z});
 }
 
 void MonsterFigures::Settle() {

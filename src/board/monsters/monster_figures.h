@@ -24,6 +24,7 @@ public:
         // Of those that move
         Ref<GameObject> alertMark;
         Ref<GameObject> healthBar; // hidden until it is fought
+        int held = 0;              // over the covers, by so many actions
     };
     const Figure& Of(const Monster& monster) const { return figures.at(monster.number); }
 
@@ -37,10 +38,14 @@ public:
     void Engage(const Monster& monster); // in a fight everybody sees what it is up to
     void Show(const MonstersActed& acted);
     void Settle(); // everyone is where he belongs
-    void Lower();  // who was held over the covers comes down again
+    // Over the covers, so that he sees it there.
+    void Hold(const Monster& monster);
+    void LetGo(const List<int>& numbers);
 
 private:
     void ShowFace(const Monster& monster);
+    void ShowDepth(const Monster& monster);
+    Vector3 PlaceOf(const Monster& monster) const;
 
     std::map<int, Figure> figures; // by the numbers of the monsters
 };

@@ -11,7 +11,9 @@
 
 #include <ctime>
 
-COMPONENT(LogViewerOverlay).field("userNote", &LogViewerOverlay::userNote);
+COMPONENT(LogViewerOverlay)
+    .field("userNote", &LogViewerOverlay::userNote)
+    .order(Order::Panel); // after the dialogs of the scene, which it covers
 
 namespace {
 
