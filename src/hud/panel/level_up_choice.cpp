@@ -27,15 +27,9 @@ std::string Plus(float gain) {
 } // namespace
 
 void LevelUpChoice::Offer() {
-    isDue = true;
-    Update();
-}
-
-void LevelUpChoice::Update() {
-    if (!isDue || Panels::AnyOpen() || InPlay.fight.on || panel.hooks->FightActive()) return;
-    isDue = false;
     const bool enough = InPlay.hero.experience >= ExperienceNeeded(InPlay);
-    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0) return;
+    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
+        return;
     AudioKit::Play("level-choice");
     selected = 0;
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},
