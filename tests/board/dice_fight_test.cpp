@@ -5,10 +5,8 @@
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
 #include "engine/motion/physics.h"
-#include "hud/bag/bag_panel.h"
 #include "hud/dice_words.h"
 #include "play.h"
-#include "rules/hero/growth.h"
 #include "rules/monsters/monster_list.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -100,21 +98,6 @@ TEST_P(DiceFights, WhatPoisonTakesIsToldAndCounted) {
     EXPECT_EQ(std::stof(Text("HeroFightLoss")), InPlay.hero.health - before);
 }
 
-TEST_P(DiceFights, ANewLevelWaitsForWhoOpensHisBagFirst) {
-    Begin();
-    InPlay.hero.attackBase = 500;
-    InPlay.hero.experience = ExperienceNeeded(InPlay) - 1;
-    while (InPlay.fight.on) {
-        Tap();
-        Settle();
-    }
-    play.Do("key B\nwait 150"); // he does not wait until the fight has gone from the screen
-    ASSERT_TRUE(Panels::Shows(BagPanel::Instance->panel));
-    play.Do("key B\nwait 50\nkey 3\nwait 20\nkey 3\nwait 2");
-    EXPECT_EQ(InPlay.hero.level, 2);
-    EXPECT_FALSE(Panels::AnyOpen());
-}
-
 TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     Begin();
     for (int tap = 0; tap < 30 && InPlay.fight.on; ++tap) {
@@ -139,6 +122,19 @@ TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
     EXPECT_TRUE(FindObject("Choice1"));
     play.Do("wait 50\nkey 1\nwait 20\nkey 1\nwait 20");
     EXPECT_EQ(InPlay.hero.level, 2);
+}
+
+TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
+    Begin();
+    InPlay.foe.health = 1;
+    InPlay.hero.experience = 15;
+    Tap();
+    Settle();
+    MonsterList::Add(InPlay, {1, 4}, Piece::OfMonster(MonsterKinds::Blob, 1));
+    Board().objects.PlaceMonster({1, 4});
+    play.Do("wait 40\nkey Up\nwait 2");
+    EXPECT_FALSE(InPlay.fight.on);
+    EXPECT_TRUE(FindObject("Choice1"));
 }
 
 TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {

@@ -156,6 +156,7 @@ void DiceBoard::AfterFight() {
     dicePanel.TakeChosen();
     if (IsWon() || InPlay.hero.health <= 0) return;
     StatusPanel::Instance->inspector.Inspect(InPlay.foe.cell); // it may have left something
+    OfferLevel(); // now: the press that has ended the view may begin the next fight
 }
 
 bool DiceBoard::TakesActions() {

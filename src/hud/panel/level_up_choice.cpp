@@ -30,13 +30,8 @@ std::string Plus(float gain) {
 
 void LevelUpChoice::Offer() {
     const bool enough = InPlay.hero.experience >= ExperienceNeeded(InPlay);
-    isDue = !panel.hooks->rules.immediateLevelUp && enough && InPlay.hero.health > 0;
-    Update();
-}
-
-void LevelUpChoice::Update() {
-    if (!isDue || Panels::AnyOpen() || InPlay.fight.on || panel.hooks->FightActive()) return;
-    isDue = false;
+    if (panel.hooks->rules.immediateLevelUp || !enough || InPlay.hero.health <= 0 || Panels::AnyOpen())
+        return;
     AudioKit::Play("level-choice");
     selected = 0;
     since = Time::Now();

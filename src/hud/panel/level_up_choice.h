@@ -10,8 +10,7 @@ class LevelUpChoice {
 public:
     explicit LevelUpChoice(StatusPanel& panel) : panel(panel) {}
 
-    void Offer();            // when he has gathered enough
-    void Update();           // it waits until nothing else is going on
+    void Offer();            // when he has gathered enough, and nothing else is going on
     void Select(int choice); // 1 health, 2 energy, 3 attack, 4 defence; pressed again it is his
 
 private:
@@ -20,7 +19,6 @@ private:
 
     StatusPanel& panel;
     Ref<GameObject> page;
-    bool isDue = false;
     int selected = 0;
     float since = 0;
 };

@@ -52,11 +52,6 @@ void StatusPanel::Start() {
     HelpOnFirstVisit();
 }
 
-void StatusPanel::Update() {
-    inspector.Update();
-    levelUp.Update();
-}
-
 void StatusPanel::Refresh() {
     hero.Refresh();
     ailments.Refresh();

@@ -52,7 +52,7 @@ public:
 
     void Awake() override { Instance = this; }
     void Start() override;
-    void Update() override;
+    void Update() override { inspector.Update(); }
 
     void Refresh();          // what changes from turn to turn
     void HelpOnFirstVisit(); // unless another panel is open: it can wait
