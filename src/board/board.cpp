@@ -188,10 +188,8 @@ void Board::HandleKeys() {
 }
 
 void Board::HandleBackKey() {
-    if (rules.backLeavesTest && ToOpen.origin == PlayModes::Editor)
-        exit.Leave();
-    else
-        settings.Open();
+    if (!rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return settings.Open();
+    leavesTest.Means() ? exit.Leave() : Refuse("hud/leave-test-notice");
 }
 
 bool Board::HandleStepKeys() {
@@ -260,6 +258,7 @@ static bool IsWallToHim(GridPoint cell) {
 // he insists. Walls and monsters appear while one walks, so a press in a hurry only points at them, as the
 // first one towards a wall always does.
 void Board::ActOnStepKey(GridPoint cell) {
+    constexpr float secondsToThink = 0.7f; // of what a wall costs
     const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
@@ -270,7 +269,8 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
     const bool breaks = !fights && IsWallToHim(cell);
     const GridPoint asked = std::exchange(askedCell, breaks || attacks ? cell : GridPoint());
-    if ((breaks && asked != cell) || ((breaks || attacks) && hurries)) return pointer.PointAt(cell);
+    const bool thinks = !breaks || (asked == cell && pointer.SecondsToLook() > secondsToThink);
+    if (!thinks || (attacks && hurries)) return pointer.PointAt(cell);
     if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;

@@ -28,7 +28,7 @@ public:
             // In a hurry he only walks. A wall is broken by the second press: the first one asks.
             const Deed deed = DeedAt(InPlay, cell);
             if (InPlay.fight.on || deed == Deed::Fight) play.Frames(30);
-            if (!InPlay.fight.on && deed == Deed::BreakWall) play.Do(key + "\nwait 30");
+            if (!InPlay.fight.on && deed == Deed::BreakWall) play.Do(key + "\nwait 50");
             play.Do(key);
         } else {
             // The first press shows the way, and one more means his end; in a fight each is a blow.
