@@ -238,9 +238,11 @@ void Board::HandleCommandKeys() {
 }
 
 void Board::ActOnTap(GridPoint cell) {
-    // Who clicks twice in a hurry has not seen the warning, and on his own cell there is none.
-    const bool unwarned = pointer.IsDoubleClick() || cell == InPlay.hero.cell;
-    if (!InPlay.fight.on && unwarned && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    if (!InPlay.fight.on && IsHisEnd(InPlay, cell)) {
+        // Who clicks twice in a hurry has read no warning, and on his own cell there is none.
+        const bool unwarned = pointer.IsDoubleClick() || cell == InPlay.hero.cell;
+        if (unwarned || !end.Means(cell)) return Refuse("hud/danger-notice");
+    }
     const Turn turn = GoTo(InPlay, cell);
     if (turn.empty()) return Refuse("hud/no-way-notice");
     path.RemoveMarkers();
@@ -254,9 +256,9 @@ static bool IsWallToHim(GridPoint cell) {
                    : DeedAt(InPlay, cell) == Deed::BreakWall;
 }
 
-// A key is soon pressed once too often: it takes him nowhere that would be his end. Two presses on the cell
-// do. Walls and monsters appear while one walks, so a press in a hurry only points at them, as the first one
-// towards a wall always does.
+// A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
+// he insists. Walls and monsters appear while one walks, so a press in a hurry only points at them, as the
+// first one towards a wall always does.
 void Board::ActOnStepKey(GridPoint cell) {
     const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
     // Nobody walks away from a fight, and who tries does not mean to strike.

@@ -128,6 +128,7 @@ public:
 private:
     void ActOnStepKey(GridPoint cell);
     bool won = false;
+    SecondPress<GridPoint> end; // that he would meet there
     GridPoint askedCell; // a step key has pointed at the wall or monster there, and the same one again acts
     bool LoadKept();
     void Build();

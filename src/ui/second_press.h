@@ -3,21 +3,21 @@
 
 #include "engine/base/clock.h"
 
-#include <utility>
+#include <optional>
 
+template <typename Thing>
 class SecondPress {
 public:
-    // False: it is the first press of these; now tell him what he would lose.
-    bool Means(int what) {
-        const bool isSecond = std::exchange(asked, what) == what && Time::Now() - since < SecondsToInsist;
+    // False: it is the first press on this thing; now tell him what he would lose.
+    bool Means(const Thing& thing) {
+        constexpr float secondsToInsist = 5;
+        const bool isSecond = asked == thing && Time::Now() - since < secondsToInsist;
         since = Time::Now();
-        if (isSecond) asked = Nothing;
+        asked = isSecond ? std::nullopt : std::optional(thing);
         return isSecond;
     }
 
 private:
-    static constexpr float SecondsToInsist = 5;
-    static constexpr int Nothing = -1;
-    int asked = Nothing;
+    std::optional<Thing> asked;
     float since = 0;
 };

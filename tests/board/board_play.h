@@ -29,7 +29,10 @@ protected:
     }
     void Go(int column, int row) {
         Press(column, row);
-        if (IsHisEnd(InPlay, {column, row})) play.Frames(30); // a double click does not take him there
+        if (IsHisEnd(InPlay, {column, row})) { // he is asked whether he means it
+            play.Frames(30);
+            Press(column, row);
+        }
         Press(column, row);
         play.Frames(1);
         Settle();

@@ -32,7 +32,8 @@ protected:
     }
     static bool IsForetold() { return IsHisEnd(InPlay, there); }
     void Go(GridPoint cell = there) {
-        for (int press = 0; press < 2; ++press) {
+        const int presses = IsHisEnd(InPlay, cell) ? 3 : 2; // he is asked once more
+        for (int press = 0; press < presses; ++press) {
             const Vector2 place =
                 Board::Instance->view.camera->WorldToScreen({64.0f * cell.x, 64.0f * cell.y, 0});
             play.Do("tap " + ToText(place.x) + " " + ToText(640 - place.y) + "\nwait 40");

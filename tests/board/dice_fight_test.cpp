@@ -120,7 +120,7 @@ TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
     Settle();
     play.Do("key B\nwait 200\nkey B\nwait 5");
     EXPECT_TRUE(FindObject("Choice1"));
-    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    play.Do("wait 50\nkey 1\nwait 20\nkey 1\nwait 20");
     EXPECT_EQ(InPlay.hero.level, 2);
 }
 

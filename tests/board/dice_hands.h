@@ -17,8 +17,8 @@ public:
             ASSERT_LT(frames, 600) << "nobody asks him what grows";
             play.Frames(1);
         }
-        const std::string press = "wait 20\nkey " + ToText(static_cast<int>(choice)) + "\n";
-        play.Do(press + press + "wait 2");
+        const std::string press = "key " + ToText(static_cast<int>(choice)) + "\n";
+        play.Do("wait 50\n" + press + "wait 20\n" + press + "wait 2"); // he looks at the cards first
     }
     void UseAction(int place) override {
         // What he has found is made ready first.

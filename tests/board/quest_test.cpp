@@ -191,7 +191,7 @@ TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
     EXPECT_TRUE(Panels::AnyOpen());
-    play.Do("wait 20\nkey 1\nwait 20\nkey 1\nwait 20");
+    play.Do("wait 50\nkey 1\nwait 20\nkey 1\nwait 20");
     EXPECT_EQ(InPlay.hero.level, 2);
 }
 

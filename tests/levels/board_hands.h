@@ -31,9 +31,9 @@ public:
             if (!InPlay.fight.on && deed == Deed::BreakWall) play.Do(key + "\nwait 30");
             play.Do(key);
         } else {
-            // The first press shows the way; in a fight each is a blow.
-            if (!InPlay.fight.on) PressCell(cell);
-            PressCell(cell);
+            // The first press shows the way, and one more means his end; in a fight each is a blow.
+            const int presses = InPlay.fight.on ? 1 : IsHisEnd(InPlay, cell) ? 3 : 2;
+            for (int press = 0; press < presses; ++press) PressCell(cell);
         }
         Settle();
     }

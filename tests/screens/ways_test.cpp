@@ -36,7 +36,7 @@ protected:
     void SkipStories() {
         while (CurrentScene() == "JourneyStory") {
             As<StoryScreen>(FindComponent<StoryScreen>())->SkipStory();
-            play->Frames(90);
+            play->Frames(90); // a board takes no input in its first second
         }
     }
     void Restart() {
@@ -172,8 +172,8 @@ protected:
     Waiting newest[3], saved[3]; // by kind
     BoardLeft board = {};
     std::string trail;
-    // --gtest_shuffle --gtest_random_seed=7 gives other ways.
-    RandomSource random{22 + static_cast<std::uint64_t>(testing::UnitTest::GetInstance()->random_seed())};
+    // --gtest_random_seed=7 gives other ways.
+    RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
 
 TEST_F(Ways, LeadToWhatHeLeft) {

@@ -222,8 +222,8 @@ protected:
     Shared* shared;
     std::pair<int, std::set<std::string>> left; // a kind of boards, and how things stood on one
     List<std::string> trail;
-    // --gtest_shuffle --gtest_random_seed=7 gives another week.
-    RandomSource random{22 + static_cast<std::uint64_t>(testing::UnitTest::GetInstance()->random_seed())};
+    // --gtest_random_seed=7 gives another week.
+    RandomSource random{22 + static_cast<std::uint64_t>(GTEST_FLAG_GET(random_seed))};
 };
 
 TEST_F(Week, LosesAndBreaksNothing) {

@@ -19,5 +19,5 @@ private:
     void Finish();
 
     Board& board;
-    SecondPress secondOne; // of something that he has already
+    SecondPress<int> secondOne; // of something that he has already
 };

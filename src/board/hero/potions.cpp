@@ -12,7 +12,7 @@ MODULE(Potions).message("Use", &Potions::Use);
 void Potions::Use(Potion potion) {
     board.mover.Settle();
     if (InPlay.hero.health <= 0) return;
-    if (Has(InPlay, potion) && LacksNothing(InPlay, potion) && !waste.Means(static_cast<int>(potion)))
+    if (Has(InPlay, potion) && LacksNothing(InPlay, potion) && !waste.Means(potion))
         return board.Refuse(potion == Potion::Energy ? "hud/full-energy-notice" : "hud/full-health-notice");
     const int amount = Drink(InPlay, potion);
     if (amount == 0) {

@@ -14,5 +14,5 @@ public:
 
 private:
     Board& board;
-    SecondPress waste; // of a potion that he doesn't need
+    SecondPress<Potion> waste; // of a potion that he doesn't need
 };

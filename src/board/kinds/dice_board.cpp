@@ -95,7 +95,8 @@ void DiceBoard::ShowOwn(const Happening& happening) {
                        fight.ShowDamage(blow.damage, blow.victory);
                    },
                    [this](const MonsterSeen& seen) { figures.Unmask(seen.monster); },
-                   [this](const MonsterPushed&) {
+                   [this](const MonsterPushed& pushed) {
+                       if (pushed.cells == 0) return StatusPanel::Instance->ShowNotice("hud/no-room-notice");
                        AudioKit::Play("monster-step");
                        figures.Settle();
                    },

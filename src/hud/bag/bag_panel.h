@@ -73,7 +73,7 @@ private:
     int shown = 0;   // place of the thing in the preview
     int pointed = 0; // at this place, and when
     int pointedFrame = -2;
-    SecondPress waste; // of a flask that gives him nothing now
+    SecondPress<int> waste; // of a flask that gives him nothing now
     int identifyCost = 30, liftCost = 80;
     List<Ref<GameObject>> places, pictures;
     Ref<GameObject> carried; // picture of the thing in hand

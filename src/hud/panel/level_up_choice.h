@@ -20,4 +20,5 @@ private:
     StatusPanel& panel;
     Ref<GameObject> page;
     int selected = 0;
+    float since = 0;
 };

@@ -170,7 +170,7 @@ void StatusPanel::ShowVictoryMenu() {
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(),
               "Board " + ToText(InPlay.courseLevel + 1) + " is open.\n" +
-                  (hooks->rules.usesGear ? "Only your bag comes along." : "You begin it afresh."));
+                  (hooks->rules.usesGear ? "Your bag comes along, but no potions." : "You begin it afresh."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

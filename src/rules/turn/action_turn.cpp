@@ -157,7 +157,7 @@ void Teller::CalmAround() {
 
 int Teller::PushMonster(GridPoint monster, GridPoint direction) {
     const int room = PushAway(game, monster, direction);
-    if (room > 0) Tell(MonsterPushed());
+    Tell(MonsterPushed{room});
     return room;
 }
 

@@ -91,7 +91,9 @@ struct ActionBlow {
 struct MonsterSeen { // he lays hands on it: no disguise helps any more
     Monster monster;
 };
-struct MonsterPushed {};
+struct MonsterPushed {
+    int cells = 0;
+};
 struct MonsterMasked {
     Monster before; // now another one stands there
 };
