@@ -58,8 +58,9 @@ void EditorTools::Update() {
         press = Press::None;
         return;
     }
-    // A press that began on a panel draws nothing.
-    if (Input::Pressed("tap") && onBoard) {
+    // A press that began on a panel, or farther from the board than its edge, draws nothing.
+    const GridPoint beside = under - pointed;
+    if (Input::Pressed("tap") && onBoard && std::max(std::abs(beside.x), std::abs(beside.y)) <= 1) {
         press = Press::New;
         last = pointed;
         erased = {};

@@ -23,7 +23,7 @@ MODULE(EditorView)
 
 namespace {
 
-constexpr int firstZoomLevel = 1, cellsPerArrow = 2;
+constexpr int cellsPerArrow = 2;
 
 GridPoint MovementOf(const std::string& direction) {
     return {(direction == "right") - (direction == "left"), (direction == "up") - (direction == "down")};
@@ -36,8 +36,8 @@ void EditorView::Start() {
     constexpr float bottom = 62;
     area = {0, bottom, width - std::round(width / 640 * 198),
             height - std::round(height / 480 * 60) - bottom};
-    BoardLook.zoom = firstZoomLevel;
-    camera->SetZoom(ZoomOfLevel(firstZoomLevel));
+    BoardLook.zoom = Editing.zoom;
+    camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
 }
 
 void EditorView::ShowSize() {
@@ -62,7 +62,7 @@ void EditorView::CentreOnBoard() {
 void EditorView::Zoom(int step, GridPoint middle) {
     const int level = BoardLook.zoom + step;
     if (level < 0 || level > 2) return;
-    BoardLook.zoom = level;
+    BoardLook.zoom = Editing.zoom = level;
     camera->SetZoom(ZoomOfLevel(level));
     CentreOnPoint({CellSize * static_cast<float>(middle.x), CellSize * static_cast<float>(middle.y)});
 }

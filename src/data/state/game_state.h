@@ -97,6 +97,7 @@ struct EditorState {
     bool fileWasPicked = false;                              // a file was picked: the editor opens it on its next frame
     bool recordWasPicked = false;                            // the editor opens the record named by recordName
     int listTab = 1;                                         // saved-board list: 1 boards of mode 1, 2 the others
+    int zoom = 1;                                            // as in BoardViewState; stays while he tries his board
 };
 
 // The board of another player that is played or rated.
