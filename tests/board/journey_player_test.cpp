@@ -69,6 +69,17 @@ protected:
             InPlay.hero.energyMax = InPlay.hero.ownEnergy = 2000;
         InPlay.hero.attackBase = static_cast<float>(20 * InPlay.world);
     }
+    // A bit of everything lies around him.
+    void Strew() {
+        for (int thing = 0; thing < 30; ++thing) {
+            const GridPoint cell =
+                NearestInnerCell(InPlay.hero.cell + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
+            const int kind = random.Range(0, ItemKinds::Scroll + 2); // the last one is fire
+            if (InPlay.IsPlainFloor(cell) && !InPlay.cells.solid[cell])
+                InPlay.cells.things[cell] = {kind > ItemKinds::Scroll ? ItemKinds::FireSource : kind,
+                                             random.Range(1, 9)};
+        }
+    }
     static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
@@ -289,6 +300,7 @@ TEST_P(JourneyPlayer, SeesWhatIsThere) {
     for (int board = 0; board < Amount(2, 20) && !HasFailure(); ++board) {
         OpenLevel();
         MakeStrong();
+        Strew();
         Board().exit.SaveAndReload();
         play.Frames(130);
         done.clear();
