@@ -7,6 +7,7 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
@@ -188,10 +189,8 @@ void Board::HandleKeys() {
 }
 
 void Board::HandleBackKey() {
-    if (rules.backLeavesTest && ToOpen.origin == PlayModes::Editor)
-        exit.Leave();
-    else
-        settings.Open();
+    if (!rules.backLeavesTest || ToOpen.origin != PlayModes::Editor) return settings.Open();
+    leavesTest.Means() ? exit.Leave() : Refuse("hud/leave-test-notice");
 }
 
 bool Board::HandleStepKeys() {
@@ -256,10 +255,17 @@ static bool IsWallToHim(GridPoint cell) {
                    : DeedAt(InPlay, cell) == Deed::BreakWall;
 }
 
+// Walls and fire cost him health, and behind an exit there is no way back to the shops.
+static bool GivesPause(GridPoint cell) {
+    return IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire ||
+           InPlay.cells.things[cell].kind == ItemKinds::Exit;
+}
+
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
-// he insists. Walls and monsters appear while one walks, so a press in a hurry only points at them, as the
-// first one towards a wall always does.
+// he insists. All this appears while one walks, so a press in a hurry only points at a monster, and so does
+// the first one towards what gives pause.
 void Board::ActOnStepKey(GridPoint cell) {
+    constexpr float secondsToThink = 0.7f;
     const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
@@ -268,9 +274,10 @@ void Board::ActOnStepKey(GridPoint cell) {
 
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
-    const bool breaks = !fights && IsWallToHim(cell);
-    const GridPoint asked = std::exchange(askedCell, breaks || attacks ? cell : GridPoint());
-    if ((breaks && asked != cell) || ((breaks || attacks) && hurries)) return pointer.PointAt(cell);
+    const bool asks = !fights && GivesPause(cell);
+    const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
+    const bool thinks = !asks || (asked == cell && pointer.SecondsToLook() > secondsToThink);
+    if (!thinks || (attacks && hurries)) return pointer.PointAt(cell);
     if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;

@@ -129,6 +129,7 @@ private:
     void ActOnStepKey(GridPoint cell);
     bool won = false;
     SecondPress<GridPoint> end; // that he would meet there
+    SecondPress<> leavesTest;
     GridPoint askedCell; // a step key has pointed at the wall or monster there, and the same one again acts
     bool LoadKept();
     void Build();

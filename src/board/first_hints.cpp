@@ -51,7 +51,9 @@ constexpr Hint hints[] = {
      SeesItem<ItemKinds::Strength>},
     {"defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
      SeesItem<ItemKinds::Armour>},
-    {nullptr, "Q, E and R below are your abilities, and they are ready. Point at one to read what it does.",
+    {nullptr,
+     "Q, E and R below are your abilities, and they are ready. Rest the pointer or a finger on one to read "
+     "what it does.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });

@@ -11,6 +11,7 @@
 #include "ui/input_locks.h"
 #include "ui/key_cursor.h"
 #include "ui/panels.h"
+#include "ui/tooltip_window.h"
 
 #include <algorithm>
 
@@ -155,7 +156,8 @@ void KitButton::Follow() {
         return;
     }
     state = State::Idle;
-    const bool hasRead = presser >= 0 && point.target && Time::RealSeconds() - heldSince > ReadingSeconds;
+    const bool tells = point.target || gameObject->GetComponent<TooltipWindow>();
+    const bool hasRead = presser >= 0 && tells && Time::RealSeconds() - heldSince > ReadingSeconds;
     if (hasRead) ShowPicture(restPicture);
     if (inside && !hasRead && !IsSceneLoading()) Click();
 }

@@ -5,11 +5,10 @@
 
 #include <optional>
 
-template <typename Thing>
-class SecondPress {
+template<typename Thing = int> class SecondPress {
 public:
     // False: it is the first press on this thing; now tell him what he would lose.
-    bool Means(const Thing& thing) {
+    bool Means(const Thing& thing = {}) {
         constexpr float secondsToInsist = 5;
         const bool isSecond = asked == thing && Time::Now() - since < secondsToInsist;
         since = Time::Now();

@@ -176,7 +176,7 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
     InPlay.hero.health = 11;
-    play.Do("key Right\nwait 30\nkey Right\nwait 30");
+    play.Do("key Right\nwait 50\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
     EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
@@ -197,13 +197,13 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
     EXPECT_TRUE(says("Breaking it leaves you 39 health"));
-    play.Do("key Right\nwait 10\nkey Right\nwait 30");
+    play.Do("key Right\nwait 10\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "he was in a hurry";
-    play.Do("key Left\nwait 30");
+    play.Do("key Left\nwait 50");
     EXPECT_FALSE(StatusPanel::Instance->inspector.HasPreview()) << "he turned away";
-    play.Do("key Right\nwait 30\nkey Right\nwait 30");
+    play.Do("key Right\nwait 50\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "another key takes that back";
-    play.Do("key Right\nwait 30");
+    play.Do("key Right\nwait 50");
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 39);
 
@@ -215,9 +215,9 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     Open({".....", ".@f..", "....."}, {{'f', "mon_7_1_0"}});
     InPlay.SetWall({3, 2}, true);
     InPlay.hero.heroClass = 1; // who has no eye for such a face
-    play.Do("key Right\nwait 30");
+    play.Do("key Right\nwait 50");
     EXPECT_FALSE(InPlay.fight.on);
-    play.Do("key Right\nwait 30");
+    play.Do("key Right\nwait 50");
     EXPECT_TRUE(InPlay.fight.on);
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "board/board.h"
+#include "data/state/kinds.h"
 #include "levels/auto_player.h"
 #include "rules/turn/turn.h"
 #include "screens/taps.h"
@@ -25,10 +26,12 @@ public:
                                     : step.x < 0 ? "key Left"
                                     : step.y > 0 ? "key Up"
                                                  : "key Down";
-            // In a hurry he only walks. A wall is broken by the second press: the first one asks.
+            // In a hurry he only walks. What gives pause needs a second press: the first one asks.
             const Deed deed = DeedAt(InPlay, cell);
             if (InPlay.fight.on || deed == Deed::Fight) play.Frames(30);
-            if (!InPlay.fight.on && deed == Deed::BreakWall) play.Do(key + "\nwait 30");
+            const bool givesPause = deed == Deed::BreakWall || deed == Deed::WalkIntoFire ||
+                                    InPlay.cells.things[cell].kind == ItemKinds::Exit;
+            if (!InPlay.fight.on && givesPause) play.Do(key + "\nwait 50");
             play.Do(key);
         } else {
             // The first press shows the way, and one more means his end; in a fight each is a blow.

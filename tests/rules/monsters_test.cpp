@@ -1,3 +1,4 @@
+#include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/monsters/monster_placement.h"
@@ -200,6 +201,20 @@ TEST_F(Monsters, OfARunKeepTheColoursOfTheDrawing) {
         MonsterList::Begin(InPlay);
         MonsterList::Restore(InPlay, saved);
         EXPECT_EQ(colours(), "0123");
+    }
+}
+
+// He ends the board: nobody should have to search walls and piles of coins for him.
+TEST_F(Monsters, TheBossOfAQuestIsInSight) {
+    InPlay.mode = Modes::Quest;
+    InPlay.worldInPlay = 4;
+    InPlay.hero.heroClass = 1; // who has an eye for no disguise
+    for (int board = 0; board < 300; ++board) {
+        Open({"b.@"}, {{'b', "mon_0_13_0"}});
+        RollQuestLevel(InPlay, false);
+        MonsterList::Begin(InPlay);
+        ASSERT_TRUE(First().isBoss);
+        ASSERT_FALSE(IsInDisguise(InPlay, First()));
     }
 }
 

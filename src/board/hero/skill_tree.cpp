@@ -29,12 +29,15 @@ void SkillTree::ChooseTree(int tree) {
 void SkillTree::Learn(int skill) {
     StatusPanel& panel = *StatusPanel::Instance;
     const bool resisted = InPlay.hero.resistsPoison;
+    const int before = InPlay.hero.skillTier;
     const char* whyNot =
         HasLearned(InPlay, skill) ? "You have learned that" : "Learn the skill above it first";
     if (!panel.hero.Accept(LearnSkill(InPlay, skill), Currency::SkillPoints, whyNot)) return;
     AudioKit::Play(BlessesHero(skill) ? "blessing" : "transform");
     if (InPlay.hero.resistsPoison && !resisted) ShowCure();
     panel.skills.ShowEmblem();
+    const bool isOtherPath = before > 0 && (before - 1) / 2 != (InPlay.hero.skillTier - 1) / 2;
+    if (isOtherPath) panel.ShowNotice("hud/other-path-notice"); // only the new one has its emblem
     board.Refresh();
     Panels::Dismiss();
 }

@@ -128,6 +128,7 @@ bool QuestBoard::ShowRunResult() {
 void QuestBoard::OpenRunResult() {
     AudioKit::Play("click");
     Panels::CloseAll();
+    StatusPanel::Instance->stageClear.RemoveBanner(); // it is wider than the sheet
     ShowRunResult();
 }
 

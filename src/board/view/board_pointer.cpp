@@ -44,13 +44,15 @@ bool BoardPointer::InTapArea() const {
 }
 
 bool BoardPointer::MapToCell() {
-    const GridPoint under = CellAtPointer(*board.view.camera);
-    const GridPoint cell = NearestInnerCell(under);
+    const GridPoint cell = CellAtPointer(*board.view.camera);
+    if (cell != NearestInnerCell(cell)) { // the ring around the board
+        Forget();
+        return false;
+    }
     const bool again = cell == lastCell;
     ShowCursor(cell);
     if (!again) PointAt(cell);
-    cursor->SetActive(under == cell); // not on the ring around the board
-    return again && under == cell;    // from the ring he only looks
+    return again;
 }
 
 void BoardPointer::ShowCursor(GridPoint cell) {
@@ -95,8 +97,12 @@ void BoardPointer::SeesAnew() {
     shownSince = Time::Now();
 }
 
+float BoardPointer::SecondsToLook() const {
+    return Time::Now() - shownSince;
+}
+
 bool BoardPointer::IsDoubleClick() const {
-    return Time::Now() - shownSince < doubleClickSeconds;
+    return SecondsToLook() < doubleClickSeconds;
 }
 
 void BoardPointer::HideCursor() {

@@ -32,6 +32,7 @@ public:
     bool MapToCell();
     void PointAt(GridPoint cell); // as the first press there does
     void SeesAnew();              // a step has brought something else into sight
+    float SecondsToLook() const;  // that he had since then
     bool IsDoubleClick() const;   // this press came too soon after the last to have seen what is there
     void LookAround();            // shows what lies under the pointer as it moves
     void HideCursor();

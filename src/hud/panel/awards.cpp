@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr Vector3 noticePlace = {200, 0, -2};
+constexpr Vector3 noticePlace = {188, 0, -2};
 constexpr float noticeHeight = 240, room = 480;
 
 } // namespace

@@ -27,7 +27,7 @@ Coroutine StageClear::Run() {
     }
 
     panel.hooks->CloseFight();
-    Destroy(banner);
+    RemoveBanner();
     banner = panel.Place(AssetCatalog.PanelPrefabs[panel.hooks->IsLastBoard() ? PanelSlots::FinalBanner
                                                                               : PanelSlots::StageClearBanner],
                          panel.overlayAnchor, {0, 120, -2});
@@ -63,4 +63,8 @@ void StageClear::Count() {
     if (reached == level) ++reached;
     panel.awards.GrantFor(counter, level);
     ProgressStore::ForgetBoard(rules.mode); // a board that is won is not to be gone on with
+}
+
+void StageClear::RemoveBanner() {
+    Destroy(banner);
 }

@@ -13,6 +13,7 @@ public:
 
     void Start();
     void Count(); // the level on the player's way through the course, once
+    void RemoveBanner();
 
 private:
     Coroutine Run();

@@ -51,8 +51,9 @@ Piece RollMonster(Game& game, const Piece& written, GridPoint cell, bool special
     const bool boss = written.level >= game.level.bossLevel;
     if (written.kind == MonsterKinds::WallFace) game.cells.solid[cell] = false;
     int kind = special ? written.kind : RollKind(game);
-    // Without him the board never ends, so he is where he can be found.
-    while (boss && !special && kind == MonsterKinds::WallFace) kind = RollKind(game);
+    // Without him the board never ends, so he looks like nothing else: neither like coins nor like a wall.
+    while (boss && !special && (kind == MonsterKinds::Hoard || kind == MonsterKinds::WallFace))
+        kind = RollKind(game);
     if (kind == MonsterKinds::WallFace) game.cells.solid[cell] = true;
     const int roll = Random::Range(1, 101);
     const Picked& grade =

@@ -9,27 +9,22 @@ namespace {
 
 constexpr int longestPage = 220, figuresInRow = 10;
 
-// The player's own hero to both sides, people, the heroes to both sides, and the monsters of each land.
-const List<std::string>& Figures() {
-    static const List<std::string> figures = [] {
-        List<std::string> all = {"hero", "herob", "none"};
-        for (int person = 1; person <= 6; ++person) all.Add("npc" + ToText(person));
-        all.Add("end191");
-        for (const char* facing : {"", "b"}) {
-            for (int hero = 1; hero <= 5; ++hero) {
-                for (int figure = 1; figure <= 2; ++figure)
-                    all.Add("hero" + ToText(hero) + ToText(figure) + facing);
-            }
-        }
-        for (int world = 1; world <= 4; ++world) {
-            const std::string monster = "mon" + ToText(world);
-            for (int kind = 0; kind <= 5; ++kind) all.Add(monster + ToText(kind) + "1");
-            for (const char* special : {"60", "67", "81"}) all.Add(monster + special);
-            all.Add(monster + "03");
-        }
-        return all;
-    }();
-    return figures;
+// The player's own hero, people, the heroes, and the monsters of each land: a row for each.
+List<std::string> Figures(const std::string& facing) {
+    List<std::string> all = {"hero" + facing, "none"};
+    for (int person = 1; person <= 6; ++person) all.Add("npc" + ToText(person));
+    all.Add("end191");
+    all.Add(""); // nobody has this place
+    for (int hero = 1; hero <= 5; ++hero) {
+        for (int figure = 1; figure <= 2; ++figure) all.Add("hero" + ToText(hero) + ToText(figure) + facing);
+    }
+    for (int world = 1; world <= 4; ++world) {
+        const std::string monster = "mon" + ToText(world);
+        for (int kind = 0; kind <= 5; ++kind) all.Add(monster + ToText(kind) + "1");
+        for (const char* special : {"60", "67", "81"}) all.Add(monster + special);
+        all.Add(monster + "03");
+    }
+    return all;
 }
 
 } // namespace
@@ -92,10 +87,11 @@ void StoryForm::DrawFigure(Rect place, const std::string& figure, std::string St
 
 void StoryForm::DrawFigures(StoryText& story) {
     constexpr float size = 54;
-    Gui::Window window({180, 70, 600, 500}, "Who stands there?");
+    Gui::Window window({180, 97, 600, 446}, "Who stands there?");
     std::string& chosen = story.pages[page].*side;
-    const List<std::string>& figures = Figures();
+    const List<std::string> figures = Figures(side == &StoryPage::left ? "" : "b"); // they face each other
     for (int i = 0; i < figures.Count(); ++i) {
+        if (figures[i].empty()) continue;
         const Rect place = {25 + size * static_cast<float>(i % figuresInRow),
                             56 + size * static_cast<float>(i / figuresInRow), size - 4, size - 4};
         const bool picked = Gui::Tab(place, "", figures[i] == chosen);
@@ -106,5 +102,5 @@ void StoryForm::DrawFigures(StoryText& story) {
         side = nullptr;
         return;
     }
-    if (Gui::Button({470, 452, 110, 34}, "Cancel") || Gui::EscapePressed()) side = nullptr;
+    if (Gui::Button({470, 398, 110, 34}, "Cancel") || Gui::EscapePressed()) side = nullptr;
 }

@@ -82,7 +82,7 @@ void FileListPanel::DrawTabs() {
 
 void FileListPanel::DrawNames(Rect place) {
     Gui::ScrollView view(place);
-    if (names.empty() && message.empty()) Gui::Label("No boards yet", {.color = Color{1, 1, 1, 0.6f}});
+    if (names.empty() && message.empty()) Gui::Label("No boards of this kind yet", {.color = Color{1, 1, 1, 0.6f}});
     for (int i = 0; i < names.Count(); ++i) {
         const Gui::RowClick click = Gui::ListRow(names[i], i == selected);
         if (click == Gui::RowClick::Chosen) Select(i);
