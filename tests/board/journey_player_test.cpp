@@ -1,5 +1,6 @@
 // Somebody who does whatever comes to mind on a board whose monsters move: after each of his doings what the
 // cells say, the list of monsters and what is seen agree, and he can always go on.
+#include "board/difference.h"
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/random_presses.h"
@@ -7,6 +8,9 @@
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
+#include "engine/drawing/label.h"
+#include "engine/drawing/sprite.h"
+#include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
 #include "rules/bag/finds.h"
@@ -16,6 +20,7 @@
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
+#include <algorithm>
 #include <cmath>
 #include <gtest/gtest.h>
 
@@ -64,6 +69,17 @@ protected:
             InPlay.hero.energyMax = InPlay.hero.ownEnergy = 2000;
         InPlay.hero.attackBase = static_cast<float>(20 * InPlay.world);
     }
+    // A bit of everything lies around him.
+    void Strew() {
+        for (int thing = 0; thing < 30; ++thing) {
+            const GridPoint cell =
+                NearestInnerCell(InPlay.hero.cell + GridPoint{random.Range(-5, 6), random.Range(-4, 5)});
+            const int kind = random.Range(0, ItemKinds::Scroll + 2); // the last one is fire
+            if (InPlay.IsPlainFloor(cell) && !InPlay.cells.solid[cell])
+                InPlay.cells.things[cell] = {kind > ItemKinds::Scroll ? ItemKinds::FireSource : kind,
+                                             random.Range(1, 9)};
+        }
+    }
     static bool IsQuest() { return GetParam() == 0; }
     static std::string Level() { return "level-" + ToText(GetParam()); }
 
@@ -85,12 +101,14 @@ protected:
                 !Panels::AnyOpen() && InPlay.hero.health > 0 && !Board().IsWon()) {
                 const int event = random.Range(Events::Hunter, Events::Elsewhere + 1);
                 done += "event " + ToText(event) + "; ";
-                Board().actions.Befall(event);
+                Board().mover.Settle();
+                if (!Panels::AnyOpen() && !InPlay.fight.on) Board().actions.Befall(event);
             }
             break;
         case 3: InPlay.hero.gifts.poisons = !InPlay.hero.gifts.poisons; break;
         default:
             if (strong) InPlay.hero.health = InPlay.hero.healthMax;
+            StatusPanel::Instance->hero.Refresh();
         }
     }
 
@@ -237,6 +255,66 @@ TEST_P(JourneyPlayer, FindsNothingAtOdds) {
     play.Frames(200); // he may be on his way out
     OpenLevel();
     if (pile.IsWeighed()) pile.ExpectNoMore();
+}
+
+// All pictures and words, and where they are; but not what moves by itself, nor what he has pressed only
+// once.
+std::set<std::string> SeenNow() {
+    constexpr const char* others[] = {"floor-",    "ripple",      "flicker",       "HeroBars",
+                                      "Notice",    "Lids",        "Flag",          "alert-mark",
+                                      "FirstHint", "ActionArmed", "ActionPicture1"};
+    std::set<std::string> seen;
+    FindComponentWhere([&](Component& component) {
+        const auto* sprite = dynamic_cast<KitSprite*>(&component);
+        const auto* label = dynamic_cast<KitTextLabel*>(&component);
+        const Transform& at = component.gameObject->transform;
+        std::string name = component.gameObject->Name();
+        for (Ref<Transform> above = at.Parent(); above; above = above->Parent())
+            name = above->gameObject->Name() + "/" + name;
+        const auto isPart = [&](const char* other) { return name.find(other) != std::string::npos; };
+        if ((!sprite && !label) || std::ranges::any_of(others, isPart)) return false;
+        const Color colour = sprite ? sprite->GetColor() : label->GetColor();
+        if (colour.a <= 0) return false;
+        seen.insert(name + " " + (sprite ? ToText(sprite->SpriteId()) : label->GetText()) + " of " +
+                    ToText(RoundToInt(100 * (colour.r + 10 * colour.g + 100 * colour.b))) + " at " +
+                    ToText(RoundToInt(at.Position().x / 24)) + " " +
+                    ToText(RoundToInt(at.Position().y / 24)));
+        return false;
+    });
+    return seen;
+}
+
+// Nothing is shown too late, too long or not at all: the board looks the same when it is built anew.
+TEST_P(JourneyPlayer, SeesWhatIsThere) {
+    const auto rest = [this] {
+        for (int panels = 0; panels < 4 && Panels::AnyOpen() && !IsOver(); ++panels)
+            Do("key Escape\nwait 20");
+        play.Frames(200);
+        const bool rests = !IsOver() && !Panels::AnyOpen() && !InputLocks::PathLocked && !Board().IsWon();
+        if (!rests || InPlay.hero.health <= 0) return false;
+        Board().pointer.Forget();
+        StatusPanel::Instance->inspector.Clear();
+        play.Frames(2);
+        return true;
+    };
+    for (int board = 0; board < Amount(2, 20) && !HasFailure(); ++board) {
+        OpenLevel();
+        MakeStrong();
+        Strew();
+        Board().exit.SaveAndReload();
+        play.Frames(130);
+        done.clear();
+        for (int act = 1; act < 60 && !IsOver() && !HasFailure(); ++act) {
+            Act();
+            if (act % 10 != 0 || !rest()) continue;
+            const std::set<std::string> before = SeenNow();
+            Board().exit.SaveAndReload();
+            play.Frames(130);
+            if (rest()) {
+                EXPECT_EQ(Difference(before, SeenNow()), "") << done;
+            }
+        }
+    }
 }
 
 // The first one is a quest.
