@@ -1,16 +1,14 @@
 #include "hud/monster_words.h"
 
-#include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "rules/fight/foe_strength.h"
-
-#include <algorithm>
+#include "rules/hero/ailments.h"
 
 std::string WordsAbout(const Game& game, const Foe& foe) {
     const MonsterKind& kind = KindOfMonster(foe.kind);
     const int number = kind.drains    ? HealthDrainedBy(game, foe)
-                       : kind.poisons ? PoisonOf(game, foe)
-                                      : BalanceOf(game).burnDamage[std::clamp(foe.world, 1, 10) - 1][1];
+                       : kind.poisons ? PoisonLoss(game, PoisonOf(game, foe))
+                                      : BurnLoss(game, false);
     return Replaced(kind.words, "#", ToText(number));
 }

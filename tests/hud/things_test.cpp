@@ -12,6 +12,7 @@
 #include "play.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
+#include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/things.h"
@@ -128,6 +129,17 @@ TEST(Things, AreWhatTheirCardsSay) {
         EXPECT_EQ(ClassesOf(thing.item), thing.classes) << thing.name;
         EXPECT_EQ(NameOf(thing.item), thing.name + (thing.item.IsWearable() ? " II" : ""));
         EXPECT_EQ(PriceOf(thing.item), thing.item.IsWearable() ? thing.price / 4 : thing.price) << thing.name;
+    }
+}
+
+TEST(Things, PoisonIsToldAsHeWillFeelIt) {
+    constexpr int venom = 6;
+    for (const bool resists : {false, true}) {
+        BeginInSecondWorld();
+        InPlay.hero.resistsPoison = resists;
+        const std::string card = WordsAbout({.kind = HeldKinds::Flask, .item = venom, .identified = true});
+        Flasks::Drink(InPlay, venom);
+        EXPECT_EQ(card, "Poison! It takes " + ToText(PoisonDose(InPlay)) + " health each turn");
     }
 }
 

@@ -62,9 +62,10 @@ std::string AboutFlask(int flask) {
         return "Puts out fire and gives back " + ToText(BalanceOf(InPlay).healPotionAmount[World()]) +
                " health";
     case 5: return "Weakens you: attack -" + ToText(10 * StepsOfWeakening(InPlay)) + "%";
-    case 6:
-        return "Poison! It takes " + ToText(BalanceOf(InPlay).poisonStrength[3 * World()]) +
-               " health each turn";
+    case 6: {
+        const int loss = PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * World()]);
+        return "Poison! It takes " + ToText(loss) + " health each turn";
+    }
     case 7: return "Attack +10%";
     default: return "Defence +10%";
     }

@@ -135,7 +135,8 @@ List<int> CellInspector::NumbersOfItem(int kind) {
     case Curse: return {10 * StepsOfWeakening(InPlay)};
     case Spikes: return {BalanceOf(InPlay).spikeDamage[world]};
     case Poison:
-        return {BalanceOf(InPlay).poisonTrapDamage[world], BalanceOf(InPlay).poisonStrength[3 * world]};
+        return {BalanceOf(InPlay).poisonTrapDamage[world],
+                PoisonLoss(InPlay, BalanceOf(InPlay).poisonStrength[3 * world])};
     default: return {};
     }
 }

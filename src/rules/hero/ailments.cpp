@@ -36,10 +36,13 @@ AilmentTurn& AilmentTurn::operator+=(const AilmentTurn& other) {
     return *this;
 }
 
-int PoisonDose(const Game& game) {
-    const int dose = game.hero.poisonDoses * game.hero.poisonStrength;
+int PoisonLoss(const Game& game, int strength) {
     const bool resists = game.hero.resistsPoison || game.hero.gifts.poisonedHalf;
-    return resists ? Percent(dose, 50, game.Rules().halfPoisonRounding) : dose;
+    return resists ? Percent(strength, 50, game.Rules().halfPoisonRounding) : strength;
+}
+
+int PoisonDose(const Game& game) {
+    return PoisonLoss(game, game.hero.poisonDoses * game.hero.poisonStrength);
 }
 
 int BurnLoss(const Game& game, bool firstHit) {

@@ -19,9 +19,10 @@ AilmentTurn TickAilments(Game& game, int steps);               // both
 
 WayLosses TakeWayLosses(Game& game); // now that he has arrived
 
-int PoisonDose(const Game& game);              // health that the poison in his blood takes with each step
-int BurnLoss(const Game& game, bool firstHit); // health that fire takes at once, and then with each step
-int StepsOfWeakening(const Game& game);        // that each weakening takes from his attack
+int PoisonDose(const Game& game);               // health that the poison in his blood takes with each step
+int PoisonLoss(const Game& game, int strength); // that poison of this strength would take
+int BurnLoss(const Game& game, bool firstHit);  // health that fire takes at once, and then with each step
+int StepsOfWeakening(const Game& game);         // that each weakening takes from his attack
 
 void WeakenHero(Game& game);
 void LiftWeakening(Game& game);
