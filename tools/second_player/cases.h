@@ -293,8 +293,9 @@ private:
     }
 
     // This will be the second press, should he be asked.
-    static void Insist(SecondPress& question, int what) {
-        question.asked = what;
+    template <typename Thing>
+    static void Insist(SecondPress<Thing>& question, int what) {
+        question.asked = static_cast<Thing>(what);
         question.since = Time::Now();
     }
 
