@@ -302,6 +302,7 @@ void Board::Refresh() {
 
 bool Board::MakesWayForPanel() {
     mover.Settle();
+    LeaveFight();
     if (!Panels::AnyOpen() && !InPlay.fight.on) return true;
     AudioKit::Play("refuse");
     if (InPlay.fight.on) StatusPanel::Instance->ShowNotice("hud/fight-notice");

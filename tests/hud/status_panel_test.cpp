@@ -374,6 +374,8 @@ TEST_F(Panel, OpensNothingInAFightAndSaysWhy) {
     for (int blow = 0; blow < 40 && InPlay.fight.on; ++blow) Press(2, 2);
     play.Do("wait 40\nkey Escape\nwait 5");
     EXPECT_TRUE(play.Object("OptionsPanel")->IsActive());
+    play.Do("key Escape\nwait 20\nkey F5\nwait 20\nkey F5\nwait 5");
+    EXPECT_EQ(notices(), 1) << "the second takes the place of the first";
 }
 
 TEST_F(Panel, EscapeClosesASign) {

@@ -63,7 +63,6 @@ constexpr PrefabSlot hudPrefabs[] = {
     {HudSlots::SkillPreview2, "hud/skill-preview-2"},
     {HudSlots::SkillPreview3, "hud/skill-preview-3"},
     {HudSlots::ReviveItem, "hud/revive-item"},
-    {HudSlots::SaveNotice, "hud/save-notice"},
     {HudSlots::ReviveItemPreview, "hud/revive-item-preview"},
     {HudSlots::SkillUsedEffect, "hud/skill-used-effect"},
     {HudSlots::Portal2Preview, "hud/portal-2-preview"},

@@ -56,7 +56,6 @@ enum {
     SkillPreview2,
     SkillPreview3,
     ReviveItem,
-    SaveNotice,
     ReviveItemPreview,
     SkillUsedEffect,
     Portal2Preview,

@@ -84,8 +84,7 @@ void StatusPanel::HideNotice() {
 }
 
 void StatusPanel::ShowSaveNotice() {
-    if (hooks->rules.fallEndsRun) return ShowNotice("hud/run-saved-notice");
-    Place(AssetCatalog.HudPrefabs[HudSlots::SaveNotice], saveNoticeAnchor);
+    ShowNotice(hooks->rules.fallEndsRun ? "hud/run-saved-notice" : "hud/save-notice");
 }
 
 void StatusPanel::ShowWornThings() {
