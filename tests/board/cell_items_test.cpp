@@ -81,6 +81,7 @@ TEST_F(Items, TrapsHurtOnce) {
         InPlay.world = InPlay.worldInPlay = each.world;
         Meet(each.text);
         Go(2, 1);
+        EXPECT_TRUE(StatusPanel::Instance->inspector.HasPreview()) << "he reads what it was";
         EXPECT_EQ(InPlay.hero.health, 500 - each.lost);
         EXPECT_EQ(InPlay.hero.poisonStrength, each.poison);
         EXPECT_EQ(InPlay.hero.poisonDoses, each.poison ? 1 : 0);

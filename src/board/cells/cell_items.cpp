@@ -54,6 +54,7 @@ void CellItems::ShowTaken(int kind, int drunk) {
 }
 
 void CellItems::ShowTrap(const ThingUse& use) {
+    StatusPanel::Instance->inspector.ShowTrap(use.kind);
     board.mover.Shake();
     if (use.kind == Curse) {
         AudioKit::Play("curse");

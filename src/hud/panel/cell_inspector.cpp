@@ -150,7 +150,7 @@ void CellInspector::ShowItem(const Thing& item) {
     if (kind == HealPotion) return ShowDetail("HealPotions");
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
     if (IsTrap(kind)) {
-        ShowCard(cards[firstItemCard + kind], NumbersOfItem(kind));
+        ShowTrap(kind);
     } else if (kind == Exit) {
         ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
@@ -170,6 +170,10 @@ void CellInspector::ShowItem(const Thing& item) {
                        : kind >= FirstPortal && kind <= LastPortal ? portalCards[kind - FirstPortal]
                                                                    : firstItemCard + kind]);
     }
+}
+
+void CellInspector::ShowTrap(int kind) {
+    ShowCard(AssetCatalog.HudPrefabs[firstItemCard + kind], NumbersOfItem(kind));
 }
 
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {

@@ -23,7 +23,8 @@ public:
     void Inspect(GridPoint cell);
     void Update(); // the cell that is shown may change
     void ShowDetail(const std::string& key);
-    void RefreshDetail(); // its numbers change from turn to turn
+    void RefreshDetail();    // its numbers change from turn to turn
+    void ShowTrap(int kind); // that he has just stepped into
     void ShowThing(const HeldItem& thing, const std::string& more = ""); // for the bag
     void Clear();
     static List<int> NumbersOfItem(int kind); // for the words on its card
