@@ -221,6 +221,7 @@ private:
             if (byKey) way.emplace_back("end", Json(!InPlay.fight.on && IsHisEnd(InPlay, cell)));
         }
         heard = {};
+        Panels::CloseAll(); // a new level is offered until he has chosen
         try {
             Do(doing);
         } catch (const std::exception& failure) {
@@ -293,8 +294,7 @@ private:
     }
 
     // This will be the second press, should he be asked.
-    template <typename Thing>
-    static void Insist(SecondPress<Thing>& question, int what) {
+    template<typename Thing> static void Insist(SecondPress<Thing>& question, int what) {
         question.asked = static_cast<Thing>(what);
         question.since = Time::Now();
     }
