@@ -151,6 +151,7 @@ void Board::Build() {
 void Board::Update() {
     if (IsSceneLoading()) return; // InPlay may already be the next board
     pointer.ShowPosition();
+    pointer.FollowFinger();
     pointer.LookAround();
     life.Update();
     show.Update();

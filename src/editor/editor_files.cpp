@@ -108,10 +108,11 @@ bool EditorFiles::KeepOrSay() {
 
 bool EditorFiles::IsSaved() const {
     if (IsBoardEmpty()) return true;
-    const std::string board = GameData::BuildLevelText();
+    const auto byNobody = [](const std::string& text) { return LevelTextBy("", text); };
+    const std::string board = byNobody(GameData::BuildLevelText()); // whoever has published it since
     const auto isIn = [&](const auto& load) {
         try {
-            return load() == board;
+            return byNobody(load()) == board;
         } catch (const Failure&) {
             return false; // there is no such file
         }

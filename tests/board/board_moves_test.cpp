@@ -154,6 +154,15 @@ TEST_F(BoardMoves, OneFingerWalksAndFights) {
     EXPECT_GT(InPlay.hero.experience, 0);
 }
 
+TEST_F(BoardMoves, AFingerThatSlidesOnTakesHimNowhere) {
+    Open({".....", "@....", "....."});
+    const Vector2 place = Board().view.camera->WorldToScreen({64 * 3, 64 * 2, 0});
+    const auto at = [&](float x) { return ToText(place.x + x) + " " + ToText(640 - place.y) + "\nwait 2\n"; };
+    for (int swipe = 0; swipe < 3; ++swipe)
+        play.Do("finger 1 press " + at(0) + "finger 1 move " + at(60) + "finger 1 release\nwait 20");
+    EXPECT_EQ(Hero(), (GridPoint{1, 2}));
+}
+
 TEST_F(BoardMoves, WarnsBeforeHisEnd) {
     for (const char* danger : {"#", "s"}) {
         GameState = {};

@@ -109,7 +109,7 @@ TEST_F(Purchases, SkillsFollowTheirBranches) {
         {0, 0, 2},   //
         {2, 50, 3},  // over to the other branch
         {3, 100, 4}, //
-        {0, 50, 1},  // and back
+        {0, 0, 4},   // which he has kept
     };
     for (const auto& step : steps) {
         EXPECT_EQ(Learn(step.skill), step.price) << "skill " << step.skill;
@@ -149,7 +149,7 @@ TEST_F(Purchases, WhatSkillsGive) {
     for (int skill = 0; skill < 20; ++skill) {
         SCOPED_TRACE(skill);
         Prepare(skill / 4);
-        InPlay.hero.skillTier = skill % 2 == 0 ? 0 : skill % 4;
+        if (skill % 2 == 1) InPlay.hero.skillsTaken[skill % 4 - 1] = true;
         InPlay.hero.health = 5;
         InPlay.hero.healthMax = InPlay.hero.ownHealth = 25;
         InPlay.hero.energy = 7;
@@ -166,23 +166,16 @@ TEST_F(Purchases, WhatSkillsGive) {
     }
 }
 
-TEST_F(Purchases, VenomIsDoubledOnceHoweverOftenItIsLearned) {
+TEST_F(Purchases, TheOtherPathTakesNothingBack) {
     Prepare(4);
     for (int skill : {16, 18, 16}) Learn(skill);
-    EXPECT_EQ(InPlay.hero.skillTier, 1);
-    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * BalanceOf(InPlay).poisonStrength[0]);
-}
+    EXPECT_EQ(InPlay.hero.poisonAttackDamage, 2 * BalanceOf(InPlay).poisonStrength[0]) << "doubled once";
 
-TEST_F(Purchases, ResistanceLostCostsWhatItSaved) {
     Prepare();
-    InPlay.hero.skillTier = 3;
-    Learn(3);
+    for (int skill : {2, 3, 0, 1, 2}) Learn(skill);
+    EXPECT_TRUE(InPlay.hero.resistsPoison);
     WeakenHero(InPlay);
     EXPECT_EQ(InPlay.hero.attackBonus, -1);
-    Learn(0);
-    Learn(2);
-    EXPECT_FALSE(InPlay.hero.resistsWeakening);
-    EXPECT_EQ(InPlay.hero.attackBonus, -2);
     Board().tree.BuyCure();
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
 }

@@ -220,6 +220,7 @@ private:
             way.emplace_back("way", Json(cells));
             if (byKey) way.emplace_back("end", Json(!InPlay.fight.on && IsHisEnd(InPlay, cell)));
         }
+        Panels::CloseAll(); // a new level waits: it comes as a doing of its own
         heard = {};
         Panels::CloseAll(); // a new level is offered until he has chosen
         try {

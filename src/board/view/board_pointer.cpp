@@ -78,6 +78,15 @@ void BoardPointer::Forget() {
     HideCursor();
 }
 
+void BoardPointer::FollowFinger() {
+    constexpr float slides = 24;
+    const List<Touch>& touches = Input::Touches();
+    if (touches.Count() != 1) return;
+    const Touch& touch = touches[0];
+    if (touch.phase == TouchPhase::Began) touchedAt = touch.position;
+    if ((touch.position - touchedAt).Length() > slides && cursor->IsActive()) Forget();
+}
+
 void BoardPointer::LookAround() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;

@@ -34,6 +34,7 @@ public:
     void SeesAnew();              // a step has brought something else into sight
     float SecondsToLook() const;  // that he had since then
     bool IsDoubleClick() const;   // this press came too soon after the last to have seen what is there
+    void FollowFinger();          // who slides it on wants to push the board, and meant no cell
     void LookAround();            // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
@@ -44,7 +45,7 @@ private:
 
     Board& board;
     GridPoint lastCell = {-1, -1}, lookedAt = {-1, -1};
-    Vector2 lastPlace;
+    Vector2 lastPlace, touchedAt;
     float shownSince = 0;
     int tapRight = 0, tapTop = 0, tapBottom = 0;
 };

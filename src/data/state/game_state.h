@@ -98,6 +98,7 @@ struct EditorState {
     bool recordWasPicked = false;                            // the editor opens the record named by recordName
     int listTab = 1;                                         // saved-board list: 1 boards of mode 1, 2 the others
     int zoom = 1;                                            // as in BoardViewState; stays while he tries his board
+    std::string campaign;                                    // name under which the one in work was opened or saved
 };
 
 // The board of another player that is played or rated.

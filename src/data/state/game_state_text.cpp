@@ -149,7 +149,7 @@ std::string GameStateData::Describe() const {
     FIELDS(toOpen.campaignText, game.campaign.title, toOpen.campaignLevels, toOpen.campaignStories,
            game.campaign.place, game.campaign.levelCount, game.campaign.number, progress.lastOpenCampaign);
     FIELDS(editing.firstHeroLevel, editing.pieceCarried, editing.fileWasPicked, editing.recordWasPicked,
-           editing.listTab, editing.zoom, progress.slots);
+           editing.listTab, editing.zoom, editing.campaign, progress.slots);
     FIELDS(player.name, player.account, player.restricted, progress.stamp, player.address);
     FIELDS(player.changed);
     FIELDS(visiting.id, visiting.rating, visiting.tagA, visiting.tagB, visiting.nextAddress,

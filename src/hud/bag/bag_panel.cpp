@@ -240,7 +240,7 @@ void BagPanel::PutDown(int place) {
         if (!MayWear(InPlay, item)) return Tell("That is not for you");
         WearPicked();
     } else if (InPlay.hero.bag.At(place)) {
-        Refuse("Something lies there already");
+        Refuse("First put back what you hold: tap its place");
     } else if (item.IsWorn()) {
         TakeOff(place);
     } else {

@@ -21,15 +21,13 @@ void SkillPanel::Open() {
         return;
     }
     // Each tree has two skills; the second follows the first.
-    const int first = 2 * InPlay.hero.skillTree - 1;
-    const bool knowsFirst = InPlay.hero.skillTier == first, knowsBoth = InPlay.hero.skillTier == first + 1;
+    const int first = 2 * (InPlay.hero.skillTree - 1);
+    const bool knowsFirst = InPlay.hero.skillsTaken[first], knowsBoth = InPlay.hero.skillsTaken[first + 1];
     using enum ShopOffer::State;
     const Ref<GameObject> page =
         panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopTreeA + InPlay.hero.skillTree - 1]);
     AddBagButton(page);
-    ShopOffer::ShowAll(page, {knowsFirst || knowsBoth ? Taken : Open, knowsBoth    ? Taken
-                                                                      : knowsFirst ? Open
-                                                                                   : Locked});
+    ShopOffer::ShowAll(page, {knowsFirst ? Taken : Open, knowsBoth ? Taken : knowsFirst ? Open : Locked});
 }
 
 void SkillPanel::ShowEmblem() {

@@ -13,18 +13,14 @@ static void GrantSkill(Game& game, int skill) {
     switch (skill) {
     case MoreHealth:
         hero.healthBonusPercent = 10;
-        hero.resistsPoison = false;
         hero.ownHealth += static_cast<float>(PercentUp(hero.healthMax, hero.healthBonusPercent));
-        break;
-    case Presence:
-        hero.resistsWeakening = false;
-        hero.monsterAttackMalus = 1;
         break;
     case MoreEnergy:
         hero.energyBonusPercent += 10;
         hero.ownEnergy += 10;
         break;
     case Attack: ++hero.attackSteps; break;
+    case Presence:
     case Menace: hero.monsterAttackMalus = 1; break;
     case Dread: hero.monsterAttackMalus = 2; break;
     case WarriorsNerve:
@@ -48,14 +44,15 @@ void ChooseSkillTree(Game& game, int tree) {
 }
 
 Sale LearnSkill(Game& game, int skill) {
-    const int tier = skill % 4 + 1, learned = game.hero.skillTier;
-    const bool second = tier % 2 == 0;
-    const bool open = second ? learned == tier - 1 : learned != tier && learned != tier + 1;
+    const int place = skill % 4;
+    const bool second = place % 2 == 1;
+    const auto& taken = game.hero.skillsTaken;
+    const bool open = !taken[place] && (!second || taken[place - 1]);
     const Sale sale =
         Pay(game, Currency::SkillPoints, PriceOf(second ? Ware::SecondSkill : Ware::FirstSkill), open);
     if (sale != Sale::Done) return sale;
-    game.hero.skillTier = tier;
-    game.hero.skillsTaken[tier - 1] = true;
+    game.hero.skillTier = place + 1;
+    game.hero.skillsTaken[place] = true;
     GrantSkill(game, skill);
     return sale;
 }

@@ -31,7 +31,7 @@ enum Skill { // four for each class
 }
 
 void ChooseSkillTree(Game& game, int tree); // 1 or 2
-// A second tier needs the first one of its branch. Who goes over to the other branch keeps what he can do.
+// Each once; a second tier needs the first one of its branch. Both branches are open.
 Sale LearnSkill(Game& game, int skill);
 bool HasLearned(const Game& game, int skill);
 Sale BuyCure(Game& game);

@@ -284,6 +284,7 @@ void CampaignEditorScreen::OpenCampaigns() {
 void CampaignEditorScreen::OpenTaken() {
     try {
         Load(list.TakenText());
+        Editing.campaign = title;
         AudioKit::Play("success");
         notice.Clear();
     } catch (const Failure&) {
@@ -297,6 +298,7 @@ void CampaignEditorScreen::MakeNew() {
     if (!IsSaved() && !notice.Insists("This is not saved. Press \"New\" once more, and it is gone.")) return;
     AudioKit::Play("select");
     title.clear();
+    Editing.campaign.clear();
     notice.Clear();
     intro = outro = {};
     chapters.clear();
@@ -306,10 +308,14 @@ void CampaignEditorScreen::MakeNew() {
 void CampaignEditorScreen::Save() {
     if (!IsComplete()) return;
     try {
+        const bool isOther =
+            title != Editing.campaign && SavedTexts::Names(SavedFolder::Campaigns).Contains(title);
+        if (isOther && !notice.Insists("There is one of this name. \"Save\" once more replaces it.")) return;
         SavedTexts::Save(SavedFolder::Campaigns, title, CampaignTextOf(Record()));
     } catch (const Failure&) {
         return notice.Say("It can't be saved: perhaps there is no room");
     }
+    Editing.campaign = title;
     notice.Say("Saved. It is in the list of campaigns now.", false);
 }
 

@@ -56,6 +56,8 @@ bool SavedTextDialog::DrawNames() {
 }
 
 void SavedTextDialog::Delete(FormNotice& notice) {
+    if (!notice.Insists("Press \"Delete\" once more, and \"" + names[marked] + "\" is gone")) return;
+    notice.Clear();
     try {
         SavedTexts::Delete(folder, names[marked]);
         AudioKit::Play("erase");

@@ -82,7 +82,8 @@ void FileListPanel::DrawTabs() {
 
 void FileListPanel::DrawNames(Rect place) {
     Gui::ScrollView view(place);
-    if (names.empty() && message.empty()) Gui::Label("No boards of this kind yet", {.color = Color{1, 1, 1, 0.6f}});
+    if (names.empty() && message.empty())
+        Gui::Label("No boards of this kind yet", {.color = Color{1, 1, 1, 0.6f}});
     for (int i = 0; i < names.Count(); ++i) {
         const Gui::RowClick click = Gui::ListRow(names[i], i == selected);
         if (click == Gui::RowClick::Chosen) Select(i);
@@ -103,9 +104,12 @@ void FileListPanel::DrawForm() {
 void FileListPanel::Select(int place) {
     selected = place;
     name = names[place];
+    message.clear();
 }
 
 void FileListPanel::Delete() {
+    const std::string warning = "Press \"Delete\" once more, and it is gone";
+    if (message != warning) return Refuse(warning);
     try {
         SavedTexts::Delete(Folder(), names[selected]);
     } catch (const FileError&) {

@@ -48,7 +48,8 @@ constexpr int cardsInRow = 7, sides = 6, setsAtStart = 3;
 constexpr float cardWidth = 130, cardHeight = 118;
 constexpr Color locked = {1, 1, 1, 0.25f};
 constexpr const char* groupWords[] = {"plain", "good", "fine", "splendid"};
-constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard way ", "Quest ", "Hard quest "};
+constexpr const char* courseWords[] = {"Puzzle ", "Journey ", "Hard way ", "Quest level ",
+                                       "Hard quest level "};
 
 void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
     sprite->SetSpriteId(sprite->GetSpriteIdByName(name));
