@@ -222,6 +222,7 @@ private:
         }
         Panels::CloseAll(); // a new level waits: it comes as a doing of its own
         heard = {};
+        Panels::CloseAll(); // a new level is offered until he has chosen
         try {
             Do(doing);
         } catch (const std::exception& failure) {
@@ -294,8 +295,7 @@ private:
     }
 
     // This will be the second press, should he be asked.
-    template <typename Thing>
-    static void Insist(SecondPress<Thing>& question, int what) {
+    template<typename Thing> static void Insist(SecondPress<Thing>& question, int what) {
         question.asked = static_cast<Thing>(what);
         question.since = Time::Now();
     }
