@@ -29,7 +29,9 @@ void OptionRow::Present(const PlayerOption& shown, const SceneCall& changed) {
     option = &shown;
     otherWalls = changed;
     gameObject->SetName(std::string(option->name) + "Row");
-    Write(gameObject->transform.FindChild("Text")->GetComponent<KitTextLabel>(), option->text);
+    const Ref<GameObject> words = gameObject->transform.FindChild("Text");
+    words->SetName(std::string(option->name) + "Words");
+    Write(words->GetComponent<KitTextLabel>(), option->text);
     control = gameObject->transform.FindChild("Control");
     control->SetName(option->name);
     OnEnable();
@@ -61,8 +63,15 @@ void OptionRow::Slide(float volume) {
 
 void OptionRow::ChooseNext() {
     AudioKit::Play("select");
-    Setting<int>() = 1 - Setting<int>();
-    otherWalls.Send();
-    ShowValue(Setting<int>());
+    if (std::holds_alternative<bool PlayerSettings::*>(option->value)) {
+        Switch(!Setting<bool>());
+    } else if (std::holds_alternative<float PlayerSettings::*>(option->value)) {
+        const float louder = Setting<float>() + 0.25f;
+        Slide(louder > 1 ? 0 : louder);
+    } else {
+        Setting<int>() = 1 - Setting<int>();
+        otherWalls.Send();
+    }
+    OnEnable();
     ProgressStore::SaveProgress();
 }
