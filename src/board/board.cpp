@@ -263,10 +263,9 @@ static bool GivesPause(GridPoint cell) {
 }
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
-// he insists. All this appears while one walks, so a press only points at a monster that he can hardly have
-// seen yet, and the first one towards what gives pause always does.
+// he insists. The first one towards a monster and all else that gives pause only points there, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToSee = 0.7f;
+    constexpr float secondsToSee = 0.5f;
     const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
@@ -278,9 +277,9 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool asks = !fights && GivesPause(cell);
     const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
     if (asks || attacks) {
-        const bool isSeen = pointer.SecondsToLook() > secondsToSee;
+        const bool isSeen = asked == cell && pointer.SecondsToLook() > secondsToSee;
         if (attacks && !isSeen && asked == cell) return; // a moment more, however often he presses
-        if (!isSeen || (asks && asked != cell)) return pointer.PointAt(cell);
+        if (!isSeen) return pointer.PointAt(cell);
     }
     if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");

@@ -277,7 +277,7 @@ TEST_F(ActionsPlay, HidingAndRegenerationLastForSomeTurns) {
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 0.5f);
     play.Do("key Up\nwait 15\nkey Down\nwait 15");
     EXPECT_EQ(Foe().cell, monster) << "it does not see him";
-    play.Do("key Right\nwait 50\nkey Right\nwait 30");
+    play.Do("key Right\nwait 30\nkey Right\nwait 35\nkey Right\nwait 30");
     EXPECT_TRUE(InPlay.fight.on);
     EXPECT_FLOAT_EQ(Board().mover.heroFigure->GetComponent<KitSprite>()->GetColor().a, 1);
 

@@ -105,7 +105,7 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
 TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
-    play.Do("key Right\nwait 20");
+    play.Do("key Right\nwait 35\nkey Right\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
     Press(1, 3);
@@ -233,7 +233,7 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
 TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {
     Open({"......", "@...m.", "......"}, {{'m', "mon_0_9_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
-    for (int press = 0; press < 7; ++press) play.Do("key Right\nwait 8");
+    for (int press = 0; press < 5; ++press) play.Do("key Right\nwait 8");
     EXPECT_EQ(Hero(), (GridPoint{4, 2}));
     EXPECT_FALSE(InPlay.fight.on) << "it came from under its cover while he walked";
     EXPECT_EQ(BoardLook.pointedAt, (GridPoint{5, 2}));

@@ -58,7 +58,7 @@ TEST_F(Coincidences, OnlyStepsHeGoesCostHimWhatAilsHim) {
 TEST_F(Coincidences, AFireThatWentOutInTheFightHurtsNoMore) {
     for (const int exchanges : {2, 6}) {
         Lay("@m..B", {{'m', "mon_8_1_0"}, {'B', "mon_0_9_0"}});
-        play.Do("key Right");
+        play.Do("key Right\nwait 35\nkey Right");
         for (int i = 2; i < exchanges; ++i) {
             InPlay.foe.health = 99;
             play.Do("key Right");

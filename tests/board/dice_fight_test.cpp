@@ -33,7 +33,7 @@ protected:
     // Until the dice have shown what they have to.
     void Settle() { play.Frames(GetParam() ? 140 : 20); }
     void Begin() {
-        play.Do("key Right");
+        play.Do("key Right\nwait 35\nkey Right"); // the first press shows him whom he meets
         Settle();
         ASSERT_TRUE(InPlay.fight.on);
     }
@@ -132,7 +132,7 @@ TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
     Settle();
     MonsterList::Add(InPlay, {1, 4}, Piece::OfMonster(MonsterKinds::Blob, 1));
     Board().objects.PlaceMonster({1, 4});
-    play.Do("wait 40\nkey Up\nwait 2");
+    play.Do("wait 40\nkey Up\nwait 35\nkey Up\nwait 2");
     EXPECT_FALSE(InPlay.fight.on);
     EXPECT_TRUE(FindObject("Choice1"));
 }
@@ -247,7 +247,7 @@ class ThrownDice : public DiceFights {};
 TEST_P(ThrownDice, NothingElseHappensWhileTheyFly) {
     InPlay.hero.energy = InPlay.hero.energyMax = InPlay.hero.ownEnergy = 100;
     InPlay.hero.energySkills = 3;
-    play.Do("key Right\nwait 30");
+    play.Do("key Right\nwait 35\nkey Right\nwait 30");
     const int health = InPlay.foe.health;
     Tap();
     play.Do("key 3\nwait 10");

@@ -268,7 +268,7 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
 TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
-        play.Do("key Right");
+        play.Do("key Right\nwait 35\nkey Right");
         InPlay.foe.health = 1;
         play.Do("key Right");
         EXPECT_TRUE(Board().IsWon());

@@ -106,7 +106,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     Settings.throwsDice = false;
     InPlay.MonsterAt({9, 4})->state = MonsterStates::Idle;
     const int well = StrengthOf(InPlay, *InPlay.MonsterAt({4, 1})).health;
-    play->Do("key Down\nwait 20\nkey Down\nwait 20\nkey Down\nwait 20");
+    play->Do("key Down\nwait 35\nkey Down\nwait 35\nkey Down\nwait 20\nkey Down\nwait 20");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
     EXPECT_LT(health, well);
@@ -126,7 +126,7 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     EXPECT_EQ(PieceAt({4, 2}).what, Piece::Item) << "he stands on a portal";
 
     InPlay.hero.attack = InPlay.hero.attackBase = 500;
-    play->Do("key Down\nwait 5");
+    play->Do("key Down\nwait 35\nkey Down\nwait 5");
     EXPECT_FALSE(InPlay.fight.on);
     const int experience = InPlay.hero.experience;
     EXPECT_GT(experience, 0);

@@ -94,7 +94,7 @@ TEST_F(OpenPanels, TheEndOfABoardTakesKeysToo) {
     Open({"@B"}, {{'B', "mon_0_9_0"}});
     for (const bool leaves : {false, true}) {
         InPlay.hero.health = 1;
-        play.Do("key Right\nwait 300");
+        play.Do("key Right\nwait 35\nkey Right\nwait 300");
         EXPECT_LE(InPlay.hero.health, 0);
         play.Do(leaves ? "key Escape\nwait 90" : "key Return\nwait 90");
         EXPECT_EQ(CurrentScene(), leaves ? "MainMenu" : "PuzzleBoard");
@@ -111,6 +111,10 @@ TEST_F(OpenPanels, SignsOfForeignBoardsWithoutATextOpenAndClose) {
         play.Do("key Escape");
         ExpectOpenBoard();
     }
+    play.Do("key Left\nwait 20\nkey Right\nwait 20\nkey Left\nwait 20");
+    EXPECT_TRUE(Panels::AnyOpen());
+    play.Do("key Left\nwait 20"); // he knows it, and walks on
+    ExpectOpenBoard();
 }
 
 TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {

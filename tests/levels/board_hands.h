@@ -29,7 +29,8 @@ public:
             // In a hurry he only walks. What gives pause needs a second press: the first one asks.
             const Deed deed = DeedAt(InPlay, cell);
             if (InPlay.fight.on || deed == Deed::Fight) play.Frames(45);
-            const bool givesPause = deed == Deed::BreakWall || deed == Deed::WalkIntoFire ||
+            const bool givesPause = deed == Deed::Fight || deed == Deed::BreakWall ||
+                                    deed == Deed::WalkIntoFire ||
                                     InPlay.cells.things[cell].kind == ItemKinds::Exit;
             if (!InPlay.fight.on && givesPause) play.Do(key + "\nwait 50");
             play.Do(key);

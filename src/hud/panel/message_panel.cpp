@@ -1,6 +1,8 @@
 #include "hud/panel/message_panel.h"
 
 #include "data/state/game_state.h"
+#include "engine/base/clock.h"
+#include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
 #include "ui/fitting_text.h"
@@ -11,8 +13,16 @@ MODULE(MessagePanel).field("window", &MessagePanel::window).field("text", &Messa
 void MessagePanel::Show(int number) {
     if (Panels::AnyOpen()) return;
     Panels::Open({.object = window});
+    constexpr float secondsToRead = 1;
+    readFrom = Time::Now() + (known.insert(number).second ? secondsToRead : 0);
     const OptionalTexts& all = InPlay.level.signs;
     // Boards of others may have more signs than texts.
     const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];
     WriteInside({410, 150}, text, isWritten ? *all[number - 1] : "Nobody can read this any more.");
+}
+
+void MessagePanel::Update() {
+    const bool walks =
+        Input::Pressed("up") || Input::Pressed("down") || Input::Pressed("left") || Input::Pressed("right");
+    if (walks && Panels::Shows(window) && Time::Now() > readFrom) Panels::Close();
 }

@@ -3,6 +3,8 @@
 
 #include "engine/drawing/label.h"
 
+#include <set>
+
 class MessagePanel {
 public:
     // Set by scenes.
@@ -10,4 +12,9 @@ public:
     Ref<KitTextLabel> text;
 
     void Show(int number); // from 1; nothing while another one is open
+    void Update();         // whoever walks on by keys has read it
+
+private:
+    std::set<int> known; // texts that he has read on this visit
+    float readFrom = 0;  // until then his presses belong to the walk that led here
 };

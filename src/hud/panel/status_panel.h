@@ -52,7 +52,10 @@ public:
 
     void Awake() override { Instance = this; }
     void Start() override;
-    void Update() override { inspector.Update(); }
+    void Update() override {
+        inspector.Update();
+        message.Update();
+    }
 
     void Refresh();          // what changes from turn to turn
     void HelpOnFirstVisit(); // unless another panel is open: it can wait
