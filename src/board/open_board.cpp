@@ -21,7 +21,7 @@ static void TellOfLostRun(int kind) {
         ProgressStore::SaveProgress();
     }
     SaveNotice::Tell(isGone ? "Your last run can't be read any more" : "Your last run can't be read now",
-                     isGone ? "Its file was damaged. You can begin a new one."
+                     isGone ? "Its file is damaged or gone. You can begin a new one."
                             : "The game may not open its file.");
     LoadScene("MainMenu");
 }

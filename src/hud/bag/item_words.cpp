@@ -21,7 +21,7 @@ constexpr const char* actionWords[] = {
     "reach one cell further in your next fight",
     "shove a monster up to three cells and follow it. Ends a fight",
     "see all monsters for 3 seconds",
-    "get back a fifth of your health each turn, four times",
+    "get back a fifth of your health each step, four times; less in a fight",
     "open your next fight with a strike that takes 30%",
     "spring back from a monster, up to three cells. Ends a fight",
     "see hidden traps, fires and monsters for 3 seconds",

@@ -2,6 +2,7 @@
 
 #include "audio/audio_kit.h"
 #include "board/campaign_play.h"
+#include "board/open_board.h"
 #include "data/levels/separators.h"
 #include "data/state/game_state.h"
 #include "data/state/menu_choice.h"
@@ -228,8 +229,7 @@ void CampaignBrowserScreen::Begin() {
 
 void CampaignBrowserScreen::GoOn() {
     AudioKit::Play("open");
-    if (CampaignPlay::GoOn()) return;
-    view->Say("Your run can't be read", "Nothing was changed, so perhaps it can be tomorrow.");
+    if (!CampaignPlay::GoOn()) OpenBoard(CampaignRules, BoardStart::AsLeft); // which tells him why not
 }
 
 // Whatever he opened there is in the list of those from others.
