@@ -225,6 +225,7 @@ void Board::HandleCommandKeys() {
         {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }},
         {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
         {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
+        {"submit", InPlay.fight.on, [this] { BeginAction() ? ActOnTap(BoardLook.pointedAt) : void(); }},
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };
@@ -265,12 +266,13 @@ static bool GivesPause(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
 // he insists. The first one towards a monster and all else that gives pause only points there, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToSee = 0.5f;
-    const bool fights = InPlay.fight.on, hurries = pointer.IsDoubleClick();
+    constexpr float secondsToSee = 0.5f, secondsToNotice = 0.9f;
+    const bool fights = InPlay.fight.on;
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
     if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
-    if (fights && hurries) return; // a monster has just come upon him: this was meant for a step
+    // A monster has just come upon him: this was meant for a step.
+    if (fights && BoardLook.pointedAt != InPlay.foe.cell && pointer.SecondsToLook() < secondsToNotice) return;
 
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);

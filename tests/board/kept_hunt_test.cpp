@@ -112,7 +112,11 @@ TEST_F(KeptHunt, AFightLeavesWhatItDid) {
     EXPECT_LT(health, well);
     const auto others = [this] {
         std::set<std::string> lines = All();
-        std::erase_if(lines, [](const std::string& line) { return line.starts_with("monster 4 1 "); });
+        std::erase_if(lines, [](const std::string& line) {
+            // The last throw counts for the fight alone.
+            return line.starts_with("monster 4 1 ") || line.starts_with("game.hero.attack = ") ||
+                   line.starts_with("game.hero.defence = ");
+        });
         return lines;
     };
     const std::set<std::string> before = others();

@@ -37,6 +37,7 @@ void CampaignBoard::LoadBoard() {
 void CampaignBoard::Start() {
     RunBoard::Start();
     if (IsFresh()) ProgressStore::ForgetBoardState(rules.mode, BoardStart::LastSave);
+    if (start == BoardStart::NextBoard) StatusPanel::Instance->ShowNotice("hud/grown-notice");
     if (IsFresh() || start == BoardStart::LevelStart) BeginBoard();
 }
 

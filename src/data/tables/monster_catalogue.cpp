@@ -9,7 +9,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Sand Puddle", "Dune Blob", "Quicksand Lord"},
                   {"Amber Drop", "Amber Blob", "Glacier Lord"},
                   {"Venom Drop", "Acid Blob", "Abyss Lord"}},
-        .words = "No tricks, it just hits",
+        .words = "No trick of its own",
     },
     { // Rat
         .names = {{"Field Rat", "Barn Rat", "Rat King"},

@@ -121,10 +121,12 @@ void CellInspector::ShowCell(GridPoint cell) {
 void CellInspector::ShowWall(GridPoint cell) {
     const bool free = InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break;
     const std::optional<int> left = free ? std::nullopt : HealthAfterBreaking(InPlay, cell);
+    const bool heals = left > CeilToInt(InPlay.hero.health) - BreakLoss(InPlay); // what he uncovers behind it
     Write(ShowCard(AssetCatalog.HudPrefabs[HudSlots::WallPreview])->labels[0],
-          free   ? "Breaking it costs no health"
-          : left ? "Breaking it leaves you " + ToText(*left) + " health"
-                 : "Breaking it takes " + ToText(BreakLoss(InPlay)) + " health");
+          free ? "Breaking it costs no health"
+          : left
+              ? "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ", as new ground heals" : "")
+              : "Breaking it takes " + ToText(BreakLoss(InPlay)) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
