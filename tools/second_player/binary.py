@@ -102,7 +102,9 @@ def play(folder, name, world, monster):
     (folder / f'{name}.level').write_text(level.strip())
     script = ['wait 70', 'key Escape', 'wait 20', 'uncover', 'wait 20', f'state {name}-0']
     for press in range(1, PRESSES + 1):
-        script += ['key Right' if press == 1 else 'tap 300 300', 'wait 260', f'state {name}-{press}']
+        # The first key only shows whom he meets.
+        script += [*(['key Right', 'wait 40', 'key Right'] if press == 1 else ['tap 300 300']), 'wait 260',
+                   f'state {name}-{press}']
     (folder / f'{name}.input').write_text('\n'.join(script))
     run = subprocess.run([GAME, '--headless', '--scene', 'JourneyBoard', '--level', f'{name}.level', '--seed', name.replace('-', ''),
                           '--input', f'{name}.input'], cwd=folder, capture_output=True, text=True)
