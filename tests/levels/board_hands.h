@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "data/state/kinds.h"
 #include "levels/auto_player.h"
+#include "rules/cells/hidden_things.h"
 #include "rules/turn/turn.h"
 #include "screens/taps.h"
 #include "ui/input_locks.h"
@@ -29,7 +30,9 @@ public:
             // In a hurry he only walks. What gives pause needs a second press: the first one asks.
             const Deed deed = DeedAt(InPlay, cell);
             if (InPlay.fight.on || deed == Deed::Fight) play.Frames(45);
-            const bool givesPause = deed == Deed::Fight || deed == Deed::BreakWall ||
+            const Monster* monster = InPlay.MonsterAt(cell);
+            const bool isLikeCoins = monster && IsInDisguise(InPlay, *monster) && !InPlay.cells.solid[cell];
+            const bool givesPause = (deed == Deed::Fight && !isLikeCoins) || deed == Deed::BreakWall ||
                                     deed == Deed::WalkIntoFire ||
                                     InPlay.cells.things[cell].kind == ItemKinds::Exit;
             if (!InPlay.fight.on && givesPause) play.Do(key + "\nwait 50");
