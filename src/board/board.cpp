@@ -225,7 +225,6 @@ void Board::HandleCommandKeys() {
         {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }},
         {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
         {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
-        {"submit", InPlay.fight.on, [this] { BeginAction() ? ActOnTap(BoardLook.pointedAt) : void(); }},
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };

@@ -1,6 +1,7 @@
 #include "hud/name_entry.h"
 
 #include "audio/audio_kit.h"
+#include "data/levels/separators.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "rules/run/hero_names.h"
@@ -14,7 +15,7 @@ MODULE(NameEntry)
     .message("Suggest", &NameEntry::Suggest);
 
 void NameEntry::Ask(const std::string& proposal) {
-    input->SetText(proposal);
+    input->SetText(Separators::Without(proposal, Separators::OfRecordFields)); // a guest may call himself so
     Write(message, "");
     Panels::Open({.object = panel, .stays = true});
     input->Focus();

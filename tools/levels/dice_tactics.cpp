@@ -136,10 +136,11 @@ private:
                 hands.UseAction(place); // he takes it back
             }
         }
+        const auto isOver = [] { return !InPlay.fight.on || InPlay.hero.health <= 0; };
         if (CanStrike(InPlay)) hands.Press(StrikeSkill);
-        if (!InPlay.fight.on) return true;
+        if (isOver()) return true;
         Use({Actions::Strike40, Actions::Strike30, Actions::Regrow});
-        return !InPlay.fight.on;
+        return isOver();
     }
 
     // Free ground in his sight, beside covers that heal him, and away from monsters.
