@@ -277,12 +277,12 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
     const bool asks = !fights && GivesPause(cell);
     const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
-    if (asks || attacks) {
-        const bool isSeen = asked == cell && pointer.SecondsToLook() > secondsToSee;
-        if (attacks && !isSeen && asked == cell) return; // a moment more, however often he presses
-        if (!isSeen) return pointer.PointAt(cell);
+    const bool again = asked == cell;
+    if ((asks || attacks) && !(again && pointer.SecondsToLook() > secondsToSee)) {
+        if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
+        return;
     }
-    if (asked != cell && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
+    if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
     BoardLook.pointedAt = cell;
     pointer.Forget();

@@ -127,10 +127,6 @@ public:
 
 private:
     void ActOnStepKey(GridPoint cell);
-    bool won = false;
-    SecondPress<GridPoint> end; // that he would meet there
-    SecondPress<> leavesTest;
-    GridPoint askedCell; // a step key has pointed at the wall or monster there, and the same one again acts
     bool LoadKept();
     void Build();
     void HandleTap();
@@ -142,4 +138,9 @@ private:
     void SubscribeGestures();
     template<GestureKind... Kinds> void Subscribe();
     template<GestureKind Kind> void OnGesture(const Gesture& gesture);
+
+    bool won = false;
+    SecondPress<GridPoint> end; // that he would meet there
+    SecondPress<> leavesTest;
+    GridPoint askedCell; // a step key has pointed at what gives pause there, and the same one again acts
 };

@@ -37,6 +37,13 @@ protected:
         Settle();
         ASSERT_TRUE(InPlay.fight.on);
     }
+    void WinEnoughForALevel() {
+        Begin();
+        InPlay.foe.health = 1;
+        InPlay.hero.experience = 15;
+        Tap();
+        Settle();
+    }
     std::string Text(const std::string& label) {
         return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
     }
@@ -113,11 +120,7 @@ TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
 }
 
 TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
-    Begin();
-    InPlay.foe.health = 1;
-    InPlay.hero.experience = 15;
-    Tap();
-    Settle();
+    WinEnoughForALevel();
     play.Do("key B\nwait 200\nkey B\nwait 5");
     EXPECT_TRUE(FindObject("Choice1"));
     play.Do("wait 50\nkey 1\nwait 20\nkey 1\nwait 20");
@@ -125,11 +128,7 @@ TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
 }
 
 TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
-    Begin();
-    InPlay.foe.health = 1;
-    InPlay.hero.experience = 15;
-    Tap();
-    Settle();
+    WinEnoughForALevel();
     MonsterList::Add(InPlay, {1, 4}, Piece::OfMonster(MonsterKinds::Blob, 1));
     Board().objects.PlaceMonster({1, 4});
     play.Do("wait 40\nkey Up\nwait 35\nkey Up\nwait 2");

@@ -119,14 +119,15 @@ void CellInspector::ShowCell(GridPoint cell) {
 }
 
 void CellInspector::ShowWall(GridPoint cell) {
-    const bool free = InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break;
-    const std::optional<int> left = free ? std::nullopt : HealthAfterBreaking(InPlay, cell);
-    const bool heals = left > CeilToInt(InPlay.hero.health) - BreakLoss(InPlay); // what he uncovers behind it
-    Write(ShowCard(AssetCatalog.HudPrefabs[HudSlots::WallPreview])->labels[0],
-          free ? "Breaking it costs no health"
-          : left
-              ? "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ", as new ground heals" : "")
-              : "Breaking it takes " + ToText(BreakLoss(InPlay)) + " health");
+    const Ref<KitTextLabel> words = ShowCard(AssetCatalog.HudPrefabs[HudSlots::WallPreview])->labels[0];
+    if (InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break)
+        return Write(words, "Breaking it costs no health");
+    const int loss = BreakLoss(InPlay);
+    const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
+    if (!left) return Write(words, "Breaking it takes " + ToText(loss) + " health");
+    const bool heals = *left > CeilToInt(InPlay.hero.health) - loss; // what he uncovers behind it
+    Write(words,
+          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ", as new ground heals" : ""));
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {

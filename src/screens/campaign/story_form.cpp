@@ -89,7 +89,8 @@ void StoryForm::DrawFigures(StoryText& story) {
     constexpr float size = 54;
     Gui::Window window({180, 97, 600, 446}, "Who stands there?");
     std::string& chosen = story.pages[page].*side;
-    const List<std::string> figures = Figures(side == &StoryPage::left ? "" : "b"); // they face each other
+    static const List<std::string> toTheRight = Figures(""), toTheLeft = Figures("b");
+    const List<std::string>& figures = side == &StoryPage::left ? toTheRight : toTheLeft; // face to face
     for (int i = 0; i < figures.Count(); ++i) {
         if (figures[i].empty()) continue;
         const Rect place = {25 + size * static_cast<float>(i % figuresInRow),
