@@ -9,6 +9,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
+#include "engine/base/clock.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -271,14 +272,15 @@ void Board::ActOnStepKey(GridPoint cell) {
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
     if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
     // A monster has just come upon him: this was meant for a step.
-    if (fights && BoardLook.pointedAt != InPlay.foe.cell && pointer.SecondsToLook() < secondsToNotice) return;
+    if (fights && Time::Now() - steppedAt < secondsToNotice) return;
 
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
     const bool asks = !fights && GivesPause(cell);
-    const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
+    const GridPoint asked = std::exchange(askedCell, GridPoint());
     const bool again = asked == cell;
     if ((asks || attacks) && !(again && pointer.SecondsToLook() > secondsToSee)) {
+        askedCell = cell;
         if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
         return;
     }
@@ -288,7 +290,9 @@ void Board::ActOnStepKey(GridPoint cell) {
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
-    if (!fights && !attacks) pointer.SeesAnew();
+    if (fights) return;
+    if (!attacks) pointer.SeesAnew();
+    steppedAt = attacks ? -1 : Time::Now();
 }
 
 void Board::Refuse(const char* notice) {
