@@ -335,6 +335,17 @@ void Board::DismissAndStartCompletion() {
     StatusPanel::Instance->stageClear.Start();
 }
 
+void Board::ReplayLevel() {
+    AudioKit::Play("click");
+    exit.StartAnew();
+}
+
+void Board::NextLevel() {
+    AudioKit::Play("click");
+    Show(exit.loadingPanel, true);
+    OpenNextLevel();
+}
+
 bool Board::Store(BoardStart state) {
     return ProgressStore::SaveBoardState(rules.mode, state);
 }

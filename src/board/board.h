@@ -10,7 +10,7 @@
 #include "board/cells/cell_items.h"
 #include "board/cells/choice_panels.h"
 #include "board/cells/corner_tiles.h"
-#include "board/fight/fight_opening.h"
+#include "board/fight/fight_figures.h"
 #include "board/fight/monster_defeat.h"
 #include "board/first_visit_guide.h"
 #include "board/hero/ailments.h"
@@ -68,7 +68,7 @@ public:
     SkillTree tree{*this};
     CellItems items{*this};
     ChoicePanels choices{*this};
-    FightOpening fight{*this};
+    FightFigures fight{*this};
     MonsterDefeat defeat{*this};
     BoardSettingsPanel settings{*this};
     FirstVisitGuide guide{*this};
@@ -92,6 +92,7 @@ public:
     bool IsFresh() const { return start <= BoardStart::NextBoard; } // else it is one that was kept
 
     // Called by the buttons of the scene.
+    void NextLevel();
     void OpenHelp();
     void ShowDetail(const std::string& key);
     void DismissAndStartCompletion(); // the end of a board once more
@@ -101,8 +102,8 @@ public:
     virtual void ActOnTap(GridPoint cell);                          // the second press on this cell
     virtual void ActOnNeighbour(GridPoint cell) { ActOnTap(cell); } // by a step key
     virtual void ShowOwn(const Happening&) {}                       // what happens only there
-    virtual void ReplayLevel() = 0;                                 // from its beginning
-    virtual void NextLevel() = 0;
+    virtual void ReplayLevel();                                     // from its beginning
+    virtual void OpenNextLevel() = 0;
     virtual bool Store(BoardStart state); // the board as it is; false: it was not saved
     virtual void Win();                   // its last foe fell
     virtual bool AimsAtCells() const;     // a press means the cell below it, not the fight

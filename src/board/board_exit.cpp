@@ -37,7 +37,7 @@ constexpr std::initializer_list<BoardStart> hisSave = {BoardStart::AsLeft, Board
 } // namespace
 
 void BoardExit::GoTo(const std::string& scene) {
-    if (loadingPanel) loadingPanel->SetActive(true);
+    Show(loadingPanel, true);
     LoadScene(scene);
 }
 
@@ -133,7 +133,7 @@ void BoardExit::StartAnew() {
 }
 
 void BoardExit::Open(BoardStart start) {
-    if (loadingPanel) loadingPanel->SetActive(true);
+    Show(loadingPanel, true);
     ToOpen.levelText = ToOpen.startText; // also for a saved board that cannot be read
     OpenBoard(board.rules, start);
 }

@@ -22,8 +22,7 @@ public:
         CoverBoard(InPlay);
         PrepareLevel();
     }
-    void ReplayLevel() override {}
-    void NextLevel() override {}
+    void OpenNextLevel() override {}
 };
 template<const RuleSet& Rules> struct Bare : BareBoard {
     Bare() : BareBoard(Rules) {}

@@ -57,8 +57,7 @@ Coroutine DiceFight::LetDiceFly(bool monsterThrows) {
 
 void DiceFight::Show(const BeforeThrow& turn) {
     view.ShowThrow(turn);
-    board.ailments.Show(turn.ailments);
-    ShowLoss(turn.ailments.loss);
+    board.ailments.ShowInFight(turn.ailments);
     if (turn.regenerated > 0) board.numbers.ShowHeroChange(turn.regenerated);
     if (turn.openingStrike.changesPlaces) {
         board.mover.PlaceAt(InPlay.hero.cell);
@@ -70,14 +69,6 @@ void DiceFight::Show(const BeforeThrow& turn) {
     if (damage == 0) return;
     if (turn.openingStrike.damage > 0) AudioKit::Play("action-hit");
     board.fight.ShowDamage(damage, turn.victory);
-}
-
-// What his ailments took.
-void DiceFight::ShowLoss(int loss) {
-    if (loss == 0) return;
-    board.numbers.ShowHeroChange(-loss);
-    board.mover.Shake();
-    StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 
 void DiceFight::Show(const DiceTurn& turn) {

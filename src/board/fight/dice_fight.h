@@ -27,7 +27,6 @@ private:
     enum class State { Closed, Ready, Over };
     Coroutine LetDiceFly(bool monsterThrows);
     void PlayFaces(const DiceTurn& turn);
-    void ShowLoss(int loss);
 
     Board& board;
     DiceThrow& dice;

@@ -25,8 +25,7 @@ void PlainFight::Show(const PlainTurn& turn) {
 }
 
 void PlainFight::ShowBlows(const PlainTurn& turn) {
-    board.ailments.Show(turn.ailments);
-    ShowAilments(turn.ailments.loss);
+    board.ailments.ShowInFight(turn.ailments);
     if (turn.strike) return board.skills.Show(*turn.strike);
     if (InPlay.hero.health <= 0 && !turn.monsterStrikes) return;
 
@@ -38,13 +37,6 @@ void PlainFight::ShowBlows(const PlainTurn& turn) {
     if (!turn.dealt) return;
     if (turn.drained > 0) StatusPanel::Instance->popups.ShowMonsterHeal(turn.drained);
     board.fight.ShowDamage(*turn.dealt, turn.victory);
-}
-
-void PlainFight::ShowAilments(int loss) {
-    if (loss == 0) return;
-    board.numbers.ShowHeroChange(-loss);
-    board.mover.Shake();
-    StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 
 void PlainFight::ShowMonsterBlow(const PlainTurn& turn) {

@@ -14,7 +14,6 @@ public:
 
 private:
     void ShowBlows(const PlainTurn& turn);
-    void ShowAilments(int loss);
     void ShowMonsterBlow(const PlainTurn& turn);
 
     Board& board;

@@ -24,6 +24,14 @@ void Ailments::Show(const AilmentTurn& turn) {
     ShowFire();
 }
 
+void Ailments::ShowInFight(const AilmentTurn& turn) {
+    Show(turn);
+    if (turn.loss == 0) return;
+    board.numbers.ShowHeroChange(-turn.loss);
+    board.mover.Shake();
+    StatusPanel::Instance->popups.ShowHeroDamage(turn.loss);
+}
+
 void Ailments::Show(const Arrived& arrived) {
     constexpr int poisonPopup = 12; // of NumberPopup
     ShowLoss(arrived.losses.poison, poisonPopup);

@@ -23,7 +23,8 @@ public:
     Ref<GameObject> burnEffect; // flames on the hero's figure
 
     void Show(const AilmentTurn& turn); // but for its loss
-    void Show(const Arrived& arrived);  // what they took on the way, and what he regained
+    void ShowInFight(const AilmentTurn& turn);
+    void Show(const Arrived& arrived); // what they took on the way, and what he regained
     void ShowCaughtFire();
     void ShowFirstHit(int loss);
     void ShowFire(); // whether he burns

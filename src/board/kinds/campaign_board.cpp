@@ -57,15 +57,8 @@ bool CampaignBoard::GoesOnByItself() const {
     return ToOpen.origin != PlayModes::CampaignEditor;
 }
 
-void CampaignBoard::NextLevel() {
-    AudioKit::Play("click");
-    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+void CampaignBoard::OpenNextLevel() {
     CampaignPlay::TellStory();
-}
-
-void CampaignBoard::ReplayLevel() {
-    AudioKit::Play("click");
-    exit.StartAnew();
 }
 
 // What he has done so far is told, and has its place among the runs.

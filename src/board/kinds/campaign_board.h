@@ -12,8 +12,7 @@ public:
     void Start() override;
     void EnterExit() override;
     bool GoesOnByItself() const override; // else a try ends here
-    void NextLevel() override;
-    void ReplayLevel() override; // as he came to it
+    void OpenNextLevel() override;
     void GiveUp() override;
     void LeaveToCampaigns(); // called by a button of the result
 

@@ -9,6 +9,7 @@
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"
+#include "ui/scene_parts.h"
 
 COMPONENT(JourneyBoard)
     .inherits<DiceBoard>()
@@ -60,19 +61,12 @@ void JourneyBoard::Win() {
     DiceBoard::Win();
 }
 
-void JourneyBoard::ReplayLevel() {
-    AudioKit::Play("click");
-    exit.StartAnew();
-}
-
-void JourneyBoard::NextLevel() {
-    AudioKit::Play("click");
-    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+void JourneyBoard::OpenNextLevel() {
     LevelLauncher::Launch(LevelLauncher::JourneyCourse(), InPlay.courseLevel + 1);
 }
 
 void JourneyBoard::LeaveToLevels() {
     AudioKit::Play("click");
-    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+    Show(exit.loadingPanel, true);
     LevelLauncher::OpenJourney();
 }

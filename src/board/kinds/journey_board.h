@@ -10,8 +10,7 @@ public:
 
     void LoadBoard() override;
     void Start() override;
-    void ReplayLevel() override;
-    void NextLevel() override;
+    void OpenNextLevel() override;
     void LeaveToLevels();
     void Win() override;
     std::string BagAtStart() const override;

@@ -1,5 +1,8 @@
 #include "board/kinds/puzzle_board.h"
 
+#include "audio/audio_kit.h"
+#include "board/level_launcher.h"
+#include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "rules/turn/happenings.h"
 
@@ -11,4 +14,13 @@ COMPONENT(PuzzleBoard)
 void PuzzleBoard::ShowOwn(const Happening& happening) {
     if (const auto* begun = std::get_if<FightBegun>(&happening)) plainFight.Open(*begun);
     if (const auto* blows = std::get_if<PlainTurn>(&happening)) plainFight.Show(*blows);
+}
+
+void PuzzleBoard::OpenNextLevel() {
+    LevelLauncher::Launch(0, InPlay.courseLevel + 1);
+}
+
+void PuzzleBoard::LeaveToLevels() {
+    AudioKit::Play("click");
+    exit.GoTo("PuzzleMap");
 }

@@ -11,7 +11,6 @@ public:
     PuzzleBoard() : Board(PuzzleRules) {}
 
     void ShowOwn(const Happening& happening) override;
-    void ReplayLevel() override;
-    void NextLevel() override;
+    void OpenNextLevel() override;
     void LeaveToLevels();
 };

@@ -50,9 +50,7 @@ void RunBoard::LeaveWon() {
     Board::Win();
 }
 
-void RunBoard::NextLevel() {
-    AudioKit::Play("click");
-    if (exit.loadingPanel) exit.loadingPanel->SetActive(true);
+void RunBoard::OpenNextLevel() {
     OpenBoard(rules, BoardStart::NextBoard);
 }
 

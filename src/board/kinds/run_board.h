@@ -16,7 +16,7 @@ public:
 
     void LoadBoard() override;
     void ShowExit(GridPoint cell) override;
-    void NextLevel() override;
+    void OpenNextLevel() override;
 
     // Called by the buttons of the scene.
     void AskToGiveUp();

@@ -37,7 +37,7 @@ void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
     figure.alertMark = Instantiate(LevelData.HeroPrefabs[HeroSlots::AlertMark]);
     figure.alertMark->transform.SetParent(body);
     figure.alertMark->transform.SetLocalPosition({16, 16, -2});
-    figure.healthBar = FightOpening::AddHealthBar(body);
+    figure.healthBar = FightFigures::AddHealthBar(body);
     if (IsInDisguise(InPlay, monster)) {
         body->SetActive(false);
         if (monster.kind == MonsterKinds::Hoard)

@@ -13,9 +13,9 @@ class Board;
 class GameObject;
 struct FightBegun;
 
-class FightOpening {
+class FightFigures {
 public:
-    explicit FightOpening(Board& board) : board(board) {}
+    explicit FightFigures(Board& board) : board(board) {}
 
     Ref<GameObject> monsterObject, healthBar;
 

@@ -1,4 +1,4 @@
-#include "board/fight/fight_opening.h"
+#include "board/fight/fight_figures.h"
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
@@ -21,7 +21,7 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 
 } // namespace
 
-void FightOpening::Open(const FightBegun& begun) {
+void FightFigures::Open(const FightBegun& begun) {
     if (begun.reachedFarther) AudioKit::Play("action-hit");
     board.pointer.HideCursor();
     BoardLook.pointedAt = begun.foe.cell;
@@ -41,22 +41,22 @@ void FightOpening::Open(const FightBegun& begun) {
     ShowHealth();
 }
 
-Ref<GameObject> FightOpening::AddHealthBar(const Ref<GameObject>& monster) {
+Ref<GameObject> FightFigures::AddHealthBar(const Ref<GameObject>& monster) {
     Ref<GameObject> bar = Instantiate(LevelData.MonsterPrefabs[0]);
     bar->transform.SetParent(monster);
     bar->transform.SetLocalPosition({-29, -29, -4});
     return bar;
 }
 
-void FightOpening::ShowMonsterMoved() {
+void FightFigures::ShowMonsterMoved() {
     monsterObject->transform.SetPosition(PlaceOfCell(InPlay.foe.cell));
 }
 
-void FightOpening::ShowEffects(const BlowEffects& effects) {
+void FightFigures::ShowEffects(const BlowEffects& effects) {
     if (effects.burns) board.ailments.ShowCaughtFire();
 }
 
-void FightOpening::ShowHeroHit(int damage) {
+void FightFigures::ShowHeroHit(int damage) {
     const float lands = blows.Show(monsterObject, board.mover.heroFigure, InPlay.hero.health <= 0);
     const int kind = InPlay.foe.kind;
     board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
@@ -64,7 +64,7 @@ void FightOpening::ShowHeroHit(int damage) {
     StatusPanel::Instance->defeat.CheckHeroFall(); // he strikes no more
 }
 
-void FightOpening::ShowDamage(int damage, const std::optional<Victory>& victory) {
+void FightFigures::ShowDamage(int damage, const std::optional<Victory>& victory) {
     const float lands = blows.Show(board.mover.heroFigure, monsterObject, victory.has_value());
     board.numbers.ShowMonsterDamage(damage, lands);
     if (victory) board.defeat.Show(*victory);
@@ -72,7 +72,7 @@ void FightOpening::ShowDamage(int damage, const std::optional<Victory>& victory)
     ShowHealth();
 }
 
-void FightOpening::ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then) {
+void FightFigures::ShowFall(const Ref<GameObject>& figure, const std::function<void()>& then) {
     if (!Settings.shakes) {
         Destroy(figure);
         return then();
@@ -83,7 +83,7 @@ void FightOpening::ShowFall(const Ref<GameObject>& figure, const std::function<v
     });
 }
 
-void FightOpening::ShowHealth() {
+void FightFigures::ShowHealth() {
     if (!healthBar) return;
     // Who drains others may have more than at the beginning.
     const float share =
@@ -91,7 +91,7 @@ void FightOpening::ShowHealth() {
     healthBar->GetComponent<KitSprite>()->SetScale({100, 100 * share, 100});
 }
 
-void FightOpening::ShowEnd() {
+void FightFigures::ShowEnd() {
     InputLocks::PathLocked.Release(LockHolder::Fight);
     if (!board.rules.monstersMove) Destroy(healthBar);
     healthBar = nullptr;
