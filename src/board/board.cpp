@@ -253,7 +253,7 @@ void Board::ActOnTap(GridPoint cell) {
 // Who looks like a piece of wall keeps his secret.
 static bool IsWallToHim(GridPoint cell) {
     const Monster* monster = InPlay.MonsterAt(cell);
-    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster)
+    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster) && !InPlay.hero.breakArmed
                    : DeedAt(InPlay, cell) == Deed::BreakWall;
 }
 
@@ -277,15 +277,15 @@ void Board::ActOnStepKey(GridPoint cell) {
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
     const bool asks = !fights && GivesPause(cell);
-    const GridPoint asked = std::exchange(askedCell, GridPoint());
+    const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
     const bool again = asked == cell;
     if ((asks || attacks) && !(again && pointer.SecondsToLook() > secondsToSee)) {
-        askedCell = cell;
         if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
         return;
     }
     if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    askedCell = {}; // what lies there afterwards is new
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
