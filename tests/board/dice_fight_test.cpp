@@ -137,6 +137,20 @@ TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
     EXPECT_TRUE(FindObject("Choice1"));
 }
 
+TEST_P(DiceFights, ANewLevelWaitsUntilTheBlowThatEarnedItIsSeen) {
+    MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 1)).health = 1;
+    Board().objects.PlaceMonster({1, 5});
+    Board().covers.RevealAround({1, 4});
+    InPlay.hero.strikeArmed = true;
+    InPlay.hero.experience = 15;
+    Board().ActOnTap({1, 5});
+    ASSERT_FALSE(InPlay.MonsterAt({1, 5}));
+    play.Frames(5);
+    EXPECT_FALSE(Panels::AnyOpen()) << "he is still on his way";
+    play.Frames(200);
+    EXPECT_TRUE(FindObject("Choice1"));
+}
+
 // He was still walking: these presses were meant for steps.
 TEST_P(DiceFights, WhoIsAttackedOnHisWayStrikesBackWhenHeMeansTo) {
     Monster& hunter = MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 9));
