@@ -9,6 +9,7 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
+#include "engine/base/clock.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -252,7 +253,7 @@ void Board::ActOnTap(GridPoint cell) {
 // Who looks like a piece of wall keeps his secret.
 static bool IsWallToHim(GridPoint cell) {
     const Monster* monster = InPlay.MonsterAt(cell);
-    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster)
+    return monster ? InPlay.cells.solid[cell] && IsInDisguise(InPlay, *monster) && !InPlay.hero.breakArmed
                    : DeedAt(InPlay, cell) == Deed::BreakWall;
 }
 
@@ -271,7 +272,7 @@ void Board::ActOnStepKey(GridPoint cell) {
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
     if (fights && step.x * foe.x + step.y * foe.y <= 0) return Refuse("hud/fight-notice");
     // A monster has just come upon him: this was meant for a step.
-    if (fights && BoardLook.pointedAt != InPlay.foe.cell && pointer.SecondsToLook() < secondsToNotice) return;
+    if (fights && Time::Now() - steppedAt < secondsToNotice) return;
 
     const Monster* monster = InPlay.MonsterAt(cell);
     const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
@@ -284,11 +285,14 @@ void Board::ActOnStepKey(GridPoint cell) {
     }
     if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");
+    askedCell = {}; // what lies there afterwards is new
     BoardLook.pointedAt = cell;
     pointer.Forget();
     ActOnNeighbour(cell);
     path.RemoveMarkers();
-    if (!fights && !attacks) pointer.SeesAnew();
+    if (fights) return;
+    if (!attacks) pointer.SeesAnew();
+    steppedAt = attacks ? -1 : Time::Now();
 }
 
 void Board::Refuse(const char* notice) {

@@ -143,5 +143,6 @@ private:
     bool won = false;
     SecondPress<GridPoint> end; // that he would meet there
     SecondPress<> leavesTest;
-    GridPoint askedCell; // a step key has pointed at what gives pause there, and the same one again acts
+    GridPoint askedCell;  // a step key has pointed at what gives pause there, and the same one again acts
+    float steppedAt = -1; // when a step key last began no fight
 };

@@ -16,6 +16,7 @@ public:
     void Begin(const Turn& begun);
     void Update(); // what he has come by
     void Finish(); // he is there: all that is left, at once
+    bool IsOver() const { return !turn; }
 
 private:
     bool IsDue() const;

@@ -14,6 +14,7 @@
 #include "engine/input/input.h"
 #include "engine/objects/class_table.h"
 #include "rules/cells/spiral_cells.h"
+#include "rules/hero/run_reset.h"
 #include "save/progress_store.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
@@ -80,6 +81,7 @@ void BoardEditorScene::Start() {
     InPlay.level.modeIndex = InPlay.mode - 1;
     InPlay.level.tileVariant = TileVariantA;
     InPlay.level.sizeCode = 1;
+    ResetHeroForRun(InPlay); // cards tell what anybody meets, not who has just tried a board
     if (!files.OpenPicked() && !files.OpenKept()) BeginBoard();
     files.ComeBack();
     StartCoroutine(KeepNowAndThen());

@@ -102,6 +102,16 @@ TEST_F(BoardMoves, ArrowKeysStepAndAreHeldOnce) {
     EXPECT_EQ(Hero(), (GridPoint{2, 1})) << "the ring keeps him on the board";
 }
 
+TEST_F(BoardMoves, ATapOnTheRocksAroundMeansTheCellBesideThem) {
+    Open({"...", ".@.", "..."});
+    Press(0, 2);
+    EXPECT_EQ(BoardLook.pointedAt, (GridPoint{1, 2}));
+    EXPECT_EQ(Hero(), (GridPoint{2, 2}));
+    Press(1, 2);
+    Settle();
+    EXPECT_EQ(Hero(), (GridPoint{1, 2}));
+}
+
 TEST_F(BoardMoves, PointerGoesOnWithAFightThatAKeyBegan) {
     Open({"....", "@m..", "...."}, {{'m', "mon_0_9_0_0"}});
     InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
@@ -175,8 +185,11 @@ TEST_F(BoardMoves, WarnsBeforeHisEnd) {
         play.Frames(30);
         EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "a double click is too quick to have seen it";
         Press(3, 2);
+        play.Frames(30);
+        EXPECT_EQ(Hero(), (GridPoint{2, 2})) << "he is asked whether he means it";
+        Press(3, 2);
         Settle();
-        EXPECT_LT(InPlay.hero.health, InPlay.hero.healthMax);
+        EXPECT_LE(InPlay.hero.health, 0);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/files.h"
 #include "engine/objects/scene.h"
 #include "levels/auto_player.h"
+#include "rules/monsters/monster_list.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
 #include "save/game_data.h"
@@ -43,6 +44,21 @@ protected:
     }
     Play play{"MainMenu"};
 };
+
+// It may open where his last foe fell, right before him.
+TEST_F(CampaignPlayed, AKeyAsksBeforeAnExitThatHasJustOpened) {
+    Settings.throwsDice = false;
+    const GridPoint beside = InPlay.hero.cell + GridPoint{1, 0};
+    InPlay.monsters.clear();
+    MonsterList::Add(InPlay, beside, Piece::OfMonster(MonsterKinds::Blob, 1)).health = 1;
+    Board::Instance->objects.PlaceMonster(beside);
+    play.Do("key Right\nwait 35\nkey Right\nwait 200");
+    ASSERT_EQ(InPlay.cells.things[beside].kind, ItemKinds::Exit);
+    play.Do("key Right\nwait 60");
+    EXPECT_FALSE(InPlay.boardWon);
+    play.Do("key Right\nwait 60");
+    EXPECT_TRUE(InPlay.boardWon);
+}
 
 TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_EQ(InPlay.level.title, "The Village Green");

@@ -8,6 +8,7 @@
 #include "hud/dice_words.h"
 #include "play.h"
 #include "rules/monsters/monster_list.h"
+#include "rules/monsters/monster_states.h"
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
@@ -134,6 +135,35 @@ TEST_P(DiceFights, ANewLevelComesBeforeTheNextFight) {
     play.Do("wait 40\nkey Up\nwait 35\nkey Up\nwait 2");
     EXPECT_FALSE(InPlay.fight.on);
     EXPECT_TRUE(FindObject("Choice1"));
+}
+
+TEST_P(DiceFights, ANewLevelWaitsUntilTheBlowThatEarnedItIsSeen) {
+    MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 1)).health = 1;
+    Board().objects.PlaceMonster({1, 5});
+    Board().covers.RevealAround({1, 4});
+    InPlay.hero.strikeArmed = true;
+    InPlay.hero.experience = 15;
+    Board().ActOnTap({1, 5});
+    ASSERT_FALSE(InPlay.MonsterAt({1, 5}));
+    play.Frames(5);
+    EXPECT_FALSE(Panels::AnyOpen()) << "he is still on his way";
+    play.Frames(200);
+    EXPECT_TRUE(FindObject("Choice1"));
+}
+
+// He was still walking: these presses were meant for steps.
+TEST_P(DiceFights, WhoIsAttackedOnHisWayStrikesBackWhenHeMeansTo) {
+    Monster& hunter = MonsterList::Add(InPlay, {1, 5}, Piece::OfMonster(MonsterKinds::Blob, 9));
+    hunter.state = MonsterStates::Hunting;
+    Board().objects.PlaceMonster({1, 5});
+    play.Do("key Up\nwait 20");
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
+    play.Do("key Up\nwait 10\nkey Up\nwait 5");
+    EXPECT_EQ(InPlay.foe.health, health);
+    play.Do("wait 150\nkey Up");
+    Settle();
+    EXPECT_LT(InPlay.foe.health, health);
 }
 
 TEST_P(DiceFights, APotionCountsAtOnceAndIsRememberedAfterAFall) {

@@ -266,8 +266,12 @@ TEST_F(JourneyWayTest, WhatIsNewIsSaidAsItsLevelBegins) {
 TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     Progress.levelsReached[1] = 32;
     Progress.foundNormal[3][1] = true;
+    InPlay.hero.resistsPoison = true; // on his last board
     Tap(play, "CollectionButton");
-    const auto name = [&] { return play.Object("EntryName")->GetComponent<KitTextLabel>()->GetText(); };
+    const auto read = [&](const char* label) {
+        return play.Object(label)->GetComponent<KitTextLabel>()->GetText();
+    };
+    const auto name = [&] { return read("EntryName"); };
     Tap(play, "GearTab");
     Tap(play, "Entry3");
     EXPECT_EQ(name(), "Not found yet");
@@ -286,6 +290,9 @@ TEST_F(JourneyWayTest, TheCollectionShowsWhatTheHeroHasSeen) {
     EXPECT_EQ(name(), "Not met yet");
     Tap(play, "NextEntry");
     EXPECT_EQ(name(), "Dewdrop");
+    Tap(play, "World2");
+    Tap(play, "Entry12");
+    EXPECT_TRUE(read("EntryWords").ends_with("poisons: 7 a turn.")) << read("EntryWords");
     play.Do("key Escape\nwait 20");
     EXPECT_TRUE(play.Object("JourneyButton"));
 }

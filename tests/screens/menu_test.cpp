@@ -175,6 +175,7 @@ TEST_F(KeptMenuTest, OptionsAreKept) {
         Tap(play, "HintPicturesOn");
         Tap(play, "TileScheme");
         Tap(play, "MusicVolume"); // its middle
+        play.Do("tap " + PlaceOf(play.Object("SoundVolume"), {-110, 0, 0})); // where it begins
         play.Do("key Escape\nwait 5");
     }
     Play play("MainMenu", options);
@@ -182,6 +183,7 @@ TEST_F(KeptMenuTest, OptionsAreKept) {
     EXPECT_TRUE(Settings.showsThrow); // a switch that is not shown keeps its setting
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_NEAR(Settings.musicVolume, 0.5f, 0.02f);
+    EXPECT_LT(Settings.soundVolume, 0.1f);
 }
 
 TEST_F(KeptMenuTest, OptionsAreKeptWhenTheWindowIsClosedOverThem) {

@@ -11,8 +11,8 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-inline std::string PlaceOf(const Ref<GameObject>& object) {
-    Vector2 place = Camera::For(object)->WorldToScreen(object->transform.Position());
+inline std::string PlaceOf(const Ref<GameObject>& object, Vector3 beside = {}) {
+    Vector2 place = Camera::For(object)->WorldToScreen(object->transform.Position() + beside);
     return ToText(static_cast<int>(place.x)) + " " + ToText(static_cast<int>(640 - place.y));
 }
 

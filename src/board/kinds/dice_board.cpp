@@ -35,7 +35,7 @@ void DiceBoard::Update() {
 // When he has gathered enough for it, and has seen the end of the fight and whatever he opened since. A
 // victory that ends the board leaves the choice for the next one.
 void DiceBoard::OfferLevel() {
-    if (IsSceneLoading() || FightActive() || InputLocks::TapLocked || IsWon()) return;
+    if (IsSceneLoading() || !show.IsOver() || FightActive() || InputLocks::TapLocked || IsWon()) return;
     StatusPanel::Instance->levelUp.Offer();
 }
 

@@ -44,11 +44,7 @@ bool BoardPointer::InTapArea() const {
 }
 
 bool BoardPointer::MapToCell() {
-    const GridPoint cell = CellAtPointer(*board.view.camera);
-    if (cell != NearestInnerCell(cell)) { // the ring around the board
-        Forget();
-        return false;
-    }
+    const GridPoint cell = NearestInnerCell(CellAtPointer(*board.view.camera)); // the rocks mean it, too
     const bool again = cell == lastCell;
     ShowCursor(cell);
     if (!again) PointAt(cell);

@@ -6,6 +6,7 @@
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "rules/hero/run_reset.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -42,6 +43,7 @@ void Mark(const List<Ref<GameObject>>& buttons, int chosen) {
 } // namespace
 
 void CatalogueScreen::Start() {
+    ResetHeroForRun(InPlay); // what he learned and wore on his last board changes no card here
     hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
 }
