@@ -22,8 +22,11 @@ constexpr int choices = 4;
 constexpr float secondsToLook = 0.8f; // until then he presses what was there before
 constexpr Color chosen = {0.57f, 0.93f, 0.36f, 1};
 
+// The weights make quarters of it.
 std::string Plus(float gain) {
-    return "+" + ToText(gain);
+    constexpr const char* parts[] = {"", "¼", "½", "¾"};
+    const int quarters = RoundToInt(gain * 4);
+    return "+" + (quarters < 4 ? "" : ToText(quarters / 4)) + parts[quarters % 4];
 }
 
 } // namespace
