@@ -123,6 +123,7 @@ void BagPanel::Open(int identifies, int lifts) {
                                      "face-" + ToText(InPlay.hero.heroClass) + (second ? "-2" : "-1"));
     Draw();
     ShowPreview(nullptr);
+    StatusPanel::Instance->inspector.Clear(); // he may learn more of what it tells about
     SlideIn();
 }
 
@@ -191,7 +192,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()
                                                                   : "");
-    Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
+    Write(sellPrice, item ? ToText(PriceOf(*item)) : "¼ price");
     if (!item) return;
     ShowThing(*item, preview);
 }
