@@ -55,7 +55,9 @@ int World() {
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) + " health";
+    case 1:
+        return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) +
+               " health, but never the last";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
     case 4:
