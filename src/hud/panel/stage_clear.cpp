@@ -37,7 +37,7 @@ Coroutine StageClear::Run() {
     panel.ShowVictoryMenu();
     // What was won takes the room beside the menu.
     if (panel.awards.Show()) {
-        banner->transform.SetLocalPosition({-140, 190, -2});
+        banner->transform.SetLocalPosition({0, 200, -2});
         panel.MoveEndMenu({-150, -22, -2});
     }
 }
