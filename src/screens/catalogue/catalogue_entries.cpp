@@ -116,7 +116,7 @@ List<CatalogueEntry> Wearables(int world) {
 // Each with his three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
-        "At home everywhere. He sees who lives in the walls.",
+        "At home everywhere, and sees who lives in the walls.",
         "Breaks walls with ease, and sees poison traps.",
         "Learns more from every victory, and sees curses.",
         "Has an eye for spikes and for easy prey.",
