@@ -169,9 +169,8 @@ void StatusPanel::ShowVictoryMenu() {
     if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
         Write(opened->GetComponent<KitTextLabel>(),
               "Board " + ToText(InPlay.courseLevel + 1) + " is open.\n" +
-                  (hooks->rules.usesGear
-                       ? "You begin it at level 1, without coins and potions, but with your bag."
-                       : "You begin it afresh."));
+                  (hooks->rules.usesGear ? "Your level, coins and potions stay here, your bag comes along."
+                                         : "You begin it afresh."));
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {
