@@ -20,6 +20,7 @@ namespace {
 struct OpenPanel : Panel {
     Ref<GameObject> made; // from the page that is shown
     int page = 0;
+    float since = Time::Now();
 
     // It ends with this object, however that ends.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -99,7 +100,7 @@ void HearBackKey() {
 
 Ref<GameObject> Panels::Open(Panel panel) {
     ForgetEnded();
-    OpenPanel opened{std::move(panel), nullptr, 0};
+    OpenPanel opened{std::move(panel), nullptr};
     if (!opened.pages.empty()) MakePage(opened, 0);
     open.push_back(opened);
     Arrange();
@@ -153,6 +154,11 @@ bool Panels::Shows(const Ref<GameObject>& object) {
 
 bool Panels::BackPressed() {
     return Input::Pressed("back") && backAnswered != Time::FrameNumber() && !AnyOpen();
+}
+
+bool Panels::HasJustCome() {
+    constexpr float secondsToLook = 0.8f;
+    return AnyOpen() && open.back().stays && Time::Now() - open.back().since < secondsToLook;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {
