@@ -265,6 +265,20 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
 }
 
+TEST_F(ClosedWindow, WhatHeHasStruckStaysWounded) {
+    Close({"@m.B"}, [](Play& play) {
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+        play.Do("key Right\nwait 35\nkey Right");
+        ASSERT_TRUE(InPlay.fight.on);
+        InPlay.foe.health = 5;
+    });
+    Play play("PuzzleMap", options);
+    play.Frames(20);
+    Tap(play, "ResumeButton", 90);
+    EXPECT_EQ(InPlay.MonsterAt({2, 1})->health, 5);
+    EXPECT_EQ(InPlay.MonsterAt({4, 1})->health, -1);
+}
+
 TEST_F(ClosedWindow, AVictoryCounts) {
     Close({"@B"}, [](Play& play) {
         InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
