@@ -38,13 +38,15 @@ protected:
         InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
-    // All that the game knows, line by line, but for the view and what the last handler left behind.
+    // All that the game knows, line by line, but for the view, what was saved of monsters and what the last
+    // handler left.
     static std::set<std::string> All() {
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards"}.count(
-                    name))
+            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards",
+                                       "toOpen.monsters.states", "toOpen.monsters.tiers"}
+                     .count(name))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {

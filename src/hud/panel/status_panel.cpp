@@ -64,7 +64,9 @@ void StatusPanel::HelpOnFirstVisit() {
     if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
     Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
-    buttonTarget->SendMessage("OpenHelp");
+    // Who comes from the journey has been told how to walk, to fight and what he finds.
+    constexpr int keysAndGestures = 3;
+    buttonTarget->SendMessage("OpenHelp", Progress.levelsReached[1] > 1 ? keysAndGestures : 0);
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
