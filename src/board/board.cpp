@@ -101,6 +101,7 @@ void Board::Start() {
 
     AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
+    settings.ComeBack();
 }
 
 void Board::LoadBoard() {
@@ -241,7 +242,7 @@ void Board::HandleCommandKeys() {
         {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
         {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
         {"save", true, [this] { exit.SaveInPlace(); }},
-        {"help", true, [this] { OpenHelp(0); }},
+        {"help", true, [this] { OpenHelp(); }},
     };
     for (const auto& command : commands) {
         if (!command.available || !Input::Held(command.key)) continue;
@@ -332,11 +333,11 @@ bool Board::MakesWayForPanel() {
     return false;
 }
 
-void Board::OpenHelp(int firstPage) {
+void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
     const auto& prefabs = AssetCatalog.PanelPrefabs;
     const auto first = prefabs.begin() + PanelSlots::GuidePage1;
-    Panels::Open({.pages = List<Ref<Prefab>>(first + firstPage, first + rules.helpPageCount),
+    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.helpPageCount),
                   .at = StatusPanel::Instance->overlayAnchor,
                   .place = {0, 0, -8}});
 }

@@ -93,7 +93,7 @@ public:
 
     // Called by the buttons of the scene.
     void NextLevel();
-    void OpenHelp(int firstPage);
+    void OpenHelp();
     void ShowDetail(const std::string& key);
     void DismissAndStartCompletion(); // the end of a board once more
 

@@ -64,9 +64,8 @@ void StatusPanel::HelpOnFirstVisit() {
     if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
     Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
-    // Who comes from the journey has been told how to walk, to fight and what he finds.
-    constexpr int keysAndGestures = 3;
-    buttonTarget->SendMessage("OpenHelp", Progress.levelsReached[1] > 1 ? keysAndGestures : 0);
+    const bool hasWon = Progress.levelsReached[1] > 1; // on the journey, and knows it all
+    if (!hasWon) buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
