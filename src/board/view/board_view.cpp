@@ -95,8 +95,8 @@ void FitToBoard(const Ref<Renderer>& background) {
 
 void BoardView::Start() {
     FitToBoard(background);
-    const bool cameBack = !board.IsFresh() && BoardLook.chosenZoom != -1;
-    BoardLook.zoom = cameBack ? BoardLook.chosenZoom : Screen::Height() > 640 ? 1 : 0;
+    const int usual = Screen::Height() > 640 ? 1 : 0;
+    BoardLook.zoom = board.IsFresh() ? usual : Preferences::GetInt(zoomKey, usual);
     camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
     CentreOnHero();
     Tweens::Complete(tweenId);
