@@ -187,7 +187,7 @@ void Board::HandleKeys() {
     }
     view.HandleKeys();
     if (InputLocks::ViewLocked || InputLocks::TapLocked) return;
-    if (!HandleStepKeys()) HandleCommandKeys();
+    if (!HandleStepKeys() && !HandleActKey()) HandleCommandKeys();
 }
 
 void Board::HandleBackKey() {
@@ -212,6 +212,20 @@ bool Board::HandleStepKeys() {
         return true;
     }
     return false;
+}
+
+// Return is one more press on the marked cell. Without one it marks his own, where he waits.
+bool Board::HandleActKey() {
+    constexpr const char* key = "act";
+    if (!Input::Held(key)) return false;
+    LeaveFight();
+    askedCell = {};
+    if (!InPlay.fight.on && !pointer.Marks())
+        pointer.PointAt(InPlay.hero.cell);
+    else if (BeginAction())
+        ActOnTap(BoardLook.pointedAt);
+    ButtonLock::HoldViewUntilRelease(key);
+    return true;
 }
 
 void Board::HandleCommandKeys() {
@@ -266,7 +280,7 @@ static bool GivesPause(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
 // he insists. The first one towards a monster and all else that gives pause only points there, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToSee = 0.5f, secondsToNotice = 0.9f;
+    constexpr float secondsToSee = 0.5f, secondsToThink = 1, secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
@@ -279,7 +293,8 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool asks = !fights && GivesPause(cell);
     const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
     const bool again = asked == cell;
-    if ((asks || attacks) && !(again && pointer.SecondsToLook() > secondsToSee)) {
+    if ((asks || attacks) &&
+        !(again && pointer.SecondsToLook() > (attacks ? secondsToSee : secondsToThink))) {
         if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
         return;
     }

@@ -7,6 +7,7 @@
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
+#include "data/tables/balance.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "rules/monsters/monster_placement.h"
@@ -57,7 +58,11 @@ void EditorPieces::Show(GridPoint cell) {
         piece = MakeStart(place, levelsBefore + 1);
         startNotice->SetActive(false);
     } else if (record.IsMonster()) {
-        piece = MakeMonster(record, place);
+        piece = MakeMonster({.kind = record.kind,
+                             .person = record.loose,
+                             .world = InPlay.world,
+                             .grade = GradeOfLevel(record.level)},
+                            place);
         LevelDigits::ShowOnBody(piece, record.level + levelsBefore);
         Hide(piece, {"Strength"});
     } else if (record.IsItem()) {

@@ -117,12 +117,12 @@ void MonsterPalette::Refresh() {
     Foe foe;
     foe.kind = kind;
     foe.world = InPlay.world;
+    foe.grade = tier;
     foe.localLevel = level;
     foe.level = level + 20 * (InPlay.world - 1);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, tier);
-    const Ref<InfoCard> card =
-        ShowPreview(EditorPrefabTable.MonsterPreviewPrefabs[kind <= 5 ? 3 * kind + tier - 1 : kind + 12], {},
-                    KindOfMonster(kind).Name(InPlay.world, tier));
+    const Ref<InfoCard> card = ShowPreview(Resources::Load<Prefab>("widgets/card"), {}, NameOf(foe));
+    card->picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(foe, false)));
     Write(card->labels[0], WordsAbout(InPlay, foe));
     Write(levelLabel, ToText(foe.level));
     Write(healthLabel, ToText(strength.health));

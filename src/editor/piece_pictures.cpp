@@ -2,13 +2,11 @@
 
 #include "data/state/game_state.h"
 #include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "editor/piece_stock.h"
-#include "engine/base/text.h"
 
 std::string MonsterPicture(int kind, int level) {
-    // The fifth world has those of the fourth.
-    const int world = std::min(InPlay.world, 4), tier = kind <= 5 ? GradeOfLevel(level) : 1;
-    return "monsters-" + ToText(world) + "/kind-" + ToText(kind) + "-" + ToText(tier);
+    return PictureOf({.kind = kind, .world = InPlay.world, .grade = GradeOfLevel(level)}, false);
 }
 
 std::string ItemPicture(int kind) {

@@ -54,7 +54,7 @@ std::string EndOfRun(const RunRecord& record) {
     case EndCauses::Monster: break;
     default: return "Went home";
     }
-    if (record.monsterKind >= MonsterKinds::Person) return "Fell to a stranger";
+    if (record.monsterKind == MonsterKinds::Person) return "Fell to a stranger";
     const std::string& monster =
         KindOfMonster(record.monsterKind).Name(record.monsterWorld, record.monsterGrade);
     return "Fell to: " + monster;

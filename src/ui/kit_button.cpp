@@ -102,7 +102,7 @@ void KitButton::Update() {
 }
 
 void KitButton::LookForPress() {
-    if (IsSceneLoading()) return;
+    if (IsSceneLoading() || Panels::HasJustCome()) return;
     auto starts = [&](int finger, Vector2 place) {
         if (!pointer.IsOver(place)) return false;
         // Also when something lies over the button: a press up here is never meant for the board.

@@ -20,6 +20,7 @@ namespace {
 struct OpenPanel : Panel {
     Ref<GameObject> made; // from the page that is shown
     int page = 0, number = 0;
+    float since = Time::Now();
 
     // It ends with this object, however that ends.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -159,6 +160,11 @@ int Panels::Number() {
 
 bool Panels::BackPressed() {
     return Input::Pressed("back") && backAnswered != Time::FrameNumber() && !AnyOpen();
+}
+
+bool Panels::HasJustCome() {
+    constexpr float secondsToLook = 0.8f;
+    return AnyOpen() && open.back().stays && Time::Now() - open.back().since < secondsToLook;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

@@ -289,7 +289,8 @@ TEST_P(JourneyPlayer, SeesWhatIsThere) {
     const auto rest = [this] {
         for (int panels = 0; panels < 4 && Panels::AnyOpen() && !IsOver(); ++panels)
             Do("key Escape\nwait 20");
-        play.Frames(200);
+        do play.Frames(200);
+        while (!IsOver() && Board().mover.IsWalking());
         const bool rests = !IsOver() && !Panels::AnyOpen() && !InputLocks::PathLocked && !Board().IsWon();
         if (!rests || InPlay.hero.health <= 0) return false;
         Board().pointer.Forget();

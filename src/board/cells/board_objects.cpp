@@ -7,7 +7,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
@@ -19,28 +19,18 @@
 #include "rules/monsters/monster_list.h"
 #include "ui/scene_parts.h"
 
-namespace {
-
-int MonsterSlot(const Piece& monster) {
-    const int kind = monster.kind;
-    if (kind == 10) return 22 + monster.loose;
-    return kind <= 5 ? 3 * kind + GradeOfLevel(monster.level) : kind + 13;
-}
-
-} // namespace
-
-Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss) {
+Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place) {
     if (monster.kind == MonsterKinds::WallFace) place.z -= 0.101f; // in front of the wall's lower half
-    // Where monsters are rolled, each may come from another world.
-    if (InPlay.Rules().monsterFormula && monster.world != 0 && monster.kind < MonsterKinds::Person) {
-        const std::string world = ToText(monster.world);
-        return Instantiate(Resources::Load<Prefab>("monsters/" + world + "/world-" + world + "-monster-" +
-                                                   ToText(monster.kind + 1) + "-" + ToText(monster.grade) +
-                                                   (boss ? "-boss" : "") + (InPlay.hard ? "-hard" : "")),
-                           place);
-    }
-    return Instantiate((boss ? LevelData.BossPrefabs : LevelData.MonsterPrefabs)[MonsterSlot(monster)],
-                       place);
+    Ref<GameObject> figure =
+        Instantiate(Resources::Load<Prefab>(monster.isBoss ? "monsters/boss" : "monsters/monster"), place);
+    const std::string picture = PictureOf(monster, HasHorns(InPlay));
+    figure->GetComponent<KitSprite>()->SetSprite(Resources::Load<SpriteAsset>(picture));
+    const Ref<GameObject> lids = figure->transform.FindChild("Lids");
+    if (const auto closedEyes = Resources::Load<SpriteAsset>(PictureOf(monster, false) + "-lids"))
+        lids->GetComponent<KitSprite>()->SetSprite(closedEyes);
+    else
+        DestroyNow(lids);
+    return figure;
 }
 
 Ref<GameObject> MakeItem(const Thing& thing, Vector3 place) {
@@ -73,7 +63,7 @@ void BoardObjects::Build() {
 void BoardObjects::PlaceMonster(GridPoint cell) {
     const Monster& monster = *InPlay.MonsterAt(cell);
     if (monster.isBoss) InPlay.level.bossKind = monster.kind;
-    const Ref<GameObject> body = MakeMonster(monster.drawn, PlaceOfCell(cell), monster.isBoss);
+    const Ref<GameObject> body = MakeMonster(monster, PlaceOfCell(cell));
     board.digits.ShowOnMonster(body, monster.drawn.level);
     board.figures.Add(monster, body);
 }

@@ -8,11 +8,11 @@
 
 class Board;
 class GameObject;
-struct Piece;
+struct MonsterNature;
 struct Thing;
 
 // The figure of a monster and the picture of a thing, not yet part of any board.
-Ref<GameObject> MakeMonster(const Piece& monster, Vector3 place, bool boss = false);
+Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place);
 Ref<GameObject> MakeItem(const Thing& thing, Vector3 place);
 
 class BoardObjects {

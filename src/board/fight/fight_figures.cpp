@@ -2,12 +2,14 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/turn/happenings.h"
@@ -15,7 +17,6 @@
 
 namespace {
 
-using namespace MonsterKinds;
 constexpr int strengthMark = 4; // among the sprites of a monster
 constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 
@@ -42,7 +43,7 @@ void FightFigures::Open(const FightBegun& begun) {
 }
 
 Ref<GameObject> FightFigures::AddHealthBar(const Ref<GameObject>& monster) {
-    Ref<GameObject> bar = Instantiate(LevelData.MonsterPrefabs[0]);
+    Ref<GameObject> bar = Instantiate(Resources::Load<Prefab>("monsters/health-bar"));
     bar->transform.SetParent(monster);
     bar->transform.SetLocalPosition({-29, -29, -4});
     return bar;
@@ -58,8 +59,9 @@ void FightFigures::ShowEffects(const BlowEffects& effects) {
 
 void FightFigures::ShowHeroHit(int damage) {
     const float lands = blows.Show(monsterObject, board.mover.heroFigure, InPlay.hero.health <= 0);
-    const int kind = InPlay.foe.kind;
-    board.numbers.ShowHeroChange(-damage, kind == Person ? NumberPopup::NoIcon : kind + 1, lands);
+    const int icon =
+        InPlay.foe.kind == MonsterKinds::Person ? NumberPopup::NoIcon : HeroSlots::MonsterHitIcon;
+    board.numbers.ShowHeroChange(-damage, icon, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
     StatusPanel::Instance->defeat.CheckHeroFall(); // he strikes no more
 }

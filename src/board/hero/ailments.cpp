@@ -3,6 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -33,8 +34,7 @@ void Ailments::ShowInFight(const AilmentTurn& turn) {
 }
 
 void Ailments::Show(const Arrived& arrived) {
-    constexpr int poisonPopup = 12; // of NumberPopup
-    ShowLoss(arrived.losses.poison, poisonPopup);
+    ShowLoss(arrived.losses.poison, HeroSlots::PoisonIcon);
     ShowLoss(arrived.losses.burn, NumberPopup::NoIcon);
     if (arrived.regained == 0) return;
     board.numbers.ShowHeroChange(arrived.regained);

@@ -28,11 +28,11 @@ Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
 }
 
 // On the side from which the blow came.
-void NumberPopup::ShowIcon(const Ref<GameObject>& target, int slot) {
-    Ref<GameObject> icon = Instantiate(LevelData.HeroPrefabs[slot]);
-    icon->transform.SetParent(target);
+void NumberPopup::ShowIcon(const Ref<GameObject>& target, int icon) {
+    Ref<GameObject> mark = Instantiate(LevelData.HeroPrefabs[icon]);
+    mark->transform.SetParent(target);
     const Vector3 way = WayToOther(target);
-    icon->transform.SetLocalPosition({Clamp(way.x, -17.0f, 17.0f), Clamp(way.y, -17.0f, 17.0f), -5});
+    mark->transform.SetLocalPosition({Clamp(way.x, -17.0f, 17.0f), Clamp(way.y, -17.0f, 17.0f), -5});
 }
 
 bool NumberPopup::HasOtherAbove(const Ref<GameObject>& target) const {
@@ -64,7 +64,7 @@ Ref<GameObject> NumberPopup::Show(const Ref<GameObject>& target, int value, cons
     place.x -= digitWidth / 2 * static_cast<float>(ToText(std::min(std::abs(value), 999)).size() - 1);
     Ref<GameObject> popup = Instantiate(AssetCatalog.PopupPrefabs[style.slot], place);
     DigitSprites::ShowOnPopup(popup, value, style.pictures);
-    if (style.iconSlot != 0) ShowIcon(target, style.iconSlot);
+    if (style.icon != NoIcon) ShowIcon(target, style.icon);
     shown.Add({popup, target, place});
     return popup;
 }
@@ -79,7 +79,7 @@ void NumberPopup::ShowAfter(float seconds, const Ref<GameObject>& target, int va
 void NumberPopup::ShowHeroChange(int value, int icon, float after) {
     Style style =
         value < 0 ? Style{PopupSlots::LossNumber, "minus-"} : Style{PopupSlots::GainNumber, "plus-"};
-    if (icon != NoIcon) style.iconSlot = HeroSlots::BumpIcon + icon;
+    style.icon = icon;
     ShowAfter(after, board.mover.heroFigure, value, style);
 }
 

@@ -13,8 +13,7 @@ class NumberPopup {
 public:
     explicit NumberPopup(Board& board) : board(board) {}
 
-    // Pictures on the one who is hit: 0 he broke a wall, 1 to 10 a monster of this kind + 1, 12 poison.
-    static constexpr int NoIcon = -1;
+    static constexpr int NoIcon = 0; // else one of HeroSlots, on whoever is hit
     void ShowHeroChange(int value, int icon = NoIcon, float after = 0); // signed; after so many seconds
     enum class Restored { Health, Energy };
     void ShowHeroRestore(int value, Restored what);
@@ -23,14 +22,14 @@ public:
     void ShowMonsterGain(int value);
 
     bool HasOtherAbove(const Ref<GameObject>& target) const; // of the two who fight
-    void ShowIcon(const Ref<GameObject>& target, int slot);  // of HeroSlots
+    void ShowIcon(const Ref<GameObject>& target, int icon);
 
 private:
     // All of these come to this. A missing target shows nothing.
     struct Style {
         int slot;             // of PopupSlots
         const char* pictures; // of the digits
-        int iconSlot = 0;     // of HeroSlots; 0 none
+        int icon = NoIcon;
     };
     Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
     void ShowAfter(float seconds, const Ref<GameObject>& target, int value, const Style& style);

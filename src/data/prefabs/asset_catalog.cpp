@@ -240,19 +240,4 @@ void AssetCatalogRecord::LoadAll(const Game& game) {
     LoadSlots(PanelPrefabs, panelPrefabs, names);
     LoadSlots(EffectPrefabs, effectPrefabs, names);
     LoadSlots(AwardPrefabs, awardPrefabs, names);
-
-    const std::string monster = "monster-pictures/world-" + ToText(game.world) + "-monster-";
-    for (int kind = 0; kind < 10; ++kind) {
-        for (int tier = 1; tier <= 3; ++tier) {
-            const std::string number = ToText(kind + 1) + "-" + ToText(kind < 8 ? tier : 1);
-            MonsterPicturePrefabs[PictureSlots::FirstKind + 3 * kind + tier - 1] =
-                LoadPrefab(monster + number + PathEndings::Hard(game));
-        }
-    }
-    MonsterPicturePrefabs[PictureSlots::BossBadge] = LoadPrefab("monster-pictures/boss-badge");
-    MonsterPicturePrefabs[PictureSlots::BoostedBadge] = LoadPrefab("monster-pictures/boosted-badge");
-    for (int variant = 1; variant <= 16; ++variant) {
-        MonsterPicturePrefabs[PictureSlots::FirstSpecial + variant - 1] =
-            LoadPrefab("monster-pictures/special-" + ToText(variant));
-    }
 }

@@ -21,10 +21,7 @@ struct AssetCatalogRecord {
     Array<Ref<Prefab>, 19> PathPrefabs;   // markers of a requested path
     Array<Ref<Prefab>, 23> PanelPrefabs;  // banners, results, shops, help pages, unlock notices
     Array<Ref<Prefab>, 14> EffectPrefabs; // short effects on a cell
-    // Monster on the status panel: 3 x kind + tier, kind 10 at variant + 31; [0] badge of a boss, [31] of a
-    // boosted kind
-    Array<Ref<Prefab>, 48> MonsterPicturePrefabs;
-    Array<Ref<Prefab>, 7> AwardPrefabs; // [4] card of a new dice set
+    Array<Ref<Prefab>, 7> AwardPrefabs;   // [4] card of a new dice set
 
     void LoadAll(const Game& game); // for its mode, world and course
 

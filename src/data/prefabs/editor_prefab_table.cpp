@@ -96,6 +96,4 @@ void EditorPrefabTableRecord::Load(const Game& game) {
         LoadSlots(TerrainPalettePrefabs, worldTerrain, names);
     else
         LoadSlots(TerrainPalettePrefabs, numberedTerrain, names);
-    const std::string monster = "editor/monster-preview-" + ToText(game.world) + "-monster-";
-    for (int i = 0; i < 22; ++i) MonsterPreviewPrefabs[i] = LoadPrefab(monster + monsterNumbers[i]);
 }

@@ -11,8 +11,7 @@ struct EditorPrefabTableRecord {
     Array<Ref<Prefab>, 46> EditorPrefabs; // questions, help pages, badges
     Array<Ref<Prefab>, 12>
         TerrainPalettePrefabs; // [0 .. 3] brushes, [4 .. 7] one cell of each, [8 .. 11] two by two
-    Array<Ref<Prefab>, 22> MonsterPreviewPrefabs; // 3 x kind + tier - 1; kinds 6 to 9 at 18 to 21
-    Array<Ref<Prefab>, 30> ItemPreviewPrefabs;    // item kind, above 27 kind - 4
+    Array<Ref<Prefab>, 30> ItemPreviewPrefabs; // item kind, above 27 kind - 4
 
     // For the world, tiles and mode that the editor works on.
     void Load(const Game& game);

@@ -8,14 +8,14 @@
 
 namespace {
 
-constexpr PrefabSlot lastingHeroPrefabs[] = {
-    {HeroSlots::FallenHero, "hero/fallen-hero"},       {HeroSlots::BumpIcon, "hero/bump-icon"},
-    {HeroSlots::HitIconKind0, "hero/hit-icon-kind-0"}, {HeroSlots::HitIconKind1, "hero/hit-icon-kind-1"},
-    {HeroSlots::HitIconKind2, "hero/hit-icon-kind-2"}, {HeroSlots::HitIconKind3, "hero/hit-icon-kind-3"},
-    {HeroSlots::HitIconKind4, "hero/hit-icon-kind-4"}, {HeroSlots::HitIconKind5, "hero/hit-icon-kind-5"},
-    {HeroSlots::HitIconKind6, "hero/hit-icon-kind-6"}, {HeroSlots::HitIconKind7, "hero/hit-icon-kind-7"},
-    {HeroSlots::HitIconKind8, "hero/hit-icon-kind-8"}, {HeroSlots::HitIconKind9, "hero/hit-icon-kind-9"},
-    {HeroSlots::AlertMark, "hero/alert-mark"},         {HeroSlots::PoisonIcon, "hero/poison-icon"},
+constexpr PrefabSlot heroPrefabs[] = {
+    {HeroSlots::HeroFigure, "hero/figure-{class}{figure}"},
+    {HeroSlots::FallenHero, "hero/fallen-hero"},
+    {HeroSlots::HeroHitIcon, "hero/hit-icon"},
+    {HeroSlots::MonsterHitIcon, "hero/monster-hit-icon"},
+    {HeroSlots::BumpIcon, "hero/bump-icon"},
+    {HeroSlots::AlertMark, "hero/alert-mark"},
+    {HeroSlots::PoisonIcon, "hero/poison-icon"},
     {HeroSlots::HeroBase, "hero/hero-base"},
 };
 
@@ -52,17 +52,6 @@ constexpr PrefabSlot itemPrefabs[] = {
     {29, "items/fire-source"},
 };
 
-void LoadMonsters(const Game& game, Array<Ref<Prefab>, 39>& prefabs, const std::string& boss) {
-    const PathNames names = {
-        {"theme", ToText(BoardLook.objectTheme)}, {"boss", boss}, {"hard", PathEndings::Hard(game)}};
-    const std::string prefix = names.Fill("monsters/{theme}/world-{theme}-monster-");
-    const std::string ending = names.Fill("{boss}{hard}");
-    for (int i = 0; i < 22; ++i) prefabs[i + 1] = LoadPrefab(prefix + monsterNumbers[i] + ending);
-    for (int variant = 1; variant <= 16; ++variant) {
-        prefabs[variant + 22] = LoadPrefab("monsters/special-" + ToText(variant) + boss);
-    }
-}
-
 } // namespace
 
 std::string TileWorld(const Game& game) {
@@ -70,8 +59,6 @@ std::string TileWorld(const Game& game) {
 }
 
 void LevelDataRecord::LoadTilePrefabs(const Game& game) {
-    BoardLook.objectTheme = game.Rules().runHasWorlds ? game.worldOfGoods : game.world;
-
     const bool numbered = Settings.tileScheme == 0;
     const PathNames names = {{"theme", ToText(game.level.tileTheme)},
                              {"world", TileWorld(game)},
@@ -98,13 +85,8 @@ void LevelDataRecord::LoadPrefabs(Game& game) {
     CoverPrefabs[CoverSlots::PuzzleBoard] =
         LoadPrefab(Settings.tileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
-    HeroPrefabs[HeroSlots::HeroFigure] = LoadPrefab(names.Fill("hero/figure-{class}{figure}"));
-    HeroPrefabs[HeroSlots::HeroHitIcon] = LoadPrefab(names.Fill("hero/hit-icon-{class}"));
-    LoadSlots(HeroPrefabs, lastingHeroPrefabs, names);
+    LoadSlots(HeroPrefabs, heroPrefabs, names);
     LoadSlots(ItemPrefabs, itemPrefabs, names);
-    MonsterPrefabs[0] = LoadPrefab("monsters/health-bar");
-    LoadMonsters(game, MonsterPrefabs, "");
-    LoadMonsters(game, BossPrefabs, "-boss");
     if (Settings.tileScheme == 1) {
         const std::string floor = "tiles/floor-" + TileWorld(game) + game.level.tileVariant;
         for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));

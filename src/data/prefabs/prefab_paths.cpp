@@ -37,9 +37,6 @@ const char* Half(const Game& game) {
 const char* Full(const Game& game) {
     return StrengthDivisor(game) == 1 ? "-full" : "";
 }
-const char* Hard(const Game& game) {
-    return game.hard && game.Rules().hasHardCourse ? "-hard" : "";
-}
 const char* Points(const Game& game) {
     return game.Rules().statItemRaisesBase ? "-mode-3" : "";
 }

@@ -39,11 +39,6 @@ void LoadSlots(Array<Ref<Prefab>, N>& prefabs, std::span<const PrefabSlot> slots
     for (const PrefabSlot& each : slots) prefabs[each.slot] = LoadPrefab(names.Fill(each.path));
 }
 
-// Monsters by kind and tier, as files name them: 1-1 to 6-3, 7-1, 8-1, 9-1, 10-1.
-inline constexpr const char* monsterNumbers[22] = {"1-1", "1-2", "1-3", "2-1", "2-2", "2-3", "3-1", "3-2",
-                                                   "3-3", "4-1", "4-2", "4-3", "5-1", "5-2", "5-3", "6-1",
-                                                   "6-2", "6-3", "7-1", "8-1", "9-1", "10-1"};
-
 // The shapes of corner tiles, in the order in which they are numbered.
 inline constexpr const char* tileShapes[15] = {
     "-lower-right",
@@ -67,7 +62,6 @@ namespace PathEndings {
 const char*
 Half(const Game& game); // "-half" in the normal course, where numbers are half as high, else nothing
 const char* Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
-const char* Hard(const Game& game); // "-hard": the monsters of the hard course, else nothing
 const char*
 Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing
 } // namespace PathEndings

@@ -160,15 +160,6 @@ enum {
 };
 }
 
-namespace PictureSlots { // of AssetCatalog.MonsterPicturePrefabs: three for each kind, then the special ones
-enum {
-    BossBadge,
-    FirstKind,
-    BoostedBadge = 31,
-    FirstSpecial,
-};
-}
-
 namespace AwardSlots { // of AssetCatalog.AwardPrefabs
 enum {
     DiceCard = 4,
@@ -186,18 +177,9 @@ namespace HeroSlots { // of LevelData.HeroPrefabs
 enum {
     HeroFigure,
     FallenHero,
-    HeroHitIcon,
+    HeroHitIcon, // on a monster that he hits
+    MonsterHitIcon,
     BumpIcon,
-    HitIconKind0,
-    HitIconKind1,
-    HitIconKind2,
-    HitIconKind3,
-    HitIconKind4,
-    HitIconKind5,
-    HitIconKind6,
-    HitIconKind7,
-    HitIconKind8,
-    HitIconKind9,
     AlertMark,
     PoisonIcon,
     HeroBase,

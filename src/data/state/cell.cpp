@@ -9,7 +9,7 @@
 static constexpr std::string_view words[] = {"-", "tile", "player", "mon", "item"}; // by What
 
 static bool IsKnown(const Piece& piece) {
-    if (piece.IsMonster()) return piece.kind >= 0 && piece.kind <= MonsterKinds::Person;
+    if (piece.IsMonster()) return piece.kind >= 0 && piece.kind < MonsterKinds::Count;
     if (piece.IsItem()) return piece.kind >= 0 && piece.kind <= ItemKinds::FireSource;
     return true;
 }

@@ -113,7 +113,6 @@ struct VisitedBoard {
 
 // What is seen of the board.
 struct BoardViewState {
-    int objectTheme = 1;                                     // world whose monster pictures are used
     float viewX = -32;                                       // where the view of the board moves to
     float viewY = -32;
     int zoom = 0;                                            // 0, 1 or 2: scale 1, 0.75 or 0.5

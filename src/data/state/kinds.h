@@ -34,7 +34,7 @@ enum {
 }
 
 namespace MonsterKinds {
-enum { Blob, Rat, Leech, Beetle, Snake, Ghost, Hoard, WallFace, Giant, Shadow, Person };
+enum { Blob, Rat, Leech, Beetle, Snake, Ghost, Hoard, WallFace, Giant, Shadow, Person, Count };
 }
 
 namespace HeroKinds { // as the player reads them: HeroClassNames

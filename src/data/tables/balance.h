@@ -2,6 +2,7 @@
 // as high.
 #pragma once
 
+#include "data/state/kinds.h"
 #include "engine/base/containers.h"
 
 struct Game;
@@ -25,6 +26,6 @@ int StrengthDivisor(const Game& game); // 2: most values are halved
 int GradeOfLevel(int level); // 1 to 3, of a level within its world
 
 struct MonsterWeights {
-    Array<int, 11> health, attack, defence; // by kind
+    Array<int, MonsterKinds::Count> health, attack, defence; // by kind
 };
 const MonsterWeights& WeightsOfMonsters(const Game& game);

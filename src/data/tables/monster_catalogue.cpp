@@ -1,5 +1,9 @@
 #include "data/tables/monster_catalogue.h"
 
+#include "data/state/game.h"
+#include "data/tables/rule_set.h"
+#include "engine/base/text.h"
+
 #include <algorithm>
 
 // clang-format off
@@ -68,10 +72,17 @@ static constexpr MonsterKind kinds[] = { // by number
         .words = "Weakens you and poisons: # a turn",
         .weakens = true, .poisons = true, .leads = true,
     },
-    { // Person: each has a name of his own
+    { // Person
         .names = {{"Stranger"}},
         .words = "Never strikes first",
     },
+};
+static_assert(std::size(kinds) == MonsterKinds::Count);
+
+static constexpr const char* people[] = { // both figures of each hero class, and townsfolk
+    "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",
+    "A grim warrior", "A grim ranger", "A grim guardian", "A grim mage", "A grim rogue",
+    "A dark stranger", "A lamp bearer", "A grim mower", "A grim fencer", "A scarecrow", "A masked one",
 };
 // clang-format on
 
@@ -81,5 +92,26 @@ const char* MonsterKind::Name(int world, int grade) const {
 }
 
 const MonsterKind& KindOfMonster(int kind) {
-    return kinds[std::clamp(kind, 0, static_cast<int>(MonsterKinds::Person))];
+    return kinds[std::clamp(kind, 0, MonsterKinds::Count - 1)];
+}
+
+static int PersonOf(const MonsterNature& monster) {
+    return std::clamp(monster.person, 1, static_cast<int>(std::size(people)));
+}
+
+std::string NameOf(const MonsterNature& monster) {
+    if (monster.kind == MonsterKinds::Person) return people[PersonOf(monster) - 1];
+    return KindOfMonster(monster.kind).Name(monster.world, monster.grade);
+}
+
+std::string PictureOf(const MonsterNature& monster, bool hasHorns) {
+    if (monster.kind == MonsterKinds::Person) return "specials/npc" + ToText(PersonOf(monster));
+    const bool hasGrades = KindOfMonster(monster.kind).names[0][1];
+    // The fifth world has those of the fourth.
+    return "monsters-" + ToText(std::clamp(monster.world, 1, 4)) + "/kind-" + ToText(monster.kind) + "-" +
+           ToText(hasGrades ? monster.grade : 1) + (hasHorns ? "-hard" : "");
+}
+
+bool HasHorns(const Game& game) {
+    return game.hard && game.Rules().hasHardCourse;
 }

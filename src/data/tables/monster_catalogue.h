@@ -3,7 +3,11 @@
 #pragma once
 
 #include "data/state/kinds.h"
-#include "engine/base/containers.h"
+#include "data/state/monster.h"
+
+#include <string>
+
+struct Game;
 
 struct MonsterKind {
     const char* names[4][3]; // by world, and by grade; a single one holds for all
@@ -23,3 +27,7 @@ struct MonsterKind {
 };
 
 const MonsterKind& KindOfMonster(int kind); // of MonsterKinds
+
+std::string NameOf(const MonsterNature& monster);
+std::string PictureOf(const MonsterNature& monster, bool hasHorns); // a sprite
+bool HasHorns(const Game& game);                                    // those of the hard course

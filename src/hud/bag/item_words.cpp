@@ -22,18 +22,18 @@ constexpr const char* actionWords[] = {
     "shove a monster up to three cells and follow it. Ends a fight",
     "see all monsters for 3 seconds",
     "get back a fifth of your health each step, four times; less in a fight",
-    "open your next fight with a strike that takes 30%",
+    "strike first in your next fight, for 30% of its health",
     "spring back from a monster, up to three cells. Ends a fight",
     "see hidden traps, fires and monsters for 3 seconds",
     "turn a monster into another kind",
-    "open your next fight with a ghost by a strike that takes 50%",
+    "strike first in your next fight with a ghost, for half of its health",
     "calm all monsters around you. Ends a fight",
     "light up covered ground, two cells around a place",
-    "open your next fight with a strike that takes 40%, from beetles 20%",
+    "strike first in your next fight, for 40% of its health (a beetle's: 20%)",
     "jump to any free cell. Ends a fight",
     "see what lies under the covers for 3 seconds",
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
-    "open your next fight with a strike that takes 40%, and change places",
+    "strike first in your next fight, for 40% of its health, and change places",
 };
 
 constexpr const char* eventWords[] = {
@@ -55,7 +55,9 @@ int World() {
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) + " health";
+    case 1:
+        return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) +
+               " health, but never the last";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
     case 4:

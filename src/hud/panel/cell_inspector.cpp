@@ -125,9 +125,11 @@ void CellInspector::ShowWall(GridPoint cell) {
     const int loss = BreakLoss(InPlay);
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
     if (!left) return Write(words, "Breaking it takes " + ToText(loss) + " health");
+    if (*left <= 0)
+        return Write(words, "Breaking it takes " + ToText(loss) + " health, and would be your end");
     const bool heals = *left > CeilToInt(InPlay.hero.health) - loss; // what he uncovers behind it
     Write(words,
-          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ", as new ground heals" : ""));
+          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ": new ground heals you" : ""));
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {

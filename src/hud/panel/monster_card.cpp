@@ -4,7 +4,6 @@
 #include "ui/gauge.h"
 
 COMPONENT(MonsterCard)
-    .field("nameLabel", &MonsterCard::nameLabel)
     .field("levelLabel", &MonsterCard::levelLabel)
     .field("healthLabel", &MonsterCard::healthLabel)
     .field("healthBar", &MonsterCard::healthBar)

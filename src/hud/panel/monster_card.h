@@ -9,7 +9,7 @@ class Gauge;
 class MonsterCard : public Component {
 public:
     // Set by scenes.
-    Ref<KitTextLabel> nameLabel, levelLabel, healthLabel;
+    Ref<KitTextLabel> levelLabel, healthLabel;
     Ref<Gauge> healthBar;
     StrengthLabels attack, defence;
     Ref<GameObject> badgeAnchor;

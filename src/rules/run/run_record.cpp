@@ -86,7 +86,7 @@ std::optional<RunRecord> RunRecord::Parse(const std::string& text) {
         if (record.worn[i] < 0 || record.worn[i] >= ItemCatalogue::Items.Count()) record.worn[i] = -1;
     }
     record.monsterWorld = std::clamp(record.monsterWorld, 1, 4);
-    record.monsterKind = std::clamp(record.monsterKind, 0, 10);
+    record.monsterKind = std::clamp(record.monsterKind, 0, MonsterKinds::Count - 1);
     record.monsterGrade = std::clamp(record.monsterGrade, 1, 3);
     record.heroNumber = std::clamp(record.heroNumber, 0, 4);
     if (!sound) return {};

@@ -31,10 +31,9 @@ CatalogueEntry Monster(int world, int kind, int grade) {
     foe.localLevel = firstLevelOfGrade[grade - 1];
     foe.level = foe.localLevel + 20 * (world - 1);
     const MonsterStrength strength = StrengthOfMonster(InPlay, kind, foe.localLevel, grade);
-    const std::string picture = "kind-" + ToText(kind) + "-" +
-                                ToText(kind < MonsterKinds::Hoard ? grade : 1) + (InPlay.hard ? "-hard" : "");
-    if (!IsWorldOpen(world)) return {"monsters-" + ToText(world), picture, "Not met yet", "", false};
-    return {"monsters-" + ToText(world), picture, KindOfMonster(kind).Name(world, grade),
+    const std::string picture = PictureOf(foe, InPlay.hard);
+    if (!IsWorldOpen(world)) return {picture, "Not met yet", "", false};
+    return {picture, NameOf(foe),
             "From level " + ToText(foe.level) + "\nHealth " + ToText(strength.health) + "\nAttack " +
                 ToText(strength.attack) + "\nDefence " + ToText(strength.defence) + "\n\n" +
                 WordsAbout(InPlay, foe) + "." +
@@ -78,7 +77,7 @@ bool IsOnMonsterDice(int die, int face) {
 List<CatalogueEntry> Faces() {
     List<CatalogueEntry> faces;
     const auto add = [&](const char* die, const std::string& picture, const FaceWords& words, bool monsters) {
-        faces.Add({"dice", picture, words.name,
+        faces.Add({"dice/" + picture, words.name,
                    std::string(die) + words.effect + "." + (monsters ? "\n\nMonsters throw it, too." : "")});
     };
     for (int face = 1; face <= lastFirstFace; ++face)
@@ -95,7 +94,7 @@ List<CatalogueEntry> Held(int kind, int count) {
     for (int number = 1; number <= count; ++number) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
-        things.Add({"bag", PictureOf(thing), NameOf(thing) + " " + ToText(number),
+        things.Add({"bag/" + PictureOf(thing), NameOf(thing) + " " + ToText(number),
                     known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
     }
     return things;
@@ -108,7 +107,7 @@ List<CatalogueEntry> Wearables(int world) {
         if (entry.Grade() == ItemCatalogue::OfOneClass) continue; // no find
         const HeldItem thing = {.kind = entry.kind, .item = item, .world = world, .identified = true};
         const bool known = Progress.HasFound(InPlay.hard, item, world);
-        things.Add({"bag", PictureOf(thing), known ? NameOf(thing) : "Not found yet",
+        things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not found yet",
                     known ? WordsAbout(thing) + "\n\nCosts " + ToText(entry.price) + " coins" : "", known});
     }
     return things;
@@ -127,12 +126,12 @@ List<CatalogueEntry> Heroes() {
     for (int hero = 0; hero < 5; ++hero) {
         const std::string name = HeroClassNames[hero];
         const bool known = hero == 0 || Progress.heroesUnlocked[hero];
-        heroes.Add({"portraits", "face-" + ToText(hero) + (Progress.firstLooks[hero] ? "-1" : "-2"), name,
+        heroes.Add({"portraits/face-" + ToText(hero) + (Progress.firstLooks[hero] ? "-1" : "-2"), name,
                     known ? words[hero] : "You have not met yet.", known});
         for (int place = Actions::FirstAbility; place <= Actions::LastAbility; ++place) {
             const int action = Actions::AbilityOf(hero, place);
             heroes.Add(
-                {"actions", "action-" + ToText(action), WordsOfSecondDie(SecondDie::Brings + action).name,
+                {"actions/action-" + ToText(action), WordsOfSecondDie(SecondDie::Brings + action).name,
                  "Ability of the " + name + ", charged by victories: " + WordsAboutAction(action) + ".",
                  known});
         }

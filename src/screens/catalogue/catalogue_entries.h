@@ -6,8 +6,7 @@
 #include <string>
 
 struct CatalogueEntry {
-    std::string pictures, picture; // collection, and name in it
-    std::string name, words;
+    std::string picture, name, words;
     bool known = true;
 };
 

@@ -100,7 +100,7 @@ void CatalogueScreen::Refresh() {
         made->transform.SetLocalPosition({cardSize * (static_cast<float>(i % cardsInRow) + 0.5f),
                                           -cardSize * (static_cast<float>(i / cardsInRow) + 0.5f), 0});
         auto sprite = made->transform.FindChild("Picture")->GetComponent<KitSprite>();
-        sprite->SetSpriteAndCollection(entries[i].pictures, entries[i].picture);
+        sprite->SetSprite(Resources::Load<SpriteAsset>(entries[i].picture));
         if (!entries[i].known) sprite->SetColor(unknown);
         made->GetComponent<KitButton>()->press = {gameObject, "ShowEntry", i};
     }
@@ -114,7 +114,7 @@ void CatalogueScreen::ShowEntry(int entry) {
     shown = entry;
     for (int i = 0; i < cards.Count(); ++i) cards[i]->transform.FindChild("Chosen")->SetActive(i == shown);
     const CatalogueEntry& told = entries[entry];
-    picture->SetSpriteAndCollection(told.pictures, told.picture);
+    picture->SetSprite(Resources::Load<SpriteAsset>(told.picture));
     picture->SetColor(told.known ? Color::White : unknown);
     Write(nameLabel, told.name);
     Write(wordsLabel, told.words);

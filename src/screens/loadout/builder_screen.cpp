@@ -190,8 +190,8 @@ void BuilderScreen::ShowSlot(int slot) {
 void BuilderScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
     Write(words, SlotsFilled()                    ? "Point at a face to see what it does."
-                 : Slot(0) == -1 && Slot(1) == -1 ? "Pick two sets of dice: press a card below."
-                                                  : "And one more set of dice.");
+                 : Slot(0) == -1 && Slot(1) == -1 ? "Press two of the cards below."
+                                                  : "And one more, to change to.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
     lesson->SetActive(diceSet == -1);

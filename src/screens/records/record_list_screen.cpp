@@ -4,8 +4,8 @@
 #include "board/open_board.h"
 #include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
-#include "data/state/kinds.h"
 #include "data/state/menu_choice.h"
+#include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
@@ -54,14 +54,13 @@ namespace {
 void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCourse) {
     constexpr float monsterScale = 0.36f, iconScale = 0.7f;
     const bool isMonster = !record.finished && record.endCause == EndCauses::Monster &&
-                           record.monsterKind < MonsterKinds::Person;
+                           record.monsterKind != MonsterKinds::Person;
     const float scale = isMonster ? monsterScale : iconScale;
     picture->gameObject->transform.SetLocalScale({scale, scale, 1});
     if (isMonster) {
-        const int grade = record.monsterKind < MonsterKinds::Hoard ? record.monsterGrade : 1;
-        return picture->SetSpriteAndCollection("monsters-" + ToText(record.monsterWorld),
-                                               "kind-" + ToText(record.monsterKind) + "-" + ToText(grade) +
-                                                   (hardCourse ? "-hard" : ""));
+        const MonsterNature monster = {
+            .kind = record.monsterKind, .world = record.monsterWorld, .grade = record.monsterGrade};
+        return picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(monster, hardCourse)));
     }
     picture->SetSpriteAndCollection("icons", record.finished                         ? "trophy"
                                              : record.endCause == EndCauses::Fire    ? "burning"
