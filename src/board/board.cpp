@@ -101,6 +101,7 @@ void Board::Start() {
 
     AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
+    settings.ComeBack();
 }
 
 void Board::LoadBoard() {

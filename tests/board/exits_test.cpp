@@ -108,7 +108,7 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     WaitForBoard();
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_TRUE(Panels::AnyOpen()) << "the options tell what he has chosen";
     EXPECT_EQ(InPlay.hero.bought[0], true);
 }
 

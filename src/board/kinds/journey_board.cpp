@@ -56,10 +56,10 @@ void JourneyBoard::Introduce() {
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
-    Panels::Open(
-        {.pages = {page}, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -2}, .closes = [this] {
-             caption->Show();
-         }});
+    Panels::Open({.pages = {page},
+                  .at = StatusPanel::Instance->overlayAnchor,
+                  .place = {0, -146, -2},
+                  .closes = [this] { caption->Show(); }});
 }
 
 // Whoever falls has it as it was before the board.

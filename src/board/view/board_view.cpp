@@ -94,7 +94,8 @@ void FitToBoard(const Ref<Renderer>& background) {
 
 void BoardView::Start() {
     FitToBoard(background);
-    BoardLook.zoom = Screen::Height() > 640 ? 1 : 0;
+    const bool cameBack = !board.IsFresh() && BoardLook.chosenZoom != -1;
+    BoardLook.zoom = cameBack ? BoardLook.chosenZoom : Screen::Height() > 640 ? 1 : 0;
     camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
     CentreOnHero();
     Tweens::Complete(tweenId);

@@ -64,7 +64,8 @@ void StatusPanel::HelpOnFirstVisit() {
     if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
     Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
-    buttonTarget->SendMessage("OpenHelp");
+    const bool hasWon = Progress.levelsReached[1] > 1; // on the journey, and knows it all
+    if (!hasWon) buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
