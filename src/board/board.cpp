@@ -215,16 +215,19 @@ bool Board::HandleStepKeys() {
     return false;
 }
 
-// Return is one more press on the marked cell. Without one it marks his own, where he waits.
+// Return is one more press on the marked cell. Without one it marks his own, where he waits; in a fight it
+// strikes.
 bool Board::HandleActKey() {
     constexpr const char* key = "act";
     if (!Input::Held(key)) return false;
     LeaveFight();
     askedCell = {};
-    if (!InPlay.fight.on && !pointer.Marks())
+    if (!InPlay.fight.on && !pointer.Marks()) {
         pointer.PointAt(InPlay.hero.cell);
-    else if (BeginAction())
-        ActOnTap(BoardLook.pointedAt);
+    } else if (BeginAction()) {
+        const bool aims = pointer.Marks() && BoardLook.pointedAt != InPlay.foe.cell;
+        InPlay.fight.on && !aims ? ActOnNeighbour(InPlay.foe.cell) : ActOnTap(BoardLook.pointedAt);
+    }
     ButtonLock::HoldViewUntilRelease(key);
     return true;
 }

@@ -86,6 +86,14 @@ TEST_F(BoardViews, OnePinchIsOneStep) {
     EXPECT_EQ(BoardLook.zoom, 1);
 }
 
+TEST_F(BoardViews, TheZoomIsKept) {
+    play.Do("wheel -1\nwait 20");
+    GameState = {};
+    Open({"@....", "....B"}, {{'B', "mon_0_9_0"}});
+    play.Frames(90);
+    EXPECT_EQ(BoardLook.zoom, 1);
+}
+
 TEST_F(BoardViews, KeysScrollAStepAtATimeAndStopAtTheEdge) {
     const Vector2 before = View();
     play.Do("key D\nwait 12");
