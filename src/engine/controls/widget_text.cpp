@@ -77,9 +77,10 @@ int KitTextInput::PlaceUnder(Vector2 place) {
 }
 
 void KitTextInput::Press(Vector2 place) {
-    if (!HasFocus()) Widget::Focus();
-    int at = PlaceUnder(place);
-    if (Time::RealSeconds() - pressedTime < doubleClickTime && pressedTime >= 0)
+    const int at = PlaceUnder(place);
+    if (!HasFocus())
+        Focus(); // what he types now takes the place of the old text
+    else if (Time::RealSeconds() - pressedTime < doubleClickTime && pressedTime >= 0)
         editor.SelectWord(at);
     else
         editor.PlaceCursor(at, false);
