@@ -44,6 +44,7 @@ void TurnPage(int pages);
 void GoOn(); // to the next page; the last one closes
 
 bool AnyOpen();
+int Number();                              // each that opens has its own; 0 is the screen below
 bool Shows(const Ref<GameObject>& object); // on top, as its object or page
 // The back key was pressed, and there was nothing to close: it is meant for the screen.
 bool BackPressed();

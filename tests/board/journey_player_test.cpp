@@ -113,8 +113,9 @@ protected:
     }
 
     void Act() {
-        static constexpr const char* keys[] = {"1",  "2",  "3", "4", "5", "6", "F",    "Q", "E", "R",
-                                               "F1", "F5", "C", "B", "X", "B", "Home", "-", "="};
+        static constexpr const char* keys[] = {"1", "2", "3",    "4",  "5",  "6",     "F",
+                                               "Q", "E", "R",    "F1", "F5", "C",     "B",
+                                               "X", "B", "Home", "-",  "=",  "Space", "Return"};
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {

@@ -15,6 +15,7 @@ COMPONENT(KitTextInput)
     .field("password", &KitTextInput::password)
     .field("changed", &KitTextInput::changed)
     .field("entered", &KitTextInput::entered)
+    .message("StartTyping", &KitTextInput::StartTyping)
     .order(Order::Button);
 
 namespace {
@@ -72,6 +73,10 @@ void KitTextInput::Focus() {
     editor.SelectAll();
 }
 
+void KitTextInput::StartTyping() {
+    if (!HasFocus()) Focus();
+}
+
 int KitTextInput::PlaceUnder(Vector2 place) {
     return editor.PlaceAt({place.x + width / 2 - padding, 0}, layout, height, WidthOf);
 }
@@ -101,7 +106,7 @@ void KitTextInput::Update() {
     }
     for (const TypedKey& key : Input::TypedKeys()) {
         if (key.key == "Return" || key.key == "Keypad Enter") entered.Send(text);
-        if (key.key == "Escape") Unfocus();
+        if (key.key == "Escape" || key.key == "Up" || key.key == "Down") Unfocus();
     }
     Refresh();
 }
