@@ -2,9 +2,11 @@
 
 #include "data/state/game_state.h"
 #include "data/tables/balance.h"
+#include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "hud/dice_words.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
@@ -35,6 +37,12 @@ constexpr const char* actionWords[] = {
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
     "strike first in your next fight, for 40% of its health, and change places",
 };
+
+constexpr const char* flaskNames[] = {"Bitter brew", "Health", "Energy",   "Quencher",
+                                      "Weakness",    "Venom",  "Strength", "Armour"};
+// Of scrolls that bring something upon him; the others are called like the action.
+constexpr const char* eventNames[] = {"Ambush",   "Limp arms", "Thin skin",   "Faint heart", "Yawn",
+                                      "Rockfall", "Oblivion",  "Empty purse", "Lost lesson", "Astray"};
 
 constexpr const char* eventWords[] = {
     "A monster appears beside you and hunts you",
@@ -112,6 +120,11 @@ std::string AboutWorn(const HeldItem& item) {
 
 } // namespace
 
+// As the side of a die that brings it.
+const char* NameOfAction(int action) {
+    return action == Actions::Break ? "Break" : WordsOfSecondDie(SecondDie::Brings + action).name;
+}
+
 const char* WordsAboutAction(int action) {
     return action == Actions::Break ? "clear a wall or a trap from afar" : actionWords[action];
 }
@@ -119,7 +132,11 @@ const char* WordsAboutAction(int action) {
 std::string NameOf(const HeldItem& item) {
     constexpr const char* worlds[] = {"", " II", " III", " IV"}; // it does as much more
     if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.item].name) + worlds[item.world - 1];
-    return item.kind == HeldKinds::Flask ? "Flask" : "Scroll";
+    const bool isFlask = item.kind == HeldKinds::Flask;
+    if (!IsKnown(InPlay, item)) return isFlask ? "Flask" : "Scroll";
+    if (isFlask) return flaskNames[item.item - 1];
+    const int action = ActionOfScroll(item.item);
+    return action != Actions::None ? NameOfAction(action) : eventNames[item.item - 21];
 }
 
 std::string WordsAbout(const HeldItem& item) {

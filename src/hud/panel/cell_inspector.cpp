@@ -222,7 +222,7 @@ void CellInspector::ShowAction(int place) {
     const Ref<InfoCard> card = ShowCard(prefab, told);
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
-    Write(card->title, found ? "Found action" : "Ability");
+    Write(card->title, action != Actions::None ? NameOfAction(action) : "Found action");
     const std::string when = found           ? "Once: "
                              : charge == 100 ? "Ready: "
                                              : ToText(charge) + "% charged, more with each victory. Then: ";

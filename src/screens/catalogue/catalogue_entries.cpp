@@ -94,7 +94,7 @@ List<CatalogueEntry> Held(int kind, int count) {
     for (int number = 1; number <= count; ++number) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
-        things.Add({"bag/" + PictureOf(thing), NameOf(thing) + " " + ToText(number),
+        things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
                     known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
     }
     return things;
