@@ -101,6 +101,7 @@ void Board::Start() {
 
     AudioKit::PlayMusic(InPlay.level.style != 0 ? "music-boss" : "music-board");
     guide.Start();
+    settings.ComeBack();
 }
 
 void Board::LoadBoard() {
@@ -187,7 +188,7 @@ void Board::HandleKeys() {
     }
     view.HandleKeys();
     if (InputLocks::ViewLocked || InputLocks::TapLocked) return;
-    if (!HandleStepKeys()) HandleCommandKeys();
+    if (!HandleStepKeys() && !HandleActKey()) HandleCommandKeys();
 }
 
 void Board::HandleBackKey() {
@@ -214,18 +215,37 @@ bool Board::HandleStepKeys() {
     return false;
 }
 
+// Return is one more press on the marked cell. Without one it marks his own, where he waits; in a fight it
+// strikes.
+bool Board::HandleActKey() {
+    constexpr const char* key = "act";
+    if (!Input::Held(key)) return false;
+    LeaveFight();
+    askedCell = {};
+    if (!InPlay.fight.on && !pointer.Marks()) {
+        pointer.PointAt(InPlay.hero.cell);
+    } else if (BeginAction()) {
+        const bool aims = pointer.Marks() && BoardLook.pointedAt != InPlay.foe.cell;
+        InPlay.fight.on && !aims ? ActOnNeighbour(InPlay.foe.cell) : ActOnTap(BoardLook.pointedAt);
+    }
+    ButtonLock::HoldViewUntilRelease(key);
+    return true;
+}
+
 void Board::HandleCommandKeys() {
     const struct {
         const char* key;
         bool available;
         std::function<void()> act;
+        const char* about = nullptr; // its card
     } commands[] = {
-        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }},
-        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }},
-        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }},
-        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }},
-        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
-        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
+        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }, "Skill1"},
+        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }, "Skill2"},
+        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }, "Skill3"},
+        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }, "HealPotions"},
+        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); },
+         "EnergyPotions"},
+        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }, "HealItem"},
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };
@@ -233,6 +253,7 @@ void Board::HandleCommandKeys() {
         if (!command.available || !Input::Held(command.key)) continue;
         askedCell = {};
         command.act();
+        if (command.about) ShowDetail(command.about);
         ButtonLock::HoldViewUntilRelease(command.key);
         return;
     }
@@ -266,7 +287,7 @@ static bool GivesPause(GridPoint cell) {
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
 // he insists. The first one towards a monster and all else that gives pause only points there, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToSee = 0.5f, secondsToNotice = 0.9f;
+    constexpr float secondsToSee = 0.5f, secondsToThink = 1, secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
@@ -279,7 +300,8 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool asks = !fights && GivesPause(cell);
     const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
     const bool again = asked == cell;
-    if ((asks || attacks) && !(again && pointer.SecondsToLook() > secondsToSee)) {
+    if ((asks || attacks) &&
+        !(again && pointer.SecondsToLook() > (attacks ? secondsToSee : secondsToThink))) {
         if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
         return;
     }

@@ -134,6 +134,7 @@ private:
     void HandleKeys();
     void HandleBackKey();
     bool HandleStepKeys();
+    bool HandleActKey();
     void HandleCommandKeys();
     bool BeginAction();
     void SubscribeGestures();

@@ -5,10 +5,13 @@
 #include "data/state/board_origin.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/game_object.h"
+#include "engine/program/app.h"
 #include "save/progress_store.h"
 #include "ui/column.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
+
+#include <utility>
 
 MODULE(BoardSettingsPanel)
     .field("panel", &BoardSettingsPanel::panel)
@@ -23,6 +26,9 @@ MODULE(BoardSettingsPanel)
     .message("Open", &BoardSettingsPanel::Open)
     .message("AskToRestart", &BoardSettingsPanel::AskToRestart)
     .message("ShowOtherWalls", &BoardSettingsPanel::ShowOtherWalls);
+
+static bool wallsChanged = false; // and the board is on its way
+[[maybe_unused]] static const bool forgets = App::AtStart([] { wallsChanged = false; });
 
 void BoardSettingsPanel::Open() {
     if (!board.MakesWayForPanel()) return;
@@ -51,7 +57,12 @@ void BoardSettingsPanel::AskToRestart() {
 }
 
 void BoardSettingsPanel::ShowOtherWalls() {
-    if (board.exit.SaveAndReload()) return;
+    wallsChanged = board.exit.SaveAndReload();
+    if (wallsChanged) return;
     Settings.tileScheme = 1 - Settings.tileScheme; // back to those that are there
     AudioKit::Play("refuse");
+}
+
+void BoardSettingsPanel::ComeBack() {
+    if (std::exchange(wallsChanged, false)) Open();
 }

@@ -23,6 +23,7 @@ public:
     void AskToRestart(); // what came after it would be lost
 
     void ShowOtherWalls(); // the board is built anew as it is
+    void ComeBack();       // over that one
 
 private:
     Board& board;

@@ -40,6 +40,7 @@ bool TurnShow::IsDue() const {
 
 void TurnShow::Finish() {
     while (turn && next < turn->Count()) ShowNext();
+    if (BoardLook.pointedAt == InPlay.hero.cell) board.pointer.HideCursor(); // it would lie over his face
     if (std::exchange(turn, nullptr)) board.Refresh(); // else what followed has been seen, too
 }
 

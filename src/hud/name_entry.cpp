@@ -24,6 +24,7 @@ void NameEntry::Ask(const std::string& proposal) {
 void NameEntry::Suggest() {
     AudioKit::Play("click");
     input->SetText(MadeUpHeroName());
+    input->Focus();
     Write(message, "");
 }
 

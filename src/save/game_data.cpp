@@ -14,6 +14,10 @@
 
 namespace {
 
+const char* FolderOf(int mode) {
+    return mode == Modes::Puzzle ? "levels/puzzle/" : "levels/journey/";
+}
+
 std::string ReadBundled(const std::string& folder, const std::string& name) {
     Ref<TextAsset> asset = Resources::Load<TextAsset>(folder + FileNameOf(name));
     if (!asset) throw SaveKitNotFoundException("the game has no " + folder + name);
@@ -40,7 +44,12 @@ const std::string& BuildLevelText() {
 }
 
 void LoadBundledLevel(const std::string& name) {
-    ToOpen.levelText = ReadBundled(InPlay.mode == 1 ? "levels/puzzle/" : "levels/journey/", name);
+    ToOpen.levelText = ReadBundled(FolderOf(InPlay.mode), name);
+}
+
+std::string TitleOfBundledLevel(int mode, int level) {
+    const auto text = Resources::Load<TextAsset>(FolderOf(mode) + FileNameOf("level-" + ToText(level)));
+    return ReadLevelText(text->text).title;
 }
 
 void LoadBundledCampaign(const std::string& name) {

@@ -11,6 +11,7 @@ const std::string& BuildLevelText();
 
 // Levels and campaigns of the game. A copy of each lies in the save folder afterwards.
 void LoadBundledLevel(const std::string& name); // ToOpen.levelText
+std::string TitleOfBundledLevel(int mode, int level);
 inline constexpr const char* BundledCampaigns[] = {"the-sunken-lantern", "the-hollow-king"};
 void LoadBundledCampaign(const std::string& name); // ToOpen.campaignText
 void LoadNumberedCampaign(int number);             // ToOpen.campaignText

@@ -1,6 +1,8 @@
 #include "ui/key_cursor.h"
 
 #include "audio/audio_kit.h"
+#include "engine/base/clock.h"
+#include "engine/controls/arrow_way.h"
 #include "engine/controls/widgets.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/input/input.h"
@@ -10,33 +12,104 @@
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
+#include <algorithm>
 #include <cmath>
+#include <functional>
 
-COMPONENT(KeyCursor)
-    .field("everywhere", &KeyCursor::everywhere)
-    .field("begin", &KeyCursor::begin)
-    .field("mark", &KeyCursor::mark);
+COMPONENT(KeyCursor).field("begin", &KeyCursor::begin).field("onPanelsOnly", &KeyCursor::onPanelsOnly);
 
 namespace {
 
-Vector2 PlaceOf(const Ref<GameObject>& object) {
-    const Vector3 place = object->transform.Position();
-    return {place.x, place.y};
+Rect PlaceOf(const GameObject& object) {
+    const Ref<BoxCollider> collider = object.GetComponent<BoxCollider>();
+    const BoxCollider::Box box = collider ? collider->CurrentBox() : BoxCollider::Box{};
+    const Vector3 corner = object.transform.ToWorld(box.center - box.size / 2);
+    const Vector3 opposite = object.transform.ToWorld(box.center + box.size / 2);
+    return {corner.x, corner.y, opposite.x - corner.x, opposite.y - corner.y};
+}
+
+Vector2 Middle(const Rect& place) {
+    return {place.x + place.width / 2, place.y + place.height / 2};
 }
 
 // The list in which it stands, if any.
-Ref<KitScrollableArea> ListAround(const Ref<KitButton>& button) {
-    for (Ref<Transform> each = &button->gameObject->transform; each; each = each->Parent()) {
+Ref<KitScrollableArea> ListAround(const Ref<GameObject>& object) {
+    for (Ref<Transform> each = object ? &object->transform : nullptr; each; each = each->Parent()) {
         if (auto list = each->gameObject->GetComponent<KitScrollableArea>()) return list;
     }
     return nullptr;
 }
 
-// How far it is that way; what lies aside is further. Infinite: it does not lie there at all.
-float Distance(Vector2 way, Vector2 direction) {
-    const float ahead = way.x * direction.x + way.y * direction.y;
-    const float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);
-    return ahead > 1 && ahead * 2 > aside ? ahead + 3 * aside : INFINITY;
+bool IsThere(const KitButton& button) {
+    return button.IsEnabled() && button.gameObject->IsActive() && Panels::HearsKeys(button.gameObject);
+}
+
+// Those that the player sees, and all of the list in which he is: it moves to what he reaches.
+List<Ref<KitButton>> Buttons(const Ref<KitScrollableArea>& list = nullptr) {
+    List<Ref<KitButton>> buttons;
+    FindComponentWhere([&](Component& component) {
+        const Ref<KitButton> each = dynamic_cast<KitButton*>(&component);
+        if (!each || !each->pointer.camera || !IsThere(*each)) return false;
+        const Vector3 place = each->gameObject->transform.Position();
+        if ((list && ListAround(each->gameObject) == list) ||
+            each->pointer.IsInSight(each->pointer.camera->WorldToScreen(place)))
+            buttons.Add(each);
+        return false;
+    });
+    return buttons;
+}
+
+Ref<KitButton> Nearest(const List<Ref<KitButton>>& buttons,
+                       const std::function<float(const Rect&)>& distance) {
+    Ref<KitButton> nearest;
+    float least = INFINITY;
+    for (const Ref<KitButton>& each : buttons) {
+        const float itsDistance = distance(PlaceOf(*each->gameObject));
+        if (itsDistance >= least) continue;
+        least = itsDistance;
+        nearest = each;
+    }
+    return nearest;
+}
+
+Ref<KitButton> NearestTo(Vector2 place, const List<Ref<KitButton>>& buttons) {
+    return Nearest(buttons, [&](const Rect& each) { return (Middle(each) - place).Length(); });
+}
+
+Ref<KitButton> MainButton(const List<Ref<KitButton>>& buttons) {
+    const auto hearsReturn = [](const Ref<KitButton>& each) {
+        return each->key == "submit" || each->key == "next-page";
+    };
+    const auto found = std::ranges::find_if(buttons, hearsReturn);
+    return found == buttons.end() ? nullptr : *found;
+}
+
+// Beside what closes a panel stands nothing to begin with, unless that is all there is.
+List<Ref<KitButton>> ApartFromClosing(const List<Ref<KitButton>>& buttons) {
+    const auto closes = std::ranges::find_if(buttons, [](const Ref<KitButton>& each) {
+        const auto panelButton = each->gameObject->GetComponent<PanelButton>();
+        return panelButton && panelButton->does == PanelButton::Does::Close;
+    });
+    List<Ref<KitButton>> others;
+    for (const Ref<KitButton>& each : buttons) {
+        constexpr float row = 5;
+        const auto height = [](const Ref<KitButton>& button) {
+            return Middle(PlaceOf(*button->gameObject)).y;
+        };
+        if (closes != buttons.end() && std::abs(height(each) - height(*closes)) > row) others.Add(each);
+    }
+    return others.empty() ? buttons : others;
+}
+
+Ref<KitButton> UpperLeft(const List<Ref<KitButton>>& buttons) {
+    Vector2 corner = {INFINITY, -INFINITY};
+    for (const Ref<KitButton>& each : buttons) {
+        const Rect place = PlaceOf(*each->gameObject);
+        corner = {std::min(corner.x, place.x), std::max(corner.y, place.y + place.height)};
+    }
+    return Nearest(buttons, [&](const Rect& each) {
+        return (Vector2{each.x, each.y + each.height} - corner).Length();
+    });
 }
 
 } // namespace
@@ -54,83 +127,104 @@ int KeyCursor::RowReached(const List<Ref<GameObject>>& rows) {
 }
 
 void KeyCursor::Awake() {
-    if (!mark) mark = gameObject->transform.FindChild("KeyMark");
+    mark = gameObject->transform.FindChild("KeyMark");
 }
 
 void KeyCursor::Update() {
-    if (button && (!IsStill() || !button->gameObject->IsActive() || !Panels::HearsKeys(button->gameObject)))
-        Leave();
-    button ? PutMark() : Show(mark, false);
-    if ((!everywhere && !Panels::HearsKeys(gameObject)) || Input::IsTyping() || IsSceneLoading()) return;
-    constexpr std::pair<const char*, Vector2> arrows[] = {
-        {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
-    for (const auto& [key, direction] : arrows) {
-        if (Input::Pressed(key)) Move(direction);
-    }
-}
-
-List<Ref<KitButton>> KeyCursor::Buttons() const {
-    if (!everywhere) return gameObject->GetComponentsInChildren<KitButton>();
-    List<Ref<KitButton>> buttons;
-    FindComponentWhere([&](Component& component) {
-        const Ref<KitButton> each = dynamic_cast<KitButton*>(&component);
-        if (!each || !each->IsEnabled() || !each->gameObject->IsActive()) return false;
-        if (!Panels::HearsKeys(each->gameObject)) return false;
-        const Vector3 place = each->gameObject->transform.Position();
-        if (each->pointer.IsInSight(each->pointer.camera->WorldToScreen(place)) || ListAround(each))
-            buttons.Add(each);
-        return false;
-    });
-    return buttons;
-}
-
-bool KeyCursor::IsStill() const {
-    return (Input::PointerPosition() - pointer).Length() <= 2;
-}
-
-void KeyCursor::Move(Vector2 direction) {
-    const bool inList =
-        everywhere && !button && chosenRow && chosenRow->IsActive() && Panels::HearsKeys(chosenRow);
-    // Its press may have put another button in its place.
-    const bool goesOn = button || inList || (everywhere && inUse == Ref<KeyCursor>(this) && IsStill());
-    const Vector2 from = button   ? PlaceOf(button->gameObject)
-                         : inList ? PlaceOf(chosenRow)
-                         : last   ? *last
-                                  : PlaceOf(begin);
-    Ref<KitButton> nearest;
-    float least = INFINITY;
-    for (const Ref<KitButton>& each : Buttons()) {
-        // Arrows that turn pages do only that.
-        if (everywhere && !each->key.empty() && Input::Pressed(each->key)) return;
-        const Vector2 way = PlaceOf(each->gameObject) - from;
-        const float distance = goesOn ? Distance(way, direction) : way.Length();
-        if (distance >= least) continue;
-        least = distance;
-        nearest = each;
-    }
-    if (!nearest) return;
-    AudioKit::Play("select");
-    inUse = this;
-    button = nearest;
-    pointer = Input::PointerPosition();
-    if (const auto list = ListAround(button)) list->Reveal(button->gameObject->transform.Position());
-    if (everywhere) last = PlaceOf(button->gameObject);
-    Show(mark, true);
+    if (onPanelsOnly && !Panels::AnyOpen()) return Leave();
+    FollowButton();
+    if (!Input::IsTyping() && !IsSceneLoading()) HearKeys();
     PutMark();
 }
 
+void KeyCursor::HearKeys() {
+    static const std::map<std::string, Vector2> arrows = {
+        {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, 1}}, {"Down", {0, -1}}};
+    for (const TypedKey& each : Input::TypedKeys()) {
+        if (const auto arrow = arrows.find(each.key); arrow != arrows.end()) Move(arrow->second);
+    }
+    // Where it presses nothing it shows where he is.
+    if (!button && Input::Pressed("submit") && !MainButton(Buttons())) Reach(First());
+}
+
+void KeyCursor::FollowButton() {
+    if (inUse && (Input::PointerPosition() - pointer).Length() > 2) Leave();
+    if (button && !IsThere(*button)) {
+        button = nullptr;
+        lostFrame = Time::FrameNumber();
+    }
+    // By then what came instead has made its buttons, and a new panel stands where it stays.
+    const int frames = places.contains(Panels::Number()) ? 2 : 15;
+    if (inUse && !button && Time::FrameNumber() == lostFrame + frames) Reach(InPlaceOfTheLost());
+}
+
+// On a new panel the first one; else only one that stands where he was, for any other he has not chosen.
+Ref<KitButton> KeyCursor::InPlaceOfTheLost() const {
+    const auto known = places.find(Panels::Number());
+    if (known == places.end()) return First();
+    const Ref<KitButton> next = NearestTo(Middle(known->second), Buttons());
+    constexpr float same = 8;
+    const bool isThere = next && (Middle(PlaceOf(*next->gameObject)) - Middle(known->second)).Length() < same;
+    return isThere ? next : nullptr;
+}
+
+Ref<KitButton> KeyCursor::First() const {
+    const List<Ref<KitButton>> buttons = Buttons();
+    if (begin && Panels::HearsKeys(begin)) {
+        List<Ref<KitButton>> within;
+        for (const Ref<KitButton>& each : begin->GetComponentsInChildren<KitButton>()) {
+            if (std::ranges::find(buttons, each) != buttons.end()) within.Add(each);
+        }
+        if (const Ref<KitButton> first = UpperLeft(within)) return first;
+    }
+    const Ref<KitButton> main = MainButton(buttons);
+    return main ? main : UpperLeft(ApartFromClosing(buttons));
+}
+
+void KeyCursor::Move(Vector2 direction) {
+    const bool inList = !button && chosenRow && chosenRow->IsActive() && Panels::HearsKeys(chosenRow);
+    const Ref<GameObject> at = button ? button->gameObject : inList ? chosenRow : nullptr;
+    const List<Ref<KitButton>> buttons = Buttons(ListAround(at));
+    // Arrows that turn pages do only that.
+    const auto hears = [](const Ref<KitButton>& each) {
+        return !each->key.empty() && Input::Pressed(each->key);
+    };
+    if (std::ranges::any_of(buttons, hears)) return;
+    if (button && button->sideways && direction.y == 0)
+        return button->sideways.Send(static_cast<int>(direction.x));
+
+    const auto known = places.find(Panels::Number());
+    Ref<KitButton> next;
+    if (at || (inUse && known != places.end())) {
+        const Rect from = at ? PlaceOf(*at) : known->second;
+        next = Nearest(buttons, [&](const Rect& each) { return ArrowWay(from, each, direction); });
+    } else {
+        next = known == places.end() ? First() : NearestTo(Middle(known->second), buttons);
+    }
+    if (!next) return;
+    AudioKit::Play("select");
+    Reach(next);
+}
+
+void KeyCursor::Reach(const Ref<KitButton>& next) {
+    if (!next) return;
+    inUse = this;
+    button = next;
+    pointer = Input::PointerPosition();
+    if (const auto list = ListAround(button->gameObject))
+        list->Reveal(button->gameObject->transform.Position());
+    places[Panels::Number()] = PlaceOf(*button->gameObject);
+}
+
 void KeyCursor::PutMark() {
-    if (!mark) return;
-    const Transform& place = button->gameObject->transform;
-    mark->transform.SetPosition(place.Position() + Vector3{0, 0, 0.5f});
-    if (!everywhere) return;
+    Show(mark, static_cast<bool>(button));
+    if (!button || !mark) return;
     constexpr float edge = 16;
-    const BoxCollider::Box box = button->gameObject->GetComponent<BoxCollider>()->CurrentBox();
-    const Vector3 corner = place.ToWorld(box.center + box.size / 2), middle = place.ToWorld(box.center);
+    const Rect place = PlaceOf(*button->gameObject);
+    const Vector2 middle = Middle(place);
     mark->SetLayer(button->gameObject->Layer());
-    mark->transform.SetPosition({middle.x, middle.y, place.Position().z + 0.5f});
-    mark->GetComponent<StretchedSprite>()->size = {2 * (corner.x - middle.x) + edge,
-                                                   2 * (corner.y - middle.y) + edge};
+    mark->transform.SetPosition({middle.x, middle.y, button->gameObject->transform.Position().z - 0.5f});
+    mark->GetComponent<StretchedSprite>()->size = {place.width + edge, place.height + edge};
 }
 
 void KeyCursor::Leave() {

@@ -1,24 +1,21 @@
 // The arrow keys lead from button to button, and Return presses the one that they have reached. To the button
-// it is as if the pointer rested on it; whoever moves the pointer has the pointer back. Menus have one for
-// the whole screen (widgets/key-cursor), which leaves alone the arrows that a button has as its own key;
-// panels with many buttons on a board have their own.
+// it is as if the pointer rested on it; whoever moves the pointer has the pointer back. There is one for a
+// whole screen and all panels that open over it (widgets/key-cursor). It begins at the main button, which has
+// the key "submit", else in the upper left corner; who comes back from a panel is where he was before.
 #pragma once
 
 #include "engine/base/containers.h"
 #include "engine/base/maths.h"
 #include "engine/objects/component.h"
 
-#include <optional>
+#include <map>
 
 class KitButton;
 
 class KeyCursor : public Component {
 public:
-    // Set by scenes.
-    bool everywhere =
-        false;             // all buttons in sight, also of the panels that open; else those below its object
-    Ref<GameObject> begin; // the first arrow leads to the button nearest to it
-    Ref<GameObject> mark;  // is shown behind the button; else its child "KeyMark"
+    Ref<GameObject> begin;     // set by scenes whose arrows begin on it, at its first button
+    bool onPanelsOnly = false; // the screen itself has other uses for the arrows
 
     static Ref<KitButton> Button(); // null while the pointer is used
 
@@ -32,15 +29,20 @@ public:
     void OnDisable() override { Leave(); }
 
 private:
-    List<Ref<KitButton>> Buttons() const;
-    bool IsStill() const; // the pointer is
+    void FollowButton();
+    void HearKeys();
+    Ref<KitButton> InPlaceOfTheLost() const;
+    Ref<KitButton> First() const;
     void Move(Vector2 direction);
+    void Reach(const Ref<KitButton>& next);
     void PutMark();
     void Leave();
 
-    static inline Ref<KeyCursor> inUse;
+    static inline Ref<KeyCursor> inUse; // not the pointer
     static inline Ref<GameObject> chosenRow;
+    Ref<GameObject> mark;
     Ref<KitButton> button;
-    std::optional<Vector2> last; // where it was
-    Vector2 pointer;             // when the keys took over
+    std::map<int, Rect> places; // that it has reached, by the number of the panel
+    Vector2 pointer;            // when the keys took over
+    int lostFrame = -1;         // the button went away
 };

@@ -28,7 +28,8 @@ class KitButton : public Component {
 public:
     // Set by scenes; code may change them as well.
     SceneCall press;
-    SceneCall point; // sent on every frame on which the pointer rests on it
+    SceneCall point;    // sent on every frame on which the pointer rests on it
+    SceneCall sideways; // sent with -1 or 1 by the left and right arrows, once they have reached it
     ButtonStyle style = ButtonStyle::Push;
     std::string sound;                         // after the click; empty: that of the style
     std::string key;                           // a named button of the keyboard that presses it too

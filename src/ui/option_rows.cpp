@@ -11,7 +11,8 @@ COMPONENT(OptionRows).field("upTo", &OptionRows::upTo).field("otherWalls", &Opti
 COMPONENT(OptionRow)
     .message("Switch", &OptionRow::Switch)
     .message("Slide", &OptionRow::Slide)
-    .message("ChooseNext", &OptionRow::ChooseNext);
+    .message("ChooseNext", &OptionRow::ChooseNext)
+    .message("Louder", &OptionRow::Louder);
 
 void OptionRows::Awake() {
     constexpr const char* prefabs[] = {"widgets/option-switch", "widgets/option-slider",
@@ -74,4 +75,8 @@ void OptionRow::ChooseNext() {
     }
     OnEnable();
     ProgressStore::SaveProgress();
+}
+
+void OptionRow::Louder(int steps) {
+    control->GetComponent<KitSlider>()->SetValue(Setting<float>() + 0.1f * static_cast<float>(steps));
 }

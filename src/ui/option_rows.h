@@ -28,6 +28,7 @@ public:
     void Switch(bool on) { Setting<bool>() = on; }
     void Slide(float volume);
     void ChooseNext();
+    void Louder(int steps);
 
 private:
     template<class T> T& Setting() const { return Settings.*std::get<T PlayerSettings::*>(option->value); }

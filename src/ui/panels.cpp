@@ -19,7 +19,8 @@ namespace {
 
 struct OpenPanel : Panel {
     Ref<GameObject> made; // from the page that is shown
-    int page = 0;
+    int page = 0, number = 0;
+    float since = Time::Now();
 
     // It ends with this object, however that ends.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -28,11 +29,13 @@ struct OpenPanel : Panel {
 std::vector<OpenPanel> open; // the last one is on top
 std::vector<Ref<WhilePanelsOpen>> surroundings;
 int backAnswered = -1; // the frame in which the back key closed something
+int opened = 0;        // so many panels until now
 
 [[maybe_unused]] const bool forgets = App::AtStart([] {
     open.clear();
     surroundings.clear();
     backAnswered = -1;
+    opened = 0;
 });
 
 bool IsWithin(const Ref<GameObject>& inner, const Ref<GameObject>& outer) {
@@ -99,11 +102,11 @@ void HearBackKey() {
 
 Ref<GameObject> Panels::Open(Panel panel) {
     ForgetEnded();
-    OpenPanel opened{std::move(panel), nullptr, 0};
-    if (!opened.pages.empty()) MakePage(opened, 0);
-    open.push_back(opened);
+    OpenPanel opening{std::move(panel), nullptr, 0, ++opened};
+    if (!opening.pages.empty()) MakePage(opening, 0);
+    open.push_back(opening);
     Arrange();
-    return opened.made;
+    return opening.made;
 }
 
 void Panels::CloseAll() {
@@ -151,8 +154,17 @@ bool Panels::Shows(const Ref<GameObject>& object) {
     return object && AnyOpen() && (open.back().object == object || open.back().made == object);
 }
 
+int Panels::Number() {
+    return AnyOpen() ? open.back().number : 0;
+}
+
 bool Panels::BackPressed() {
     return Input::Pressed("back") && backAnswered != Time::FrameNumber() && !AnyOpen();
+}
+
+bool Panels::HasJustCome() {
+    constexpr float secondsToLook = 0.8f;
+    return AnyOpen() && open.back().stays && Time::Now() - open.back().since < secondsToLook;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

@@ -30,7 +30,7 @@ struct Panel {
     std::function<void()> closes = {};    // called while it can still be seen, whatever closes it
     std::function<bool()> stepsBack = {}; // true: the player's wish to close it undid something on it instead
     const char* sound = "click";          // when the player closes it
-    bool stays = false;                   // only its own buttons lead on
+    bool stays = false;                   // it came unasked, and only its own buttons lead on
 };
 
 namespace Panels {
@@ -44,9 +44,12 @@ void TurnPage(int pages);
 void GoOn(); // to the next page; the last one closes
 
 bool AnyOpen();
+int Number();                              // each that opens has its own; 0 is the screen below
 bool Shows(const Ref<GameObject>& object); // on top, as its object or page
 // The back key was pressed, and there was nothing to close: it is meant for the screen.
 bool BackPressed();
+// It stays, and the player can't have seen it yet: he presses what was there before.
+bool HasJustCome();
 // Are keys meant for this button? With a panel open, only for those on it.
 bool HearsKeys(const Ref<GameObject>& button);
 

@@ -186,6 +186,19 @@ TEST_F(ActionsPlay, InAFightTheyStrikeWhateverSkillIsReady) {
 }
 
 // Worn things can do it; it costs no energy.
+TEST_F(ActionsPlay, KeysStrikeWhileAJumpWaitsForItsPlace) {
+    Open(Actions::Jump);
+    BeginFight();
+    Use();
+    ASSERT_EQ(Actions::Armed(InPlay), Actions::Jump);
+    for (const char* key : {"key Right", "key Space"}) {
+        const int health = InPlay.foe.health = 1000;
+        play.Do(std::string("wait 60\n") + key + "\nwait 5");
+        EXPECT_EQ(Actions::Armed(InPlay), Actions::Jump) << key;
+        EXPECT_LT(InPlay.foe.health, health) << key;
+    }
+}
+
 TEST_F(ActionsPlay, WallsAndTrapsBreakFromAfar) {
     constexpr GridPoint wall = {2, 2}, trap = {8, 2};
     Open(Actions::None);

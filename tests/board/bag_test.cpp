@@ -99,8 +99,8 @@ TEST_F(BagOnTheBoard, TellsWhyNothingHappens) {
         {shield, -1, false, onto, "That does not belong there"},
         {knightsSword, shortSword, true, onto, "What you wear there is cursed, and won't come off"},
         {knightsSword, shortSword, true, use, "What you wear there is cursed, and won't come off"},
-        {shortSword, -1, false, identify, "You lack the coins"},
-        {shortSword, -1, false, lift, "You lack the skill points"}, // whether it is cursed or not
+        {shortSword, -1, false, identify, "Not enough coins"},
+        {shortSword, -1, false, lift, "Not enough skill points"}, // whether it is cursed or not
         {shortSword, shortSword, false, "tap 53 130\nwait 10\ntap 123 378\nwait 10\nkey 4",
          "Take it off first"},
         {shortSword, shortSword, true, "tap 53 130\nwait 10\ntap 123 378\nwait 10\ntap 99 130",

@@ -198,7 +198,7 @@ TEST_F(BoardMoves, AKeyBreaksNoWallThatWouldBeHisEnd) {
     Open({".....", ".@#..", "....."});
     InPlay.hero.healthMax = InPlay.hero.ownHealth = 20;
     InPlay.hero.health = 11;
-    play.Do("key Right\nwait 50\nkey Right\nwait 50");
+    play.Do("key Right\nwait 70\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
     EXPECT_FLOAT_EQ(InPlay.hero.health, 11);
     EXPECT_EQ(play.Object("SaveNoticeAnchor")->transform.ChildCount(), 1) << "he is told why";
@@ -218,12 +218,12 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     };
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
-    EXPECT_TRUE(says("Breaking it leaves you 39 health, as new ground heals"));
+    EXPECT_TRUE(says("Breaking it leaves you 39 health: new ground heals you"));
     play.Do("key Right\nwait 10\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "he was in a hurry";
-    play.Do("key Left\nwait 50");
+    play.Do("key Left\nwait 70");
     EXPECT_FALSE(StatusPanel::Instance->inspector.HasPreview()) << "he turned away";
-    play.Do("key Right\nwait 50\nkey Right\nwait 50");
+    play.Do("key Right\nwait 70\nkey Right\nwait 70");
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "another key takes that back";
     play.Do("key Right\nwait 50");
     EXPECT_FALSE(InPlay.cells.solid[3][2]);
@@ -237,10 +237,23 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     Open({".....", ".@f..", "....."}, {{'f', "mon_7_1_0"}});
     InPlay.SetWall({3, 2}, true);
     InPlay.hero.heroClass = 1; // who has no eye for such a face
-    play.Do("key Right\nwait 50");
+    play.Do("key Right\nwait 70");
     EXPECT_FALSE(InPlay.fight.on);
     play.Do("key Right\nwait 50");
     EXPECT_TRUE(InPlay.fight.on);
+}
+
+TEST_F(BoardMoves, ReturnIsOneMorePressOnTheMarkedCell) {
+    Open({".....", ".@#m.", "....."}, {{'m', "mon_0_9_0"}});
+    InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 1000;
+    play.Do("key Right\nwait 2\nkey Return\nwait 30");
+    EXPECT_EQ(Hero(), (GridPoint{3, 2}));
+    EXPECT_FALSE(InPlay.cells.solid[3][2]);
+    play.Do("key Right\nwait 2\nkey Return\nwait 30");
+    ASSERT_TRUE(InPlay.fight.on);
+    const int health = InPlay.foe.health;
+    play.Do("key Space\nwait 2");
+    EXPECT_LT(InPlay.foe.health, health) << "a blow";
 }
 
 TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {

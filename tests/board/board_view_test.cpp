@@ -40,13 +40,13 @@ TEST_F(BoardViews, FollowsTwoFingers) {
 
 TEST_F(BoardViews, FollowsADraggingMouseCellByCell) {
     const Vector2 before = View();
-    play.Do("move 300 300\nkeydown Space\nwait 20");
+    play.Do("move 300 300\nkeydown Left Ctrl\nwait 20");
     EXPECT_EQ(View(), before);
     for (int x = 302; x <= 360; x += 2) play.Do("move " + ToText(x) + " 300\nwait 2");
     EXPECT_EQ(View(), before - (Vector2{64, 0})) << "a slow hand does not drive the board on";
     for (int y = 302; y <= 450; y += 2) play.Do("move 360 " + ToText(y) + "\nwait 2");
     EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
-    play.Do("keyup Space\nmove 500 300\nwait 12");
+    play.Do("keyup Left Ctrl\nmove 500 300\nwait 12");
     EXPECT_EQ(View(), before + (Vector2{-64, 2 * 64}));
 }
 
@@ -83,6 +83,14 @@ TEST_F(BoardViews, OnePinchIsOneStep) {
     Fingers({300, 300}, {500, 300}, {380, 300}, {420, 300});
     EXPECT_EQ(BoardLook.zoom, 2);
     Fingers({380, 300}, {420, 300}, {200, 300}, {600, 300});
+    EXPECT_EQ(BoardLook.zoom, 1);
+}
+
+TEST_F(BoardViews, TheZoomIsKept) {
+    play.Do("wheel -1\nwait 20");
+    GameState = {};
+    Open({"@....", "....B"}, {{'B', "mon_0_9_0"}});
+    play.Frames(90);
     EXPECT_EQ(BoardLook.zoom, 1);
 }
 

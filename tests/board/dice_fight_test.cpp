@@ -76,7 +76,7 @@ TEST_P(DiceFights, AStepKeyTakesAFaceInAWallForTheWall) {
     InPlay.SetWall(above, true);
     InPlay.hero.heroClass = 1; // who has no eye for it
     Board().objects.PlaceMonster(above);
-    play.Do("key Up\nwait 50");
+    play.Do("key Up\nwait 70");
     EXPECT_FALSE(InPlay.fight.on) << "he is told what a wall costs";
     play.Do("key Up\nwait 50");
     EXPECT_TRUE(InPlay.fight.on);

@@ -38,13 +38,15 @@ protected:
         InPlay.hero.breakArmed = true;
         Go(3, 3);
     }
-    // All that the game knows, line by line, but for the view and what the last handler left behind.
+    // All that the game knows, line by line, but for the view, what was saved of monsters and what the last
+    // handler left.
     static std::set<std::string> All() {
         std::set<std::string> lines;
         for (const std::string& line : Split(GameState.Describe(), '\n')) {
             const std::string name = line.substr(0, line.find(' '));
-            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards"}.count(
-                    name))
+            if (!std::set<std::string>{"look.viewX", "look.viewY", "look.pointedAt", "progress.boards",
+                                       "toOpen.monsters.states", "toOpen.monsters.tiers"}
+                     .count(name))
                 lines.insert(line);
         }
         for (int column = 0; column < 36; ++column) {
@@ -108,7 +110,7 @@ TEST_F(Exits, OtherWallsOnTheSameBoard) {
     WaitForBoard();
     EXPECT_EQ(Settings.tileScheme, 0);
     EXPECT_EQ(Hero(), (GridPoint{3, 3}));
-    EXPECT_FALSE(Panels::AnyOpen());
+    EXPECT_TRUE(Panels::AnyOpen()) << "the options tell what he has chosen";
     EXPECT_EQ(InPlay.hero.bought[0], true);
 }
 
@@ -263,6 +265,20 @@ TEST_F(ClosedWindow, AFightIsBrokenOff) {
     EXPECT_EQ(PieceAt({2, 1}).kind, 17);
     EXPECT_EQ(PieceAt({4, 1}).what, Piece::Monster);
     EXPECT_EQ(InPlay.hero.attackBonus, 0);
+}
+
+TEST_F(ClosedWindow, WhatHeHasStruckStaysWounded) {
+    Close({"@m.B"}, [](Play& play) {
+        InPlay.hero.health = InPlay.hero.healthMax = InPlay.hero.ownHealth = 500;
+        play.Do("key Right\nwait 35\nkey Right");
+        ASSERT_TRUE(InPlay.fight.on);
+        InPlay.foe.health = 5;
+    });
+    Play play("PuzzleMap", options);
+    play.Frames(20);
+    Tap(play, "ResumeButton", 90);
+    EXPECT_EQ(InPlay.MonsterAt({2, 1})->health, 5);
+    EXPECT_EQ(InPlay.MonsterAt({4, 1})->health, -1);
 }
 
 TEST_F(ClosedWindow, AVictoryCounts) {

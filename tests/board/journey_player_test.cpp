@@ -113,8 +113,9 @@ protected:
     }
 
     void Act() {
-        static constexpr const char* keys[] = {"1",  "2",  "3", "4", "5", "6", "F",    "Q", "E", "R",
-                                               "F1", "F5", "C", "B", "X", "B", "Home", "-", "="};
+        static constexpr const char* keys[] = {"1", "2", "3",    "4",  "5",  "6",     "F",
+                                               "Q", "E", "R",    "F1", "F5", "C",     "B",
+                                               "X", "B", "Home", "-",  "=",  "Space", "Return"};
         static constexpr const char* steps[] = {"Left", "Right", "Up", "Down"};
         const int what = random.Below(100);
         if (Panels::AnyOpen() && what < 70) {
@@ -289,7 +290,8 @@ TEST_P(JourneyPlayer, SeesWhatIsThere) {
     const auto rest = [this] {
         for (int panels = 0; panels < 4 && Panels::AnyOpen() && !IsOver(); ++panels)
             Do("key Escape\nwait 20");
-        play.Frames(200);
+        do play.Frames(200);
+        while (!IsOver() && Board().mover.IsWalking());
         const bool rests = !IsOver() && !Panels::AnyOpen() && !InputLocks::PathLocked && !Board().IsWon();
         if (!rests || InPlay.hero.health <= 0) return false;
         Board().pointer.Forget();

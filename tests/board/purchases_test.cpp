@@ -189,10 +189,10 @@ TEST_F(Purchases, WhoPressesInVainReadsWhy) {
         std::function<void()> press;
         const char* words;
     } cases[] = {
-        {[&] { Buy(Potion::Health); }, "You lack the coins"},
-        {[&] { Learn(0); }, "You lack the skill points"},
+        {[&] { Buy(Potion::Health); }, "Not enough coins"},
+        {[&] { Learn(0); }, "Not enough skill points"},
         {[&] { Learn(1); }, "Learn the skill above it first"},
-        {[&] { Board().skills.Press(0); }, "You lack the energy"},
+        {[&] { Board().skills.Press(0); }, "Not enough energy"},
     };
     for (const auto& each : cases) {
         each.press();

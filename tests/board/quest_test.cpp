@@ -256,7 +256,7 @@ TEST_F(Quest, ANewRunBeginsWithTheHeroOfTheMenu) {
     play.Frames(70);
     EXPECT_EQ(InPlay.hero.heroClass, 0);
     TheBoard().GiveUp();
-    play.Do("wait 30\nkey Return\nwait 70");
+    play.Do("wait 60\nkey Return\nwait 70");
     EXPECT_EQ(InPlay.hero.heroClass, 1);
 }
 

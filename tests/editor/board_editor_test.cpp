@@ -367,7 +367,9 @@ TEST_F(EditorPlay, ADamagedFileLeavesTheBoardAsItIs) {
         board.substr(0, board.find("player")) + "mon_10_1_99" + board.substr(board.find("player") + 12);
     for (const std::string& text : {std::string("nonsense"), board.substr(0, board.size() / 2), person}) {
         SavedTexts::Save(SavedFolder::OtherBoards, "broken", text);
-        Do("key F3\nwait 3\nkey Down\nkey Return\nwait 5");
+        Do("key F3\nwait 3");
+        Tap("ConfirmYesButton");
+        Do("key Down\nkey Return\nwait 5");
         EXPECT_EQ(BoardText(), board);
         EXPECT_FALSE(Editing.fileWasPicked || Panels::AnyOpen());
     }

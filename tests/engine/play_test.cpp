@@ -67,7 +67,8 @@ TEST(PlayExample, SlidersSwitchesAndTextFieldsCallTheirHandlers) {
     // A press elsewhere ends the typing, and so does hiding the field.
     play.Do("tap 480 40\ntype x");
     EXPECT_FALSE(input->HasFocus());
-    input->Focus();
+    play.Do("tap 200 340\ntype Bo");
+    EXPECT_EQ(TextOf(play, "Greeting"), "Hello, Bo!");
     input->gameObject->SetActive(false);
     EXPECT_FALSE(Input::IsTyping());
 }

@@ -197,6 +197,14 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     InPlay.hero.action = Actions::Leap;
     PressAction(InPlay, Actions::Slot);
     EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, true)));
+
+    Open("@m"); // who changes places with a monster takes no step
+    CatchFire(InPlay);
+    InPlay.hero.action = Actions::Swap;
+    InPlay.hero.armedPlace = Actions::Slot;
+    Go(2);
+    EXPECT_EQ(InPlay.hero.cell, GridPoint(2, 2));
+    EXPECT_TRUE(InPlay.hero.caughtFire);
 }
 
 // It stands on spikes by then, from which it would go home.

@@ -4,25 +4,109 @@
 #include "hud/panel/status_panel.h"
 #include "taps.h"
 #include "ui/key_cursor.h"
+#include "ui/panels.h"
 
-#include <set>
+#include <map>
 
 namespace {
 
-// By arrows alone, as somebody looks for it who sees where the mark is.
+// Goes about by arrows alone, and tries each of them once at each button.
+class ArrowWalk {
+public:
+    explicit ArrowWalk(Play& play) : play(play) { Press("Down"); }
+
+    // False when there is nothing left to try.
+    bool GoOn() {
+        const std::string from = At(), arrow = NextArrow();
+        if (from.empty() || arrow.empty()) return false;
+        Press(arrow);
+        ways[from][arrow] = At();
+        return true;
+    }
+    bool HasReached(const GameObject& button) const { return ways.contains(PlaceOf(button)); }
+
+private:
+    void Press(const std::string& arrow) { play.Do("key " + arrow + "\nwait 3"); }
+
+    static std::string PlaceOf(const GameObject& button) { // some have many brothers of the same name
+        const Vector3 place = button.transform.LocalPosition();
+        return button.Name() + " " + ToText(RoundToInt(place.x)) + " " + ToText(RoundToInt(place.y));
+    }
+    static std::string At() {
+        return KeyCursor::Button() ? PlaceOf(*KeyCursor::Button()->gameObject) : std::string();
+    }
+
+    // The first one of the shortest way to a button where one is untried.
+    std::string NextArrow() {
+        List<std::pair<std::string, std::string>> seen = {{At(), ""}};
+        for (int i = 0; i < seen.Count(); ++i) {
+            const auto [place, first] = seen[i];
+            for (const char* arrow : {"Left", "Right", "Up", "Down"}) {
+                const std::string by = first.empty() ? arrow : first;
+                if (!ways[place].contains(arrow)) return by;
+                const std::string to = ways[place][arrow];
+                const auto isTo = [&](const auto& each) { return each.first == to; };
+                if (std::ranges::none_of(seen, isTo)) seen.Add({to, by});
+            }
+        }
+        return "";
+    }
+
+    Play& play;
+    std::map<std::string, std::map<std::string, std::string>> ways; // from where, by which arrow, to where
+};
+
 bool Reach(Play& play, const std::string& name) {
-    const Vector3 goal = play.Object(name)->transform.Position();
-    std::set<std::string> visited;
-    for (int step = 0; step < 40; ++step) {
-        const Ref<KitButton> at = KeyCursor::Button();
-        if (at && at->gameObject->Name() == name) return true;
-        const Vector3 way = at ? goal - at->gameObject->transform.Position() : Vector3{0, -1, 0};
-        const bool seen = at && !visited.insert(at->gameObject->Name()).second;
-        // The longer side first; whoever comes by a second time tries the other.
-        const bool sideways = (std::abs(way.x) > std::abs(way.y)) != seen;
-        play.Do(std::string("key ") + (sideways ? way.x > 0 ? "Right" : "Left" : way.y > 0 ? "Up" : "Down"));
+    ArrowWalk walk(play);
+    for (int step = 0; step < 400; ++step) {
+        if (KeyCursor::Button() && KeyCursor::Button()->gameObject->Name() == name) return true;
+        if (!walk.GoOn()) return false;
     }
     return false;
+}
+
+List<std::string> OutOfReach(Play& play) {
+    ArrowWalk walk(play);
+    while (walk.GoOn()) {
+    }
+    List<std::string> missed;
+    for (const std::string& each : ButtonsInSight()) {
+        const Ref<GameObject> button = play.Object(each);
+        if (!walk.HasReached(*button) && Panels::HearsKeys(button)) missed.Add(each);
+    }
+    return missed;
+}
+
+TEST(Keys, ReachEveryButtonOfAScreenAndItsPanels) {
+    const struct {
+        std::string scene, script;
+    } places[] = {{"MainMenu", ""},
+                  {"MainMenu", "tap 796 590"},                       // options
+                  {"MainMenu", "tap 796 590\nwait 30\ntap 585 530"}, // start all over
+                  {"MainMenu", "tap 622 590"},                       // collection
+                  {"MainMenu", "tap 326 464"},                       // name
+                  {"PuzzleMap", ""},
+                  {"JourneyMap1", ""},
+                  {"Loadout", ""},
+                  {"RecordList", ""},
+                  {"CampaignBrowser", ""},
+                  {"JourneyStory", ""},
+                  {"PuzzleBoard", "key Escape\nwait 20\nkey Escape"}, // help, then options
+                  {"JourneyBoard", "key Escape\nwait 20\nkey B"},
+                  {"QuestBoard", ""},
+                  {"BoardEditor", "key Escape\nwait 20\nkey F10"}};
+    for (const auto& [scene, script] : places) {
+        SCOPED_TRACE(scene + " " + script);
+        const bool hasLevel = scene.ends_with("Board") || scene == "JourneyStory";
+        AppOptions options;
+        if (hasLevel) options.game["level"] = "5";
+        Play play(hasLevel ? scene : "MainMenu", options);
+        Progress.puzzlesOpen = Progress.questOpen = Progress.hardCourseOpen = true;
+        for (int& reached : Progress.levelsReached) reached = 20;
+        if (!hasLevel) play.Open(scene);
+        play.Do("wait 60\n" + script + "\nwait 40");
+        EXPECT_EQ(OutOfReach(play), List<std::string>());
+    }
 }
 
 TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
@@ -78,7 +162,7 @@ TEST(Keys, ReachWhatThePanelsOfTheEditorOffer) {
     play.Do("wait 60\nkey Escape\nwait 20\nkey F10\nwait 20");
     ASSERT_TRUE(Reach(play, "SettingsButton"));
     play.Do("key Return\nwait 20");
-    ASSERT_TRUE(Reach(play, "TileScheme"));
+    ASSERT_TRUE(Reach(play, "TileSchemeWords"));
 }
 
 TEST(Keys, EndARunOfTheQuest) {

@@ -34,11 +34,11 @@ TEST_F(LevelMapTest, OpensLevelByLevelAndShowsTheNextReward) {
         const char* closed;
         const char* reward;
     } cases[] = {
-        {1, 0, "Level1", "Level2", "Next reward: win board 5"},
-        {6, 5, "Level6", "Level7", "Next reward: win board 10"},
-        {12, 11, "Level12", "Level13", "Next reward: win board 13"},
+        {1, 0, "Level1", "Level2", "Win board 5 for new dice"},
+        {6, 5, "Level6", "Level7", "Win board 10 for new dice"},
+        {12, 11, "Level12", "Level13", "Win board 13 for new dice"},
         {15, 14, "Level15", "Level16", "Win board 16, and the Rogue joins you"},
-        {31, 31, "Level31", "Level32", "Next reward: win board 31"},
+        {31, 31, "Level31", "Level32", "Win board 31 for new dice"},
         {32, 31, "Level31", "Level32", "Every board here is yours!"},
     };
     for (const auto& [reached, lastPlayed, sees, closed, reward] : cases) {

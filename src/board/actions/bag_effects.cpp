@@ -50,5 +50,6 @@ void BagEffects::Read(int scroll) {
     const int action = ActionOfScroll(scroll);
     if (action == Actions::None) return board.actions.Befall(scroll);
     AudioKit::Play("action-ready");
+    if (InPlay.hero.action != Actions::None) StatusPanel::Instance->ShowNotice("hud/other-action-notice");
     Actions::Give(InPlay, action);
 }

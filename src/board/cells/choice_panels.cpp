@@ -3,11 +3,15 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/levels/choice_records.h"
+#include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
+#include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
 #include "rules/bag/finds.h"
@@ -69,6 +73,8 @@ void ChoicePanels::Choose(int option) {
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
     const bool gives = offer.summons <= 0 && IsReward(offer.reward);
+    Instantiate(AssetCatalog.EffectPrefabs[gives ? EffectSlots::LevelUpEffect : EffectSlots::FallEffect],
+                PlaceOfCell(cell, -6));
     AudioKit::Play(gives ? "blessing" : "action-cancel");
     if (!InPlay.cells.things[cell].IsNothing()) {
         board.objects.PlaceItem(cell);

@@ -160,7 +160,7 @@ void FightView::ShowExchange(const DiceTurn& turn) {
     if (turn.victory && turn.heroIsHit)
         text += "Both struck at once: it is beaten, but its blow landed, too. ";
     if (InPlay.hero.health <= 0) text += "You have no health left.";
-    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = "Tap for the next blow";
+    if (text.empty() && InPlay.fight.on && InPlay.hero.health > 0) text = "Tap or press Space for the next blow";
     Tell(text);
     ShowHealth();
 }

@@ -7,18 +7,28 @@
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
+#include "engine/program/app.h"
 #include "hud/panel/status_panel.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
+
+#include <utility>
 
 COMPONENT(JourneyBoard)
     .inherits<DiceBoard>()
     .message("LeaveToLevels", &JourneyBoard::LeaveToLevels)
     .order(Order::Board);
 
-static bool IsFirstOfWorld(int level) {
+namespace {
+
+int introduced = 0; // the last level that he read about
+[[maybe_unused]] const bool forgets = App::AtStart([] { introduced = 0; });
+
+bool IsFirstOfWorld(int level) {
     return level == 32 || level == 63 || level == 94;
 }
+
+} // namespace
 
 // On each board he has to find out anew what flasks and scrolls do.
 void JourneyBoard::LoadBoard() {
@@ -42,13 +52,14 @@ void JourneyBoard::Introduce() {
     const int level = InPlay.courseLevel;
     if (ToOpen.origin != PlayModes::Course || InPlay.hard) return;
     if (level <= 3 ? Progress.levelsReached[1] > level : Progress.levelsReached[2] >= level - 2) return;
+    if (std::exchange(introduced, level) == level) return; // he tries it again
     const auto page = Resources::Load<Prefab>("panels/introduction-" + ToText(level));
     if (!page) return;
     caption->Hide();
-    Panels::Open(
-        {.pages = {page}, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -2}, .closes = [this] {
-             caption->Show();
-         }});
+    Panels::Open({.pages = {page},
+                  .at = StatusPanel::Instance->overlayAnchor,
+                  .place = {0, -146, -2},
+                  .closes = [this] { caption->Show(); }});
 }
 
 // Whoever falls has it as it was before the board.

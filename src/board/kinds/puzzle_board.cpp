@@ -4,12 +4,26 @@
 #include "board/level_launcher.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
+#include "rules/monsters/monster_list.h"
 #include "rules/turn/happenings.h"
 
 COMPONENT(PuzzleBoard)
     .inherits<Board>()
     .message("LeaveToLevels", &PuzzleBoard::LeaveToLevels)
     .order(Order::Board);
+
+void PuzzleBoard::Start() {
+    Board::Start();
+    const SavedMonsters& saved = ToOpen.monsters;
+    const bool knowsWounds =
+        saved.states.Count() == 4 * InPlay.monsters.Count(); // an older game did not keep them
+    if (!IsFresh() && knowsWounds) MonsterList::Restore(InPlay, saved);
+}
+
+bool PuzzleBoard::Store(BoardStart state) {
+    ToOpen.monsters = MonsterList::Saved(InPlay);
+    return Board::Store(state);
+}
 
 void PuzzleBoard::ShowOwn(const Happening& happening) {
     if (const auto* begun = std::get_if<FightBegun>(&happening)) plainFight.Open(*begun);

@@ -10,6 +10,8 @@ public:
 
     PuzzleBoard() : Board(PuzzleRules) {}
 
+    void Start() override;
+    bool Store(BoardStart state) override;
     void ShowOwn(const Happening& happening) override;
     void OpenNextLevel() override;
     void LeaveToLevels();

@@ -17,7 +17,7 @@ COMPONENT(BoardCaption)
 namespace {
 
 constexpr float rim = 16, shortest = 1.5f, perLetter = 0.04f;     // pixels, seconds
-constexpr float highPlace = 470, lowPlace = 200, heroAbove = 370; // in the view; it does not lie on the hero
+constexpr float highPlace = 524, lowPlace = 200, heroAbove = 424; // in the view; it does not lie on the hero
 
 } // namespace
 

@@ -80,7 +80,7 @@ void BoardPointer::FollowFinger() {
     if (touches.Count() != 1) return;
     const Touch& touch = touches[0];
     if (touch.phase == TouchPhase::Began) touchedAt = touch.position;
-    if ((touch.position - touchedAt).Length() > slides && cursor->IsActive()) Forget();
+    if ((touch.position - touchedAt).Length() > slides && lastCell.x >= 0) Forget();
 }
 
 void BoardPointer::Hover() {

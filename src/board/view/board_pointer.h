@@ -31,11 +31,12 @@ public:
     // shows what is there and the way to it.
     bool PressesAgain();
     void PointAt(GridPoint cell); // as the first press there does
-    void SeesAnew();              // a step has brought something else into sight
-    float SecondsToLook() const;  // that he had since then
-    bool IsDoubleClick() const;   // this press came too soon after the last to have seen what is there
-    void FollowFinger();          // who slides it on wants to push the board, and meant no cell
-    void Hover();                 // shows what lies under the pointer as it moves
+    bool Marks() const { return lastCell.x >= 0; }
+    void SeesAnew();             // a step has brought something else into sight
+    float SecondsToLook() const; // that he had since then
+    bool IsDoubleClick() const;  // this press came too soon after the last to have seen what is there
+    void FollowFinger();         // who slides it on wants to push the board, and meant no cell
+    void Hover();                // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // the next press counts as the first on its cell

@@ -4,6 +4,7 @@
 #include "board/board.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
+#include "engine/base/preferences.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/renderer.h"
 #include "engine/drawing/screen.h"
@@ -14,7 +15,7 @@
 namespace {
 
 constexpr float viewDepth = -500, zoomSeconds = 0.15f;
-constexpr const char *tweenId = "view", *zoomId = "view-zoom";
+constexpr const char *tweenId = "view", *zoomId = "view-zoom", *zoomKey = "board-zoom";
 
 struct ZoomStep {
     float zoom, scale; // of the camera; world units for a pixel
@@ -94,7 +95,8 @@ void FitToBoard(const Ref<Renderer>& background) {
 
 void BoardView::Start() {
     FitToBoard(background);
-    BoardLook.zoom = Screen::Height() > 640 ? 1 : 0;
+    const int usual = Screen::Height() > 640 ? 1 : 0;
+    BoardLook.zoom = board.IsFresh() ? usual : Preferences::GetInt(zoomKey, usual);
     camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
     CentreOnHero();
     Tweens::Complete(tweenId);
@@ -155,14 +157,15 @@ void BoardView::Pan(int columns, int rows) {
 void BoardView::Zoom(int step) {
     const int level = BoardLook.zoom + step;
     if (level < 0 || level > 2) return;
-    BoardLook.zoom = BoardLook.chosenZoom = level;
+    BoardLook.zoom = level;
+    Preferences::SetInt(zoomKey, level);
     ZoomView(camera);
     GoWithHero(zoomSeconds);
 }
 
 void BoardView::TakeChosenZoom() {
-    if (BoardLook.chosenZoom != -1 && BoardLook.chosenZoom != BoardLook.zoom)
-        Zoom(BoardLook.chosenZoom - BoardLook.zoom);
+    const int chosen = Preferences::GetInt(zoomKey, BoardLook.zoom);
+    if (chosen != BoardLook.zoom) Zoom(chosen - BoardLook.zoom);
 }
 
 void BoardView::HandleKeys() {

@@ -3,6 +3,8 @@
 #include "data/levels/separators.h"
 #include "engine/base/text.h"
 
+#include <map>
+
 OptionalTexts& RecordsOf(Game& game, int itemKind) {
     switch (itemKind) {
     case SignItem: return game.level.signs;
@@ -24,14 +26,20 @@ std::vector<std::string> ChoiceRecord(Game& game, int talker, int number) {
     return fields;
 }
 
+std::string NameOfFriend(const std::string& look) {
+    static const std::map<std::string, std::string> friends = {
+        {"npc1", "Wren"},  {"npc2", "Corben"}, {"npc3", "Orlo"},   {"npc4", "Hobb"},    {"npc5", "Amara"},
+        {"npc6", "Tilly"}, {"hero22", "Fern"}, {"hero31", "Bram"}, {"hero42", "Isolde"}};
+    const auto found = friends.find(look);
+    return found != friends.end() ? found->second : "";
+}
+
 std::string NameInTexts(Game& game, const std::string& look) {
-    constexpr const char* friends[] = {"Wren", "Corben", "Orlo", "Hobb", "Amara", "Tilly"};
-    for (int i = 0; i < std::ssize(friends); ++i) {
-        if (look != "npc" + ToText(i + 1)) continue;
-        for (int kind : {SignItem, 28, 29, 30, 31, 32}) {
-            for (const auto& text : RecordsOf(game, kind)) {
-                if (text && text->find(friends[i]) != std::string::npos) return friends[i];
-            }
+    const std::string name = NameOfFriend(look);
+    if (name.empty()) return "";
+    for (int kind : {SignItem, 28, 29, 30, 31, 32}) {
+        for (const auto& text : RecordsOf(game, kind)) {
+            if (text && text->find(name) != std::string::npos) return name;
         }
     }
     return "";

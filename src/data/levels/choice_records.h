@@ -19,5 +19,7 @@ OptionalTexts& RecordsOf(Game& game, int itemKind);
 std::vector<std::string> ChoiceRecord(Game& game, int talker, int number);
 // How the figure of a record looks: a picture of "figures".
 std::string ChoiceLook(Game& game, int talker, int number);
+// Who is met again and again on the journey; nothing for others.
+std::string NameOfFriend(const std::string& look);
 // Others look like the friends of the journey, too: who it is has a name when the level's texts name him.
 std::string NameInTexts(Game& game, const std::string& look);

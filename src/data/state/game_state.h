@@ -116,7 +116,6 @@ struct BoardViewState {
     float viewX = -32;                                       // where the view of the board moves to
     float viewY = -32;
     int zoom = 0;                                            // 0, 1 or 2: scale 1, 0.75 or 0.5
-    int chosenZoom = -1;                                     // the same on all boards, once he has chosen one
     GridPoint pointedAt;                                     // tapped last, shown by the status panel
 };
 

@@ -108,7 +108,7 @@ std::string GameStateData::Describe() const {
            game.level.stamp, game.level.modeIndex, game.level.bossLevel, game.level.bossKind,
            game.level.style, game.level.signs, game.level.givers, game.level.friends, game.level.merchants,
            game.level.traders, game.level.summoners);
-    FIELDS(game.level.tileTheme, game.level.tileVariant, look.viewX, look.viewY, look.zoom, look.chosenZoom);
+    FIELDS(game.level.tileTheme, game.level.tileVariant, look.viewX, look.viewY, look.zoom);
     FIELDS(game.hero.heroClass, game.hero.figure, progress.firstLooks, progress.heroNames, game.hero.name,
            progress.heroesUnlocked, game.hero.level, game.hero.experience, game.hero.health,
            game.hero.healthMax, game.hero.ownHealth, game.hero.energy, game.hero.energyMax,

@@ -38,10 +38,7 @@ bool OwnsDice(int diceSet) {
 }
 
 bool HasReward(int course, int level) {
-    const auto opens = [&](const Opening& opening) {
-        return opening.course == course && opening.level == level;
-    };
-    if (std::any_of(Openings.begin(), Openings.end(), opens)) return true;
+    if (OpeningAt(course, level)) return true;
     for (int set = 0; set < BoardTables::HeroDice.Count(); ++set) {
         const DiceSet& dice = BoardTables::HeroDice[set];
         if (dice.unlockCounter == course && dice.unlockThreshold == level && !OwnsDice(set)) return true;
@@ -49,9 +46,9 @@ bool HasReward(int course, int level) {
     return false;
 }
 
-int HeroWonAt(int course, int level) {
-    for (const Opening& opening : Openings) {
-        if (opening.course == course && opening.level == level && opening.hero != -1) return opening.hero;
-    }
-    return -1;
+const Opening* OpeningAt(int course, int level) {
+    const auto found = std::find_if(Openings.begin(), Openings.end(), [&](const Opening& opening) {
+        return opening.course == course && opening.level == level;
+    });
+    return found != Openings.end() ? &*found : nullptr;
 }

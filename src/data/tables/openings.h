@@ -22,4 +22,4 @@ bool OwnsDice(int diceSet); // the first set is everybody's
 
 // Does winning this level bring anything: an opening or dice?
 bool HasReward(int course, int level);
-int HeroWonAt(int course, int level); // a class, or -1
+const Opening* OpeningAt(int course, int level); // null: none

@@ -127,10 +127,10 @@ bool DrawButton(const std::string& text, ImVec2 size, Color ground = GuiFrame::C
     if (keys.isHere) list.AddRect(corner, end, paint(GuiFrame::Colors::Gold), rounding, 0, 2.5f * line);
     if (!held) list.AddRect(corner, end, paint(GuiFrame::Colors::Ink), rounding, 0, line);
     list.AddRect(top, bottom, paint(GuiFrame::Colors::Ink), rounding, 0, line);
-    list.AddText(font, font->FontSize,
-                 {std::round(top.x + (size.x - letters.x) / 2),
-                  std::round((top.y + bottom.y - letters.y) / 2 + 0.5f * edge)},
-                 paint(ink), text.data(), text.data() + text.size());
+    list.AddText(
+        font, font->FontSize,
+        {std::round(top.x + (size.x - letters.x) / 2), std::round((top.y + bottom.y - letters.y) / 2)},
+        paint(ink), text.data(), text.data() + text.size());
     return pressed || keys.isPressed;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/controls/gui_keys.h"
 
+#include "engine/controls/arrow_way.h"
 #include "engine/controls/gui_frame.h"
 #include "engine/input/input.h"
 
@@ -33,20 +34,8 @@ bool IsTyped(std::string_view name) {
     return std::ranges::any_of(Input::TypedKeys(), [&](const TypedKey& key) { return key.key == name; });
 }
 
-// Between two stretches of a line; 0 when one is beside the other.
-float Gap(float from, float to, float otherFrom, float otherTo) {
-    return std::max({0.0f, otherFrom - to, from - otherTo});
-}
-
-// How far it is that way; what lies aside is further. Infinite: it does not lie there at all.
-float Distance(const ImRect& from, const ImRect& to, ImVec2 direction) {
-    const ImVec2 way = to.GetCenter() - from.GetCenter();
-    const bool upright = direction.x == 0;
-    const float ahead = way.x * direction.x + way.y * direction.y;
-    const float aside = upright ? Gap(from.Min.x, from.Max.x, to.Min.x, to.Max.x)
-                                : Gap(from.Min.y, from.Max.y, to.Min.y, to.Max.y);
-    if (ahead <= 1 || ahead * 2 <= aside) return INFINITY;
-    return ahead + 3 * aside + 0.1f * std::abs(upright ? way.x : way.y);
+Rect RectOf(const ImRect& place) {
+    return {place.Min.x, place.Min.y, place.GetWidth(), place.GetHeight()};
 }
 
 // Only the dialog on top hears the keys.
@@ -74,12 +63,12 @@ const Control* First() {
     return &controls.front();
 }
 
-const Control* Next(const Control& from, ImVec2 direction) {
+const Control* Next(const Control& from, Vector2 direction) {
     const Control* nearest = nullptr;
     float least = INFINITY;
     for (const Control& each : controls) {
         if (!each.isSeen && each.window != from.window) continue;
-        const float distance = Distance(from.place, each.place, direction);
+        const float distance = ArrowWay(RectOf(from.place), RectOf(each.place), direction);
         if (distance >= least) continue;
         least = distance;
         nearest = &each;
@@ -87,7 +76,7 @@ const Control* Next(const Control& from, ImVec2 direction) {
     return nearest;
 }
 
-void Step(ImVec2 direction) {
+void Step(Vector2 direction) {
     const ImGuiID field = GuiFrame::FieldWithKeyboard();
     if (field != 0 && (direction.y == 0 || !GuiFrame::FieldLeavesArrows())) return;
     const Control* from = Find(field != 0 ? field : reached);
@@ -130,7 +119,7 @@ void FollowArrows() {
     const ImVec2 moved = ImGui::GetIO().MousePos - pointer;
     if (!Find(reached) || std::abs(moved.x) + std::abs(moved.y) > 2 * Scale() || Input::MousePressed())
         reached = 0;
-    const std::pair<const char*, ImVec2> arrows[] = {
+    constexpr std::pair<const char*, Vector2> arrows[] = {
         {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, -1}}, {"Down", {0, 1}}};
     for (const auto& [key, direction] : arrows) {
         if (IsTyped(key)) Step(direction);

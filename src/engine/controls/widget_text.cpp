@@ -15,6 +15,7 @@ COMPONENT(KitTextInput)
     .field("password", &KitTextInput::password)
     .field("changed", &KitTextInput::changed)
     .field("entered", &KitTextInput::entered)
+    .message("StartTyping", &KitTextInput::StartTyping)
     .order(Order::Button);
 
 namespace {
@@ -72,14 +73,19 @@ void KitTextInput::Focus() {
     editor.SelectAll();
 }
 
+void KitTextInput::StartTyping() {
+    if (!HasFocus()) Focus();
+}
+
 int KitTextInput::PlaceUnder(Vector2 place) {
     return editor.PlaceAt({place.x + width / 2 - padding, 0}, layout, height, WidthOf);
 }
 
 void KitTextInput::Press(Vector2 place) {
-    if (!HasFocus()) Widget::Focus();
-    int at = PlaceUnder(place);
-    if (Time::RealSeconds() - pressedTime < doubleClickTime && pressedTime >= 0)
+    const int at = PlaceUnder(place);
+    if (!HasFocus())
+        Focus(); // what he types now takes the place of the old text
+    else if (Time::RealSeconds() - pressedTime < doubleClickTime && pressedTime >= 0)
         editor.SelectWord(at);
     else
         editor.PlaceCursor(at, false);
@@ -100,7 +106,7 @@ void KitTextInput::Update() {
     }
     for (const TypedKey& key : Input::TypedKeys()) {
         if (key.key == "Return" || key.key == "Keypad Enter") entered.Send(text);
-        if (key.key == "Escape") Unfocus();
+        if (key.key == "Escape" || key.key == "Up" || key.key == "Down") Unfocus();
     }
     Refresh();
 }

@@ -146,6 +146,7 @@ public:
 
     const std::string& Text() const { return text; }
     void SetText(const std::string& newText);
+    void StartTyping(); // as a press on it does, for a button in its place
 
     void Awake() override;
     void Update() override;

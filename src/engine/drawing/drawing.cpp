@@ -109,19 +109,12 @@ void DrawWorld() {
     Letters::MakeRoom();
     Texture2D::MakeRoom();
     if (soft) return soft->DrawWorld();
-    SDL_SetRenderDrawColor(device, 0, 0, 0, 255);
+    const List<Camera*> cameras = Camera::All();
+    const Color ground = cameras.empty() ? Color::Black : cameras.front()->background; // of the bars, too
+    const auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
+    SDL_SetRenderDrawColor(device, byte(ground.r), byte(ground.g), byte(ground.b), 255);
     SDL_RenderClear(device);
-    bool isFirst = true;
-    for (const Camera* camera : Camera::All()) {
-        if (isFirst) {
-            Rect picture = Screen::Picture();
-            SDL_FRect whole = {picture.x, picture.y, picture.width, picture.height};
-            Color ground = camera->background;
-            auto byte = [](float part) { return static_cast<Uint8>(Clamp01(part) * 255 + 0.5f); };
-            SDL_SetRenderDrawColor(device, byte(ground.r), byte(ground.g), byte(ground.b), 255);
-            SDL_RenderFillRectF(device, &whole);
-            isFirst = false;
-        }
+    for (const Camera* camera : cameras) {
         painter.Look(*camera);
         painter.Show(device);
     }

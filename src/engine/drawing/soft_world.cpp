@@ -55,14 +55,11 @@ std::vector<SDL_Rect> SoftWorld::Draw(const List<Camera*>& cameras) {
         square.layers.swap(square.layersBefore);
         square.layers.clear();
     }
-    const Rect picture = Screen::Picture();
-    const SDL_Rect whole = {0, 0, shown.w, shown.h};
-    const SDL_Rect inside = {static_cast<int>(picture.x), static_cast<int>(picture.y),
-                             static_cast<int>(picture.width), static_cast<int>(picture.height)};
-    const Ground bars(whole, Color::Black),
-        ground(inside, cameras.empty() ? Color::Black : cameras.front()->background);
+    // The bars have its colour, too.
+    const Ground ground({0, 0, shown.w, shown.h},
+                        cameras.empty() ? Color::Black : cameras.front()->background);
     const ScreenImage::Level& white = Texture2D::White()->OnScreen().For(1);
-    quads = {{&white, whole, bars.corners}, {&white, inside, ground.corners}};
+    quads = {{&white, {0, 0, shown.w, shown.h}, ground.corners}};
     painters.resize(cameras.size());
     for (std::size_t i = 0; i < painters.size(); ++i) {
         painters[i].Look(*cameras[i]);

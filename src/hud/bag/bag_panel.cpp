@@ -17,6 +17,7 @@
 #include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "hud/shop_offer.h"
+#include "rules/actions/actions.h"
 #include "rules/bag/bag_use.h"
 #include "rules/bag/flasks.h"
 #include "rules/bag/worn_effects.h"
@@ -58,6 +59,12 @@ namespace {
 // Boards that players build and play are no place to find things for good.
 bool FindsCount() {
     return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
+}
+
+// He holds one found action at a time.
+bool TakesActionAway(const HeldItem& item) {
+    return item.kind == HeldKinds::Scroll && IsKnown(InPlay, item) &&
+           ActionOfScroll(item.item) != Actions::None && InPlay.hero.action != Actions::None;
 }
 
 constexpr const char* slide = "bag-slide";
@@ -123,6 +130,7 @@ void BagPanel::Open(int identifies, int lifts) {
                                      "face-" + ToText(InPlay.hero.heroClass) + (second ? "-2" : "-1"));
     Draw();
     ShowPreview(nullptr);
+    StatusPanel::Instance->inspector.Clear(); // he may learn more of what it tells about
     SlideIn();
 }
 
@@ -190,8 +198,9 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     Write(notice, !item                                           ? ""
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()
+                  : TakesActionAway(*item)                        ? "It takes the place of your action (F)"
                                                                   : "");
-    Write(sellPrice, item ? ToText(PriceOf(*item)) : "a quarter");
+    Write(sellPrice, item ? ToText(PriceOf(*item)) : "¼ price");
     if (!item) return;
     ShowThing(*item, preview);
 }
@@ -345,7 +354,7 @@ void BagPanel::Identify() {
     HeldItem* item = Chosen();
     if (!item) return Refuse("Take something in hand first");
     if (IsKnown(InPlay, *item)) return Tell("You know it already");
-    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) return Refuse("You lack the coins");
+    if (Pay(InPlay, Currency::Coins, identifyCost) != Sale::Done) return Refuse("Not enough coins");
     AudioKit::Play("identify");
     Learn(*item);
     StatusPanel::Instance->hero.Refresh();
@@ -358,8 +367,7 @@ void BagPanel::LiftCurse() {
     if (!item) return Refuse("Take something in hand first");
     const bool hides = item->IsWearable() && !item->identified && InPlay.hero.skillPoints < liftCost;
     if (!item->cursed && !hides) return Tell("There is no curse on it");
-    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done)
-        return Refuse("You lack the skill points");
+    if (Pay(InPlay, Currency::SkillPoints, liftCost) != Sale::Done) return Refuse("Not enough skill points");
     AudioKit::Play("uncurse");
     Change([&] { FreeOfCurse(InPlay, picked); });
     PutBack();

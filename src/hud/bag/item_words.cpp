@@ -2,9 +2,11 @@
 
 #include "data/state/game_state.h"
 #include "data/tables/balance.h"
+#include "data/tables/board_tables.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "hud/dice_words.h"
 #include "rules/actions/actions.h"
 #include "rules/bag/finds.h"
 #include "rules/hero/ailments.h"
@@ -22,19 +24,25 @@ constexpr const char* actionWords[] = {
     "shove a monster up to three cells and follow it. Ends a fight",
     "see all monsters for 3 seconds",
     "get back a fifth of your health each step, four times; less in a fight",
-    "open your next fight with a strike that takes 30%",
+    "strike first in your next fight, for 30% of its health",
     "spring back from a monster, up to three cells. Ends a fight",
     "see hidden traps, fires and monsters for 3 seconds",
     "turn a monster into another kind",
-    "open your next fight with a ghost by a strike that takes 50%",
+    "strike first in your next fight with a ghost, for half of its health",
     "calm all monsters around you. Ends a fight",
     "light up covered ground, two cells around a place",
-    "open your next fight with a strike that takes 40%, from beetles 20%",
+    "strike first in your next fight, for 40% of its health (a beetle's: 20%)",
     "jump to any free cell. Ends a fight",
     "see what lies under the covers for 3 seconds",
     "vanish: no monster moves until you fight or step into a trap. Ends a fight",
-    "open your next fight with a strike that takes 40%, and change places",
+    "strike first in your next fight, for 40% of its health, and change places",
 };
+
+constexpr const char* flaskNames[] = {"Bitter brew", "Health", "Energy",   "Quencher",
+                                      "Weakness",    "Venom",  "Strength", "Armour"};
+// Of scrolls that bring something upon him; the others are called like the action.
+constexpr const char* eventNames[] = {"Ambush",   "Limp arms", "Thin skin",   "Faint heart", "Yawn",
+                                      "Rockfall", "Oblivion",  "Empty purse", "Lost lesson", "Astray"};
 
 constexpr const char* eventWords[] = {
     "A monster appears beside you and hunts you",
@@ -55,7 +63,9 @@ int World() {
 
 std::string AboutFlask(int flask) {
     switch (flask) {
-    case 1: return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) + " health";
+    case 1:
+        return "Bitter! It costs you " + ToText(BalanceOf(InPlay).spikeDamage[World()]) +
+               " health, but never the last";
     case 2: return "Gives back all your health";
     case 3: return "Gives back all your energy";
     case 4:
@@ -110,6 +120,11 @@ std::string AboutWorn(const HeldItem& item) {
 
 } // namespace
 
+// As the side of a die that brings it.
+const char* NameOfAction(int action) {
+    return action == Actions::Break ? "Break" : WordsOfSecondDie(SecondDie::Brings + action).name;
+}
+
 const char* WordsAboutAction(int action) {
     return action == Actions::Break ? "clear a wall or a trap from afar" : actionWords[action];
 }
@@ -117,7 +132,11 @@ const char* WordsAboutAction(int action) {
 std::string NameOf(const HeldItem& item) {
     constexpr const char* worlds[] = {"", " II", " III", " IV"}; // it does as much more
     if (item.IsWearable()) return std::string(ItemCatalogue::Items[item.item].name) + worlds[item.world - 1];
-    return item.kind == HeldKinds::Flask ? "Flask" : "Scroll";
+    const bool isFlask = item.kind == HeldKinds::Flask;
+    if (!IsKnown(InPlay, item)) return isFlask ? "Flask" : "Scroll";
+    if (isFlask) return flaskNames[item.item - 1];
+    const int action = ActionOfScroll(item.item);
+    return action != Actions::None ? NameOfAction(action) : eventNames[item.item - 21];
 }
 
 std::string WordsAbout(const HeldItem& item) {

@@ -15,4 +15,5 @@ std::string PictureOf(const HeldItem& item);  // of the collection "bag"
 Color TintOf(const HeldItem& item);           // red with a curse that he knows
 // All of that, and a question mark, the child "Unknown", on what he would have to put on to know it.
 void ShowThing(const HeldItem& item, const Ref<KitSprite>& picture);
+const char* NameOfAction(int action);
 const char* WordsAboutAction(int action); // of Actions

@@ -14,8 +14,8 @@
 
 namespace {
 
-constexpr Vector3 noticePlace = {188, 0, -2};
-constexpr float noticeHeight = 240, room = 480;
+constexpr Vector3 noticePlace = {188, -22, -2};
+constexpr float noticeHeight = 240, room = 360;
 
 } // namespace
 

@@ -125,9 +125,11 @@ void CellInspector::ShowWall(GridPoint cell) {
     const int loss = BreakLoss(InPlay);
     const std::optional<int> left = HealthAfterBreaking(InPlay, cell);
     if (!left) return Write(words, "Breaking it takes " + ToText(loss) + " health");
+    if (*left <= 0)
+        return Write(words, "Breaking it takes " + ToText(loss) + " health, and would be your end");
     const bool heals = *left > CeilToInt(InPlay.hero.health) - loss; // what he uncovers behind it
     Write(words,
-          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ", as new ground heals" : ""));
+          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ": new ground heals you" : ""));
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
@@ -220,7 +222,7 @@ void CellInspector::ShowAction(int place) {
     const Ref<InfoCard> card = ShowCard(prefab, told);
     const bool found = place == Actions::Slot;
     card->picture->SetSpriteAndCollection("actions", "action-" + (action > 0 ? ToText(action) : "none"));
-    Write(card->title, found ? "Found action" : "Ability");
+    Write(card->title, action != Actions::None ? NameOfAction(action) : "Found action");
     const std::string when = found           ? "Once: "
                              : charge == 100 ? "Ready: "
                                              : ToText(charge) + "% charged, more with each victory. Then: ";

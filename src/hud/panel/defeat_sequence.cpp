@@ -25,8 +25,8 @@ std::string AdviceNow(float before) {
         return "You both fell. So close! But only who still stands has won.";
     if (InPlay.hero.healPotions > 0 && !wasWell && !tooMuch) return "You still had a potion. Drink in time!";
     if (InPlay.fight.on && level > InPlay.hero.level)
-        return "It was of level " + ToText(level) + ", you of level " + ToText(InPlay.hero.level) +
-               ". Grow on the weaker ones first.";
+        return "It was level " + ToText(level) + ", and you only level " + ToText(InPlay.hero.level) +
+               ". Beat some weaker ones first!";
     if (InPlay.fight.on && wasWell) return "A single blow! Shields make the next one lighter.";
     return "Every cell that you uncover heals you. Rest that way before a fight.";
 }

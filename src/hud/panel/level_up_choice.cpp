@@ -4,7 +4,6 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
-#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"
@@ -19,11 +18,13 @@ MODULE(LevelUpChoice).message("Select", &LevelUpChoice::Select);
 namespace {
 
 constexpr int choices = 4;
-constexpr float secondsToLook = 0.8f; // until then he presses what was there before
 constexpr Color chosen = {0.57f, 0.93f, 0.36f, 1};
 
+// The weights make quarters of it.
 std::string Plus(float gain) {
-    return "+" + ToText(gain);
+    constexpr const char* parts[] = {"", "¼", "½", "¾"};
+    const int quarters = RoundToInt(gain * 4);
+    return "+" + (quarters < 4 ? "" : ToText(quarters / 4)) + parts[quarters % 4];
 }
 
 } // namespace
@@ -34,7 +35,6 @@ void LevelUpChoice::Offer() {
         return;
     AudioKit::Play("level-choice");
     selected = 0;
-    since = Time::Now();
     page = Panels::Open({.pages = {Resources::Load<Prefab>("panels/level-up")},
                          .at = panel.overlayAnchor,
                          .place = {0, 0, -4},
@@ -59,7 +59,6 @@ void LevelUpChoice::Show() {
 }
 
 void LevelUpChoice::Select(int choice) {
-    if (Time::Now() - since < secondsToLook) return;
     if (choice == selected) return Confirm();
     AudioKit::Play("click");
     selected = choice;

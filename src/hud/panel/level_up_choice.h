@@ -20,5 +20,4 @@ private:
     StatusPanel& panel;
     Ref<GameObject> page;
     int selected = 0;
-    float since = 0;
 };

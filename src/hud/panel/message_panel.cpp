@@ -18,7 +18,7 @@ void MessagePanel::Show(int number) {
     const OptionalTexts& all = InPlay.level.signs;
     // Boards of others may have more signs than texts.
     const bool isWritten = number >= 1 && number <= all.Count() && all[number - 1];
-    WriteInside({410, 150}, text, isWritten ? *all[number - 1] : "Nobody can read this any more.");
+    WriteInside({510, 116}, text, isWritten ? *all[number - 1] : "Nobody can read this any more.");
 }
 
 void MessagePanel::Update() {

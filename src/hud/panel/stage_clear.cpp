@@ -30,15 +30,15 @@ Coroutine StageClear::Run() {
     RemoveBanner();
     banner = panel.Place(AssetCatalog.PanelPrefabs[panel.hooks->IsLastBoard() ? PanelSlots::FinalBanner
                                                                               : PanelSlots::StageClearBanner],
-                         panel.overlayAnchor, {0, 120, -2});
+                         panel.overlayAnchor, {0, 156, -2});
     co_await Seconds(0.8f);
 
     PlayHeroVoice("hero-cheer");
     panel.ShowVictoryMenu();
     // What was won takes the room beside the menu.
     if (panel.awards.Show()) {
-        banner->transform.SetLocalPosition({-140, 190, -2});
-        panel.MoveEndMenu({-150, 0, -2});
+        banner->transform.SetLocalPosition({0, 200, -2});
+        panel.MoveEndMenu({-150, -22, -2});
     }
 }
 

@@ -64,7 +64,8 @@ void StatusPanel::HelpOnFirstVisit() {
     if (!Progress.firstVisits[visit] || Panels::AnyOpen()) return;
     Progress.firstVisits[visit] = false;
     ProgressStore::SaveProgress();
-    buttonTarget->SendMessage("OpenHelp");
+    const bool hasWon = Progress.levelsReached[1] > 1; // on the journey, and knows it all
+    if (!hasWon) buttonTarget->SendMessage("OpenHelp");
 }
 
 Ref<GameObject> StatusPanel::Place(const Ref<Prefab>& prefab, const Ref<GameObject>& anchor, Vector3 place) {
@@ -166,12 +167,12 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
 
 void StatusPanel::ShowVictoryMenu() {
     ShowEndMenu(VictoryMenu(*hooks));
-    if (const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened"))
-        Write(opened->GetComponent<KitTextLabel>(),
-              "Board " + ToText(InPlay.courseLevel + 1) + " is open.\n" +
-                  (hooks->rules.usesGear
-                       ? "You begin it at level 1, without coins and potions, but with your bag."
-                       : "You begin it afresh."));
+    const Ref<GameObject> opened = endMenu->transform.FindChild("WhatOpened");
+    if (!opened) return;
+    Write(opened->GetComponent<KitTextLabel>(), "Board " + ToText(InPlay.courseLevel + 1) + " is open!");
+    Write(endMenu->transform.FindChild("WhatStays")->GetComponent<KitTextLabel>(),
+          hooks->rules.usesGear ? "Your bag comes along. Level, coins and potions begin anew."
+                                : "There you begin afresh.");
 }
 
 void StatusPanel::MoveEndMenu(Vector3 place) {

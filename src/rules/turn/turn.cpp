@@ -374,7 +374,8 @@ void Teller::NextBlow() {
     }
     const BeforeThrow before = PrepareThrow(game);
     Tell(before);
-    if (before.openingStrike.changesPlaces) Tell(LookAround(game));
+    // He is thrown there: a fire that has just caught him waits for his next step.
+    if (before.openingStrike.changesPlaces) Tell(Look{0, Uncover(game, game.hero.cell)});
     if (before.victory || game.hero.health <= 0) return;
     if (game.hero.strikeArmed) return Strike();
     Tell(ThrowDue{game.fight.way.empty()});

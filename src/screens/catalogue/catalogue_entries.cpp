@@ -94,7 +94,7 @@ List<CatalogueEntry> Held(int kind, int count) {
     for (int number = 1; number <= count; ++number) {
         const HeldItem thing = {.kind = kind, .item = number, .identified = true};
         const bool known = kind != HeldKinds::Flask || number <= flasksKnown + Progress.lastOpenCampaign;
-        things.Add({"bag/" + PictureOf(thing), NameOf(thing) + " " + ToText(number),
+        things.Add({"bag/" + PictureOf(thing), known ? NameOf(thing) : "Not won yet",
                     known ? WordsAbout(thing) + "." : "Won with a campaign.", known});
     }
     return things;
@@ -116,7 +116,7 @@ List<CatalogueEntry> Wearables(int world) {
 // Each with his three abilities.
 List<CatalogueEntry> Heroes() {
     static constexpr const char* words[] = {
-        "At home everywhere. He sees who lives in the walls.",
+        "At home everywhere, and sees who lives in the walls.",
         "Breaks walls with ease, and sees poison traps.",
         "Learns more from every victory, and sees curses.",
         "Has an eye for spikes and for easy prey.",

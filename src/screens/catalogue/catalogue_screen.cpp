@@ -7,6 +7,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "rules/hero/run_reset.h"
+#include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -46,6 +47,12 @@ void CatalogueScreen::Start() {
     ResetHeroForRun(InPlay); // what he learned and wore on his last board changes no card here
     hardButton->SetActive(Progress.hardCourseOpen && !Player.restricted);
     Refresh();
+}
+
+// Whoever comes to a card by the arrow keys looks at it.
+void CatalogueScreen::Update() {
+    const int reached = KeyCursor::RowReached(cards);
+    if (reached != -1 && reached != shown) ShowEntry(reached);
 }
 
 void CatalogueScreen::OpenSection(int number) {

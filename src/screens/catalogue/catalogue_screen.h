@@ -19,6 +19,7 @@ public:
     Ref<KitTextLabel> nameLabel, wordsLabel;
 
     void Start() override;
+    void Update() override;
 
     void OpenSection(int number); // of CatalogueSection
     void OpenWorld(int number);   // or AllWorlds

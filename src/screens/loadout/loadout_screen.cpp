@@ -189,9 +189,10 @@ void LoadoutScreen::ShowSlot(int slot) {
 
 void LoadoutScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
-    Write(words, SlotsFilled()                    ? "Point at a face to see what it does."
-                 : Slot(0) == -1 && Slot(1) == -1 ? "Pick two sets of dice: press a card below."
-                                                  : "And one more set of dice.");
+    Write(words, SlotsFilled()
+                     ? "Rest the pointer, a finger or the arrow keys on a face to read what it does."
+                 : Slot(0) == -1 && Slot(1) == -1 ? "Press two of the cards below."
+                                                  : "And one more, to change to.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
     detailPanel->SetActive(diceSet != -1);
     lesson->SetActive(diceSet == -1);

@@ -7,8 +7,10 @@
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "save/game_data.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
+#include "ui/tooltip_window.h"
 
 #include <algorithm>
 #include <cmath>
@@ -40,6 +42,15 @@ namespace {
 
 constexpr Color moonlight = {0.56f, 0.58f, 0.84f, 1};
 constexpr float uncoverAfter = 0.5f, uncoverPerCell = 0.06f; // seconds
+
+// What follows on the victory.
+std::string RewardOf(const Opening* opening) {
+    if (!opening) return " for new dice";
+    if (opening->hero != -1) return ", and the " + std::string(HeroClassNames[opening->hero]) + " joins you";
+    return opening->board == &PlayerProgress::puzzlesOpen ? " to open the puzzles"
+           : opening->board == &PlayerProgress::questOpen ? " to open the quest"
+                                                          : " to go the same way by night";
+}
 
 float Distance(PaintedBoard::Cell a, PaintedBoard::Cell b) {
     return std::hypot(static_cast<float>(a.column - b.column), static_cast<float>(a.row - b.row));
@@ -143,6 +154,9 @@ void LevelLaunchScreen::PutButton(int level) {
     button->transform.SetParent(boards[place.board]->gameObject);
     button->transform.SetLocalPosition(boards[place.board]->Place(place.cell));
     button->GetComponent<KitButton>()->press = {gameObject, "PickLevel", level};
+    button->GetComponent<TooltipWindow>()->lines = {
+        {GameData::TitleOfBundledLevel(course == 0 ? Modes::Puzzle : Modes::Journey, level), "",
+         Color::White}};
     Write(button->transform.FindChild("Number")->GetComponent<KitTextLabel>(), ToText(level));
     button->transform.FindChild("Won")->SetActive(isWon);
     button->transform.FindChild("Reward")->SetActive(!isWon && HasReward(course, level));
@@ -162,10 +176,7 @@ void LevelLaunchScreen::ShowNextReward() {
     for (int level = Progress.levelsReached[course]; level <= CourseLength(); ++level) {
         if (!HasReward(course, level)) continue;
         if (Player.restricted && level > restrictedTo) return;
-        const int hero = HeroWonAt(course, level);
-        Write(titleLabel,
-              hero == -1 ? "Next reward: win board " + ToText(level)
-                         : "Win board " + ToText(level) + ", and the " + HeroClassNames[hero] + " joins you");
+        Write(titleLabel, "Win board " + ToText(level) + RewardOf(OpeningAt(course, level)));
         return;
     }
     if (course == 0) return;

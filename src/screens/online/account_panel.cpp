@@ -117,9 +117,9 @@ void AccountPanel::DrawRegister() {
     entered = Field(112, "Password", password, longestPassword, true) || entered;
     entered = Field(172, "The password once more", repeated, longestPassword, true) || entered;
     entered = Field(232, "What others call you", shownName, longestShownName) || entered;
-    if (Gui::Tab({left, 300, buttonWidth, 32}, "Keep my progress", !anew)) anew = false;
-    if (Gui::Tab({buttonRight, 300, buttonWidth, 32}, "Begin anew", anew)) anew = true;
-    if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Begin") || entered) TryRegister();
+    if (Gui::Tab({left, 300, buttonWidth, 32}, "Keep progress", !anew)) anew = false;
+    if (Gui::Tab({buttonRight, 300, buttonWidth, 32}, "Start over", anew)) anew = true;
+    if (Gui::Button({buttonRight, 390, buttonWidth, 34}, "Create it") || entered) TryRegister();
 }
 
 void AccountPanel::DrawAccount() {

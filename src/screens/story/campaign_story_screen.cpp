@@ -18,6 +18,7 @@ COMPONENT(CampaignStoryScreen)
 
 StoryPack CampaignStoryScreen::Find() {
     if (CampaignPlay::IsOver()) wayOn = "The end";
+    friendsSpeak = InPlay.campaign.number != -1;
     return CampaignPlay::Story();
 }
 

@@ -1,9 +1,20 @@
 #include "screens/story/figure_picture.h"
 
+#include "data/levels/choice_records.h"
 #include "data/levels/story_text.h"
+#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
 
 Ref<Texture2D> PictureOfFigure(const std::string& figure) {
     const auto picture = Resources::Load<Texture2D>("looks/" + StoryPicture(InPlay, figure));
     return picture ? picture : Resources::Load<Texture2D>("looks/none");
+}
+
+std::string NameOfFigure(std::string figure, bool friends) {
+    if (figure.ends_with('b')) figure.pop_back(); // the same, facing left
+    if (figure == "hero") return "You";
+    const std::string name = friends ? NameOfFriend(figure) : "";
+    if (!name.empty()) return name;
+    const auto& looks = AssetCatalog.LookNames;
+    return looks.contains(figure) ? looks.at(figure) : "";
 }

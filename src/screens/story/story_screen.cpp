@@ -14,6 +14,7 @@
 
 COMPONENT(StoryScreen)
     .field("titleLabel", &StoryScreen::titleLabel)
+    .field("speaker", &StoryScreen::speaker)
     .field("pageText", &StoryScreen::pageText)
     .field("nextLabel", &StoryScreen::nextLabel)
     .field("leftPicture", &StoryScreen::leftPicture)
@@ -69,6 +70,9 @@ void StoryScreen::ShowPage() {
     rightPicture->SetColor(listening);
     leftPicture->SetTexture(PictureOfFigure(shown.left));
     rightPicture->SetTexture(PictureOfFigure(shown.right));
+    const std::string name = NameOfFigure(shown.left, friendsSpeak);
+    Write(speaker, name);
+    Show(speaker->gameObject->transform.Parent()->gameObject, !name.empty());
     WriteInside({772, 112}, pageText, shown.text);
     const bool last = page + 1 == pack.story.pages.Count();
     Write(nextLabel, last && !HasEnd() ? wayOn : "Go on");

@@ -10,7 +10,7 @@
 class StoryScreen : public Component {
 public:
     // Set by scenes.
-    Ref<KitTextLabel> titleLabel, pageText, nextLabel;
+    Ref<KitTextLabel> titleLabel, speaker, pageText, nextLabel;
     Ref<Renderer> leftPicture, rightPicture;
     Ref<GameObject> backdrop; // the map is put here
     Ref<GameObject> endPanel; // with the two texts of the ending
@@ -36,6 +36,7 @@ protected:
 
     std::string wayOn = "To the board"; // says where that is
     bool finished = false;              // and has been told so
+    bool friendsSpeak = true;           // those of the journey; others only look like them
 
 private:
     void ShowBackdrop();

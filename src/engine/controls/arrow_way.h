@@ -1,0 +1,25 @@
+// Arrow keys lead from one control to the next: how far is it that way? What lies aside is further. Infinite:
+// it does not lie there at all. Up and down lead to every row; to the left and right lies only what is more
+// beside than above.
+#pragma once
+
+#include "engine/base/maths.h"
+
+#include <algorithm>
+#include <cmath>
+
+inline float ArrowWay(const Rect& from, const Rect& to, Vector2 direction) {
+    const bool upright = direction.x == 0;
+    const Vector2 way = {to.x + to.width / 2 - from.x - from.width / 2,
+                         to.y + to.height / 2 - from.y - from.height / 2};
+    const float ahead = way.x * direction.x + way.y * direction.y;
+    // Between both, seen from the side; 0 when one is beside the other.
+    const float aside = upright ? std::max({0.0f, to.x - from.x - from.width, from.x - to.x - to.width})
+                                : std::max({0.0f, to.y - from.y - from.height, from.y - to.y - to.height});
+    // It may lie on the other one, but not half above it and half beside it.
+    const auto [less, more] =
+        upright ? std::minmax(from.height, to.height) : std::minmax(from.width, to.width);
+    if (ahead <= std::max((aside == 0 ? less : more) / 2, 1.0f) || (!upright && ahead <= aside))
+        return INFINITY;
+    return ahead + 3 * aside + 0.1f * std::abs(upright ? way.x : way.y);
+}
