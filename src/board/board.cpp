@@ -237,13 +237,15 @@ void Board::HandleCommandKeys() {
         const char* key;
         bool available;
         std::function<void()> act;
+        const char* about = nullptr; // its card
     } commands[] = {
-        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }},
-        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }},
-        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }},
-        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }},
-        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); }},
-        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }},
+        {"break", InPlay.hero.energySkills >= 1, [this] { skills.Press(0); }, "Skill1"},
+        {"cure", InPlay.hero.energySkills >= 2, [this] { skills.Press(1); }, "Skill2"},
+        {"strike", InPlay.hero.energySkills >= 3, [this] { skills.Press(2); }, "Skill3"},
+        {"heal-potion", InPlay.hero.healPotions >= 1, [this] { potions.Use(Potion::Health); }, "HealPotions"},
+        {"energy-potion", InPlay.hero.energyPotions >= 1, [this] { potions.Use(Potion::Energy); },
+         "EnergyPotions"},
+        {"heal-item", InPlay.hero.hasBigHeal, [this] { potions.Use(Potion::BigHeal); }, "HealItem"},
         {"save", true, [this] { exit.SaveInPlace(); }},
         {"help", true, [this] { OpenHelp(); }},
     };
@@ -251,6 +253,7 @@ void Board::HandleCommandKeys() {
         if (!command.available || !Input::Held(command.key)) continue;
         askedCell = {};
         command.act();
+        if (command.about) ShowDetail(command.about);
         ButtonLock::HoldViewUntilRelease(command.key);
         return;
     }

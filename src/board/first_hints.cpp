@@ -52,8 +52,8 @@ constexpr Hint hints[] = {
     {"defence-bonus", "A shield! Step on it, and their blows are lighter until the board is won.",
      SeesItem<ItemKinds::Armour>},
     {nullptr,
-     "Q, E and R below are your abilities, and they are ready. Rest the pointer or a finger on one to read "
-     "what it does.",
+     "Q, E and R below are your abilities, and they are ready. To read what one does, hold its key, or rest "
+     "the pointer or a finger on it.",
      [] {
          return !InPlay.fight.on && UsableAbility() != Actions::Nowhere &&
                 Sees([](const Piece& piece) { return piece.IsMonster(); });

@@ -16,7 +16,7 @@
 #include <cmath>
 #include <functional>
 
-COMPONENT(KeyCursor).field("begin", &KeyCursor::begin);
+COMPONENT(KeyCursor).field("begin", &KeyCursor::begin).field("onPanelsOnly", &KeyCursor::onPanelsOnly);
 
 namespace {
 
@@ -84,6 +84,23 @@ Ref<KitButton> MainButton(const List<Ref<KitButton>>& buttons) {
     return found == buttons.end() ? nullptr : *found;
 }
 
+// Beside what closes a panel stands nothing to begin with, unless that is all there is.
+List<Ref<KitButton>> ApartFromClosing(const List<Ref<KitButton>>& buttons) {
+    const auto closes = std::ranges::find_if(buttons, [](const Ref<KitButton>& each) {
+        const auto panelButton = each->gameObject->GetComponent<PanelButton>();
+        return panelButton && panelButton->does == PanelButton::Does::Close;
+    });
+    List<Ref<KitButton>> others;
+    for (const Ref<KitButton>& each : buttons) {
+        constexpr float row = 5;
+        const auto height = [](const Ref<KitButton>& button) {
+            return Middle(PlaceOf(*button->gameObject)).y;
+        };
+        if (closes != buttons.end() && std::abs(height(each) - height(*closes)) > row) others.Add(each);
+    }
+    return others.empty() ? buttons : others;
+}
+
 Ref<KitButton> UpperLeft(const List<Ref<KitButton>>& buttons) {
     Vector2 corner = {INFINITY, -INFINITY};
     for (const Ref<KitButton>& each : buttons) {
@@ -114,6 +131,7 @@ void KeyCursor::Awake() {
 }
 
 void KeyCursor::Update() {
+    if (onPanelsOnly && !Panels::AnyOpen()) return Leave();
     FollowButton();
     if (!Input::IsTyping() && !IsSceneLoading()) HearKeys();
     PutMark();
@@ -135,7 +153,8 @@ void KeyCursor::FollowButton() {
         button = nullptr;
         lostFrame = Time::FrameNumber();
     }
-    constexpr int frames = 2; // by then what came instead has made its buttons
+    // By then what came instead has made its buttons, and a new panel stands where it stays.
+    const int frames = places.contains(Panels::Number()) ? 2 : 15;
     if (inUse && !button && Time::FrameNumber() == lostFrame + frames) Reach(InPlaceOfTheLost());
 }
 
@@ -159,7 +178,7 @@ Ref<KitButton> KeyCursor::First() const {
         if (const Ref<KitButton> first = UpperLeft(within)) return first;
     }
     const Ref<KitButton> main = MainButton(buttons);
-    return main ? main : UpperLeft(buttons);
+    return main ? main : UpperLeft(ApartFromClosing(buttons));
 }
 
 void KeyCursor::Move(Vector2 direction) {

@@ -14,7 +14,8 @@ class KitButton;
 
 class KeyCursor : public Component {
 public:
-    Ref<GameObject> begin; // set by scenes whose arrows begin on it, at its first button
+    Ref<GameObject> begin;     // set by scenes whose arrows begin on it, at its first button
+    bool onPanelsOnly = false; // the screen itself has other uses for the arrows
 
     static Ref<KitButton> Button(); // null while the pointer is used
 

@@ -50,7 +50,8 @@ const StyleValues& ValuesOf(ButtonStyle style) {
 
 constexpr float PointedScale = 1.04f;
 constexpr float SwellSeconds = 0.05f;
-constexpr double ReadingSeconds = 0.6; // a finger that stays for so long has only asked what the button does
+constexpr double ReadingSeconds =
+    0.6; // a finger or key that stays so long has only asked what the button does
 
 // The last click of any button. What it brings up must not take the second half of a double click.
 constexpr double DoubleClickSeconds = 0.3;
@@ -92,7 +93,8 @@ void KitButton::Update() {
     if (IsDead() || !gameObject->IsActive()) return;
 
     const Ref<KitButton> reached = KeyCursor::Button();
-    const bool pointed = reached ? reached == Ref<KitButton>(this) : pointer.IsInSight();
+    const bool byKey = state == State::Held && presser == Key;
+    const bool pointed = byKey || (reached ? reached == Ref<KitButton>(this) : pointer.IsInSight());
     if (pointed && point.target) point.Send();
     const StyleValues& values = ValuesOf(style);
     Swell(state == State::Held && inside ? std::max(values.heldScale, PointedScale)
@@ -157,8 +159,9 @@ void KitButton::Follow() {
         return;
     }
     state = State::Idle;
-    const bool tells = point.target || gameObject->GetComponent<TooltipWindow>();
-    const bool hasRead = presser >= 0 && tells && Time::RealSeconds() - heldSince > ReadingSeconds;
+    const bool mayRead = presser >= 0 || presser == Key;
+    const bool tells = point.target || (presser != Key && gameObject->GetComponent<TooltipWindow>());
+    const bool hasRead = mayRead && tells && Time::RealSeconds() - heldSince > ReadingSeconds;
     if (hasRead) ShowPicture(restPicture);
     if (inside && !hasRead && !IsSceneLoading()) Click();
 }

@@ -74,6 +74,19 @@ TEST_F(KitButtonTest, AFingerThatStaysOnlyReadsWhatItDoes) {
     }
 }
 
+TEST_F(KitButtonTest, ItsKeyPointsAtItAndWhenHeldOnlyReads) {
+    button->key = "ability-1";
+    button->point = {listener->gameObject, "Hear", "about"};
+    for (const int frames : {60, 5}) {
+        InputEvents::KeyChanged("Q", true);
+        RunFrames(frames);
+        InputEvents::KeyChanged("Q", false);
+        RunFrames(2);
+        EXPECT_EQ(listener->heard[0], "about");
+        EXPECT_EQ(std::ranges::count(listener->heard, "play"), frames == 5);
+    }
+}
+
 TEST_F(KitButtonTest, ASecondTapCountsAfterAPauseOnly) {
     Move(300, 200);
     Tap();

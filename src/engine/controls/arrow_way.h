@@ -1,5 +1,6 @@
 // Arrow keys lead from one control to the next: how far is it that way? What lies aside is further. Infinite:
-// it does not lie there at all.
+// it does not lie there at all. Up and down lead to every row; to the left and right lies only what is more
+// beside than above.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -17,7 +18,8 @@ inline float ArrowWay(const Rect& from, const Rect& to, Vector2 direction) {
                                 : std::max({0.0f, to.y - from.y - from.height, from.y - to.y - to.height});
     // It may lie on the other one, but not half above it and half beside it.
     const auto [less, more] =
-        upright ? std::pair(std::minmax(from.height, to.height)) : std::minmax(from.width, to.width);
-    if (ahead <= std::max((aside == 0 ? less : more) / 2, 1.0f) || ahead <= aside) return INFINITY;
+        upright ? std::minmax(from.height, to.height) : std::minmax(from.width, to.width);
+    if (ahead <= std::max((aside == 0 ? less : more) / 2, 1.0f) || (!upright && ahead <= aside))
+        return INFINITY;
     return ahead + 3 * aside + 0.1f * std::abs(upright ? way.x : way.y);
 }

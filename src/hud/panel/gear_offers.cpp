@@ -112,8 +112,8 @@ void GearOffers::Refresh() {
 void GearOffers::PointAt(int number) {
     if (number < 0) {
         Write(title, "Market stand");
-        Write(words,
-              "Rest the pointer or a finger on something to read what it does. A short press buys it.");
+        Write(words, "Rest the pointer, a finger or the arrow keys on something to read what it does. A "
+                     "short press buys it.");
         return;
     }
     const Offer& offer = offers[number];

@@ -189,7 +189,8 @@ void BuilderScreen::ShowSlot(int slot) {
 
 void BuilderScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
-    Write(words, SlotsFilled() ? "Rest the pointer or a finger on a face to read what it does."
+    Write(words, SlotsFilled()
+                     ? "Rest the pointer, a finger or the arrow keys on a face to read what it does."
                  : Slot(0) == -1 && Slot(1) == -1 ? "Press two of the cards below."
                                                   : "And one more, to change to.");
     playButton->GetComponent<StretchedSprite>()->SetColor({1, 1, 1, SlotsFilled() ? 1 : 0.5f});
