@@ -135,6 +135,9 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
             if (CurrentScene() == "BoardEditor" && FindObject("LeaveButton")) Reach(play, "LeaveButton");
         }
         EXPECT_TRUE(FindObject(button)) << "back in the menu";
+        if (isPanel) {
+            EXPECT_EQ(KeyCursor::Button()->gameObject->Name(), button) << "where he was";
+        }
     }
 }
 
