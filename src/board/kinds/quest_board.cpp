@@ -39,8 +39,10 @@ void QuestBoard::PickLevel() {
 void QuestBoard::LoadBoard() {
     RunBoard::LoadBoard();
     PickPresentLevel();
+    constexpr const char* lands[] = {"The Green Fell", "The Dry Sea", "The High White", "The Dusk",
+                                     "Past the Dusk"};
     const std::string board = "Board " + ToText(InPlay.run.place + 1),
-                      world = "World " + ToText(InPlay.worldInPlay);
+                      world = lands[Clamp(InPlay.worldInPlay, 1, 5) - 1];
     Write(wayLabel, board + "   " + world);
     if (!IsFresh()) return;
     const bool special = QuestRun::IsSpecial(InPlay);

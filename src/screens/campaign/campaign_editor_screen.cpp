@@ -310,7 +310,9 @@ void CampaignEditorScreen::Save() {
     try {
         const bool isOther =
             title != Editing.campaign && SavedTexts::Names(SavedFolder::Campaigns).Contains(title);
-        if (isOther && !notice.Insists("There is one of this name. \"Save\" once more replaces it.")) return;
+        if (isOther &&
+            !notice.Insists("There is one with this name already. \"Save\" once more replaces it."))
+            return;
         SavedTexts::Save(SavedFolder::Campaigns, title, CampaignTextOf(Record()));
     } catch (const Failure&) {
         return notice.Say("It can't be saved: perhaps there is no room");

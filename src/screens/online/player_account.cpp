@@ -108,10 +108,10 @@ std::string PlayerAccount::ProblemWithPassword(const std::string& password, cons
 }
 
 std::string PlayerAccount::ProblemWithShownName(const std::string& shownName) {
-    if (TextRules::IsBlank(shownName)) return "What shall others call you?";
+    if (TextRules::IsBlank(shownName)) return "What should others call you?";
     if (TextRules::NameFailsPattern(shownName) || shownName.find('/') != std::string::npos)
         return "A name cannot hold any of / | ~ ^ ` { } \\";
-    return shownName == DefaultFileText ? "Every guest is called so. Choose another name." : "";
+    return shownName == DefaultFileText ? "Every guest is called that. Choose another name." : "";
 }
 
 // ---- replies ----
