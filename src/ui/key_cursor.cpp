@@ -149,10 +149,10 @@ void KeyCursor::HearKeys() {
 
 void KeyCursor::FollowButton() {
     if (inUse && (Input::PointerPosition() - pointer).Length() > 2) Leave();
-    if (button && !IsThere(*button)) {
-        button = nullptr;
-        lostFrame = Time::FrameNumber();
-    }
+    const bool isLost = button && !IsThere(*button);
+    if (isLost) button = nullptr;
+    if (isLost || panel != Panels::Number()) lostFrame = Time::FrameNumber();
+    panel = Panels::Number();
     // By then what came instead has made its buttons, and a new panel stands where it stays.
     const int frames = places.contains(Panels::Number()) ? 2 : 15;
     if (inUse && !button && Time::FrameNumber() == lostFrame + frames) Reach(InPlaceOfTheLost());

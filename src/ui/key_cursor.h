@@ -44,5 +44,6 @@ private:
     Ref<KitButton> button;
     std::map<int, Rect> places; // that it has reached, by the number of the panel
     Vector2 pointer;            // when the keys took over
-    int lostFrame = -1;         // the button went away
+    int panel = 0;              // the number of the one on top
+    int lostFrame = -1;         // the button went away, or another panel came on top
 };

@@ -2,80 +2,9 @@
 #include "data/state/game_state.h"
 #include "engine/drawing/label.h"
 #include "hud/panel/status_panel.h"
-#include "taps.h"
-#include "ui/key_cursor.h"
-#include "ui/panels.h"
-
-#include <map>
+#include "screens/arrow_walk.h"
 
 namespace {
-
-// Goes about by arrows alone, and tries each of them once at each button.
-class ArrowWalk {
-public:
-    explicit ArrowWalk(Play& play) : play(play) { Press("Down"); }
-
-    // False when there is nothing left to try.
-    bool GoOn() {
-        const std::string from = At(), arrow = NextArrow();
-        if (from.empty() || arrow.empty()) return false;
-        Press(arrow);
-        ways[from][arrow] = At();
-        return true;
-    }
-    bool HasReached(const GameObject& button) const { return ways.contains(PlaceOf(button)); }
-
-private:
-    void Press(const std::string& arrow) { play.Do("key " + arrow + "\nwait 3"); }
-
-    static std::string PlaceOf(const GameObject& button) { // some have many brothers of the same name
-        const Vector3 place = button.transform.LocalPosition();
-        return button.Name() + " " + ToText(RoundToInt(place.x)) + " " + ToText(RoundToInt(place.y));
-    }
-    static std::string At() {
-        return KeyCursor::Button() ? PlaceOf(*KeyCursor::Button()->gameObject) : std::string();
-    }
-
-    // The first one of the shortest way to a button where one is untried.
-    std::string NextArrow() {
-        List<std::pair<std::string, std::string>> seen = {{At(), ""}};
-        for (int i = 0; i < seen.Count(); ++i) {
-            const auto [place, first] = seen[i];
-            for (const char* arrow : {"Left", "Right", "Up", "Down"}) {
-                const std::string by = first.empty() ? arrow : first;
-                if (!ways[place].contains(arrow)) return by;
-                const std::string to = ways[place][arrow];
-                const auto isTo = [&](const auto& each) { return each.first == to; };
-                if (std::ranges::none_of(seen, isTo)) seen.Add({to, by});
-            }
-        }
-        return "";
-    }
-
-    Play& play;
-    std::map<std::string, std::map<std::string, std::string>> ways; // from where, by which arrow, to where
-};
-
-bool Reach(Play& play, const std::string& name) {
-    ArrowWalk walk(play);
-    for (int step = 0; step < 400; ++step) {
-        if (KeyCursor::Button() && KeyCursor::Button()->gameObject->Name() == name) return true;
-        if (!walk.GoOn()) return false;
-    }
-    return false;
-}
-
-List<std::string> OutOfReach(Play& play) {
-    ArrowWalk walk(play);
-    while (walk.GoOn()) {
-    }
-    List<std::string> missed;
-    for (const std::string& each : ButtonsInSight()) {
-        const Ref<GameObject> button = play.Object(each);
-        if (!walk.HasReached(*button) && Panels::HearsKeys(button)) missed.Add(each);
-    }
-    return missed;
-}
 
 TEST(Keys, ReachEveryButtonOfAScreenAndItsPanels) {
     const struct {
@@ -135,6 +64,9 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
             if (CurrentScene() == "BoardEditor" && FindObject("LeaveButton")) Reach(play, "LeaveButton");
         }
         EXPECT_TRUE(FindObject(button)) << "back in the menu";
+        if (isPanel) {
+            EXPECT_EQ(KeyCursor::Button()->gameObject->Name(), button) << "where he was";
+        }
     }
 }
 

@@ -9,6 +9,7 @@
 #include "save/campaign_work.h"
 #include "save/progress_store.h"
 #include "save/save_folder.h"
+#include "screens/arrow_walk.h"
 #include "screens/online/online_level_list.h"
 #include "screens/online/player_account.h"
 #include "screens/online/score_service_client.h"
@@ -518,6 +519,17 @@ TEST_F(OnlinePlay, TheEditorFindsBoardsOfOthersAndKeepsItsOwn) {
     EXPECT_NE(InPlay.level.title, "My own");
     play->Open("BoardEditor");
     EXPECT_EQ(InPlay.level.title, "My own");
+}
+
+// With arrows and Return alone.
+TEST_F(OnlinePlay, KeysReachAllOfTheListAndItsFilters) {
+    service.AddBoard("Somebody", CourseLevel(1));
+    BeginSignedIn("tom");
+    Tap("OnlineButton", 60);
+    EXPECT_EQ(OutOfReach(*play), List<std::string>());
+    ASSERT_TRUE(Reach(*play, "FilterButton"));
+    play->Do("key Return\nwait 30");
+    EXPECT_EQ(OutOfReach(*play), List<std::string>());
 }
 
 } // namespace

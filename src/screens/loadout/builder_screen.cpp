@@ -15,6 +15,7 @@
 #include "hud/panel/dice_card.h"
 #include "save/progress_store.h"
 #include "ui/fitting_text.h"
+#include "ui/key_cursor.h"
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
@@ -228,6 +229,10 @@ void BuilderScreen::PreviewFace(int face) {
 }
 
 void BuilderScreen::PickItem(int diceSet) {
+    // Who has chosen by keys need not look for the button.
+    const bool isTaken = diceSet == Slot(0) || diceSet == Slot(1);
+    if (KeyCursor::Button() && SlotsFilled() && isTaken && diceSet == inspected && playButton->IsActive())
+        return Play();
     AudioKit::Play("select");
     for (int slot = 0; slot < 2; ++slot) {
         if (Slot(slot) != -1) continue;
