@@ -154,7 +154,7 @@ void Board::Update() {
     if (IsSceneLoading()) return; // InPlay may already be the next board
     pointer.ShowPosition();
     pointer.FollowFinger();
-    pointer.LookAround();
+    pointer.Hover();
     life.Update();
     show.Update();
     HandleTap();
@@ -168,7 +168,7 @@ void Board::HandleTap() {
     LeaveFight();
     askedCell = {};
     // In a fight every press is a blow, wherever it falls.
-    if ((!AimsAtCells() || pointer.MapToCell()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
+    if ((!AimsAtCells() || pointer.PressesAgain()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
     ButtonLock::HoldTapUntilRelease();
 }
 

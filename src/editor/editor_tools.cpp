@@ -26,7 +26,6 @@ MODULE(EditorTools)
 
 namespace {
 
-constexpr int lastMovableMonster = 9; // then come persons, whose look takes the place of the badge
 constexpr Color drawingColor = {0.4f, 1, 0.4f, 1}, erasingColor = {1, 0.35f, 0.35f, 1},
                 carriedColor = {0.6f, 1, 0.6f, 1};
 
@@ -272,7 +271,8 @@ void EditorTools::ShowMode() {
 void EditorTools::SwitchBadge(GridPoint cell) {
     Piece piece = PieceAt(cell);
     const int kind = piece.kind;
-    const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind > lastMovableMonster;
+    // The look of a person takes the place of the badge.
+    const bool fixed = piece.IsItem() ? kind > LastMovableItem : kind == MonsterKinds::Person;
     if (piece.IsHero() || fixed) {
         AudioKit::Play("refuse");
         return;

@@ -113,14 +113,13 @@ void MonsterPalette::Refresh() {
     carousel.after->SetColor(carousel.before->GetColor());
 
     // The same as the board will say of it, but for what bosses and beginners are given.
-    const int tier = GradeOfLevel(level);
     Foe foe;
     foe.kind = kind;
     foe.world = InPlay.world;
-    foe.grade = tier;
+    foe.grade = GradeOfLevel(level);
     foe.localLevel = level;
     foe.level = level + 20 * (InPlay.world - 1);
-    const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, tier);
+    const MonsterStrength strength = StrengthOfMonster(InPlay, kind, level, foe.grade);
     const Ref<InfoCard> card = ShowPreview(Resources::Load<Prefab>("widgets/card"), {}, NameOf(foe));
     card->picture->SetSprite(Resources::Load<SpriteAsset>(PictureOf(foe, false)));
     Write(card->labels[0], WordsAbout(InPlay, foe));

@@ -90,8 +90,8 @@ void RunSheet::Fill(const RunRecord& record) {
     Write(tallies, names);
     Write(counts, numbers);
     Write(points, worth);
-    Write(finds, "Strength found " + ToText(record.attackItems) + ", armour " + ToText(record.defenceItems) +
-                     ", books beyond the third " + ToText(record.extraAbilities));
+    Write(finds, "Found: swords " + ToText(record.attackItems) + ", shields " + ToText(record.defenceItems) +
+                     ", more books " + ToText(record.extraAbilities));
     FillPictures(record);
 }
 

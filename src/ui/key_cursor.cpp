@@ -133,6 +133,10 @@ void KeyCursor::Awake() {
 void KeyCursor::Update() {
     if (onPanelsOnly && !Panels::AnyOpen()) return Leave();
     FollowButton();
+    // Whoever writes is in the field, and Return is for the main button.
+    const auto writes = [](const TypedKey& key) { return !key.text.empty(); };
+    const bool isInField = button && button->gameObject->GetComponent<KitTextInput>();
+    if (Input::IsTyping() && (isInField || std::ranges::any_of(Input::TypedKeys(), writes))) button = nullptr;
     if (!Input::IsTyping() && !IsSceneLoading()) HearKeys();
     PutMark();
 }

@@ -159,7 +159,7 @@ void KitButton::Follow() {
         return;
     }
     state = State::Idle;
-    const bool mayRead = presser >= 0 || presser == Key;
+    const bool mayRead = presser >= 0 || (presser == Key && key != "submit"); // Return is no question
     const bool tells = point.target || (presser != Key && gameObject->GetComponent<TooltipWindow>());
     const bool hasRead = mayRead && tells && Time::RealSeconds() - heldSince > ReadingSeconds;
     if (hasRead) ShowPicture(restPicture);

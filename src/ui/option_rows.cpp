@@ -66,9 +66,6 @@ void OptionRow::ChooseNext() {
     AudioKit::Play("select");
     if (std::holds_alternative<bool PlayerSettings::*>(option->value)) {
         Switch(!Setting<bool>());
-    } else if (std::holds_alternative<float PlayerSettings::*>(option->value)) {
-        const float louder = Setting<float>() + 0.25f;
-        Slide(louder > 1 ? 0 : louder);
     } else {
         Setting<int>() = 1 - Setting<int>();
         otherWalls.Send();

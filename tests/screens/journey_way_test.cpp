@@ -90,14 +90,17 @@ TEST_F(JourneyWayTest, AStoryIsToldOnceOnTheWayToItsLevel) {
     EXPECT_EQ(Progress.levelsReached[1], 2);
     Tap(play, "EndNextButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyStory");
+    EXPECT_EQ(play.Object("Speaker")->GetComponent<KitTextLabel>()->GetText(), "Tilly");
     while (CurrentScene() == "JourneyStory") Tap(play, "NextButton", 60);
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
     EXPECT_EQ(ToOpen.recordName, "level-2");
+    EXPECT_TRUE(Panels::AnyOpen()) << "something is new there";
 
     OpenMap(2, 1);
     Tap(play, "Level2", 60);
     EXPECT_EQ(CurrentScene(), "JourneyBoard");
     EXPECT_EQ(StoriesTold[1], 2);
+    EXPECT_FALSE(Panels::AnyOpen()) << "and he has read it";
 }
 
 int DiceCardsInSight() {

@@ -70,6 +70,14 @@ TEST(Keys, LeadFromTheMenuToEveryScreenAndBack) {
     }
 }
 
+TEST(Keys, ChangeTheOptions) {
+    Play play("MainMenu");
+    play.Do("wait 60\ntap 796 590\nwait 30\nkey Down\nkey Left\nkey Left\nkey Right\nwait 3");
+    EXPECT_FLOAT_EQ(Settings.soundVolume, 0.9f);
+    play.Do("key Down\nkey Down\nkey Return\nwait 3");
+    EXPECT_FALSE(Settings.viewFollowsHero);
+}
+
 // A row that the arrows reach is looked at, and other buttons are not further away for that.
 TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
     Play play("CampaignBrowser");

@@ -6,6 +6,7 @@
 #include "data/levels/choice_records.h"
 #include "data/state/game_state.h"
 #include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "editor/piece_pictures.h"
 #include "engine/base/files.h"
 #include "engine/base/text.h"
@@ -54,10 +55,10 @@ void WriteCampaign(const std::string& name) {
 std::string PictureOf(const Piece& cell) {
     const int kind = cell.kind;
     if (cell.IsHero()) return "heroes/hero-0";
-    if (cell.IsMonster() && kind == 10) return "specials/npc" + ToText(cell.loose);
     if (cell.IsMonster())
-        return "monsters/" + std::string(cell.level >= InPlay.level.bossLevel ? "boss-" : "") + "kind-" +
-               ToText(kind) + "-" + ToText(kind < 6 ? GradeOfLevel(cell.level) : 1);
+        return ::PictureOf(
+            {.kind = kind, .person = cell.loose, .world = InPlay.world, .grade = GradeOfLevel(cell.level)},
+            false);
     if (!cell.IsItem()) return "";
     return kind >= FirstTalker && kind <= LastTalker ? "figures/" + ChoiceLook(InPlay, kind, cell.number)
                                                      : ItemPicture(kind);

@@ -43,7 +43,7 @@ bool BoardPointer::InTapArea() const {
            place.y > static_cast<float>(tapBottom);
 }
 
-bool BoardPointer::MapToCell() {
+bool BoardPointer::PressesAgain() {
     const GridPoint cell = NearestInnerCell(CellAtPointer(*board.view.camera)); // the rocks mean it, too
     const bool again = cell == lastCell;
     ShowCursor(cell);
@@ -83,7 +83,7 @@ void BoardPointer::FollowFinger() {
     if ((touch.position - touchedAt).Length() > slides && lastCell.x >= 0) Forget();
 }
 
-void BoardPointer::LookAround() {
+void BoardPointer::Hover() {
     const Vector2 place = Input::PointerPosition();
     if (place == lastPlace) return;
     lastPlace = place;

@@ -29,14 +29,14 @@ public:
     Rect TapArea() const;
     // BoardLook.pointedAt follows the pointer. True: it is the same cell again. Another cell:
     // shows what is there and the way to it.
-    bool MapToCell();
+    bool PressesAgain();
     void PointAt(GridPoint cell); // as the first press there does
     bool Marks() const { return lastCell.x >= 0; }
     void SeesAnew();             // a step has brought something else into sight
     float SecondsToLook() const; // that he had since then
     bool IsDoubleClick() const;  // this press came too soon after the last to have seen what is there
     void FollowFinger();         // who slides it on wants to push the board, and meant no cell
-    void LookAround();           // shows what lies under the pointer as it moves
+    void Hover();                // shows what lies under the pointer as it moves
     void HideCursor();
     void ShowPosition();
     void Forget(); // the next press counts as the first on its cell

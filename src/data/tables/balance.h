@@ -2,7 +2,6 @@
 // as high.
 #pragma once
 
-#include "data/state/kinds.h"
 #include "engine/base/containers.h"
 
 struct Game;
@@ -18,14 +17,9 @@ struct Balance {
     Array<int, 10> spikeDamage;
     Array<int, 10> poisonTrapDamage; // lost at once
     Array<int, 10> strikeDamage;     // of the third skill
-    Array<int, 30> poisonStrength;   // 3 x (world - 1) + tier - 1
+    Array<int, 30> poisonStrength;   // 3 x (world - 1) + grade - 1
 };
 const Balance& BalanceOf(const Game& game);
 int StrengthDivisor(const Game& game); // 2: most values are halved
 
 int GradeOfLevel(int level); // 1 to 3, of a level within its world
-
-struct MonsterWeights {
-    Array<int, MonsterKinds::Count> health, attack, defence; // by kind
-};
-const MonsterWeights& WeightsOfMonsters(const Game& game);

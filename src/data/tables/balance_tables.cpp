@@ -5,17 +5,6 @@
 
 namespace {
 
-constexpr MonsterWeights plainMonsters = {
-    {2, 2, 0, 2, 0, 2, 2, 3, 4, 5, 4},
-    {1, 2, 0, 2, 1, 1, 1, 1, 3, 4, 3},
-    {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 3},
-};
-constexpr MonsterWeights diceMonsters = {
-    {4, 3, 4, 3, 2, 4, 3, 4, 5, 5, 5},
-    {1, 2, 1, 2, 1, 1, 2, 2, 3, 4, 3},
-    {0, 1, 0, 1, 1, 1, 2, 1, 2, 3, 2},
-};
-
 Balance Tables(int divisor) {
     Balance balance = {};
     const auto part = [=](int amount) { return (amount + divisor - 1) / divisor; };
@@ -29,8 +18,8 @@ Balance Tables(int divisor) {
         balance.poisonTrapDamage[i] = part(i == 0 ? 5 : i == 1 ? 25 : 75 * (i - 1));
         balance.strikeDamage[i] = i == 0 ? part(15) : 2 * balance.strikeDamage[i - 1];
         const double strengths[3] = {10 * i + 0.5, 10 * i + 4.0, 10 * i + 7.0};
-        for (int tier = 0; tier < 3; ++tier)
-            balance.poisonStrength[3 * i + tier] = CeilToInt(13 * strengths[tier] * 0.1f / divisor);
+        for (int grade = 0; grade < 3; ++grade)
+            balance.poisonStrength[3 * i + grade] = CeilToInt(13 * strengths[grade] * 0.1f / divisor);
     }
     return balance;
 }
@@ -48,8 +37,4 @@ const Balance& BalanceOf(const Game& game) {
 
 int GradeOfLevel(int level) {
     return level < 7 ? 1 : level < 14 ? 2 : 3;
-}
-
-const MonsterWeights& WeightsOfMonsters(const Game& game) {
-    return game.Rules().diceFights ? diceMonsters : plainMonsters;
 }

@@ -14,6 +14,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Amber Drop", "Amber Blob", "Glacier Lord"},
                   {"Venom Drop", "Acid Blob", "Abyss Lord"}},
         .words = "No trick of its own",
+        .strength = {2, 1, 0}, .strengthWithDice = {4, 1, 0},
     },
     { // Rat
         .names = {{"Field Rat", "Barn Rat", "Rat King"},
@@ -21,6 +22,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Copper Mouse", "Fire Rat", "Lantern Rat"},
                   {"Night Rat", "Plague Rat", "Demon Rat"}},
         .words = "Hard to hit: defence +20%",
+        .strength = {2, 2, 1}, .strengthWithDice = {3, 2, 1},
     },
     { // Leech
         .names = {{"Pond Leech", "Marsh Leech", "Fen Leech"},
@@ -28,6 +30,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Melt Leech", "Ice Leech", "Deep Leech"},
                   {"Bile Leech", "Grave Leech", "Soul Leech"}},
         .words = "Drinks # health with every blow",
+        .strength = {0, 0, 0}, .strengthWithDice = {4, 1, 0},
         .drains = true,
     },
     { // Beetle
@@ -36,6 +39,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Amber Beetle", "Copper Beetle", "Crystal Beetle"},
                   {"Jade Beetle", "Iron Beetle", "Doom Beetle"}},
         .words = "Its blows go through your gear",
+        .strength = {2, 2, 1}, .strengthWithDice = {3, 2, 1},
         .goesThroughGear = true,
     },
     { // Snake
@@ -44,6 +48,7 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Thaw Worm", "Amber Snake", "Blizzard Viper"},
                   {"Dusk Snake", "Venom Snake", "Basilisk"}},
         .words = "Its first blow poisons: # a turn",
+        .strength = {0, 1, 1}, .strengthWithDice = {2, 1, 1},
         .poisons = true, .isVenomProof = true,
     },
     { // Ghost
@@ -52,29 +57,35 @@ static constexpr MonsterKind kinds[] = { // by number
                   {"Glow", "Lantern Ghost", "Storm Ghost"},
                   {"Marsh Light", "Wailing Ghost", "Banshee"}},
         .words = "Its first blow weakens you",
+        .strength = {2, 1, 1}, .strengthWithDice = {4, 1, 1},
         .weakens = true, .isVenomProof = true,
     },
     { // Hoard
         .names = {{"Greedy Hoard"}},
         .words = "Looks like a pile of coins",
+        .strength = {2, 1, 2}, .strengthWithDice = {3, 2, 2},
     },
     { // WallFace
         .names = {{"Wall Face"}},
         .words = "Looks like a piece of wall",
+        .strength = {3, 1, 1}, .strengthWithDice = {4, 2, 1},
     },
     { // Giant
         .names = {{"Harvest Giant"}, {"Sun Giant"}, {"Northlight Giant"}, {"Ember Giant"}},
         .words = "Sets you on fire: # a turn",
+        .strength = {4, 3, 2}, .strengthWithDice = {5, 3, 2},
         .burns = true, .leads = true,
     },
     { // Shadow
         .names = {{"Crowned Shadow"}},
         .words = "Weakens you and poisons: # a turn",
+        .strength = {5, 4, 3}, .strengthWithDice = {5, 4, 3},
         .weakens = true, .poisons = true, .leads = true,
     },
     { // Person
         .names = {{"Stranger"}},
         .words = "Never strikes first",
+        .strength = {4, 3, 3}, .strengthWithDice = {5, 3, 2},
     },
 };
 static_assert(std::size(kinds) == MonsterKinds::Count);

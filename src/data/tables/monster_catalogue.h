@@ -1,5 +1,5 @@
-// The kinds of monsters, each in a row: its names, what it does to a hero, what does nothing to it, and what
-// its card says of that.
+// The kinds of monsters, each in a row: its names, how strong it is, what it does to a hero, what does
+// nothing to it, and what its card says of that.
 #pragma once
 
 #include "data/state/kinds.h"
@@ -12,6 +12,9 @@ struct Game;
 struct MonsterKind {
     const char* names[4][3]; // by world, and by grade; a single one holds for all
     const char* words;       // # stands for what it takes
+    struct Weights {         // how much more than others it has
+        int health, attack, defence;
+    } strength, strengthWithDice;
 
     // With its first blow
     bool weakens = false, poisons = false, burns = false;

@@ -68,7 +68,7 @@ void ReadColours(const DataNode& node, PictureColours& colours) {
 
 const std::set<std::string> LayerKeys = {"part",   "sprite", "letters", "colours", "at",
                                          "scale",  "turn",   "mirror",  "tint",    "opacity",
-                                         "inside", "behind", "height",  "outline", "ring"};
+                                         "inside", "behind", "height",  "outline"};
 
 PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     PictureLayer layer;
@@ -96,7 +96,6 @@ PictureLayer ReadLayer(const DataNode& node, PictureColours colours) {
     number("opacity", layer.opacity);
     number("height", layer.height);
     number("outline", layer.outline);
-    number("ring", layer.ring);
     if (const DataNode* given = node.Find("colours")) ReadColours(*given, layer.colours);
     if (const DataNode* tint = node.Find("tint")) layer.tint = tint->AsText();
     if (const DataNode* at = node.Find("at")) ReadPair(*at, layer.x, layer.y);
@@ -152,7 +151,7 @@ std::string Shaded(const std::string& hex, const std::string& ending) {
 // Whether a picture looks the same when its layers are drawn straight onto what is there: quicker by half.
 bool IsSumOfLayers(const PictureLayer& layer, const Picture& picture) {
     constexpr auto Above = PictureLayer::Where::Above;
-    return layer.where == Above && layer.opacity == 1 && layer.tint.empty() && layer.ring == 0 &&
+    return layer.where == Above && layer.opacity == 1 && layer.tint.empty() &&
            std::all_of(picture.layers.begin(), picture.layers.end(),
                        [](const PictureLayer& inner) { return inner.where == Above; });
 }
@@ -218,7 +217,6 @@ void PicturePainter::DrawLayers(const Picture& picture, const Matrix& matrix, Ca
         } else {
             drawn = DrawPart(layer, matrix, picture, canvas);
         }
-        if (layer.ring > 0) drawn = drawn.Ring(layer.ring * matrix.Scale());
 
         float tint[3] = {1, 1, 1};
         if (!layer.tint.empty()) Channels(ColourOrFail(layer.tint, layer), tint);

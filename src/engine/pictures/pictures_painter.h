@@ -27,7 +27,6 @@ struct PictureLayer {
     std::string tint;                           // multiplies all colours
     enum class Where { Above, Inside, Behind }; // inside: only where something is drawn already
     Where where = Where::Above;
-    float ring = 0;     // only a white line of this width around what would be drawn
     float height = 16;  // letters: of a digit
     float outline = 0;  // letters: how far it reaches around them
     DataNode described; // for messages

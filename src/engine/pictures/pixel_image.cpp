@@ -60,30 +60,6 @@ PixelImage PixelImage::Halved() const {
     return half;
 }
 
-PixelImage PixelImage::Ring(float reach) const {
-    PixelImage ring(width, height);
-    ring.Fill(255, 255, 255);
-    int most = static_cast<int>(std::ceil(reach));
-    for (int y = 0; y < height; ++y) {
-        for (int x = 0; x < width; ++x) {
-            int covered = At(x, y)[3];
-            float near = 0;
-            for (int ny = std::max(0, y - most); covered < 255 && ny <= std::min(height - 1, y + most);
-                 ++ny) {
-                for (int nx = std::max(0, x - most); nx <= std::min(width - 1, x + most); ++nx) {
-                    int alpha = At(nx, ny)[3];
-                    if (static_cast<float>(alpha) <= near) continue;
-                    float distance = std::hypot(static_cast<float>(nx - x), static_cast<float>(ny - y));
-                    near = std::max(near, static_cast<float>(alpha) *
-                                              std::clamp(reach + 0.5f - distance, 0.0f, 1.0f));
-                }
-            }
-            ring.At(x, y)[3] = static_cast<std::uint8_t>(near * static_cast<float>(255 - covered) / 255);
-        }
-    }
-    return ring;
-}
-
 void PixelImage::Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue) {
     const std::uint8_t colour[] = {red, green, blue, 255};
     for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = colour[i % 4];

@@ -23,8 +23,7 @@ struct PixelImage {
 
     // Clear pixels take the colour of drawn ones near them, since smooth scaling mixes in what lies beside.
     void SpreadColours();
-    PixelImage Halved() const;          // each pixel the mean of four
-    PixelImage Ring(float reach) const; // white, around all that is drawn, as many pixels wide
+    PixelImage Halved() const; // each pixel the mean of four
     void Fill(std::uint8_t red, std::uint8_t green, std::uint8_t blue);
     void Blend(const PixelImage& above, int left, int top); // what lies outside is cut off
     void WritePng(const std::string& path) const;

@@ -3,6 +3,7 @@
 #include "data/state/game.h"
 #include "data/state/kinds.h"
 #include "data/tables/balance.h"
+#include "data/tables/monster_catalogue.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 
@@ -33,7 +34,8 @@ void CountSteps(const Game& game, Foe& foe) {
 } // namespace
 
 MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int grade) {
-    const MonsterWeights& weights = WeightsOfMonsters(game);
+    const MonsterKind& its = KindOfMonster(kind);
+    const MonsterKind::Weights& weights = game.Rules().diceFights ? its.strengthWithDice : its.strength;
     const int divisor = StrengthDivisor(game);
     const float percent = game.hard ? game.Rules().monsterGradePercentHard : game.Rules().monsterGradePercent;
     const auto graded = [&](int value) {
@@ -45,14 +47,14 @@ MonsterStrength StrengthOfMonster(const Game& game, int kind, int level, int gra
         const auto start = [&](int common, int weight) {
             return graded(RoundToInt((common + weight) * factor));
         };
-        return {start(9, weights.health[kind]), start(5, weights.attack[kind]),
-                start(divisor == 1 ? 3 : 2, weights.defence[kind])};
+        return {start(9, weights.health), start(5, weights.attack),
+                start(divisor == 1 ? 3 : 2, weights.defence)};
     }
     const auto grown = [&](int common, int weight) {
         const float value = static_cast<float>(common + weight) * static_cast<float>(level + 1) / 2;
         return graded(CeilToInt(value / static_cast<float>(divisor)));
     };
-    return {grown(9, weights.health[kind]), grown(5, weights.attack[kind]), grown(2, weights.defence[kind])};
+    return {grown(9, weights.health), grown(5, weights.attack), grown(2, weights.defence)};
 }
 
 MonsterStrength StrengthOf(const Game& game, const MonsterNature& monster) {
@@ -93,6 +95,6 @@ int HealthDrainedBy(const Game& game, const Foe& foe) {
 }
 
 int PoisonOf(const Game& game, const Foe& foe) {
-    const int tier = GradeOfLevel(foe.localLevel);
-    return BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + tier - 1];
+    const int grade = GradeOfLevel(foe.localLevel);
+    return BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + grade - 1];
 }

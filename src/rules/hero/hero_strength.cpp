@@ -39,9 +39,9 @@ int FocusSteps(const Game& game) {
 }
 
 int VenomOfBlows(const Game& game) {
-    const int tier = GradeOfLevel(game.hero.level - 20 * (game.worldInPlay - 1));
+    const int grade = GradeOfLevel(game.hero.level - 20 * (game.worldInPlay - 1));
     const int damage =
-        BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + tier - 1] + game.hero.gifts.venom;
+        BalanceOf(game).poisonStrength[3 * (game.worldInPlay - 1) + grade - 1] + game.hero.gifts.venom;
     return HasLearned(game, Skills::DoubleVenom) ? 2 * damage : damage;
 }
 

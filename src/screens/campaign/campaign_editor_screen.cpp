@@ -246,9 +246,9 @@ void CampaignEditorScreen::OpenList(Over which, SavedFolder folder) {
 }
 
 void CampaignEditorScreen::DrawList() {
-    const SavedTextDialog::Answer answer = list.Draw(notice);
-    if (answer == SavedTextDialog::Answer::None) return;
-    if (answer == SavedTextDialog::Answer::Taken) {
+    const SavedTextList::Answer answer = list.Draw(notice);
+    if (answer == SavedTextList::Answer::None) return;
+    if (answer == SavedTextList::Answer::Taken) {
         if (over == Over::Campaigns)
             OpenTaken();
         else

@@ -4,9 +4,8 @@
 
 #include "data/levels/campaign_text.h"
 #include "engine/objects/component.h"
-#include "screens/campaign/form_notice.h"
-#include "screens/campaign/saved_text_dialog.h"
 #include "screens/campaign/story_form.h"
+#include "screens/lists/saved_text_list.h"
 #include "screens/online/shared_board.h"
 
 class CampaignEditorScreen : public Component {
@@ -64,5 +63,5 @@ private:
 
     FormNotice notice;
     Over over = Over::Nothing;
-    SavedTextDialog list;
+    SavedTextList list;
 };

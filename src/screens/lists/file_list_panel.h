@@ -4,7 +4,7 @@
 #include "engine/base/containers.h"
 #include "engine/base/maths.h"
 #include "engine/objects/component.h"
-#include "save/saved_texts.h"
+#include "screens/lists/saved_text_list.h"
 
 #include <string>
 
@@ -16,23 +16,17 @@ public:
     void OnGui() override;
 
 private:
-    SavedFolder Folder() const;
     void ShowTab(int tab);
-    void ListNames();
     void DrawTabs();
     void DrawNames(Rect place);
     void DrawForm();
-    void Select(int place);
-    void Delete();
     void Confirm();
     void Save();
-    void Refuse(const std::string& why);
     void Close(const std::string& outcome = "");
 
     Ref<GameObject> owner;
-    List<std::string> names;
-    int selected = -1;
+    SavedTextList list;
+    FormNotice notice;
     std::string name, note; // typed
-    std::string message;
     bool confirmed = false;
 };

@@ -14,9 +14,9 @@ MODULE(MenuMonster)
 void MenuMonster::PickPicture() {
     const int world = Random::Range(1, 5);
     kind = Random::Range(0, 6);
-    const int tier = Random::Range(1, 4);
+    const int grade = Random::Range(1, 4);
     picture->SetTexture(Resources::Load<Texture2D>("textures/monster-" + ToText(world) + "-" + ToText(kind) +
-                                                   "-" + ToText(tier) + (InPlay.hard ? "-hard" : "")));
+                                                   "-" + ToText(grade) + (InPlay.hard ? "-hard" : "")));
 }
 
 void MenuMonster::PlayPictureSound() {

@@ -6,28 +6,28 @@
 #include "engine/objects/scene.h"
 
 COMPONENT(SceneNavigator)
-    .message("StartModeOne", &SceneNavigator::StartModeOne)
-    .message("StartModeTwo", &SceneNavigator::StartModeTwo)
-    .message("SelectModeThree", &SceneNavigator::SelectModeThree)
+    .message("StartPuzzles", &SceneNavigator::StartPuzzles)
+    .message("StartJourney", &SceneNavigator::StartJourney)
+    .message("ChooseQuest", &SceneNavigator::ChooseQuest)
     .message("GoBack", &SceneNavigator::GoBack);
 
 void SceneNavigator::Start() {
     AudioKit::PlayMusic("music-menu");
 }
 
-void SceneNavigator::StartModeOne() {
+void SceneNavigator::StartPuzzles() {
     AudioKit::Play("click");
     LevelLauncher::ChooseBoard(PuzzleRules);
     LoadScene("PuzzleMap");
 }
 
-void SceneNavigator::StartModeTwo() {
+void SceneNavigator::StartJourney() {
     AudioKit::Play("click");
     LevelLauncher::ChooseBoard(JourneyRules);
     LoadScene("StageSelect");
 }
 
-void SceneNavigator::SelectModeThree() {
+void SceneNavigator::ChooseQuest() {
     AudioKit::Play("click");
     LevelLauncher::ChooseBoard(QuestRules);
 }

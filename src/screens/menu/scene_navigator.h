@@ -7,8 +7,8 @@ class SceneNavigator : public Component {
 public:
     void Start() override;
 
-    void StartModeOne();
-    void StartModeTwo();
-    void SelectModeThree(); // only chosen: its board is started elsewhere
+    void StartPuzzles();
+    void StartJourney();
+    void ChooseQuest(); // only chosen: its board is started elsewhere
     void GoBack();
 };

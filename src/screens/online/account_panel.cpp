@@ -8,7 +8,7 @@
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
 #include "save/progress_store.h"
-#include "screens/menu/menu_panel_screen.h"
+#include "screens/menu/main_menu_screen.h"
 #include "screens/online/online_service.h"
 #include "screens/online/player_account.h"
 #include "ui/panels.h"
@@ -182,7 +182,7 @@ void AccountPanel::TryRename() {
 
 void AccountPanel::TryCopy() {
     if (copy == Copy::BeginAnew) {
-        FindComponent<MenuPanelScreen>()->AskForReset();
+        FindComponent<MainMenuScreen>()->AskForReset();
         return;
     }
     Wait();

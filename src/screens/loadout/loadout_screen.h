@@ -9,7 +9,7 @@
 
 #include <map>
 
-class BuilderScreen : public Component {
+class LoadoutScreen : public Component {
 public:
     // Set by scenes.
     List<Ref<GameObject>> tabs;  // by hero class

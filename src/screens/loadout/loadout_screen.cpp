@@ -1,4 +1,4 @@
-#include "screens/loadout/builder_screen.h"
+#include "screens/loadout/loadout_screen.h"
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
@@ -19,29 +19,29 @@
 #include "ui/kit_button.h"
 #include "ui/scene_parts.h"
 
-COMPONENT(BuilderScreen)
-    .field("tabs", &BuilderScreen::tabs)
-    .field("slots", &BuilderScreen::slots)
-    .field("cardArea", &BuilderScreen::cardArea)
-    .field("cardPrefab", &BuilderScreen::cardPrefab)
-    .field("toCome", &BuilderScreen::toCome)
-    .field("lesson", &BuilderScreen::lesson)
-    .field("detailPanel", &BuilderScreen::detailPanel)
-    .field("faceRows", &BuilderScreen::faceRows)
-    .field("diceModels", &BuilderScreen::diceModels)
-    .field("detailTitle", &BuilderScreen::detailTitle)
-    .field("words", &BuilderScreen::words)
-    .field("equipButton", &BuilderScreen::equipButton)
-    .field("playButton", &BuilderScreen::playButton)
-    .message("SelectTab", &BuilderScreen::SelectTab)
-    .message("PickItem", &BuilderScreen::PickItem)
-    .message("TellHowToWin", &BuilderScreen::TellHowToWin)
-    .message("InspectSlot", &BuilderScreen::InspectSlot)
-    .message("RemoveFromSlot", &BuilderScreen::RemoveFromSlot)
-    .message("EquipInspected", &BuilderScreen::EquipInspected)
-    .message("PreviewFace", &BuilderScreen::PreviewFace)
-    .message("Play", &BuilderScreen::Play)
-    .message("LeaveScreen", &BuilderScreen::LeaveScreen);
+COMPONENT(LoadoutScreen)
+    .field("tabs", &LoadoutScreen::tabs)
+    .field("slots", &LoadoutScreen::slots)
+    .field("cardArea", &LoadoutScreen::cardArea)
+    .field("cardPrefab", &LoadoutScreen::cardPrefab)
+    .field("toCome", &LoadoutScreen::toCome)
+    .field("lesson", &LoadoutScreen::lesson)
+    .field("detailPanel", &LoadoutScreen::detailPanel)
+    .field("faceRows", &LoadoutScreen::faceRows)
+    .field("diceModels", &LoadoutScreen::diceModels)
+    .field("detailTitle", &LoadoutScreen::detailTitle)
+    .field("words", &LoadoutScreen::words)
+    .field("equipButton", &LoadoutScreen::equipButton)
+    .field("playButton", &LoadoutScreen::playButton)
+    .message("SelectTab", &LoadoutScreen::SelectTab)
+    .message("PickItem", &LoadoutScreen::PickItem)
+    .message("TellHowToWin", &LoadoutScreen::TellHowToWin)
+    .message("InspectSlot", &LoadoutScreen::InspectSlot)
+    .message("RemoveFromSlot", &LoadoutScreen::RemoveFromSlot)
+    .message("EquipInspected", &LoadoutScreen::EquipInspected)
+    .message("PreviewFace", &LoadoutScreen::PreviewFace)
+    .message("Play", &LoadoutScreen::Play)
+    .message("LeaveScreen", &LoadoutScreen::LeaveScreen);
 
 namespace {
 
@@ -58,44 +58,44 @@ void ShowSprite(const Ref<KitSprite>& sprite, const std::string& name) {
 
 } // namespace
 
-int& BuilderScreen::Slot(int slot) const {
+int& LoadoutScreen::Slot(int slot) const {
     return Progress.loadout[slot][InPlay.hero.heroClass];
 }
 
-bool BuilderScreen::FromBoard() const {
+bool LoadoutScreen::FromBoard() const {
     for (const RuleSet* rules : {&JourneyRules, &QuestRules, &CampaignRules}) {
         if (ToOpen.scene == rules->scene) return true;
     }
     return false;
 }
 
-void BuilderScreen::Start() {
+void LoadoutScreen::Start() {
     AudioKit::PlayMusic("music-map");
     heroAtEntry = InPlay.hero.heroClass;
     playButton->SetActive(!FromBoard());
     ShowHero();
 }
 
-void BuilderScreen::SelectTab(int heroClass) {
+void LoadoutScreen::SelectTab(int heroClass) {
     AudioKit::Play("rustle");
     InPlay.hero.heroClass = heroClass;
     ShowHero();
 }
 
-void BuilderScreen::ShowHero() {
+void LoadoutScreen::ShowHero() {
     ShowTabs();
     BuildCards();
     ShowSlots();
 }
 
-void BuilderScreen::ShowSlots() {
+void LoadoutScreen::ShowSlots() {
     for (int slot = 0; slot < 2; ++slot) ShowSlot(slot);
     for (const auto& [diceSet, card] : cards)
         card->transform.FindChild("Chosen")->SetActive(diceSet == Slot(0) || diceSet == Slot(1));
     ShowDetails(Slot(0));
 }
 
-void BuilderScreen::ShowTabs() {
+void LoadoutScreen::ShowTabs() {
     for (int hero = 0; hero < tabs.Count(); ++hero) {
         const bool chosen = hero == InPlay.hero.heroClass;
         const bool offered = hero == 0 || (Progress.heroesUnlocked[hero] && !Player.restricted);
@@ -108,7 +108,7 @@ void BuilderScreen::ShowTabs() {
     }
 }
 
-void BuilderScreen::BuildCards() {
+void LoadoutScreen::BuildCards() {
     for (const auto& [diceSet, card] : cards) DestroyNow(card);
     cards.clear();
     List<int> sets;
@@ -144,7 +144,7 @@ void BuilderScreen::BuildCards() {
     cardArea->SetContentLength(top + static_cast<float>(rows) * cardHeight);
 }
 
-Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place) {
+Ref<GameObject> LoadoutScreen::MakeCard(int diceSet, const Ref<GameObject>& parent, Vector3 place) {
     Ref<GameObject> card = Instantiate(cardPrefab);
     card->transform.SetParent(parent);
     card->transform.SetLocalPosition(place);
@@ -154,7 +154,7 @@ Ref<GameObject> BuilderScreen::MakeCard(int diceSet, const Ref<GameObject>& pare
     return card;
 }
 
-void BuilderScreen::PutCard(int diceSet, Vector3 place, float scale) {
+void LoadoutScreen::PutCard(int diceSet, Vector3 place, float scale) {
     Ref<GameObject> card = MakeCard(diceSet, cardArea->Content(), place);
     card->transform.SetLocalScale({scale, scale, 1});
     cards[diceSet] = card;
@@ -176,7 +176,7 @@ void BuilderScreen::PutCard(int diceSet, Vector3 place, float scale) {
     lock->SetActive(true);
 }
 
-void BuilderScreen::ShowSlot(int slot) {
+void LoadoutScreen::ShowSlot(int slot) {
     const int diceSet = Slot(slot);
     const Ref<GameObject>& place = slots[slot];
     place->transform.FindChild("Empty")->SetActive(diceSet == -1);
@@ -188,7 +188,7 @@ void BuilderScreen::ShowSlot(int slot) {
     slotCards[slot]->GetComponent<KitButton>()->press = {gameObject, "InspectSlot", slot};
 }
 
-void BuilderScreen::ShowDetails(int diceSet) {
+void LoadoutScreen::ShowDetails(int diceSet) {
     inspected = diceSet;
     Write(words, SlotsFilled()
                      ? "Rest the pointer, a finger or the arrow keys on a face to read what it does."
@@ -217,18 +217,18 @@ void BuilderScreen::ShowDetails(int diceSet) {
     equipButton->SetActive(SlotsFilled() && diceSet != Slot(0) && diceSet != Slot(1));
 }
 
-int BuilderScreen::FaceAt(int face) const {
+int LoadoutScreen::FaceAt(int face) const {
     const DiceSet& dice = BoardTables::HeroDice[inspected];
     return face < sides ? BoardTables::DieFacesA[dice.faceRowA][face]
                         : BoardTables::DieFacesB[dice.faceRowB][face - sides];
 }
 
-void BuilderScreen::PreviewFace(int face) {
+void LoadoutScreen::PreviewFace(int face) {
     const FaceWords& meaning = face < sides ? WordsOfFirstDie(FaceAt(face)) : WordsOfSecondDie(FaceAt(face));
     Write(words, meaning.name + std::string(": ") + meaning.effect);
 }
 
-void BuilderScreen::PickItem(int diceSet) {
+void LoadoutScreen::PickItem(int diceSet) {
     // Who has chosen by keys need not look for the button.
     const bool isTaken = diceSet == Slot(0) || diceSet == Slot(1);
     if (KeyCursor::Button() && SlotsFilled() && isTaken && diceSet == inspected && playButton->IsActive())
@@ -244,7 +244,7 @@ void BuilderScreen::PickItem(int diceSet) {
     ShowDetails(diceSet);
 }
 
-void BuilderScreen::TellHowToWin(int diceSet) {
+void LoadoutScreen::TellHowToWin(int diceSet) {
     constexpr const char* courses[] = {"of the puzzles", "of the journey", "of the hard journey",
                                        "in the quest", "in the hard quest"};
     const DiceSet& dice = BoardTables::HeroDice[diceSet];
@@ -254,25 +254,25 @@ void BuilderScreen::TellHowToWin(int diceSet) {
                                         : "Yours when a hero comes to level " + number + " " + where + ".");
 }
 
-void BuilderScreen::InspectSlot(int slot) {
+void LoadoutScreen::InspectSlot(int slot) {
     AudioKit::Play("select");
     ShowDetails(Slot(slot));
 }
 
-void BuilderScreen::RemoveFromSlot(int slot) {
+void LoadoutScreen::RemoveFromSlot(int slot) {
     AudioKit::Play("click");
     Slot(slot) = -1;
     ShowSlots();
 }
 
-void BuilderScreen::EquipInspected() {
+void LoadoutScreen::EquipInspected() {
     AudioKit::Play("select");
     Slot(0) = inspected;
     ProgressStore::SaveProgress();
     ShowSlots();
 }
 
-void BuilderScreen::Play() {
+void LoadoutScreen::Play() {
     if (!SlotsFilled()) {
         AudioKit::Play("refuse");
         return;
@@ -286,7 +286,7 @@ void BuilderScreen::Play() {
 }
 
 // A place that was left empty gets the first set.
-void BuilderScreen::LeaveScreen() {
+void LoadoutScreen::LeaveScreen() {
     AudioKit::Play("click");
     for (int hero = 0; hero < tabs.Count(); ++hero) {
         for (int slot = 0; slot < 2; ++slot) {

@@ -11,16 +11,16 @@
 class KitSprite;
 class KitTextLabel;
 
-class MenuPanelScreen : public Component {
+class MainMenuScreen : public Component {
 public:
     // Set by scenes.
     Ref<GameObject> settingsPanel, infoPanel, namePanel, resetPanel, modePanel;
     Ref<GameObject> panelAnchor, previewAnchor;
-    List<Ref<Prefab>> pages;                        // of the help
-    Ref<GameObject> modeOneButton, modeThreeButton; // with a "Lock"
-    Ref<GameObject> recordsButton;                  // while the button of the quest leads to a saved run
-    Ref<GameObject> normalCourse, hardCourse;       // shows which of the two is chosen
-    Ref<KitSprite> accountPicture;                  // dimmed for guests
+    List<Ref<Prefab>> pages;                    // of the help
+    Ref<GameObject> puzzlesButton, questButton; // with a "Lock"
+    Ref<GameObject> recordsButton;              // while the button of the quest leads to a saved run
+    Ref<GameObject> normalCourse, hardCourse;   // shows which of the two is chosen
+    Ref<KitSprite> accountPicture;              // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuMonster monster;
@@ -29,12 +29,12 @@ public:
     void Update() override;
 
     // The boards. One that is still locked answers with a click only.
-    void StartModeOne();
-    void StartModeTwo();
-    void StartModeThree();
-    void SelectFirstTrack(); // the normal course
-    void SelectSecondTrack();
-    void ShowModePreview(const std::string& mode); // as long as it is called on every frame
+    void StartPuzzles();
+    void StartJourney();
+    void StartQuest();
+    void ChooseNormalCourse();
+    void ChooseHardCourse();
+    void ShowPreview(const std::string& of); // as long as it is called on every frame
 
     void OpenRecords();
     void OpenCampaigns();

@@ -1,4 +1,4 @@
-#include "screens/menu/menu_panel_screen.h"
+#include "screens/menu/main_menu_screen.h"
 
 #include "audio/audio_kit.h"
 #include "board/level_launcher.h"
@@ -16,52 +16,52 @@
 #include "screens/online/player_account.h"
 #include "ui/scene_parts.h"
 
-COMPONENT(MenuPanelScreen)
-    .field("settingsPanel", &MenuPanelScreen::settingsPanel)
-    .field("infoPanel", &MenuPanelScreen::infoPanel)
-    .field("namePanel", &MenuPanelScreen::namePanel)
-    .field("resetPanel", &MenuPanelScreen::resetPanel)
-    .field("modePanel", &MenuPanelScreen::modePanel)
-    .field("panelAnchor", &MenuPanelScreen::panelAnchor)
-    .field("previewAnchor", &MenuPanelScreen::previewAnchor)
-    .field("pages", &MenuPanelScreen::pages)
-    .field("modeOneButton", &MenuPanelScreen::modeOneButton)
-    .field("modeThreeButton", &MenuPanelScreen::modeThreeButton)
-    .field("recordsButton", &MenuPanelScreen::recordsButton)
-    .field("normalCourse", &MenuPanelScreen::normalCourse)
-    .field("hardCourse", &MenuPanelScreen::hardCourse)
-    .field("accountPicture", &MenuPanelScreen::accountPicture)
-    .field("playerLabel", &MenuPanelScreen::playerLabel)
-    .field("journeyLabel", &MenuPanelScreen::journeyLabel)
-    .field("courseLabel", &MenuPanelScreen::courseLabel)
-    .field("stampLabel", &MenuPanelScreen::stampLabel)
-    .field("addressLabel", &MenuPanelScreen::addressLabel)
-    .module("HeroChoice", &MenuPanelScreen::heroes)
-    .module("MenuMonster", &MenuPanelScreen::monster)
-    .message("StartModeOne", &MenuPanelScreen::StartModeOne)
-    .message("StartModeTwo", &MenuPanelScreen::StartModeTwo)
-    .message("StartModeThree", &MenuPanelScreen::StartModeThree)
-    .message("SelectFirstTrack", &MenuPanelScreen::SelectFirstTrack)
-    .message("SelectSecondTrack", &MenuPanelScreen::SelectSecondTrack)
-    .message("ShowModePreview", &MenuPanelScreen::ShowModePreview)
-    .message("OpenRecords", &MenuPanelScreen::OpenRecords)
-    .message("OpenCampaigns", &MenuPanelScreen::OpenCampaigns)
-    .message("OpenLoadout", &MenuPanelScreen::OpenLoadout)
-    .message("OpenBoardEditor", &MenuPanelScreen::OpenBoardEditor)
-    .message("ReloadMenu", &MenuPanelScreen::ReloadMenu)
-    .message("QuitGame", &MenuPanelScreen::QuitGame)
-    .message("OpenHelp", &MenuPanelScreen::OpenHelp)
-    .message("OpenSettings", &MenuPanelScreen::OpenSettings)
-    .message("OpenInfoPanel", &MenuPanelScreen::OpenInfoPanel)
-    .message("OpenNameEntry", &MenuPanelScreen::OpenNameEntry)
-    .message("ConfirmName", &MenuPanelScreen::ConfirmName)
-    .message("OpenModePanel", &MenuPanelScreen::OpenModePanel)
-    .message("OpenAccount", &MenuPanelScreen::OpenAccount)
-    .message("OpenOnline", &MenuPanelScreen::OpenOnline)
-    .message("OpenCollection", &MenuPanelScreen::OpenCollection)
-    .message("AskForReset", &MenuPanelScreen::AskForReset)
-    .message("ConfirmReset", &MenuPanelScreen::ConfirmReset)
-    .message("UnlockAll", &MenuPanelScreen::UnlockAll);
+COMPONENT(MainMenuScreen)
+    .field("settingsPanel", &MainMenuScreen::settingsPanel)
+    .field("infoPanel", &MainMenuScreen::infoPanel)
+    .field("namePanel", &MainMenuScreen::namePanel)
+    .field("resetPanel", &MainMenuScreen::resetPanel)
+    .field("modePanel", &MainMenuScreen::modePanel)
+    .field("panelAnchor", &MainMenuScreen::panelAnchor)
+    .field("previewAnchor", &MainMenuScreen::previewAnchor)
+    .field("pages", &MainMenuScreen::pages)
+    .field("puzzlesButton", &MainMenuScreen::puzzlesButton)
+    .field("questButton", &MainMenuScreen::questButton)
+    .field("recordsButton", &MainMenuScreen::recordsButton)
+    .field("normalCourse", &MainMenuScreen::normalCourse)
+    .field("hardCourse", &MainMenuScreen::hardCourse)
+    .field("accountPicture", &MainMenuScreen::accountPicture)
+    .field("playerLabel", &MainMenuScreen::playerLabel)
+    .field("journeyLabel", &MainMenuScreen::journeyLabel)
+    .field("courseLabel", &MainMenuScreen::courseLabel)
+    .field("stampLabel", &MainMenuScreen::stampLabel)
+    .field("addressLabel", &MainMenuScreen::addressLabel)
+    .module("HeroChoice", &MainMenuScreen::heroes)
+    .module("MenuMonster", &MainMenuScreen::monster)
+    .message("StartPuzzles", &MainMenuScreen::StartPuzzles)
+    .message("StartJourney", &MainMenuScreen::StartJourney)
+    .message("StartQuest", &MainMenuScreen::StartQuest)
+    .message("ChooseNormalCourse", &MainMenuScreen::ChooseNormalCourse)
+    .message("ChooseHardCourse", &MainMenuScreen::ChooseHardCourse)
+    .message("ShowPreview", &MainMenuScreen::ShowPreview)
+    .message("OpenRecords", &MainMenuScreen::OpenRecords)
+    .message("OpenCampaigns", &MainMenuScreen::OpenCampaigns)
+    .message("OpenLoadout", &MainMenuScreen::OpenLoadout)
+    .message("OpenBoardEditor", &MainMenuScreen::OpenBoardEditor)
+    .message("ReloadMenu", &MainMenuScreen::ReloadMenu)
+    .message("QuitGame", &MainMenuScreen::QuitGame)
+    .message("OpenHelp", &MainMenuScreen::OpenHelp)
+    .message("OpenSettings", &MainMenuScreen::OpenSettings)
+    .message("OpenInfoPanel", &MainMenuScreen::OpenInfoPanel)
+    .message("OpenNameEntry", &MainMenuScreen::OpenNameEntry)
+    .message("ConfirmName", &MainMenuScreen::ConfirmName)
+    .message("OpenModePanel", &MainMenuScreen::OpenModePanel)
+    .message("OpenAccount", &MainMenuScreen::OpenAccount)
+    .message("OpenOnline", &MainMenuScreen::OpenOnline)
+    .message("OpenCollection", &MainMenuScreen::OpenCollection)
+    .message("AskForReset", &MainMenuScreen::AskForReset)
+    .message("ConfirmReset", &MainMenuScreen::ConfirmReset)
+    .message("UnlockAll", &MainMenuScreen::UnlockAll);
 
 namespace {
 
@@ -81,7 +81,7 @@ std::string UpperCase(std::string text) {
 
 } // namespace
 
-void MenuPanelScreen::Start() {
+void MainMenuScreen::Start() {
     opened = Time::RealSeconds();
     TakeMenuChoiceBack();
     Editing.fileWasPicked = false;
@@ -92,8 +92,8 @@ void MenuPanelScreen::Start() {
 
     monster.PickPicture();
     heroes.Start();
-    ShowLock(modeOneButton, !Progress.puzzlesOpen);
-    ShowLock(modeThreeButton, !Progress.questOpen);
+    ShowLock(puzzlesButton, !Progress.puzzlesOpen);
+    ShowLock(questButton, !Progress.questOpen);
     ShowRun();
     ShowPlayer();
     Write(stampLabel, "Version " + ToText(Progress.stamp));
@@ -104,21 +104,20 @@ void MenuPanelScreen::Start() {
     ProgressStore::SaveProgress();
 }
 
-void MenuPanelScreen::Update() {
+void MainMenuScreen::Update() {
     if (std::exchange(Player.changed, false)) ShowPlayer();
     if (preview && Time::FrameNumber() > previewFrame + 1) Destroy(preview);
 }
 
 // Then it goes on, and the best runs have a button of their own.
-void MenuPanelScreen::ShowRun() {
+void MainMenuScreen::ShowRun() {
     const bool waits = Progress.questOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
     if (waits)
-        Write(modeThreeButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(),
-              "Your run goes on");
+        Write(questButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(), "Your run goes on");
 }
 
-void MenuPanelScreen::ShowPlayer() {
+void MainMenuScreen::ShowPlayer() {
     if (Player.restricted) InPlay.hard = false;
     ShowCourse();
     const bool guest = !PlayerAccount::Exists();
@@ -128,7 +127,7 @@ void MenuPanelScreen::ShowPlayer() {
 
 // ---- boards ----
 
-void MenuPanelScreen::StartModeOne() {
+void MainMenuScreen::StartPuzzles() {
     if (!Progress.puzzlesOpen) {
         AudioKit::Play("click");
         return;
@@ -138,7 +137,7 @@ void MenuPanelScreen::StartModeOne() {
     LoadScene("PuzzleMap");
 }
 
-void MenuPanelScreen::StartModeTwo() {
+void MainMenuScreen::StartJourney() {
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(JourneyRules);
     if (Progress.loadout[0][0] == -1) {
@@ -149,7 +148,7 @@ void MenuPanelScreen::StartModeTwo() {
     LevelLauncher::OpenJourney();
 }
 
-void MenuPanelScreen::StartModeThree() {
+void MainMenuScreen::StartQuest() {
     if (!Progress.questOpen) {
         AudioKit::Play("click");
         return;
@@ -160,13 +159,13 @@ void MenuPanelScreen::StartModeThree() {
     OpenBoard(QuestRules, BoardStart::AsLeft);
 }
 
-void MenuPanelScreen::OpenRecords() {
+void MainMenuScreen::OpenRecords() {
     AudioKit::Play("open");
     LevelLauncher::ChooseBoard(QuestRules);
     LoadScene("RecordList");
 }
 
-void MenuPanelScreen::OpenCampaigns() {
+void MainMenuScreen::OpenCampaigns() {
     if (Player.restricted) {
         AudioKit::Play("click");
         return;
@@ -175,15 +174,15 @@ void MenuPanelScreen::OpenCampaigns() {
     LoadScene("CampaignBrowser");
 }
 
-void MenuPanelScreen::SelectFirstTrack() {
+void MainMenuScreen::ChooseNormalCourse() {
     ChooseCourse(false, Progress.hardCourseOpen);
 }
 
-void MenuPanelScreen::SelectSecondTrack() {
+void MainMenuScreen::ChooseHardCourse() {
     ChooseCourse(true, Progress.hardCourseOpen && !Player.restricted);
 }
 
-void MenuPanelScreen::ChooseCourse(bool hard, bool open) {
+void MainMenuScreen::ChooseCourse(bool hard, bool open) {
     AudioKit::Play(open ? "select" : "click");
     if (!open) return;
     InPlay.hard = hard;
@@ -191,19 +190,19 @@ void MenuPanelScreen::ChooseCourse(bool hard, bool open) {
     ProgressStore::SaveProgress();
 }
 
-void MenuPanelScreen::ShowCourse() {
+void MainMenuScreen::ShowCourse() {
     hardCourse->SetActive(InPlay.hard);
     normalCourse->SetActive(!InPlay.hard);
     Write(journeyLabel, InPlay.hard ? "The hard way" : "Dice and adventure");
 }
 
-void MenuPanelScreen::ShowModePreview(const std::string& mode) {
+void MainMenuScreen::ShowPreview(const std::string& of) {
     previewFrame = Time::FrameNumber();
-    const bool locked = (mode == "mode-1" && !Progress.puzzlesOpen) ||
-                        (mode == "mode-3" && !Progress.questOpen) ||
-                        (mode == "hard-course" && !Progress.hardCourseOpen);
+    const bool locked = (of == "puzzles" && !Progress.puzzlesOpen) ||
+                        (of == "quest" && !Progress.questOpen) ||
+                        (of == "hard-course" && !Progress.hardCourseOpen);
     const std::string path =
-        "screens/preview-" + mode + (Player.restricted ? "-restricted" : "") + (locked ? "-locked" : "");
+        "screens/preview-" + of + (Player.restricted ? "-restricted" : "") + (locked ? "-locked" : "");
     if (preview && path == previewPath) return;
     DestroyNow(preview);
     previewPath = path;
@@ -213,23 +212,23 @@ void MenuPanelScreen::ShowModePreview(const std::string& mode) {
 
 // ---- other scenes ----
 
-void MenuPanelScreen::OpenLoadout() {
+void MainMenuScreen::OpenLoadout() {
     AudioKit::Play("open");
     ToOpen.scene = "MainMenu";
     LoadScene("Loadout");
 }
 
-void MenuPanelScreen::OpenBoardEditor() {
+void MainMenuScreen::OpenBoardEditor() {
     AudioKit::Play("open");
     Editing.fileWasPicked = false;
     LoadScene("BoardEditor");
 }
 
-void MenuPanelScreen::ReloadMenu() {
+void MainMenuScreen::ReloadMenu() {
     LoadScene("MainMenu");
 }
 
-void MenuPanelScreen::QuitGame() {
+void MainMenuScreen::QuitGame() {
     // A second press on the way to the menu lands here.
     constexpr double shortestStay = 1;
     if (Time::RealSeconds() < opened + shortestStay) return;
@@ -238,35 +237,35 @@ void MenuPanelScreen::QuitGame() {
 
 // ---- panels ----
 
-void MenuPanelScreen::Open(Panel panel, const char* sound) {
+void MainMenuScreen::Open(Panel panel, const char* sound) {
     AudioKit::Play(sound);
     panel.sound = "rustle";
     Panels::Open(std::move(panel));
 }
 
-void MenuPanelScreen::OpenHelp() {
+void MainMenuScreen::OpenHelp() {
     Open({.pages = pages, .at = panelAnchor}, "rustle");
 }
 
-void MenuPanelScreen::OpenSettings() {
+void MainMenuScreen::OpenSettings() {
     Open({.object = settingsPanel, .closes = [] { ProgressStore::SaveProgress(); }}, "rustle");
 }
 
-void MenuPanelScreen::OpenInfoPanel() {
+void MainMenuScreen::OpenInfoPanel() {
     Open({.object = infoPanel}, "open");
 }
 
-void MenuPanelScreen::OpenNameEntry() {
+void MainMenuScreen::OpenNameEntry() {
     Open({.object = namePanel}, "select");
     heroes.BeginNaming();
 }
 
-void MenuPanelScreen::ConfirmName() {
+void MainMenuScreen::ConfirmName() {
     heroes.TakeOverName();
     Panels::Dismiss();
 }
 
-void MenuPanelScreen::OpenModePanel(int kind) {
+void MainMenuScreen::OpenModePanel(int kind) {
     Open({.object = modePanel, .closes = [] { InPlay.mode = -1; }}, "open");
     InPlay.mode = kind + 3;
     modePanel->transform.FindChild("Picture")->GetComponent<KitSprite>()->SetSpriteAndCollection(
@@ -274,21 +273,21 @@ void MenuPanelScreen::OpenModePanel(int kind) {
     Write(addressLabel, Player.address.empty() ? "It is in no network" : Player.address);
 }
 
-void MenuPanelScreen::OpenMade(const char* prefab) {
+void MainMenuScreen::OpenMade(const char* prefab) {
     Open({.pages = {Resources::Load<Prefab>(prefab)}, .at = panelAnchor, .buttonTarget = gameObject}, "open");
 }
 
-void MenuPanelScreen::OpenAccount() {
+void MainMenuScreen::OpenAccount() {
     OpenMade("online/account-panel");
 }
 
-void MenuPanelScreen::OpenOnline() {
+void MainMenuScreen::OpenOnline() {
     if (!PlayerAccount::Exists()) return OpenAccount();
     OpenMade("online/board-list");
 }
 
 // There, too, the hard course can be chosen.
-void MenuPanelScreen::OpenCollection() {
+void MainMenuScreen::OpenCollection() {
     Open({.pages = {Resources::Load<Prefab>("screens/catalogue")},
           .at = panelAnchor,
           .closes =
@@ -299,19 +298,19 @@ void MenuPanelScreen::OpenCollection() {
          "open");
 }
 
-void MenuPanelScreen::AskForReset() {
+void MainMenuScreen::AskForReset() {
     Panels::Close();
     Open({.object = resetPanel}, "open");
 }
 
-void MenuPanelScreen::ConfirmReset() {
+void MainMenuScreen::ConfirmReset() {
     AudioKit::Play("erase");
     BeginNewGame();
     ProgressStore::SaveProgress();
     ReloadMenu();
 }
 
-void MenuPanelScreen::UnlockAll() {
+void MainMenuScreen::UnlockAll() {
     Progress.levelsReached[0] = 30;
     Progress.levelsReached[1] = Progress.levelsReached[2] = journeyLevels;
     for (const Opening& opening : Openings) opening.Open();

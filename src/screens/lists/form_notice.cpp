@@ -1,4 +1,4 @@
-#include "screens/campaign/form_notice.h"
+#include "screens/lists/form_notice.h"
 
 #include "audio/audio_kit.h"
 #include "engine/base/clock.h"

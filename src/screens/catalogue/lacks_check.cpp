@@ -1,0 +1,35 @@
+// Part of --check: whoever adds a thing to the game hears of the picture or the cry that it lacks.
+#include "audio/sound_catalogue.h"
+#include "data/tables/item_catalogue.h"
+#include "data/tables/monster_catalogue.h"
+#include "engine/base/text.h"
+#include "engine/drawing/sprite.h"
+#include "engine/program/app.h"
+#include "hud/bag/item_words.h"
+#include "screens/catalogue/catalogue_entries.h"
+
+#include <set>
+
+static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
+    std::set<std::string> missing;
+    const auto look = [&](const std::string& picture) {
+        if (!Resources::Load<SpriteAsset>(picture)) missing.insert("picture " + picture);
+    };
+    using enum CatalogueSection;
+    for (const CatalogueSection section : {Dice, Scrolls, Flasks, Heroes}) {
+        for (const CatalogueEntry& entry : EntriesOf(section, 1)) look(entry.picture);
+    }
+    for (int kind = 0; kind < MonsterKinds::Count; ++kind) {
+        const std::string cry = "monster-cry-" + ToText(kind);
+        if (!SoundCatalogue::Has(cry)) missing.insert("sound " + cry);
+        for (int world = 1; world <= 4; ++world) {
+            for (int grade = 1; grade <= 3; ++grade) {
+                const MonsterNature monster = {.kind = kind, .world = world, .grade = grade};
+                for (const bool hard : {false, true}) look(PictureOf(monster, hard));
+            }
+        }
+    }
+    for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) look("bag/" + PictureOf({.item = item}));
+    for (const std::string& each : missing) mistakes.Add("There is no " + each + ", and the game wants it.");
+    return std::string(missing.empty() ? "All" : "Not all") + " things in the game can be seen and heard";
+});
