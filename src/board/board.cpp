@@ -112,7 +112,7 @@ void Board::LoadBoard() {
         CoverBoard(InPlay);
         ToOpen.startText = ToOpen.levelText;
     }
-    if (kept) {
+    if (start != BoardStart::NewRun) { // to the next board, too, he may have come from a file
         MendRun();
         FindOwnStrength(InPlay);
     }
