@@ -217,7 +217,7 @@ void BoardEditorScene::PlaceRandomly() {
     if (Panels::AnyOpen()) return;
     tools.PutBack();
     if (pieces.AreThere() && InPlay.Pieces() != scattered)
-        panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewPiecesQuestion]);
+        panels.Ask(Resources::Load<Prefab>("editor/new-pieces-dialog"));
     else
         ScatterPieces();
 }

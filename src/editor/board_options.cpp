@@ -42,7 +42,7 @@ void BoardOptions::ChooseSize(int code) {
     if (editor.files.IsSaved())
         TakeSize();
     else
-        editor.panels.Ask(EditorPrefabTable.EditorPrefabs[EditorSlots::NewSizeQuestion]);
+        editor.panels.Ask(Resources::Load<Prefab>("editor/new-size-dialog"));
 }
 
 void BoardOptions::BeginAnew() {

@@ -33,8 +33,8 @@ void EditorPanels::OpenSettings() {
 
 void EditorPanels::OpenHelp() {
     AudioKit::Play("click");
-    const auto& prefabs = EditorPrefabTable.EditorPrefabs;
-    Open({.pages = {prefabs[EditorSlots::HelpPage1], prefabs[EditorSlots::HelpPage2]}, .at = anchor});
+    const auto page = [](const char* name) { return Resources::Load<Prefab>(name); };
+    Open({.pages = {page("editor/help-page-1"), page("editor/help-page-2")}, .at = anchor});
 }
 
 void EditorPanels::Ask(const Ref<Prefab>& question) {

@@ -2,13 +2,13 @@
 
 #include "board/cells/board_objects.h"
 #include "board/view/level_digits.h"
-#include "data/prefabs/editor_prefab_table.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/tables/balance.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "rules/monsters/monster_placement.h"
 
@@ -84,7 +84,7 @@ bool EditorPieces::AreThere() const {
 
 void EditorPieces::AddBadge(const Ref<GameObject>& piece, bool mayMove) {
     Ref<GameObject> badge =
-        Instantiate(EditorPrefabTable.EditorPrefabs[mayMove ? EditorSlots::BadgeOn : EditorSlots::BadgeOff]);
+        Instantiate(Resources::Load<Prefab>(mayMove ? "editor/badge-on" : "editor/badge-off"));
     badge->transform.SetParent(piece);
     badge->transform.SetLocalPosition({-20, -20, -2});
 }

@@ -213,7 +213,7 @@ void EditorTools::PickUp(GridPoint cell) {
     Editing.pieceCarried = true;
     from = cell;
     editor.pieces.At(cell)->GetComponent<KitSprite>()->SetColor(carriedColor);
-    marker = Instantiate(EditorPrefabTable.EditorPrefabs[EditorSlots::CarryMarker]);
+    marker = Instantiate(Resources::Load<Prefab>("editor/carry-marker"));
     FollowPointer();
 }
 

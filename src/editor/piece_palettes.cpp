@@ -170,8 +170,7 @@ void ItemPalette::Refresh() {
     carousel.Show(pictureOf(before), pictureOf(item), pictureOf(after));
     carousel.before->SetColor(editor.stock.HasItem(before) ? full : soldOut);
     carousel.after->SetColor(editor.stock.HasItem(after) ? full : soldOut);
-    ShowPreview(EditorPrefabTable.ItemPreviewPrefabs[item],
-                CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
+    ShowPreview(CardOfItem(KindOfPaletteItem(item)), CellInspector::NumbersOfItem(KindOfPaletteItem(item)));
     ShowStock(editor.stock.ItemsLeft(item), item <= LastMovableItem);
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 // What the palette says of it.
 std::string WordsOnCard(int itemKind) {
-    const Ref<GameObject> card = Instantiate(EditorPrefabTable.ItemPreviewPrefabs[PaletteItem(itemKind)]);
+    const Ref<GameObject> card = Instantiate(CardOfItem(itemKind));
     const Ref<InfoCard> words = card->GetComponent<InfoCard>();
     words->Fill(CellInspector::NumbersOfItem(itemKind));
     const std::string text = words->title->GetText() + ": " + words->labels[0]->GetText();

@@ -32,10 +32,7 @@ void TerrainPalette::Refresh() {
         pictures[i] = PlaceAt(buttons[i]->gameObject, prefabs[i], editor.gameObject, {0, 0, -1});
     }
     DestroyNow(preview);
-    const bool wide = editor.tools.tool == Tool::WideTerrain;
-    preview = PlaceAt(previewAnchor,
-                      prefabs[(wide ? TerrainSlots::WallPreviewWide : TerrainSlots::WallPreview) + chosen],
-                      editor.gameObject);
+    preview = PlaceAt(previewAnchor, prefabs[TerrainSlots::WallPreview + chosen], editor.gameObject);
     const int world = InPlay.world - 1;
     if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({BalanceOf(InPlay).breakCost[world]});
     if (brush == Ground::Fire) {

@@ -5,6 +5,7 @@
 #include "engine/base/files.h"
 #include "engine/objects/scene.h"
 #include "levels/auto_player.h"
+#include "rules/hero/hero_strength.h"
 #include "rules/monsters/monster_list.h"
 #include "rules/run/run_record.h"
 #include "run_hands.h"
@@ -62,7 +63,10 @@ TEST_F(CampaignPlayed, AKeyAsksBeforeAnExitThatHasJustOpened) {
 
 TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_EQ(InPlay.level.title, "The Village Green");
+    InPlay.hero.ownHealth += 50;
+    ChangeAttack(InPlay, 5);
     const float health = InPlay.hero.healthMax;
+    const int attack = InPlay.hero.attack;
     InPlay.hero.coins = 70;
     WinAndLeave(play);
     EXPECT_EQ(CurrentScene(), "CampaignStory");
@@ -78,6 +82,7 @@ TEST_F(CampaignPlayed, GoesOnAfterANewStartAndEnds) {
     EXPECT_EQ(InPlay.hero.coins, 70);
     EXPECT_EQ(InPlay.hero.health, InPlay.hero.healthMax);
     EXPECT_GE(InPlay.hero.healthMax, health);
+    EXPECT_GE(InPlay.hero.attack, attack);
 
     WinAndLeave(play);
     EXPECT_FALSE(Progress.boards[Modes::Campaign].saveExists);

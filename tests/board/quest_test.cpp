@@ -227,7 +227,9 @@ TEST_F(Quest, ADuelIsWithHisMatch) {
 
 TEST_F(Quest, ASwordIsWorthThePointThatIsTold) {
     const int attack = InPlay.hero.attack;
-    const GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
+    GridPoint cell = InPlay.hero.cell + GridPoint{0, 1};
+    if (InPlay.IsOnEdge(cell)) cell.y -= 2;
+    InPlay.SetWall(cell, false);
     InPlay.Put(cell, Piece::OfItem(ItemKinds::Strength));
     TheBoard().objects.PlaceItem(cell);
     TheBoard().ActOnTap(cell);

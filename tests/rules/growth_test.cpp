@@ -105,6 +105,12 @@ TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {
     for (const int special : {31, 62, 93}) EXPECT_FALSE(each.contains(special));
     EXPECT_FALSE(std::is_sorted(levels.begin(), levels.end()));
     EXPECT_EQ(InPlay.run.place, 0);
+    std::set<int> firsts;
+    for (int run = 0; run < 200; ++run) {
+        QuestRun::Begin(InPlay);
+        firsts.insert(levels[0]);
+    }
+    EXPECT_EQ(firsts.size(), 16u) << "only mild ones";
 
     std::string tiles;
     for (int place = 0; place < 6; ++place) tiles += QuestRun::TilesAt(place);

@@ -7,6 +7,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/item_names.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -35,13 +36,12 @@ Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place) {
 
 Ref<GameObject> MakeItem(const Thing& thing, Vector3 place) {
     const int kind = thing.kind;
-    if (kind == ItemKinds::Exit) return Instantiate(Resources::Load<Prefab>("items/exit"), place);
     if (IsThing(kind)) {
         Ref<GameObject> object = Instantiate(Resources::Load<Prefab>("items/thing"), place);
         ShowThing(ThingOnBoard(InPlay, kind, thing.number), object->GetComponent<KitSprite>());
         return object;
     }
-    Ref<GameObject> object = Instantiate(LevelData.ItemPrefabs[kind >= FirstTalker ? kind - 4 : kind], place);
+    Ref<GameObject> object = Instantiate(Resources::Load<Prefab>("items/" + NameOfItem(kind)), place);
     if (kind >= FirstTalker && kind <= LastTalker) {
         Ref<KitSprite> figure = object->GetComponent<KitSprite>();
         figure->SetSpriteId(figure->GetSpriteIdByName(ChoiceLook(InPlay, kind, thing.number)));

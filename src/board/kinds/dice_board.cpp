@@ -110,6 +110,7 @@ void DiceBoard::ShowOwn(const Happening& happening) {
 
 void DiceBoard::ShowLeft(const FightLeft& left) {
     diceFight.Leave();
+    pointer.Forget(); // the next tap on it looks first
     if (const Monster* monster = InPlay.MonsterAt(left.monster)) figures.Refresh(*monster);
     figures.Settle();
 }

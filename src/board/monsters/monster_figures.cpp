@@ -10,6 +10,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/motion/sprite_animator.h"
 #include "engine/motion/tween.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/fight/foe_strength.h"
@@ -42,7 +43,7 @@ void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
         body->SetActive(false);
         if (monster.kind == MonsterKinds::Hoard)
             figure.disguise =
-                Instantiate(LevelData.ItemPrefabs[ItemKinds::Coins], body->transform.Position());
+                Instantiate(Resources::Load<Prefab>("items/coin-pile"), body->transform.Position());
     }
     Refresh(monster);
 }

@@ -28,27 +28,6 @@ constexpr PrefabSlot hudPrefabs[] = {
     {HudSlots::HeroDamagePopup, "hud/hero-damage-popup"},
     {HudSlots::MonsterHealPopup, "hud/monster-heal-popup"},
     {HudSlots::MonsterDamagePopup, "hud/monster-damage-popup"},
-    {HudSlots::SkillPreview1, "hud/skill-preview-1"},
-    {HudSlots::HealPotionPreview, "hud/heal-potion-preview-{world}{half}"},
-    {HudSlots::EnergyPotionPreview, "hud/energy-potion-preview-{world}{half}"},
-    {HudSlots::AttackBonusPreview, "hud/attack-bonus-preview{points}"},
-    {HudSlots::DefenceBonusPreview, "hud/defence-bonus-preview{points}"},
-    {HudSlots::CoinPilePreview, "hud/coin-pile-preview"},
-    {HudSlots::SkillShopPreview, "hud/skill-shop-preview"},
-    {HudSlots::OfferStandPreview, "hud/offer-stand-preview"},
-    {HudSlots::CurseTrapPreview, "hud/curse-trap-preview-{world}"},
-    {HudSlots::SpikeTrapPreview, "hud/spike-trap-preview-{world}{half}"},
-    {HudSlots::PoisonTrapPreview, "hud/poison-trap-preview-{world}{half}"},
-    {HudSlots::Door1Preview, "hud/door-1-preview"},
-    {HudSlots::Key1Preview, "hud/key-1-preview"},
-    {HudSlots::Door2Preview, "hud/door-2-preview"},
-    {HudSlots::Key2Preview, "hud/key-2-preview"},
-    {HudSlots::Door3Preview, "hud/door-3-preview"},
-    {HudSlots::Key3Preview, "hud/key-3-preview"},
-    {HudSlots::Portal1Preview, "hud/portal-1-preview"},
-    {HudSlots::Portal3Preview, "hud/portal-3-preview"},
-    {HudSlots::Portal5Preview, "hud/portal-5-preview"},
-    {HudSlots::MessageSignPreview, "hud/message-sign-preview"},
     {HudSlots::SkillTreeEmblemA1, "hud/skill-tree-emblem-a-1-{class}"},
     {HudSlots::SkillTreeEmblemA2, "hud/skill-tree-emblem-a-2-{class}"},
     {HudSlots::SkillTreeEmblemB1, "hud/skill-tree-emblem-b-1-{class}"},
@@ -60,47 +39,21 @@ constexpr PrefabSlot hudPrefabs[] = {
     {HudSlots::HealPotionsSecond, "hud/heal-potions-second"},
     {HudSlots::EnergyPotionsSecond, "hud/energy-potions-second"},
     {HudSlots::ReviveItemSecond, "hud/revive-item-second"},
-    {HudSlots::SkillPreview2, "hud/skill-preview-2"},
-    {HudSlots::SkillPreview3, "hud/skill-preview-3"},
     {HudSlots::ReviveItem, "hud/revive-item"},
-    {HudSlots::ReviveItemPreview, "hud/revive-item-preview"},
     {HudSlots::SkillUsedEffect, "hud/skill-used-effect"},
-    {HudSlots::Portal2Preview, "hud/portal-2-preview"},
-    {HudSlots::Portal4Preview, "hud/portal-4-preview"},
-    {HudSlots::Portal6Preview, "hud/portal-6-preview"},
     {HudSlots::CoinPopup, "hud/coin-popup"},
-    {HudSlots::TalkerAPreview, "hud/talker-a-preview"},
-    {HudSlots::TalkerBPreview, "hud/talker-b-preview"},
-    {HudSlots::SellerCPreview, "hud/seller-c-preview"},
-    {HudSlots::SellerDPreview, "hud/seller-d-preview"},
-    {HudSlots::TalkerEPreview, "hud/talker-e-preview"},
-    {HudSlots::FireSourcePreview, "hud/fire-source-preview"},
+    {HudSlots::FirePreview, "hud/fire-preview"},
+    {HudSlots::WaterPreview, "hud/water-preview"},
 };
 
-// Previews of the ground, by tile scheme and by whether the board's worlds change during a run.
+// Previews of the ground, by tile scheme.
 constexpr PrefabSlot numberedGround[] = {
-    {HudSlots::WallPreview, "hud/wall-preview-set-{theme}-{world}{half}"},
+    {HudSlots::WallPreview, "hud/wall-preview-set-{theme}"},
     {HudSlots::BarrierPreview, "hud/barrier-preview"},
-    {HudSlots::FirePreview, "hud/fire-preview-{world}{half}"},
-    {HudSlots::WaterPreview, "hud/water-preview"},
-};
-constexpr PrefabSlot numberedGroundOfRuns[] = {
-    {HudSlots::WallPreview, "hud/wall-preview-set-{theme}-deck"},
-    {HudSlots::BarrierPreview, "hud/barrier-preview"},
-    {HudSlots::FirePreview, "hud/fire-preview-deck{half}"},
-    {HudSlots::WaterPreview, "hud/water-preview"},
 };
 constexpr PrefabSlot worldGround[] = {
-    {HudSlots::WallPreview, "hud/wall-preview-world-{world}{half}"},
+    {HudSlots::WallPreview, "hud/wall-preview-world-{world}"},
     {HudSlots::BarrierPreview, "hud/barrier-preview-world-{world}{variant}"},
-    {HudSlots::FirePreview, "hud/fire-preview-world-{world}{half}"},
-    {HudSlots::WaterPreview, "hud/water-preview-world"},
-};
-constexpr PrefabSlot worldGroundOfRuns[] = {
-    {HudSlots::WallPreview, "hud/wall-preview-world-{world}{half}"},
-    {HudSlots::BarrierPreview, "hud/barrier-preview-world-{world}{variant}"},
-    {HudSlots::FirePreview, "hud/fire-preview-world-deck{half}"},
-    {HudSlots::WaterPreview, "hud/water-preview-world"},
 };
 
 constexpr PrefabSlot popupPrefabs[] = {
@@ -146,8 +99,8 @@ constexpr PrefabSlot panelPrefabs[] = {
     {PanelSlots::StageClearBanner, "panels/stage-clear-banner"},
     {PanelSlots::OfferPanel, "panels/offer-panel-{class}"},
     {PanelSlots::SkillShopFront, "panels/skill-shop-front-{class}"},
-    {PanelSlots::SkillShopTreeA, "panels/skill-shop-tree-a-{class}{prices}"},
-    {PanelSlots::SkillShopTreeB, "panels/skill-shop-tree-b-{class}{prices}"},
+    {PanelSlots::SkillShopTreeA, "panels/skill-shop-tree-a-{class}"},
+    {PanelSlots::SkillShopTreeB, "panels/skill-shop-tree-b-{class}"},
     {PanelSlots::StageResultPanel, "panels/stage-result-panel"},
     {PanelSlots::DefeatBackdrop, "panels/defeat-backdrop"},
     {PanelSlots::TestResultPanel, "panels/test-result-panel"},
@@ -222,19 +175,13 @@ void AssetCatalogRecord::LoadAll(const Game& game) {
         {"world", ToText(world)},
         {"theme", ToText(game.level.tileTheme)},
         {"variant", game.level.tileVariant},
-        {"half", PathEndings::Half(game)},
         {"full", PathEndings::Full(game)},
-        {"prices", rules.hasHardCourse ? "-half" : ""},
         {"mode", ToText(rules.mode)},
         {"plain", rules.diceFights ? "" : "-mode-1"},
         {"points", PathEndings::Points(game)},
     };
     LoadSlots(HudPrefabs, hudPrefabs, names);
-    if (Settings.tileScheme == 0) {
-        LoadSlots(HudPrefabs, worldsChange ? numberedGroundOfRuns : numberedGround, names);
-    } else {
-        LoadSlots(HudPrefabs, worldsChange ? worldGroundOfRuns : worldGround, names);
-    }
+    LoadSlots(HudPrefabs, Settings.tileScheme == 0 ? numberedGround : worldGround, names);
     LoadSlots(PopupPrefabs, popupPrefabs, names);
     LoadSlots(PathPrefabs, pathPrefabs, names);
     LoadSlots(PanelPrefabs, panelPrefabs, names);

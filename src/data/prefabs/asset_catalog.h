@@ -2,6 +2,7 @@
 // talking figures.
 #pragma once
 
+#include "data/prefabs/prefab_slots.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
@@ -14,8 +15,7 @@ struct Game;
 struct AssetCatalogRecord {
     AssetCatalogRecord(); // fills the names
 
-    Array<Ref<Prefab>, 87>
-        HudPrefabs; // rows, skill pictures, popups; preview of an inspected item at its kind + 23
+    Array<Ref<Prefab>, HudSlots::Count> HudPrefabs; // rows, skill pictures, popups, cards of the ground
     Array<Ref<Prefab>, 21>
         PopupPrefabs; // numbers over hero and monster, healing of uncovered cells, defeat title
     Array<Ref<Prefab>, 19> PathPrefabs;   // markers of a requested path

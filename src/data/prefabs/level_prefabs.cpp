@@ -19,39 +19,6 @@ constexpr PrefabSlot heroPrefabs[] = {
     {HeroSlots::HeroBase, "hero/hero-base"},
 };
 
-constexpr PrefabSlot itemPrefabs[] = {
-    {0, "items/skill"},
-    {1, "items/heal-potion"},
-    {2, "items/energy-potion"},
-    {3, "items/attack-bonus{points}"},
-    {4, "items/defence-bonus{points}"},
-    {5, "items/coin-pile"},
-    {6, "items/skill-shop"},
-    {7, "items/offer-stand"},
-    {8, "items/curse-trap"},
-    {9, "items/spike-trap"},
-    {10, "items/poison-trap"},
-    {11, "items/door-1"},
-    {12, "items/key-1"},
-    {13, "items/door-2"},
-    {14, "items/key-2"},
-    {15, "items/door-3"},
-    {16, "items/key-3"},
-    {17, "items/portal-1"},
-    {18, "items/portal-2"},
-    {19, "items/portal-3"},
-    {20, "items/portal-4"},
-    {21, "items/portal-5"},
-    {22, "items/portal-6"},
-    {23, "items/message-sign"},
-    {24, "items/talker-a"},
-    {25, "items/talker-b"},
-    {26, "items/seller-c"},
-    {27, "items/seller-d"},
-    {28, "items/talker-e"},
-    {29, "items/fire-source"},
-};
-
 } // namespace
 
 std::string TileWorld(const Game& game) {
@@ -79,14 +46,11 @@ void LevelDataRecord::LoadTilePrefabs(const Game& game) {
 void LevelDataRecord::LoadPrefabs(Game& game) {
     game.hero.figure = Progress.firstLooks[game.hero.heroClass] ? FigureSuffixA : FigureSuffixB;
 
-    const PathNames names = {{"class", ToText(game.hero.heroClass)},
-                             {"figure", game.hero.figure},
-                             {"points", PathEndings::Points(game)}};
+    const PathNames names = {{"class", ToText(game.hero.heroClass)}, {"figure", game.hero.figure}};
     CoverPrefabs[CoverSlots::PuzzleBoard] =
         LoadPrefab(Settings.tileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
     LoadSlots(HeroPrefabs, heroPrefabs, names);
-    LoadSlots(ItemPrefabs, itemPrefabs, names);
     if (Settings.tileScheme == 1) {
         const std::string floor = "tiles/floor-" + TileWorld(game) + game.level.tileVariant;
         for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));

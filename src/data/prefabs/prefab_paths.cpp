@@ -31,9 +31,6 @@ std::string PathNames::Fill(const char* path) const {
 
 namespace PathEndings {
 
-const char* Half(const Game& game) {
-    return StrengthDivisor(game) == 2 ? "-half" : "";
-}
 const char* Full(const Game& game) {
     return StrengthDivisor(game) == 1 ? "-full" : "";
 }

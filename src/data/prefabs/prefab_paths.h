@@ -59,8 +59,6 @@ inline constexpr const char* tileShapes[15] = {
 };
 
 namespace PathEndings {
-const char*
-Half(const Game& game); // "-half" in the normal course, where numbers are half as high, else nothing
 const char* Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
 const char*
 Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing

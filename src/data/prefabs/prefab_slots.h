@@ -6,7 +6,7 @@ namespace HudSlots { // of AssetCatalog.HudPrefabs: on the panels beside a board
 enum {
     HealPotions,
     EnergyPotions,
-    SkillPicture1 = 5,
+    SkillPicture1,
     SkillPicture2,
     SkillPicture3,
     AttackUpPopup,
@@ -20,57 +20,25 @@ enum {
     HeroDamagePopup,
     MonsterHealPopup,
     MonsterDamagePopup,
-    WallPreview = 22,
-    SkillPreview1,
-    HealPotionPreview,
-    EnergyPotionPreview,
-    AttackBonusPreview,
-    DefenceBonusPreview,
-    CoinPilePreview,
-    SkillShopPreview,
-    OfferStandPreview,
-    CurseTrapPreview,
-    SpikeTrapPreview,
-    PoisonTrapPreview,
-    Door1Preview,
-    Key1Preview,
-    Door2Preview,
-    Key2Preview,
-    Door3Preview,
-    Key3Preview,
-    Portal1Preview,
-    Portal3Preview,
-    Portal5Preview,
-    MessageSignPreview,
     SkillTreeEmblemA1,
     SkillTreeEmblemA2,
     SkillTreeEmblemB1,
     SkillTreeEmblemB2,
-    PotionCount = 49,
+    PotionCount,
     SkillBadge1,
     SkillBadge2,
     SkillBadge3,
     HealPotionsSecond,
     EnergyPotionsSecond,
     ReviveItemSecond,
-    SkillPreview2,
-    SkillPreview3,
     ReviveItem,
-    ReviveItemPreview,
     SkillUsedEffect,
-    Portal2Preview,
-    Portal4Preview,
-    Portal6Preview,
-    BarrierPreview = 76,
+    CoinPopup,
+    WallPreview,
+    BarrierPreview, // with the other two by Terrains
     FirePreview,
     WaterPreview,
-    CoinPopup = 80,
-    TalkerAPreview,
-    TalkerBPreview,
-    SellerCPreview,
-    SellerDPreview,
-    TalkerEPreview,
-    FireSourcePreview,
+    Count
 };
 }
 
@@ -186,18 +154,6 @@ enum {
 };
 }
 
-namespace EditorSlots { // of EditorPrefabTable.EditorPrefabs
-enum {
-    CarryMarker = 9,
-    NewSizeQuestion,
-    NewPiecesQuestion = 12,
-    HelpPage1 = 23,
-    HelpPage2,
-    BadgeOn = 40,
-    BadgeOff,
-};
-}
-
 namespace TerrainSlots { // of EditorPrefabTable.TerrainPalettePrefabs
 enum {
     WallButton,
@@ -208,9 +164,5 @@ enum {
     BarrierPreview,
     FirePreview,
     WaterPreview,
-    WallPreviewWide,
-    BarrierPreviewWide,
-    FirePreviewWide,
-    WaterPreviewWide,
 };
 }

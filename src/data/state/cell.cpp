@@ -10,7 +10,7 @@ static constexpr std::string_view words[] = {"-", "tile", "player", "mon", "item
 
 static bool IsKnown(const Piece& piece) {
     if (piece.IsMonster()) return piece.kind >= 0 && piece.kind < MonsterKinds::Count;
-    if (piece.IsItem()) return piece.kind >= 0 && piece.kind <= ItemKinds::FireSource;
+    if (piece.IsItem()) return piece.kind >= 0 && piece.kind < ItemKinds::Count;
     return true;
 }
 

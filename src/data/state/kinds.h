@@ -29,7 +29,8 @@ enum {
     Flask,
     Scroll,
     Exit,
-    FireSource = 33
+    FireSource = 33,
+    Count
 };
 }
 

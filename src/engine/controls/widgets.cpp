@@ -25,6 +25,10 @@ constexpr float barBorder = 15.9f; // the ends of a bar are half circles
 std::vector<Widget*> shownWidgets; // Tab goes through them in this order
 int frameOfTab = -1;
 
+bool IsArrow(const std::string& key) {
+    return key == "Left" || key == "Right" || key == "Up" || key == "Down";
+}
+
 } // namespace
 
 // Moves the keyboard from one widget to the next.
@@ -135,6 +139,7 @@ void KitUiItem::SetOn(bool value) {
 
 void KitUiItem::Type(const TypedKey& key) {
     if (key.text == " " || key.key == "Return") SetOn(!on);
+    if (IsArrow(key.key)) Unfocus();
 }
 
 void KitUiItem::ShowFocus(bool) {
@@ -195,9 +200,11 @@ void KitSlider::Drag(Vector2 place) {
 }
 
 void KitSlider::Type(const TypedKey& key) {
-    bool less = key.key == "Left" || key.key == (upright ? "Up" : "Down");
-    bool more = key.key == "Right" || key.key == (upright ? "Down" : "Up");
-    if (less || more) SetValue(value + (more ? keyStep : -keyStep));
+    const bool less = key.key == (upright ? "Up" : "Left"), more = key.key == (upright ? "Down" : "Right");
+    if (less || more)
+        SetValue(value + (more ? keyStep : -keyStep));
+    else if (IsArrow(key.key))
+        Unfocus();
     if (key.key == "Home") SetValue(0);
     if (key.key == "End") SetValue(1);
 }

@@ -1,7 +1,7 @@
 // Switch, slider, scrolling list and text field as scene objects. Each makes its own pictures below its
 // object, stands around the object's position as a sprite does, and works with mouse, finger and keyboard
-// (Tab goes from one to the next). Setting a value from code calls the same handler as the player does; the
-// handler may take the new value or nothing.
+// (Tab goes from one to the next, and arrows that it has no use for lead out). Setting a value from code
+// calls the same handler as the player does; the handler may take the new value or nothing.
 #pragma once
 
 #include "engine/controls/text_editor.h"

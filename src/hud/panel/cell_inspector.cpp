@@ -2,12 +2,14 @@
 
 #include "data/levels/choice_records.h"
 #include "data/prefabs/asset_catalog.h"
+#include "data/prefabs/prefab_paths.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/balance.h"
+#include "data/tables/item_names.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
@@ -29,12 +31,6 @@ MODULE(CellInspector).field("previewAnchor", &CellInspector::previewAnchor);
 
 namespace {
 
-// The cards of most items follow in the order of their kinds.
-constexpr int firstItemCard = HudSlots::SkillPreview1;
-constexpr int skillCards[] = {HudSlots::SkillPreview1, HudSlots::SkillPreview2, HudSlots::SkillPreview3};
-constexpr int portalCards[] = {HudSlots::Portal1Preview, HudSlots::Portal2Preview, HudSlots::Portal3Preview,
-                               HudSlots::Portal4Preview, HudSlots::Portal5Preview, HudSlots::Portal6Preview};
-
 using namespace ItemKinds;
 constexpr int strike = 2;
 
@@ -45,6 +41,12 @@ Piece VisiblePiece(GridPoint cell) {
 List<int> PotionNumbers(const Array<int, 10>& amounts) {
     const int amount = amounts[InPlay.worldInPlay - 1];
     return {amount, PercentUp(static_cast<float>(amount), 20)};
+}
+
+Ref<Prefab> CardOf(int item) {
+    const bool raises = item == Strength || item == Armour;
+    return Resources::Load<Prefab>("hud/" + NameOfItem(item) + "-preview" +
+                                   (raises ? PathEndings::Points(InPlay) : ""));
 }
 
 } // namespace
@@ -94,7 +96,6 @@ void CellInspector::Inspect(GridPoint cell) {
 void CellInspector::ShowCell(GridPoint cell) {
     if (InPlay.cells.covered[cell]) return Clear();
     const Piece there = PieceAt(cell);
-    const auto& cards = AssetCatalog.HudPrefabs;
 
     if (const Monster* monster = InPlay.MonsterAt(cell)) {
         if (!IsInDisguise(InPlay, *monster)) {
@@ -102,13 +103,13 @@ void CellInspector::ShowCell(GridPoint cell) {
         } else if (monster->kind == MonsterKinds::WallFace) {
             ShowWall(cell);
         } else {
-            ShowCard(cards[HudSlots::CoinPilePreview]);
+            ShowCard(CardOf(Coins));
         }
     } else if (InPlay.cells.solid[cell]) {
         ShowWall(cell);
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
-        ShowCard(cards[HudSlots::BarrierPreview + layer - 1],
+        ShowCard(AssetCatalog.HudPrefabs[HudSlots::BarrierPreview + layer - 1],
                  layer == Terrains::BurningGround ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
                                                   : List<int>{});
     } else if (there.IsItem()) {
@@ -148,7 +149,6 @@ List<int> CellInspector::NumbersOfItem(int kind) {
 
 void CellInspector::ShowItem(const Thing& item) {
     const int kind = item.kind;
-    const auto& cards = AssetCatalog.HudPrefabs;
     // A card gives nothing away that he can't see; on some boards he sees traps, but not what they do.
     if (IsHidden(InPlay, item) || (IsTrap(kind) && !SeesTrap(InPlay, kind))) return Clear();
     if (kind == Ability) return ShowBook();
@@ -156,8 +156,6 @@ void CellInspector::ShowItem(const Thing& item) {
     if (kind == EnergyPotion) return ShowDetail("EnergyPotions");
     if (IsTrap(kind)) {
         ShowTrap(kind);
-    } else if (kind == Exit) {
-        ShowCard(Resources::Load<Prefab>("items/exit-preview"));
     } else if (IsThing(kind)) {
         const HeldItem thing = ThingOnBoard(InPlay, kind, item.number);
         ShowThing(thing, thing.IsWearable() && !MayWear(InPlay, thing)
@@ -165,20 +163,17 @@ void CellInspector::ShowItem(const Thing& item) {
                              : "");
     } else if (kind >= FirstTalker && kind <= LastTalker) {
         const std::string look = ChoiceLook(InPlay, kind, item.number);
-        const Ref<InfoCard> card = ShowCard(cards[HudSlots::TalkerAPreview + kind - FirstTalker]);
+        const Ref<InfoCard> card = ShowCard(CardOf(kind));
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         const std::string name = NameInTexts(InPlay, look);
         Write(card->title, name.empty() ? AssetCatalog.LookName(look) : name);
     } else {
-        ShowCard(cards[kind == FireSource                          ? HudSlots::FireSourcePreview
-                       : kind == Message                           ? HudSlots::MessageSignPreview
-                       : kind >= FirstPortal && kind <= LastPortal ? portalCards[kind - FirstPortal]
-                                                                   : firstItemCard + kind]);
+        ShowCard(CardOf(kind));
     }
 }
 
 void CellInspector::ShowTrap(int kind) {
-    ShowCard(AssetCatalog.HudPrefabs[firstItemCard + kind], NumbersOfItem(kind));
+    ShowCard(CardOf(kind), NumbersOfItem(kind));
 }
 
 void CellInspector::ShowThing(const HeldItem& thing, const std::string& more) {
@@ -203,7 +198,7 @@ void CellInspector::ShowWorn(int slot) {
 
 void CellInspector::ShowSkill(int skill) {
     const int cost = EnergyFor(InPlay, skill);
-    ShowCard(AssetCatalog.HudPrefabs[skillCards[skill]],
+    ShowCard(Resources::Load<Prefab>("hud/skill-preview-" + ToText(skill + 1)),
              skill == strike ? List<int>{StrikeDamage(InPlay), cost} : List<int>{cost});
 }
 
@@ -231,16 +226,15 @@ void CellInspector::ShowAction(int place) {
 }
 
 void CellInspector::ShowDetail(const std::string& key) {
-    const auto& cards = AssetCatalog.HudPrefabs;
     if (key.starts_with("Skill")) return ShowSkill(key.back() - '1');
     if (key.starts_with("Action")) return ShowAction(key.back() - '0');
     if (key.starts_with("Worn")) return ShowWorn(key.back() - '1');
     if (key == "HealPotions") {
-        ShowCard(cards[HudSlots::HealPotionPreview], NumbersOfItem(HealPotion));
+        ShowCard(CardOf(HealPotion), NumbersOfItem(HealPotion));
     } else if (key == "EnergyPotions") {
-        ShowCard(cards[HudSlots::EnergyPotionPreview], NumbersOfItem(EnergyPotion));
+        ShowCard(CardOf(EnergyPotion), NumbersOfItem(EnergyPotion));
     } else if (key == "HealItem") {
-        ShowCard(cards[HudSlots::ReviveItemPreview]);
+        ShowCard(Resources::Load<Prefab>("hud/revive-item-preview"));
     } else {
         List<int> numbers;
         if (key == "Weakened") {

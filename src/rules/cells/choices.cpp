@@ -90,7 +90,7 @@ bool IsReward(const std::string& reward) {
     if (EventOf(reward) != 0) return true;
     const Piece item = ReadPiece(reward);
     const int kind = item.kind, number = item.number;
-    if (!item.IsItem() || kind < 0 || kind > ItemKinds::FireSource) return false;
+    if (!item.IsItem() || kind < 0 || kind >= ItemKinds::Count) return false;
     if (kind == ItemKinds::Flask) return number >= 1 && number <= FlaskKinds;
     if (kind == ItemKinds::Scroll) return number >= 1 && number <= ScrollKinds;
     return kind <= ItemKinds::Message || kind >= FirstTalker;

@@ -9,8 +9,10 @@
 namespace {
 
 constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
+// Where a new hero finds his feet, as 'levels first' tells. On others a single throw of dice may end his run.
+constexpr int mildLevels[] = {9, 11, 14, 16, 17, 18, 25, 28, 29, 37, 47, 72, 79, 81, 95, 108};
 
-// The ordinary ones: every 31st is a special one and has a place of its own in the run.
+// The ordinary ones, a mild one first: every 31st is a special one and has a place of its own in the run.
 List<int> ShuffledLevels() {
     List<int> levels;
     for (int level = 1; level < lastLevel - 1; ++level) {
@@ -18,6 +20,7 @@ List<int> ShuffledLevels() {
     }
     for (int left = levels.Count(); left > 1; --left)
         std::swap(levels[Random::Range(0, left)], levels[left - 1]);
+    std::iter_swap(levels.begin(), std::ranges::find_first_of(levels, mildLevels));
     return levels;
 }
 

@@ -1,9 +1,11 @@
-// Part of --check: whoever adds a thing to the game hears of the picture or the cry that it lacks.
+// Part of --check: whoever adds a thing to the game hears what it lacks.
 #include "audio/sound_catalogue.h"
 #include "data/tables/item_catalogue.h"
+#include "data/tables/item_names.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "engine/objects/prefab.h"
 #include "engine/program/app.h"
 #include "hud/bag/item_words.h"
 #include "screens/catalogue/catalogue_entries.h"
@@ -14,6 +16,9 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
     std::set<std::string> missing;
     const auto look = [&](const std::string& picture) {
         if (!Resources::Load<SpriteAsset>(picture)) missing.insert("picture " + picture);
+    };
+    const auto want = [&](const std::string& prefab) {
+        if (!Resources::Load<Prefab>(prefab)) missing.insert("prefab " + prefab);
     };
     using enum CatalogueSection;
     for (const CatalogueSection section : {Dice, Scrolls, Flasks, Heroes}) {
@@ -28,6 +33,13 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
                 for (const bool hard : {false, true}) look(PictureOf(monster, hard));
             }
         }
+    }
+    for (int kind = 0; kind < ItemKinds::Count; ++kind) {
+        const std::string name = NameOfItem(kind);
+        if (name.empty()) continue;
+        want("items/" + name);
+        if (kind != ItemKinds::Ability) want("hud/" + name + "-preview"); // a skill has its own
+        if (kind != ItemKinds::Exit) want("editor/" + name + "-preview");
     }
     for (int item = 0; item < ItemCatalogue::Items.Count(); ++item) look("bag/" + PictureOf({.item = item}));
     for (const std::string& each : missing) mistakes.Add("There is no " + each + ", and the game wants it.");
