@@ -278,16 +278,22 @@ static bool IsWallToHim(GridPoint cell) {
                    : DeedAt(InPlay, cell) == Deed::BreakWall;
 }
 
-// Walls and fire cost him health, and behind an exit there is no way back to the shops.
-static bool GivesPause(GridPoint cell) {
-    return IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire ||
-           InPlay.cells.things[cell].kind == ItemKinds::Exit;
+static bool IsFoeToHim(GridPoint cell) {
+    const Monster* monster = InPlay.MonsterAt(cell);
+    return monster && !IsInDisguise(InPlay, *monster);
+}
+
+// How long he has to look at it before he goes there. Walls and fire cost him health, and behind an exit there
+// is no way back to the shops.
+static float SecondsOfPause(GridPoint cell) {
+    if (IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return 1;
+    return IsFoeToHim(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
 }
 
 // A key is soon pressed once too often: it takes him nowhere that would be his end. Taps on the cell do, when
 // he insists. The first one towards a monster and all else that gives pause only points there, as a tap does.
 void Board::ActOnStepKey(GridPoint cell) {
-    constexpr float secondsToSee = 0.5f, secondsToThink = 1, secondsToNotice = 0.9f;
+    constexpr float secondsToNotice = 0.9f;
     const bool fights = InPlay.fight.on;
     // Nobody walks away from a fight, and who tries does not mean to strike.
     const GridPoint step = cell - InPlay.hero.cell, foe = InPlay.foe.cell - InPlay.hero.cell;
@@ -295,13 +301,11 @@ void Board::ActOnStepKey(GridPoint cell) {
     // A monster has just come upon him: this was meant for a step.
     if (fights && Time::Now() - steppedAt < secondsToNotice) return;
 
-    const Monster* monster = InPlay.MonsterAt(cell);
-    const bool attacks = !fights && monster && !IsInDisguise(InPlay, *monster);
-    const bool asks = !fights && GivesPause(cell);
-    const GridPoint asked = std::exchange(askedCell, asks || attacks ? cell : GridPoint());
+    const bool attacks = !fights && IsFoeToHim(cell);
+    const float pause = fights ? 0 : SecondsOfPause(cell);
+    const GridPoint asked = std::exchange(askedCell, pause > 0 ? cell : GridPoint());
     const bool again = asked == cell;
-    if ((asks || attacks) &&
-        !(again && pointer.SecondsToLook() > (attacks ? secondsToSee : secondsToThink))) {
+    if (pause > 0 && !(again && pointer.SecondsToLook() > pause)) {
         if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
         return;
     }

@@ -191,6 +191,12 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
 
+    Open("@."); // into water
+    InPlay.SetGround({2, 2}, Terrains::Water);
+    CatchFire(InPlay);
+    Go(2);
+    EXPECT_EQ(InPlay.hero.health, health);
+
     Open("@m"); // a leap at whom he stands beside
     BeginFight(InPlay, {2, 2});
     CatchFire(InPlay);
@@ -227,6 +233,7 @@ TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
     Go(2);
     ASSERT_TRUE(InPlay.fight.on);
     EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "a blow wastes no torch";
+    EXPECT_TRUE(IsAim(InPlay, {4, 2}));
     EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
     InPlay.hero.action = InPlay.hero.armedPlace = 0;
 

@@ -106,14 +106,14 @@ bool Actions::IsUsable(const Game& game, int action) {
 
 bool Actions::NeedsTarget(const Game& game, int action) {
     switch (action) {
-    case Jump: return true;
+    case Jump:
+    case Torch: return true;
     case Shove:
     case Leap: // in a fight it is the monster there
     case Break:
     case Calm:
     case Push:
-    case Mask:
-    case Torch: return !game.fight.on;
+    case Mask: return !game.fight.on;
     default: return false;
     }
 }
