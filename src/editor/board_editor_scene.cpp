@@ -3,8 +3,6 @@
 #include "audio/audio_kit.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/prefabs/editor_prefab_table.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "editor/piece_records.h"
@@ -124,7 +122,6 @@ void BoardEditorScene::ShowBoard() {
     tools.PutBack();
     LevelData.LoadTilePrefabs(InPlay);
     LevelData.LoadPrefabs(InPlay);
-    EditorPrefabTable.Load(InPlay);
     ground.Build();
     pieces.Build();
     stock.CountBoard();

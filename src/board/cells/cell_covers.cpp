@@ -2,11 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_paths.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/prefab.h"
@@ -18,7 +17,7 @@
 #include <utility>
 
 void CellCovers::PlaceCovers() {
-    const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.coverSlot];
+    const Ref<Prefab> cover = Resources::Load<Prefab>("board/cover");
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             if (!InPlay.cells.covered[column][row]) continue;
@@ -79,13 +78,12 @@ void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened)
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     if (opened.healed == 0) return;
     // Drawn with the number on it, for each of the five worlds.
-    const int slot = InPlay.world <= 1
-                         ? PopupSlots::RevealHeal1
-                         : std::min(PopupSlots::RevealHeal2 + InPlay.world - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = PlaceOfCell(opened.cell, -5);
     if (board.rules.revealHealShowsDigits)
-        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
+        DigitSprites::ShowOnPopup(Instantiate(Resources::Load<Prefab>("popups/gain-number"), place),
                                   opened.healed, "plus-");
     else
-        Instantiate(AssetCatalog.PopupPrefabs[slot], place);
+        Instantiate(Resources::Load<Prefab>("popups/reveal-heal-" + ToText(Clamp(InPlay.world, 1, 5)) +
+                                            PathEndings::Full(InPlay)),
+                    place);
 }
