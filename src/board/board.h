@@ -117,7 +117,7 @@ public:
     bool FightActive() const override;
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
-    void ShowEffectOnHero(int effect) override { mover.ShowEffect(effect); }
+    void ShowEffectOnHero(const char* prefab) override { mover.ShowEffect(prefab); }
     void ShowPopupOverHero(int popup) override;
     void ShowHeroLevel() override { digits.ShowOnHero(); }
     void TakeHeroAway() override { mover.Fall(); }

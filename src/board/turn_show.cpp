@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/clock.h"
 #include "hud/panel/status_panel.h"
@@ -97,5 +96,5 @@ void TurnShow::Show(const WallOpened& wall) {
     StatusPanel::Instance->popups.ShowHeroDamage(wall.loss);
     PlayHeroVoice("hero-hurt");
     board.mover.Shake();
-    board.numbers.ShowIcon(board.mover.heroFigure, HeroSlots::BumpIcon);
+    board.numbers.ShowIcon(board.mover.heroFigure, "hero/bump-icon");
 }

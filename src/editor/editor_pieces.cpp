@@ -2,7 +2,6 @@
 
 #include "board/cells/board_objects.h"
 #include "board/view/level_digits.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
@@ -22,7 +21,7 @@ void Hide(const Ref<GameObject>& piece, std::initializer_list<const char*> parts
 }
 
 Ref<GameObject> MakeStart(Vector3 place, int level) {
-    Ref<GameObject> hero = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], place);
+    Ref<GameObject> hero = Instantiate(LevelData.HeroFigure, place);
     Hide(hero, {"HeroIndicator", "HeroBars", "HeroHealthBar", "HeroEnergyBar", "HeroFlames"});
     LevelDigits::ShowOnFigure(hero, level);
     return hero;

@@ -21,7 +21,7 @@ public:
     // On the hero's figure.
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
-    virtual void ShowEffectOnHero(int effect) = 0; // of EffectSlots
+    virtual void ShowEffectOnHero(const char* prefab) = 0;
     virtual void ShowPopupOverHero(int popup) = 0; // of PopupSlots
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell

@@ -1,8 +1,13 @@
 #include "data/prefabs/asset_catalog.h"
 
 #include "data/tables/monster_catalogue.h"
+#include "engine/base/files.h"
+#include "engine/objects/prefab.h"
 
 #include <gtest/gtest.h>
+
+#include <filesystem>
+#include <regex>
 
 // Talking figures and panels find a name for every look.
 TEST(Names, EveryLookHasOne) {
@@ -27,4 +32,19 @@ TEST(Names, CardsOfMonstersTellWhatTheyDo) {
             EXPECT_EQ(std::string(kind.words).find(words) != std::string::npos, does)
                 << kind.names[0][0] << ": \"" << words << '"';
     }
+}
+
+// Code names prefabs that a player sees once in a hundred boards.
+TEST(Names, EveryPrefabThatCodeNamesIsThere) {
+    const std::regex name(
+        R"rx("((effects|hero|hud|items|monsters|panels|paths|popups)/[a-z0-9/-]*[a-z0-9])")rx");
+    const List<std::string> known = Prefabs::Paths();
+    int found = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(PROJECT_FOLDER "/src")) {
+        if (file.path().extension() != ".cpp") continue;
+        const std::string code = Files::Read(file.path().string());
+        for (std::sregex_iterator each(code.begin(), code.end(), name), end; each != end; ++each, ++found)
+            EXPECT_TRUE(known.Contains((*each)[1])) << (*each)[1] << " in " << file.path();
+    }
+    EXPECT_GT(found, 100);
 }

@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/kinds/dice_board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
@@ -18,14 +17,14 @@ void BagEffects::Drink(int flask) {
     case Flasks::Quenching: AudioKit::Play(burned ? "fizzle" : "splash"); break;
     case Flasks::Weakness:
         AudioKit::Play("curse");
-        board.mover.ShowEffect(EffectSlots::CurseEffect);
+        board.mover.ShowEffect("effects/curse-effect");
         break;
     case Flasks::Venom:
         AudioKit::Play("poison");
-        board.mover.ShowEffect(EffectSlots::PoisonEffect);
+        board.mover.ShowEffect("effects/poison-effect");
         break;
-    case Flasks::Strength: panel.popups.ShowGain(HudSlots::AttackUpPopup); break;
-    case Flasks::Armour: panel.popups.ShowGain(HudSlots::DefenceUpPopup); break;
+    case Flasks::Strength: panel.popups.ShowGain("hud/attack-up-popup"); break;
+    case Flasks::Armour: panel.popups.ShowGain("hud/defence-up-popup"); break;
     default: break;
     }
     if (draught.hurts || flask == Flasks::Venom) PlayHeroVoice("hero-hurt"); // he feels it in any case

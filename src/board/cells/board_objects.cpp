@@ -2,7 +2,6 @@
 
 #include "board/board.h"
 #include "data/levels/choice_records.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
@@ -81,8 +80,8 @@ void BoardObjects::PlaceItem(GridPoint cell) {
 void BoardObjects::PlaceHero() {
     const GridPoint cell = InPlay.hero.cell;
     HeroMover& mover = board.mover;
-    mover.heroFigure = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroFigure], PlaceOfCell(cell));
-    mover.heroBase = Instantiate(LevelData.HeroPrefabs[HeroSlots::HeroBase], PlaceOfCell(cell));
+    mover.heroFigure = Instantiate(LevelData.HeroFigure, PlaceOfCell(cell));
+    mover.heroBase = Instantiate(Resources::Load<Prefab>("hero/hero-base"), PlaceOfCell(cell));
     mover.heroFigure->transform.SetParent(mover.heroBase);
     mover.heroFigure->SetName("HeroFigure");
     board.look.fightMark = mover.heroFigure->transform.FindChild("HeroIndicator")->GetComponent<KitSprite>();

@@ -9,6 +9,7 @@
 #include "data/state/game_state.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 
@@ -86,7 +87,7 @@ float CellCovers::Delay(const OpenedCell& opened) const {
 
 void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened) {
     if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld(InPlay));
-    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::RevealEffect], PlaceOfCell(opened.cell, -6))
+    Instantiate(Resources::Load<Prefab>("effects/reveal-effect"), PlaceOfCell(opened.cell, -6))
         ->GetComponent<KitSprite>()
         ->SetSpriteAndCollection("covers", "bits-" + TileWorld(InPlay));
     ShowHealing(opened);

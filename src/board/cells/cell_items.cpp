@@ -3,7 +3,7 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
+#include "data/prefabs/prefab_paths.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "hud/panel/status_panel.h"
@@ -46,9 +46,9 @@ void CellItems::ShowTaken(int kind, int drunk) {
     case Ability: panel.abilities.ShowLearned(); break;
     case HealPotion: panel.healPotions.Show(drunk); break;
     case EnergyPotion: panel.energyPotions.Show(drunk); break;
-    case Strength: panel.popups.ShowGain(HudSlots::SwordPopup); break;
-    case Armour: panel.popups.ShowGain(HudSlots::ShieldPopup); break;
-    case Coins: panel.popups.ShowGain(HudSlots::CoinPilePopup); break;
+    case Strength: panel.popups.ShowGain("hud/attack-up-popup" + PathEndings::Points(InPlay)); break;
+    case Armour: panel.popups.ShowGain("hud/defence-up-popup" + PathEndings::Points(InPlay)); break;
+    case Coins: panel.popups.ShowGain("hud/coin-pile-popup"); break;
     default: panel.hero.RefreshKey(colour);
     }
 }
@@ -58,12 +58,12 @@ void CellItems::ShowTrap(const ThingUse& use) {
     board.mover.Shake();
     if (use.kind == Curse) {
         AudioKit::Play("curse");
-        board.mover.ShowEffect(EffectSlots::CurseEffect);
+        board.mover.ShowEffect("effects/curse-effect");
         return;
     }
     const bool spikes = use.kind == Spikes;
     AudioKit::Play(spikes ? "spikes" : "poison");
-    board.mover.ShowEffect(spikes ? EffectSlots::SpikeEffect : EffectSlots::PoisonEffect);
+    board.mover.ShowEffect(spikes ? "effects/spike-effect" : "effects/poison-effect");
     board.numbers.ShowHeroChange(-use.loss);
 }
 

@@ -3,8 +3,6 @@
 #include "audio/audio_kit.h"
 #include "board/board.h"
 #include "data/levels/choice_records.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
@@ -73,7 +71,7 @@ void ChoicePanels::Choose(int option) {
     // The figure goes and leaves what was chosen.
     board.objects.TakeAway(cell);
     const bool gives = offer.summons <= 0 && IsReward(offer.reward);
-    Instantiate(AssetCatalog.EffectPrefabs[gives ? EffectSlots::LevelUpEffect : EffectSlots::FallEffect],
+    Instantiate(Resources::Load<Prefab>(gives ? "effects/level-up-effect" : "effects/fall-effect"),
                 PlaceOfCell(cell, -6));
     AudioKit::Play(gives ? "blessing" : "action-cancel");
     if (!InPlay.cells.things[cell].IsNothing()) {

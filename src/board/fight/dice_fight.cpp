@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -99,11 +98,11 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
     PanelPopups& popups = StatusPanel::Instance->popups;
     if (turn.effects.coins > 0) {
         AudioKit::Play("coins");
-        popups.ShowGain(HudSlots::CoinPopup);
+        popups.ShowGain("hud/coin-popup");
     }
     if (turn.effects.skillPoints > 0) {
         AudioKit::Play("blessing");
-        popups.ShowGain(HudSlots::SkillPointPopup);
+        popups.ShowGain("hud/skill-point-popup");
     }
     if (turn.energy > 0) {
         AudioKit::Play("energy-gain");

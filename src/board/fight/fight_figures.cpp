@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
@@ -59,8 +58,7 @@ void FightFigures::ShowEffects(const BlowEffects& effects) {
 
 void FightFigures::ShowHeroHit(int damage) {
     const float lands = blows.Show(monsterObject, board.mover.heroFigure, InPlay.hero.health <= 0);
-    const int icon =
-        InPlay.foe.kind == MonsterKinds::Person ? NumberPopup::NoIcon : HeroSlots::MonsterHitIcon;
+    const char* icon = InPlay.foe.kind == MonsterKinds::Person ? nullptr : "hero/monster-hit-icon";
     board.numbers.ShowHeroChange(-damage, icon, lands);
     StatusPanel::Instance->popups.ShowHeroDamage(damage);
     StatusPanel::Instance->defeat.CheckHeroFall(); // he strikes no more

@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
@@ -20,7 +19,7 @@ void MonsterDefeat::Show(const Victory& victory) {
     const Ref<GameObject>& monster = board.fight.monsterObject;
     board.fight.ShowFall(monster, [=, this, place = monster->transform.Position()] {
         AudioKit::Play("monster-fall");
-        Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::FallEffect], {place.x, place.y, -4});
+        Instantiate(Resources::Load<Prefab>("effects/fall-effect"), {place.x, place.y, -4});
         if (Settings.shakes) ShowGains(place);
         if (victory.levelUp) ShowLevelUp();
     });
@@ -61,7 +60,7 @@ void MonsterDefeat::ShowGains(Vector3 place) {
 
 void MonsterDefeat::ShowLevelUp() {
     AudioKit::Play("level-up");
-    board.mover.ShowEffect(EffectSlots::LevelUpEffect);
+    board.mover.ShowEffect("effects/level-up-effect");
     board.ShowPopupOverHero(PopupSlots::LevelUp);
     StatusPanel::Instance->hero.RefreshLevel();
 }

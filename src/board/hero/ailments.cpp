@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -34,14 +33,14 @@ void Ailments::ShowInFight(const AilmentTurn& turn) {
 }
 
 void Ailments::Show(const Arrived& arrived) {
-    ShowLoss(arrived.losses.poison, HeroSlots::PoisonIcon);
-    ShowLoss(arrived.losses.burn, NumberPopup::NoIcon);
+    ShowLoss(arrived.losses.poison, "hero/poison-icon");
+    ShowLoss(arrived.losses.burn, nullptr);
     if (arrived.regained == 0) return;
     board.numbers.ShowHeroChange(arrived.regained);
     AudioKit::Play("heal");
 }
 
-void Ailments::ShowLoss(int loss, int icon) {
+void Ailments::ShowLoss(int loss, const char* icon) {
     if (loss == 0) return;
     board.mover.Shake();
     board.numbers.ShowHeroChange(-loss, icon);

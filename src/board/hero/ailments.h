@@ -31,7 +31,7 @@ public:
     void ShowLasting();
 
 private:
-    void ShowLoss(int loss, int icon);
+    void ShowLoss(int loss, const char* icon);
 
     Board& board;
 };

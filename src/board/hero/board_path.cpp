@@ -1,13 +1,12 @@
 #include "board/hero/board_path.h"
 
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "engine/drawing/sprite.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "rules/cells/hidden_things.h"
 #include "rules/cells/way.h"
@@ -24,15 +23,21 @@ int DirectionOf(GridPoint move) {
     return move.y > 0 ? 4 : 2;
 }
 
-// By entering and leaving a cell; none for a turn that has no picture.
-constexpr int none = -1;
-constexpr int turnMarkers[5][5] = {
+// Markers, by entering and leaving a cell; none for a turn that has no picture.
+constexpr const char *none = nullptr, *across = "paths/straight-horizontal",
+                     *upright = "paths/straight-vertical", *rightUp = "paths/bend-right-up",
+                     *rightDown = "paths/bend-right-down", *leftUp = "paths/bend-left-up",
+                     *leftDown = "paths/bend-left-down";
+constexpr const char* turnMarkers[5][5] = {
     {none, none, none, none, none}, // from the start
-    {none, PathSlots::StraightHorizontal, PathSlots::BendLeftDown, none, PathSlots::BendLeftUp},
-    {none, PathSlots::BendRightUp, PathSlots::StraightVertical, PathSlots::BendLeftUp, none},
-    {none, none, PathSlots::BendRightDown, PathSlots::StraightHorizontal, PathSlots::BendRightUp},
-    {none, PathSlots::BendRightDown, none, PathSlots::BendLeftDown, PathSlots::StraightVertical},
+    {none, across, leftDown, none, leftUp},   {none, rightUp, upright, leftUp, none},
+    {none, none, rightDown, across, rightUp}, {none, rightDown, none, leftDown, upright},
 };
+// By entering the last one.
+constexpr const char* endMarkers[5] = {none, "paths/end-right", "paths/end-down", "paths/end-left",
+                                       "paths/end-up"};
+constexpr const char* attackMarkers[5] = {none, "paths/attack-right", "paths/attack-down",
+                                          "paths/attack-left", "paths/attack-up"};
 constexpr const char* markerTag = "PathMarker";
 constexpr Color danger = {1, 0.35f, 0.3f, 1};
 
@@ -77,26 +82,26 @@ void BoardPath::ShowMarkers(bool monster) {
     for (int i = 1; i < stepCount; ++i) {
         const bool sideways = directions[i] % 2 == 1;
         ShowMarker(i < reachFrom ? turnMarkers[directions[i]][directions[i + 1]]
-                   : sideways    ? PathSlots::ReachHorizontal
-                                 : PathSlots::ReachVertical,
+                   : sideways    ? "paths/reach-horizontal"
+                                 : "paths/reach-vertical",
                    i);
     }
     ShowMarker(EndMarker(monster), stepCount);
 }
 
-int BoardPath::EndMarker(bool monster) const {
+const char* BoardPath::EndMarker(bool monster) const {
     const RuleSet& rules = board.rules;
-    if (InPlay.hero.breakArmed && (!monster || rules.breakMarkerOnMonsters)) return PathSlots::EndBreak;
+    if (InPlay.hero.breakArmed && (!monster || rules.breakMarkerOnMonsters)) return "paths/end-break";
     const bool burns = InPlay.cells.terrain[cells.back()] == Terrains::BurningGround;
     if (InPlay.hero.strikeArmed && (monster || burns || !rules.strikeMarkerNeedsFire))
-        return PathSlots::EndStrike;
-    if (monster && InPlay.hero.armedPlace != 0) return PathSlots::EndDiceItem;
-    return (monster ? PathSlots::AttackRight : PathSlots::EndRight) + directions.back() - 1;
+        return "paths/end-strike";
+    if (monster && InPlay.hero.armedPlace != 0) return "paths/end-dice-item";
+    return (monster ? attackMarkers : endMarkers)[directions.back()];
 }
 
-void BoardPath::ShowMarker(int slot, int step) {
+void BoardPath::ShowMarker(const char* prefab, int step) {
     // The prefab is turned into its direction.
-    Ref<GameObject> marker = Instantiate(AssetCatalog.PathPrefabs[slot]);
+    Ref<GameObject> marker = Instantiate(Resources::Load<Prefab>(prefab));
     marker->transform.SetPosition(PlaceOfCell(cells[step], -4));
     marker->SetTag(markerTag);
     if (IsHisEndAt(step)) marker->GetComponent<KitSprite>()->SetColor(danger);

@@ -28,8 +28,8 @@ private:
     bool Search(); // true: there is one
     void Append(GridPoint cell);
     void ShowMarkers(bool monster);
-    int EndMarker(bool monster) const;
-    void ShowMarker(int slot, int step);
+    const char* EndMarker(bool monster) const;
+    void ShowMarker(const char* prefab, int step);
     bool IsHisEndAt(int step) const;
 
     Board& board;

@@ -57,9 +57,9 @@ void BoardShop::BuyUpgrade(Upgrade upgrade) {
     if (!Accept(::BuyUpgrade(InPlay, upgrade), "You have that already")) return;
     StatusPanel& panel = *StatusPanel::Instance;
     panel.ShowWornThings();
-    if (upgrade == Upgrade::Attack) panel.popups.ShowGain(HudSlots::AttackUpPopup);
+    if (upgrade == Upgrade::Attack) panel.popups.ShowGain("hud/attack-up-popup");
     if (upgrade == Upgrade::Defence || upgrade == Upgrade::SecondDefence)
-        panel.popups.ShowGain(HudSlots::DefenceUpPopup);
+        panel.popups.ShowGain("hud/defence-up-popup");
     board.look.RefreshFigure();
     Finish();
 }

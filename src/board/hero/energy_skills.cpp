@@ -2,11 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/energy_skills.h"
@@ -32,7 +31,7 @@ void EnergySkills::Press(int skill) {
         break;
     case SkillPress::Cured:
         AudioKit::Play("action-ready");
-        board.mover.ShowEffect(EffectSlots::CureEffect);
+        board.mover.ShowEffect("effects/cure-effect");
         panel.abilities.ShowCure();
         break;
     case SkillPress::Armed:
@@ -61,7 +60,7 @@ void EnergySkills::Show(const SkillUsed& used) {
     AudioKit::Play(blast ? "blast" : "wall-break");
     ShowSpent(blast ? StrikeSkill : BreakSkill);
     if (used.deed == Deed::ClearTrap) return board.objects.TakeAway(used.cell);
-    Instantiate(AssetCatalog.EffectPrefabs[blast ? EffectSlots::BlastEffect : EffectSlots::BreakEffect],
+    Instantiate(Resources::Load<Prefab>(blast ? "effects/blast-effect" : "effects/break-effect"),
                 PlaceOfCell(used.cell, -4));
     if (blast) return board.tiles.RebuildTerrainAround(used.cell);
     AudioKit::Play("wall-burst");
@@ -72,6 +71,6 @@ void EnergySkills::Show(const SkillBlow& blow) {
     ShowSpent(StrikeSkill);
     AudioKit::Play("blast");
     const Vector3 place = board.fight.monsterObject->transform.Position();
-    Instantiate(AssetCatalog.EffectPrefabs[EffectSlots::BlastEffect], {place.x, place.y, -4});
+    Instantiate(Resources::Load<Prefab>("effects/blast-effect"), {place.x, place.y, -4});
     board.fight.ShowDamage(blow.damage, blow.victory);
 }

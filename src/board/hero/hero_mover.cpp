@@ -2,12 +2,11 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "engine/motion/animation.h"
 #include "engine/motion/tween.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "ui/input_locks.h"
 
@@ -67,16 +66,16 @@ void HeroMover::JumpTo(GridPoint cell) {
     PlaceAt(cell);
     board.view.CentreOnCell(cell);
     InputLocks::PathLocked.Hold(LockHolder::Teleport);
-    ShowEffect(EffectSlots::TeleportEffect);
+    ShowEffect("effects/teleport-effect");
     board.After(1, [this] {
         InputLocks::PathLocked.Release(LockHolder::Teleport);
         board.look.RefreshPortrait();
     });
 }
 
-void HeroMover::ShowEffect(int effect) {
+void HeroMover::ShowEffect(const char* prefab) {
     if (!heroFigure) return; // he fell
-    Ref<GameObject> object = Instantiate(AssetCatalog.EffectPrefabs[effect]);
+    Ref<GameObject> object = Instantiate(Resources::Load<Prefab>(prefab));
     object->transform.SetParent(heroFigure);
     object->transform.SetLocalPosition({0, 0, -6});
 }
@@ -88,14 +87,14 @@ void HeroMover::Fall() {
     const Ref<GameObject> figure = std::exchange(heroFigure, nullptr);
     board.fight.ShowFall(figure, [this, place = heroBase->transform.Position()] {
         board.After(Settings.shakes ? 0.3f : 0, [=] {
-            Instantiate(LevelData.HeroPrefabs[HeroSlots::FallenHero], {place.x, place.y, -2});
+            Instantiate(Resources::Load<Prefab>("hero/fallen-hero"), {place.x, place.y, -2});
         });
     });
     board.look.RefreshPortrait();
 }
 
 void HeroMover::LeaveBoard() {
-    ShowEffect(EffectSlots::TeleportEffect);
+    ShowEffect("effects/teleport-effect");
     heroFigure->GetComponent<Animation>()->Play("leave");
 }
 

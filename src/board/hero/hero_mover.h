@@ -24,10 +24,10 @@ public:
     void PlaceAt(GridPoint cell);              // at once
     void JumpTo(GridPoint cell);               // through a portal or by other magic
 
-    void ShowEffect(int effect); // travels with him
-    void Fall();                 // a grave is left
-    void LeaveBoard();           // through the exit that he stands on
-    void Shake();                // something hurts him
+    void ShowEffect(const char* prefab); // travels with him
+    void Fall();                         // a grave is left
+    void LeaveBoard();                   // through the exit that he stands on
+    void Shake();                        // something hurts him
 
 private:
     void Hop(float height, float seconds, int times);

@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
@@ -22,7 +21,7 @@ void Potions::Use(Potion potion) {
     StatusPanel& panel = *StatusPanel::Instance;
     if (potion == Potion::BigHeal) {
         panel.ShowHealItem();
-        board.mover.ShowEffect(EffectSlots::ReviveEffect);
+        board.mover.ShowEffect("effects/revive-effect");
         AudioKit::Play("heal");
     } else {
         (potion == Potion::Health ? panel.healPotions : panel.energyPotions).Show(amount);

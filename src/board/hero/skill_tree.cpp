@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "hud/panel/status_panel.h"
@@ -53,5 +52,5 @@ void SkillTree::BuyCure() {
 }
 
 void SkillTree::ShowCure() {
-    board.mover.ShowEffect(EffectSlots::CureEffect);
+    board.mover.ShowEffect("effects/cure-effect");
 }

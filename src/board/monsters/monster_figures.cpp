@@ -3,7 +3,6 @@
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -35,7 +34,7 @@ void MonsterFigures::Add(const Monster& monster, const Ref<GameObject>& body) {
     Figure& figure = figures[monster.number];
     figure.body = body;
     if (!InPlay.Rules().monstersMove) return;
-    figure.alertMark = Instantiate(LevelData.HeroPrefabs[HeroSlots::AlertMark]);
+    figure.alertMark = Instantiate(Resources::Load<Prefab>("hero/alert-mark"));
     figure.alertMark->transform.SetParent(body);
     figure.alertMark->transform.SetLocalPosition({16, 16, -2});
     figure.healthBar = FightFigures::AddHealthBar(body);

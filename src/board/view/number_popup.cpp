@@ -8,6 +8,7 @@
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/motion/tween.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 
@@ -28,11 +29,11 @@ Vector3 NumberPopup::WayToOther(const Ref<GameObject>& target) const {
 }
 
 // On the side from which the blow came.
-void NumberPopup::ShowIcon(const Ref<GameObject>& target, int icon) {
-    Ref<GameObject> mark = Instantiate(LevelData.HeroPrefabs[icon]);
-    mark->transform.SetParent(target);
+void NumberPopup::ShowIcon(const Ref<GameObject>& target, const char* prefab) {
+    Ref<GameObject> icon = Instantiate(Resources::Load<Prefab>(prefab));
+    icon->transform.SetParent(target);
     const Vector3 way = WayToOther(target);
-    mark->transform.SetLocalPosition({Clamp(way.x, -17.0f, 17.0f), Clamp(way.y, -17.0f, 17.0f), -5});
+    icon->transform.SetLocalPosition({Clamp(way.x, -17.0f, 17.0f), Clamp(way.y, -17.0f, 17.0f), -5});
 }
 
 bool NumberPopup::HasOtherAbove(const Ref<GameObject>& target) const {
@@ -64,7 +65,7 @@ Ref<GameObject> NumberPopup::Show(const Ref<GameObject>& target, int value, cons
     place.x -= digitWidth / 2 * static_cast<float>(ToText(std::min(std::abs(value), 999)).size() - 1);
     Ref<GameObject> popup = Instantiate(AssetCatalog.PopupPrefabs[style.slot], place);
     DigitSprites::ShowOnPopup(popup, value, style.pictures);
-    if (style.icon != NoIcon) ShowIcon(target, style.icon);
+    if (style.icon) ShowIcon(target, style.icon);
     shown.Add({popup, target, place});
     return popup;
 }
@@ -76,7 +77,7 @@ void NumberPopup::ShowAfter(float seconds, const Ref<GameObject>& target, int va
         board.After(seconds, [=, this] { Show(target, value, style); });
 }
 
-void NumberPopup::ShowHeroChange(int value, int icon, float after) {
+void NumberPopup::ShowHeroChange(int value, const char* icon, float after) {
     Style style =
         value < 0 ? Style{PopupSlots::LossNumber, "minus-"} : Style{PopupSlots::GainNumber, "plus-"};
     style.icon = icon;
@@ -94,7 +95,7 @@ void NumberPopup::ShowVictoryHeal(int value) {
 
 void NumberPopup::ShowMonsterDamage(int value, float after) {
     ShowAfter(after, board.fight.monsterObject, value,
-              {PopupSlots::MonsterNumber, "amount-", HeroSlots::HeroHitIcon});
+              {PopupSlots::MonsterNumber, "amount-", "hero/hit-icon"});
 }
 
 void NumberPopup::ShowMonsterGain(int value) {

@@ -13,8 +13,8 @@ class NumberPopup {
 public:
     explicit NumberPopup(Board& board) : board(board) {}
 
-    static constexpr int NoIcon = 0; // else one of HeroSlots, on whoever is hit
-    void ShowHeroChange(int value, int icon = NoIcon, float after = 0); // signed; after so many seconds
+    // Signed; with a picture on him, after so many seconds.
+    void ShowHeroChange(int value, const char* icon = nullptr, float after = 0);
     enum class Restored { Health, Energy };
     void ShowHeroRestore(int value, Restored what);
     void ShowVictoryHeal(int value); // one at a time
@@ -22,14 +22,14 @@ public:
     void ShowMonsterGain(int value);
 
     bool HasOtherAbove(const Ref<GameObject>& target) const; // of the two who fight
-    void ShowIcon(const Ref<GameObject>& target, int icon);
+    void ShowIcon(const Ref<GameObject>& target, const char* prefab);
 
 private:
     // All of these come to this. A missing target shows nothing.
     struct Style {
         int slot;             // of PopupSlots
         const char* pictures; // of the digits
-        int icon = NoIcon;
+        const char* icon = nullptr;
     };
     Ref<GameObject> Show(const Ref<GameObject>& target, int value, const Style& style);
     void ShowAfter(float seconds, const Ref<GameObject>& target, int value, const Style& style);

@@ -11,49 +11,18 @@ AssetCatalogRecord AssetCatalog;
 
 namespace {
 
-constexpr PrefabSlot hudPrefabs[] = {
-    {HudSlots::HealPotions, "hud/heal-potions"},
-    {HudSlots::EnergyPotions, "hud/energy-potions"},
-    {HudSlots::SkillPicture1, "hud/skill-picture-1"},
-    {HudSlots::SkillPicture2, "hud/skill-picture-2"},
-    {HudSlots::SkillPicture3, "hud/skill-picture-3"},
-    {HudSlots::AttackUpPopup, "hud/attack-up-popup"},
-    {HudSlots::DefenceUpPopup, "hud/defence-up-popup"},
-    {HudSlots::SwordPopup, "hud/attack-up-popup{points}"},
-    {HudSlots::ShieldPopup, "hud/defence-up-popup{points}"},
-    {HudSlots::CoinPilePopup, "hud/coin-pile-popup"},
-    {HudSlots::SkillPointPopup, "hud/skill-point-popup"},
-    {HudSlots::HealPopup, "hud/heal-popup"},
-    {HudSlots::EnergyPopup, "hud/energy-popup"},
-    {HudSlots::HeroDamagePopup, "hud/hero-damage-popup"},
-    {HudSlots::MonsterHealPopup, "hud/monster-heal-popup"},
-    {HudSlots::MonsterDamagePopup, "hud/monster-damage-popup"},
-    {HudSlots::SkillTreeEmblemA1, "hud/skill-tree-emblem-a-1-{class}"},
-    {HudSlots::SkillTreeEmblemA2, "hud/skill-tree-emblem-a-2-{class}"},
-    {HudSlots::SkillTreeEmblemB1, "hud/skill-tree-emblem-b-1-{class}"},
-    {HudSlots::SkillTreeEmblemB2, "hud/skill-tree-emblem-b-2-{class}"},
-    {HudSlots::PotionCount, "hud/potion-count"},
-    {HudSlots::SkillBadge1, "hud/skill-badge-1"},
-    {HudSlots::SkillBadge2, "hud/skill-badge-2"},
-    {HudSlots::SkillBadge3, "hud/skill-badge-3"},
-    {HudSlots::HealPotionsSecond, "hud/heal-potions-second"},
-    {HudSlots::EnergyPotionsSecond, "hud/energy-potions-second"},
-    {HudSlots::ReviveItemSecond, "hud/revive-item-second"},
-    {HudSlots::ReviveItem, "hud/revive-item"},
-    {HudSlots::SkillUsedEffect, "hud/skill-used-effect"},
-    {HudSlots::CoinPopup, "hud/coin-popup"},
-    {HudSlots::FirePreview, "hud/fire-preview"},
-    {HudSlots::WaterPreview, "hud/water-preview"},
-};
-
-// Previews of the ground, by tile scheme.
+// Cards of the ground, by tile scheme.
 constexpr PrefabSlot numberedGround[] = {
-    {HudSlots::WallPreview, "hud/wall-preview-set-{theme}"},
-    {HudSlots::BarrierPreview, "hud/barrier-preview"},
+    {GroundSlots::WallCard, "hud/wall-preview-set-{theme}"},
+    {GroundSlots::BarrierCard, "hud/barrier-preview"},
 };
 constexpr PrefabSlot worldGround[] = {
-    {HudSlots::WallPreview, "hud/wall-preview-world-{world}"},
-    {HudSlots::BarrierPreview, "hud/barrier-preview-world-{world}{variant}"},
+    {GroundSlots::WallCard, "hud/wall-preview-world-{world}"},
+    {GroundSlots::BarrierCard, "hud/barrier-preview-world-{world}{variant}"},
+};
+constexpr PrefabSlot fireAndWater[] = {
+    {GroundSlots::FireCard, "hud/fire-preview"},
+    {GroundSlots::WaterCard, "hud/water-preview"},
 };
 
 constexpr PrefabSlot popupPrefabs[] = {
@@ -71,28 +40,6 @@ constexpr PrefabSlot popupPrefabs[] = {
     {PopupSlots::RevealHeal4, "popups/reveal-heal-4{full}"},
     {PopupSlots::RevealHeal5, "popups/reveal-heal-5{full}"},
     {PopupSlots::EnergyNumber, "popups/energy-number"},
-};
-
-constexpr PrefabSlot pathPrefabs[] = {
-    {PathSlots::StraightVertical, "paths/straight-vertical"},
-    {PathSlots::StraightHorizontal, "paths/straight-horizontal"},
-    {PathSlots::BendRightDown, "paths/bend-right-down"},
-    {PathSlots::BendRightUp, "paths/bend-right-up"},
-    {PathSlots::BendLeftUp, "paths/bend-left-up"},
-    {PathSlots::BendLeftDown, "paths/bend-left-down"},
-    {PathSlots::EndRight, "paths/end-right"},
-    {PathSlots::EndDown, "paths/end-down"},
-    {PathSlots::EndLeft, "paths/end-left"},
-    {PathSlots::EndUp, "paths/end-up"},
-    {PathSlots::ReachHorizontal, "paths/reach-horizontal"},
-    {PathSlots::ReachVertical, "paths/reach-vertical"},
-    {PathSlots::AttackRight, "paths/attack-right"},
-    {PathSlots::AttackDown, "paths/attack-down"},
-    {PathSlots::AttackLeft, "paths/attack-left"},
-    {PathSlots::AttackUp, "paths/attack-up"},
-    {PathSlots::EndBreak, "paths/end-break"},
-    {PathSlots::EndStrike, "paths/end-strike"},
-    {PathSlots::EndDiceItem, "paths/end-dice-item"},
 };
 
 constexpr PrefabSlot panelPrefabs[] = {
@@ -117,24 +64,6 @@ constexpr PrefabSlot panelPrefabs[] = {
     {PanelSlots::UnlockHero4, "panels/unlock-hero-4"},
     {PanelSlots::UnlockHero5, "panels/unlock-hero-5"},
 };
-
-constexpr PrefabSlot effectPrefabs[] = {
-    {EffectSlots::BreakEffect, "effects/break-effect"},
-    {EffectSlots::CureEffect, "effects/cure-effect"},
-    {EffectSlots::BlastEffect, "effects/blast-effect"},
-    {EffectSlots::RevealEffect, "effects/reveal-effect"},
-    {EffectSlots::LevelUpEffect, "effects/level-up-effect"},
-    {EffectSlots::FallEffect, "effects/fall-effect"},
-    {EffectSlots::HealPotionEffect, "effects/heal-potion-effect"},
-    {EffectSlots::EnergyPotionEffect, "effects/energy-potion-effect"},
-    {EffectSlots::ReviveEffect, "effects/revive-effect"},
-    {EffectSlots::TeleportEffect, "effects/teleport-effect"},
-    {EffectSlots::SpikeEffect, "effects/spike-effect"},
-    {EffectSlots::CurseEffect, "effects/curse-effect"},
-    {EffectSlots::PoisonEffect, "effects/poison-effect"},
-};
-
-constexpr PrefabSlot awardPrefabs[] = {{AwardSlots::DiceCard, "dice/dice-card"}};
 
 constexpr const char* townsfolk[6] = {"Hooded One", "Old Hermit", "Merchant", "Guard", "Healer", "Child"};
 
@@ -180,11 +109,8 @@ void AssetCatalogRecord::LoadAll(const Game& game) {
         {"plain", rules.diceFights ? "" : "-mode-1"},
         {"points", PathEndings::Points(game)},
     };
-    LoadSlots(HudPrefabs, hudPrefabs, names);
-    LoadSlots(HudPrefabs, Settings.tileScheme == 0 ? numberedGround : worldGround, names);
+    LoadSlots(GroundCards, fireAndWater, names);
+    LoadSlots(GroundCards, Settings.tileScheme == 0 ? numberedGround : worldGround, names);
     LoadSlots(PopupPrefabs, popupPrefabs, names);
-    LoadSlots(PathPrefabs, pathPrefabs, names);
     LoadSlots(PanelPrefabs, panelPrefabs, names);
-    LoadSlots(EffectPrefabs, effectPrefabs, names);
-    LoadSlots(AwardPrefabs, awardPrefabs, names);
 }

@@ -2,7 +2,6 @@
 // talking figures.
 #pragma once
 
-#include "data/prefabs/prefab_slots.h"
 #include "engine/base/containers.h"
 #include "engine/objects/ref.h"
 
@@ -15,13 +14,10 @@ struct Game;
 struct AssetCatalogRecord {
     AssetCatalogRecord(); // fills the names
 
-    Array<Ref<Prefab>, HudSlots::Count> HudPrefabs; // rows, skill pictures, popups, cards of the ground
+    Array<Ref<Prefab>, 4> GroundCards;
     Array<Ref<Prefab>, 21>
         PopupPrefabs; // numbers over hero and monster, healing of uncovered cells, defeat title
-    Array<Ref<Prefab>, 19> PathPrefabs;   // markers of a requested path
-    Array<Ref<Prefab>, 23> PanelPrefabs;  // banners, results, shops, help pages, unlock notices
-    Array<Ref<Prefab>, 14> EffectPrefabs; // short effects on a cell
-    Array<Ref<Prefab>, 7> AwardPrefabs;   // [4] card of a new dice set
+    Array<Ref<Prefab>, 23> PanelPrefabs; // banners, results, shops, help pages, unlock notices
 
     void LoadAll(const Game& game); // for its mode, world and course
 

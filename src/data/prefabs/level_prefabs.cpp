@@ -6,21 +6,6 @@
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
-namespace {
-
-constexpr PrefabSlot heroPrefabs[] = {
-    {HeroSlots::HeroFigure, "hero/figure-{class}{figure}"},
-    {HeroSlots::FallenHero, "hero/fallen-hero"},
-    {HeroSlots::HeroHitIcon, "hero/hit-icon"},
-    {HeroSlots::MonsterHitIcon, "hero/monster-hit-icon"},
-    {HeroSlots::BumpIcon, "hero/bump-icon"},
-    {HeroSlots::AlertMark, "hero/alert-mark"},
-    {HeroSlots::PoisonIcon, "hero/poison-icon"},
-    {HeroSlots::HeroBase, "hero/hero-base"},
-};
-
-} // namespace
-
 std::string TileWorld(const Game& game) {
     return ToText(game.level.style == 2 || game.worldInPlay == 5 ? 5 : game.world);
 }
@@ -46,11 +31,10 @@ void LevelDataRecord::LoadTilePrefabs(const Game& game) {
 void LevelDataRecord::LoadPrefabs(Game& game) {
     game.hero.figure = Progress.firstLooks[game.hero.heroClass] ? FigureSuffixA : FigureSuffixB;
 
-    const PathNames names = {{"class", ToText(game.hero.heroClass)}, {"figure", game.hero.figure}};
     CoverPrefabs[CoverSlots::PuzzleBoard] =
         LoadPrefab(Settings.tileScheme == 1 ? "board/cover-world" : "board/cover");
     CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
-    LoadSlots(HeroPrefabs, heroPrefabs, names);
+    HeroFigure = LoadPrefab("hero/figure-" + ToText(game.hero.heroClass) + game.hero.figure);
     if (Settings.tileScheme == 1) {
         const std::string floor = "tiles/floor-" + TileWorld(game) + game.level.tileVariant;
         for (int look = 0; look < 6; ++look) FloorPrefabs[look] = LoadPrefab(floor + ToText(look + 1));

@@ -34,7 +34,7 @@ namespace PathEndings {
 const char* Full(const Game& game) {
     return StrengthDivisor(game) == 1 ? "-full" : "";
 }
-const char* Points(const Game& game) {
+std::string Points(const Game& game) {
     return game.Rules().statItemRaisesBase ? "-mode-3" : "";
 }
 

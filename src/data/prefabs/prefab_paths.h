@@ -60,7 +60,7 @@ inline constexpr const char* tileShapes[15] = {
 
 namespace PathEndings {
 const char* Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
-const char*
+std::string
 Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing
 } // namespace PathEndings
 

@@ -1,45 +1,9 @@
 // What stands where in the tables of prefabs. Their paths are in the files beside this one. Those that belong
-// together follow one another: HudSlots::SkillPicture1 + skill.
+// together follow one another: PanelSlots::GuidePage1 + page.
 #pragma once
 
-namespace HudSlots { // of AssetCatalog.HudPrefabs: on the panels beside a board
-enum {
-    HealPotions,
-    EnergyPotions,
-    SkillPicture1,
-    SkillPicture2,
-    SkillPicture3,
-    AttackUpPopup,
-    DefenceUpPopup,
-    SwordPopup,
-    ShieldPopup,
-    CoinPilePopup,
-    SkillPointPopup,
-    HealPopup,
-    EnergyPopup,
-    HeroDamagePopup,
-    MonsterHealPopup,
-    MonsterDamagePopup,
-    SkillTreeEmblemA1,
-    SkillTreeEmblemA2,
-    SkillTreeEmblemB1,
-    SkillTreeEmblemB2,
-    PotionCount,
-    SkillBadge1,
-    SkillBadge2,
-    SkillBadge3,
-    HealPotionsSecond,
-    EnergyPotionsSecond,
-    ReviveItemSecond,
-    ReviveItem,
-    SkillUsedEffect,
-    CoinPopup,
-    WallPreview,
-    BarrierPreview, // with the other two by Terrains
-    FirePreview,
-    WaterPreview,
-    Count
-};
+namespace GroundSlots { // of AssetCatalog.GroundCards: after the wall by Terrains
+enum { WallCard, BarrierCard, FireCard, WaterCard };
 }
 
 namespace PopupSlots { // of AssetCatalog.PopupPrefabs: over the figures
@@ -58,30 +22,6 @@ enum {
     RevealHeal4,
     RevealHeal5,
     EnergyNumber,
-};
-}
-
-namespace PathSlots { // of AssetCatalog.PathPrefabs: the marked way
-enum {
-    StraightVertical,
-    StraightHorizontal,
-    BendRightDown,
-    BendRightUp,
-    BendLeftUp,
-    BendLeftDown,
-    EndRight,
-    EndDown,
-    EndLeft,
-    EndUp,
-    ReachHorizontal,
-    ReachVertical,
-    AttackRight,
-    AttackDown,
-    AttackLeft,
-    AttackUp,
-    EndBreak,
-    EndStrike,
-    EndDiceItem,
 };
 }
 
@@ -110,47 +50,10 @@ enum {
 };
 }
 
-namespace EffectSlots { // of AssetCatalog.EffectPrefabs
-enum {
-    BreakEffect,
-    CureEffect,
-    BlastEffect,
-    RevealEffect,
-    LevelUpEffect,
-    FallEffect = 6,
-    HealPotionEffect,
-    EnergyPotionEffect,
-    ReviveEffect,
-    TeleportEffect,
-    SpikeEffect,
-    CurseEffect,
-    PoisonEffect,
-};
-}
-
-namespace AwardSlots { // of AssetCatalog.AwardPrefabs
-enum {
-    DiceCard = 4,
-};
-}
-
 namespace CoverSlots { // of LevelData.CoverPrefabs
 enum {
     PuzzleBoard,
     OtherBoards = 5,
-};
-}
-
-namespace HeroSlots { // of LevelData.HeroPrefabs
-enum {
-    HeroFigure,
-    FallenHero,
-    HeroHitIcon, // on a monster that he hits
-    MonsterHitIcon,
-    BumpIcon,
-    AlertMark,
-    PoisonIcon,
-    HeroBase,
 };
 }
 

@@ -11,7 +11,7 @@ struct LevelDataRecord {
     Array<Ref<Prefab>, 13> CoverPrefabs; // [0] puzzle board, [5] the others
     Array<Ref<Prefab>, 6> FloorPrefabs;  // looks of a floor, in tile scheme 1
     Array<Ref<Prefab>, 60> TilePrefabs;  // corner tiles: 15 x set + shape; set 0 walls, 1 to 3 the terrains
-    Array<Ref<Prefab>, 8> HeroPrefabs;   // his figure, and marks over it
+    Ref<Prefab> HeroFigure;
 
     void LoadTilePrefabs(const Game& game); // corner tiles
     void LoadPrefabs(Game& game);           // all others; sets the hero's figure

@@ -1,7 +1,6 @@
 #include "hud/bag/bag_panel.h"
 
 #include "audio/audio_kit.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
@@ -296,8 +295,8 @@ void BagPanel::Change(const std::function<void()>& change) {
     const bool sawAll = InPlay.hero.gifts.seesAll;
     change();
     StatusPanel& status = *StatusPanel::Instance;
-    if (InPlay.hero.attackBonus > attack) status.popups.ShowGain(HudSlots::AttackUpPopup);
-    if (InPlay.hero.defenceBonus > defence) status.popups.ShowGain(HudSlots::DefenceUpPopup);
+    if (InPlay.hero.attackBonus > attack) status.popups.ShowGain("hud/attack-up-popup");
+    if (InPlay.hero.defenceBonus > defence) status.popups.ShowGain("hud/defence-up-popup");
     if (InPlay.hero.skillPoints != points) AudioKit::Play("blessing");
     status.hero.Refresh();
     BoardHooks::Current->ShowWorn();

@@ -1,11 +1,11 @@
 #include "hud/panel/ability_bar.h"
 
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/energy_skills.h"
@@ -48,8 +48,10 @@ void AbilityBar::SetPickupLook() {
 }
 
 void AbilityBar::Place(int skill) {
-    pictures[skill] = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillPicture1 + skill], anchors[skill]);
-    icons[skill] = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillBadge1 + skill], secondAnchors[skill]);
+    pictures[skill] =
+        panel.Place(Resources::Load<Prefab>("hud/skill-picture-" + ToText(skill + 1)), anchors[skill]);
+    icons[skill] =
+        panel.Place(Resources::Load<Prefab>("hud/skill-badge-" + ToText(skill + 1)), secondAnchors[skill]);
 }
 
 void AbilityBar::Rebuild() {
@@ -85,7 +87,7 @@ void AbilityBar::Disarm(int skill) {
 
 void AbilityBar::ShowUse(int skill) {
     DestroyNow(effects[skill]);
-    effects[skill] = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillUsedEffect], anchors[skill]);
+    effects[skill] = panel.Place(Resources::Load<Prefab>("hud/skill-used-effect"), anchors[skill]);
 }
 
 void AbilityBar::ShowCure() {

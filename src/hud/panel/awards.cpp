@@ -1,11 +1,11 @@
 #include "hud/panel/awards.h"
 
 #include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
 #include "engine/objects/game_object.h"
+#include "engine/objects/prefab.h"
 #include "hud/panel/dice_card.h"
 #include "hud/panel/status_panel.h"
 
@@ -49,8 +49,7 @@ bool Awards::Show() {
     for (const int notice : std::exchange(notices, {}))
         cards.Add(panel.Place(AssetCatalog.PanelPrefabs[notice], panel.overlayAnchor, noticePlace));
     for (const int set : std::exchange(dice, {})) {
-        cards.Add(
-            panel.Place(AssetCatalog.AwardPrefabs[AwardSlots::DiceCard], panel.overlayAnchor, noticePlace));
+        cards.Add(panel.Place(Resources::Load<Prefab>("dice/dice-card"), panel.overlayAnchor, noticePlace));
         cards.back()->GetComponent<DiceCard>()->Show(set);
     }
     // One below the other, as large as there is room.

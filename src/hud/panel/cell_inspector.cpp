@@ -12,6 +12,7 @@
 #include "data/tables/item_names.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/bag/item_words.h"
 #include "hud/info_card.h"
@@ -109,7 +110,7 @@ void CellInspector::ShowCell(GridPoint cell) {
         ShowWall(cell);
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
-        ShowCard(AssetCatalog.HudPrefabs[HudSlots::BarrierPreview + layer - 1],
+        ShowCard(AssetCatalog.GroundCards[layer],
                  layer == Terrains::BurningGround ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
                                                   : List<int>{});
     } else if (there.IsItem()) {
@@ -120,7 +121,7 @@ void CellInspector::ShowCell(GridPoint cell) {
 }
 
 void CellInspector::ShowWall(GridPoint cell) {
-    const Ref<KitTextLabel> words = ShowCard(AssetCatalog.HudPrefabs[HudSlots::WallPreview])->labels[0];
+    const Ref<KitTextLabel> words = ShowCard(AssetCatalog.GroundCards[GroundSlots::WallCard])->labels[0];
     if (InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break)
         return Write(words, "Breaking it costs no health");
     const int loss = BreakLoss(InPlay);

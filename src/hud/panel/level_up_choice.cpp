@@ -69,7 +69,7 @@ void LevelUpChoice::Confirm() {
     AudioKit::Play("level-up");
     Panels::Close();
     GrowMostIn(InPlay, static_cast<Growth>(selected));
-    panel.hooks->ShowEffectOnHero(EffectSlots::LevelUpEffect);
+    panel.hooks->ShowEffectOnHero("effects/level-up-effect");
     panel.hooks->ShowPopupOverHero(PopupSlots::LevelUp);
     panel.hero.RefreshLevel();
     panel.hero.Refresh();

@@ -21,10 +21,11 @@ public:
     void ShowEnergyGain(int value);
     void ShowMonsterDamage(int value);
     void ShowMonsterHeal(int value);
-    void ShowGain(int slot); // of HudSlots, over the hero
+    void ShowGain(const std::string& popup); // over the hero
 
 private:
-    Ref<GameObject> Show(int slot, const Ref<GameObject>& anchor, const std::string& text = "");
+    Ref<GameObject> Show(const std::string& prefab, const Ref<GameObject>& anchor,
+                         const std::string& text = "");
     void HoldMonsterPopups();
 
     struct Shown {

@@ -1,11 +1,10 @@
 #include "hud/panel/potion_row.h"
 
 #include "audio/audio_kit.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/digit_sprites.h"
 #include "hud/panel/status_panel.h"
@@ -24,13 +23,12 @@ constexpr int mostPictured = 3;
 // How one kind of potion looks and sounds.
 struct PotionLook {
     const char *sound, *pictures;
-    int picture, secondPicture; // of HudSlots
-    int effect;                 // of EffectSlots
+    const char *picture, *secondPicture, *effect; // prefabs
 };
-constexpr PotionLook looks[] = {{"potion-health", "heal-potions-", HudSlots::HealPotions,
-                                 HudSlots::HealPotionsSecond, EffectSlots::HealPotionEffect},
-                                {"potion-energy", "energy-potions-", HudSlots::EnergyPotions,
-                                 HudSlots::EnergyPotionsSecond, EffectSlots::EnergyPotionEffect}};
+constexpr PotionLook looks[] = {{"potion-health", "heal-potions-", "hud/heal-potions",
+                                 "hud/heal-potions-second", "effects/heal-potion-effect"},
+                                {"potion-energy", "energy-potions-", "hud/energy-potions",
+                                 "hud/energy-potions-second", "effects/energy-potion-effect"}};
 
 const PotionLook& LookOf(Potion potion) {
     return looks[static_cast<int>(potion)];
@@ -59,14 +57,14 @@ void PotionRow::Rebuild() {
         *object = nullptr;
     }
     if (count > 0) {
-        picture = panel.Place(AssetCatalog.HudPrefabs[look.picture], anchor);
+        picture = panel.Place(Resources::Load<Prefab>(look.picture), anchor);
         Ref<KitSprite> potions = picture->GetComponent<KitSprite>();
         const std::string name = look.pictures + ToText(std::min(count, mostPictured));
         potions->SetSpriteId(potions->GetSpriteIdByName(name));
-        secondPicture = panel.Place(AssetCatalog.HudPrefabs[look.secondPicture], secondAnchor);
+        secondPicture = panel.Place(Resources::Load<Prefab>(look.secondPicture), secondAnchor);
     }
     if (count > mostPictured) {
-        stack = panel.Place(AssetCatalog.HudPrefabs[HudSlots::PotionCount], anchor);
+        stack = panel.Place(Resources::Load<Prefab>("hud/potion-count"), anchor);
         DigitSprites::ShowCount(stack->GetComponent<KitSprite>(), count);
     }
     DigitSprites::ShowCount(countSprite, count);

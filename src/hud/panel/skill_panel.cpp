@@ -4,6 +4,7 @@
 #include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/bag/bag_panel.h"
 #include "hud/panel/status_panel.h"
@@ -33,7 +34,8 @@ void SkillPanel::Open() {
 void SkillPanel::ShowEmblem() {
     DestroyNow(emblem);
     if (InPlay.hero.skillTier > 0) {
-        emblem = panel.Place(AssetCatalog.HudPrefabs[HudSlots::SkillTreeEmblemA1 + InPlay.hero.skillTier - 1],
-                             emblemAnchor);
+        constexpr const char* skills[] = {"a-1-", "a-2-", "b-1-", "b-2-"};
+        const std::string skill = skills[InPlay.hero.skillTier - 1] + InPlay.hero.ClassName();
+        emblem = panel.Place(Resources::Load<Prefab>("hud/skill-tree-emblem-" + skill), emblemAnchor);
     }
 }

@@ -118,8 +118,8 @@ void StatusPanel::ShowHealItem() {
     DestroyNow(healItem);
     DestroyNow(healItemSecond);
     if (!InPlay.hero.hasBigHeal) return;
-    healItem = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItem], healItemAnchor);
-    healItemSecond = Place(AssetCatalog.HudPrefabs[HudSlots::ReviveItemSecond], healItemSecondAnchor);
+    healItem = Place(Resources::Load<Prefab>("hud/revive-item"), healItemAnchor);
+    healItemSecond = Place(Resources::Load<Prefab>("hud/revive-item-second"), healItemSecondAnchor);
 }
 
 Ref<GameObject> StatusPanel::OpenPanel(const Ref<Prefab>& prefab) {
