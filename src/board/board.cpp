@@ -283,8 +283,8 @@ static bool IsFoeToHim(GridPoint cell) {
     return monster && !IsInDisguise(InPlay, *monster);
 }
 
-// How long he has to look at it before he goes there. Walls and fire cost him health, and behind an exit there
-// is no way back to the shops.
+// How long he has to look at it before he goes there. Walls and fire cost him health, and behind an exit
+// there is no way back to the shops.
 static float SecondsOfPause(GridPoint cell) {
     if (IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return 1;
     return IsFoeToHim(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
@@ -378,6 +378,7 @@ bool Board::Store(BoardStart state) {
 
 void Board::Win() {
     won = true;
+    covers.FallAway();
     StatusPanel::Instance->stageClear.Start();
 }
 
