@@ -376,6 +376,7 @@ bool Board::Store(BoardStart state) {
 
 void Board::Win() {
     won = true;
+    covers.FallAway();
     StatusPanel::Instance->stageClear.Start();
 }
 

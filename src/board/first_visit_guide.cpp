@@ -18,7 +18,7 @@ void FirstVisitGuide::Start() {
     ProgressStore::SaveProgress();
     board.caption->Hide();
     // In the first levels the hero begins at the upper left; he and the open cells stay in sight.
-    constexpr Vector3 place = {124, -118, -2};
+    constexpr Vector3 place = {162, -118, -2};
     Panels::Open(
         {.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = place, .closes = [this] {
              board.caption->Show();

@@ -11,6 +11,7 @@
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/scene.h"
+#include "hud/bag/item_words.h"
 #include "hud/panel/status_panel.h"
 #include "rules/actions/actions.h"
 #include "rules/actions/events.h"
@@ -60,8 +61,13 @@ void ActionItems::Press(int place) {
         return;
     }
     StatusPanel::Instance->HideNotice();
+    const bool fights = InPlay.fight.on;
     const PressedAction pressed = PressAction(InPlay, place);
     const int action = pressed.action;
+    if (fights && pressed.what == PressedAction::Used) {
+        const std::string words = std::string(NameOfAction(action)) + ": " + WordsAboutAction(action);
+        StatusPanel::Instance->ShowNotice("hud/action-used-notice", words);
+    }
     switch (pressed.what) {
     case PressedAction::Refused: AudioKit::Play("refuse"); return;
     case PressedAction::Rests: AudioKit::Play(place >= Actions::FirstWorn ? "fizzle" : "refuse"); return;

@@ -13,6 +13,7 @@
 #include "hud/digit_sprites.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <utility>
 
@@ -56,6 +57,22 @@ void CellCovers::Show(const Look& look) {
         }
         DestroyNow(cover);
         ShowHealing(each);
+    }
+}
+
+void CellCovers::FallAway() {
+    constexpr float cellSeconds = 0.05f;
+    if (!Settings.shakes) return;
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
+            const Ref<GameObject> cover = board.coverObjects[column][row];
+            if (!cover) continue;
+            const float way = std::hypot(static_cast<float>(column - InPlay.hero.cell.x),
+                                         static_cast<float>(row - InPlay.hero.cell.y));
+            board.After(cellSeconds * way, [cover] {
+                if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld(InPlay));
+            });
+        }
     }
 }
 

@@ -136,9 +136,7 @@ void CellInspector::ShowWall(GridPoint cell) {
     if (!left) return Write(words, "Breaking it takes " + ToText(loss) + " health");
     if (*left <= 0)
         return Write(words, "Breaking it takes " + ToText(loss) + " health, and would be your end");
-    const bool heals = *left > CeilToInt(InPlay.hero.health) - loss; // what he uncovers behind it
-    Write(words,
-          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ": new ground heals you" : ""));
+    Write(words, "Breaking it leaves you with " + ToText(*left) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {

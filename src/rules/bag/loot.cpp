@@ -16,8 +16,12 @@ struct Chances {
     int any, wearable, flask, best, better;
 };
 
+int LevelReached(const Game& game) {
+    return game.known ? game.known->levelsReached[game.hard ? 2 : 1] : 0;
+}
+
 Chances ChancesNow(const Game& game, bool promoted) {
-    const int reached = game.known ? game.known->levelsReached[game.hard ? 2 : 1] : 0;
+    const int reached = LevelReached(game);
     const bool weaker = game.hero.level < game.foe.level;
     Chances chances = reached < 32   ? Chances{1, 1, 5, 0, 0}
                       : reached < 63 ? Chances{1, 1, 5, 0, 3}
@@ -58,5 +62,8 @@ std::optional<Loot> RollLoot(Game& game, bool promoted) {
     const int campaigns = game.known ? game.known->lastOpenCampaign : 0; // each brings another flask
     if (what <= chances.flask)
         return Loot{ItemKinds::Flask, Random::Range(1, std::min(campaigns + 6, FlaskKinds) + 1)};
-    return Loot{ItemKinds::Scroll, Random::Range(1, ScrollKinds + 1)};
+    // The others bring trouble, and some only a tent can cure: he meets the first one on that level.
+    constexpr int scrollsOfActions = 20, levelOfTent = 9;
+    const bool knowsTents = game.hard || LevelReached(game) >= levelOfTent;
+    return Loot{ItemKinds::Scroll, Random::Range(1, (knowsTents ? ScrollKinds : scrollsOfActions) + 1)};
 }

@@ -15,6 +15,9 @@
 COMPONENT(StageStoryScreen).inherits<StoryScreen>();
 
 StoryPack StageStoryScreen::Find() {
+    names = {{"mon101", "Captain Glup"}, {"mon202", "Captain Glup"}, {"mon303", "General Glup"},
+             {"mon401", "Glup"},         {"mon181", "Soot"},         {"mon381", "Slag"},
+             {"mon481", "Bellows"},      {"end191", "The king"}};
     number = InPlay.courseLevel;
     if (number == LevelLauncher::Ending) wayOn = "The end";
     GameData::LoadNumberedCampaign(number);

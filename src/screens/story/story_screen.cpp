@@ -70,7 +70,8 @@ void StoryScreen::ShowPage() {
     rightPicture->SetColor(listening);
     leftPicture->SetTexture(PictureOfFigure(shown.left));
     rightPicture->SetTexture(PictureOfFigure(shown.right));
-    const std::string name = NameOfFigure(shown.left, friendsSpeak);
+    const auto known = names.find(shown.left);
+    const std::string name = known != names.end() ? known->second : NameOfFigure(shown.left, friendsSpeak);
     Write(speaker, name);
     Show(speaker->gameObject->transform.Parent()->gameObject, !name.empty());
     WriteInside({772, 112}, pageText, shown.text);

@@ -7,6 +7,8 @@
 #include "engine/drawing/renderer.h"
 #include "engine/objects/component.h"
 
+#include <map>
+
 class StoryScreen : public Component {
 public:
     // Set by scenes.
@@ -34,9 +36,10 @@ protected:
     void ShowLoading();
     void ShowFinish(const std::string& title, const std::string& words, const std::string& next);
 
-    std::string wayOn = "To the board"; // says where that is
-    bool finished = false;              // and has been told so
-    bool friendsSpeak = true;           // those of the journey; others only look like them
+    std::string wayOn = "To the board";       // says where that is
+    bool finished = false;                    // and has been told so
+    bool friendsSpeak = true;                 // those of the journey; others only look like them
+    std::map<std::string, std::string> names; // of others in this tale, by their pictures
 
 private:
     void ShowBackdrop();
