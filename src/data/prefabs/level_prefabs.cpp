@@ -5,25 +5,6 @@
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"
 
-// The shapes of corner tiles, in the order in which they are numbered.
-static constexpr const char* tileShapes[15] = {
-    "-lower-right",
-    "-upper-right",
-    "-upper-left",
-    "-lower-left",
-    "-no-lower-right",
-    "-no-lower-left",
-    "-no-upper-left",
-    "-no-upper-right",
-    "-left",
-    "-upper",
-    "-right",
-    "-lower",
-    "-diagonal-rising",
-    "-diagonal-falling",
-    "-full",
-};
-
 std::string TileWorld(const Game& game) {
     return ToText(game.level.style == 2 || game.worldInPlay == 5 ? 5 : game.world);
 }

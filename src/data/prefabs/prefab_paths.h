@@ -17,6 +17,25 @@ Ref<Prefab> LoadPrefab(const std::string& path);
 // A wall (0) or one of Terrains, as the board shows it: "wall-world-2", "fire".
 std::string NameOfGround(const Game& game, int ground, int world);
 
+// The shapes of corner tiles, in the order in which they are numbered.
+inline constexpr const char* tileShapes[15] = {
+    "-lower-right",
+    "-upper-right",
+    "-upper-left",
+    "-lower-left",
+    "-no-lower-right",
+    "-no-lower-left",
+    "-no-upper-left",
+    "-no-upper-right",
+    "-left",
+    "-upper",
+    "-right",
+    "-lower",
+    "-diagonal-rising",
+    "-diagonal-falling",
+    "-full",
+};
+
 namespace PathEndings {
 std::string Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
 std::string
