@@ -3,13 +3,12 @@
 #include "audio/audio_kit.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/new_game.h"
 #include "engine/base/clock.h"
+#include "engine/base/text.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/camera.h"
 #include "engine/drawing/label.h"
@@ -135,7 +134,6 @@ bool Board::LoadKept() {
 void Board::PrepareLevel() {
     LevelData.LoadTilePrefabs(InPlay);
     LevelData.LoadPrefabs(InPlay);
-    AssetCatalog.LoadAll(InPlay);
 }
 
 void Board::Build() {
@@ -283,8 +281,8 @@ static bool IsFoeToHim(GridPoint cell) {
     return monster && !IsInDisguise(InPlay, *monster);
 }
 
-// How long he has to look at it before he goes there. Walls and fire cost him health, and behind an exit there
-// is no way back to the shops.
+// How long he has to look at it before he goes there. Walls and fire cost him health, and behind an exit
+// there is no way back to the shops.
 static float SecondsOfPause(GridPoint cell) {
     if (IsWallToHim(cell) || DeedAt(InPlay, cell) == Deed::WalkIntoFire) return 1;
     return IsFoeToHim(cell) || InPlay.cells.things[cell].kind == ItemKinds::Exit ? 0.5f : 0;
@@ -345,11 +343,11 @@ bool Board::MakesWayForPanel() {
 
 void Board::OpenHelp() {
     if (!MakesWayForPanel()) return;
-    const auto& prefabs = AssetCatalog.PanelPrefabs;
-    const auto first = prefabs.begin() + PanelSlots::GuidePage1;
-    Panels::Open({.pages = List<Ref<Prefab>>(first, first + rules.helpPageCount),
-                  .at = StatusPanel::Instance->overlayAnchor,
-                  .place = {0, 0, -8}});
+    const std::string plain = rules.diceFights ? "" : "-mode-1";
+    List<Ref<Prefab>> pages = {Resources::Load<Prefab>("panels/guide-page-1-mode-" + ToText(rules.mode))};
+    for (int page = 2; page <= rules.helpPageCount; ++page)
+        pages.Add(Resources::Load<Prefab>("panels/guide-page-" + ToText(page) + plain));
+    Panels::Open({.pages = pages, .at = StatusPanel::Instance->overlayAnchor, .place = {0, 0, -8}});
 }
 
 void Board::ShowDetail(const std::string& key) {
@@ -378,6 +376,7 @@ bool Board::Store(BoardStart state) {
 
 void Board::Win() {
     won = true;
+    covers.FallAway();
     StatusPanel::Instance->stageClear.Start();
 }
 
@@ -394,11 +393,11 @@ void Board::ShowAmountOverHero(int value, Amount what) {
                                                           : NumberPopup::Restored::Health);
 }
 
-void Board::ShowPopupOverHero(int popup) {
+void Board::ShowPopupOverHero(const char* prefab) {
     if (!mover.heroFigure) return; // he fell
     const Vector3 place = mover.heroFigure->transform.Position();
     const float aboveNumbers = numbers.HasOtherAbove(mover.heroFigure) ? 150 : 100;
-    Instantiate(AssetCatalog.PopupPrefabs[popup], {place.x, place.y + aboveNumbers, -10});
+    Instantiate(Resources::Load<Prefab>(prefab), {place.x, place.y + aboveNumbers, -10});
 }
 
 // A board begins near the hero. Whoever likes to see more of it does so as soon as he can play.

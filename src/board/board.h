@@ -118,7 +118,7 @@ public:
     void EndFight() override {}
     void ShowAmountOverHero(int value, Amount what) override;
     void ShowEffectOnHero(const char* prefab) override { mover.ShowEffect(prefab); }
-    void ShowPopupOverHero(int popup) override;
+    void ShowPopupOverHero(const char* prefab) override;
     void ShowHeroLevel() override { digits.ShowOnHero(); }
     void TakeHeroAway() override { mover.Fall(); }
     void UnlockInput() override;

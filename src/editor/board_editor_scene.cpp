@@ -3,8 +3,6 @@
 #include "audio/audio_kit.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/prefabs/editor_prefab_table.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "editor/piece_records.h"
@@ -38,6 +36,7 @@ COMPONENT(BoardEditorScene)
     .module("Panels", &BoardEditorScene::panels)
     .module("Files", &BoardEditorScene::files)
     .message("TakeTool", &BoardEditorScene::TakeTool)
+    .message("Say", &BoardEditorScene::Say)
     .message("ShowBoard", &BoardEditorScene::ShowBoard)
     .message("ToggleLimits", &BoardEditorScene::ToggleLimits)
     .message("ToggleBadge", &BoardEditorScene::ToggleBadge)
@@ -124,7 +123,6 @@ void BoardEditorScene::ShowBoard() {
     tools.PutBack();
     LevelData.LoadTilePrefabs(InPlay);
     LevelData.LoadPrefabs(InPlay);
-    EditorPrefabTable.Load(InPlay);
     ground.Build();
     pieces.Build();
     stock.CountBoard();

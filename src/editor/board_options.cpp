@@ -1,12 +1,11 @@
 #include "editor/board_options.h"
 
-#include "data/prefabs/editor_prefab_table.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "editor/pick_list.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 
 MODULE(BoardOptions)
     .field("size", &BoardOptions::size)

@@ -2,11 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "data/levels/level_grids.h"
-#include "data/prefabs/editor_prefab_table.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "editor/board_editor_scene.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "save/progress_store.h"
 
 MODULE(EditorPanels)

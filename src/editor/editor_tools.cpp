@@ -4,8 +4,6 @@
 #include "board/cells/board_objects.h"
 #include "board/view/board_pointer.h"
 #include "data/levels/choice_records.h"
-#include "data/prefabs/editor_prefab_table.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"

@@ -2,8 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/cells/board_objects.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/editor_prefab_table.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
@@ -15,6 +13,7 @@
 #include "engine/drawing/label.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/info_card.h"
 #include "hud/monster_words.h"

@@ -3,8 +3,8 @@
 #include "audio/audio_kit.h"
 #include "data/levels/choice_records.h"
 #include "data/levels/text_rules.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
+#include "data/tables/look_names.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_pictures.h"
 #include "editor/piece_records.h"
@@ -107,7 +107,7 @@ void RecordDialog::Draw() {
     case Page::Words: return DrawWords();
     case Page::Looks:
         return DrawChoice("Who is it?", Looks(), PictureOfLook,
-                          [](const std::string& look) { return AssetCatalog.LookName(look); });
+                          [](const std::string& look) { return NameOfLook(look); });
     case Page::Rewards:
         return DrawChoice("What does the hero get?", Rewards(), RewardPicture, WordsAboutReward);
     }

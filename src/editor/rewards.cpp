@@ -1,6 +1,5 @@
 #include "editor/rewards.h"
 
-#include "data/prefabs/editor_prefab_table.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "editor/piece_pictures.h"

@@ -1,13 +1,13 @@
 #include "editor/terrain_palette.h"
 
 #include "audio/audio_kit.h"
-#include "data/prefabs/editor_prefab_table.h"
-#include "data/prefabs/prefab_slots.h"
+#include "data/prefabs/prefab_paths.h"
 #include "data/state/game_state.h"
 #include "data/tables/balance.h"
 #include "editor/board_editor_scene.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 #include "hud/info_card.h"
 #include "ui/placing.h"
@@ -24,15 +24,19 @@ void TerrainPalette::ChooseBrush(int number) {
 }
 
 void TerrainPalette::Refresh() {
-    const auto& prefabs = EditorPrefabTable.TerrainPalettePrefabs;
     const int chosen = static_cast<int>(brush);
+    const auto prefab = [](const char* folder, int ground, const char* ending) {
+        const int world = Editing.firstHeroLevel > 80 ? 5 : InPlay.world;
+        return Resources::Load<Prefab>(folder + NameOfGround(InPlay, ground, world) + ending);
+    };
     for (int i = 0; i < 4; ++i) {
         buttons[i]->SetSpriteAndCollection("editor", i == chosen ? "brush-chosen" : "brush");
         DestroyNow(pictures[i]);
-        pictures[i] = PlaceAt(buttons[i]->gameObject, prefabs[i], editor.gameObject, {0, 0, -1});
+        pictures[i] =
+            PlaceAt(buttons[i]->gameObject, prefab("editor/", i, "-button"), editor.gameObject, {0, 0, -1});
     }
     DestroyNow(preview);
-    preview = PlaceAt(previewAnchor, prefabs[TerrainSlots::WallPreview + chosen], editor.gameObject);
+    preview = PlaceAt(previewAnchor, prefab("hud/", chosen, "-preview"), editor.gameObject);
     const int world = InPlay.world - 1;
     if (brush == Ground::Wall) preview->GetComponent<InfoCard>()->Fill({BalanceOf(InPlay).breakCost[world]});
     if (brush == Ground::Fire) {

@@ -22,7 +22,7 @@ public:
     enum class Amount { Health, Energy };
     virtual void ShowAmountOverHero(int value, Amount what) = 0;
     virtual void ShowEffectOnHero(const char* prefab) = 0;
-    virtual void ShowPopupOverHero(int popup) = 0; // of PopupSlots
+    virtual void ShowPopupOverHero(const char* prefab) = 0;
     virtual void ShowHeroLevel() = 0;
     virtual void TakeHeroAway() = 0; // he fell
 

@@ -1,6 +1,5 @@
 #include "hud/run_sheet.h"
 
-#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/tables/item_catalogue.h"

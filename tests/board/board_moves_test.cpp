@@ -218,7 +218,7 @@ TEST_F(BoardMoves, AStepKeyPointsAtAWallBeforeItBreaksIt) {
     };
     play.Do("key Right\nwait 10");
     EXPECT_TRUE(InPlay.cells.solid[3][2]);
-    EXPECT_TRUE(says("Breaking it leaves you 39 health: new ground heals you"));
+    EXPECT_TRUE(says("Breaking it leaves you with 39 health"));
     play.Do("key Right\nwait 10\nkey Right\nwait 50");
     EXPECT_TRUE(InPlay.cells.solid[3][2]) << "he was in a hurry";
     play.Do("key Left\nwait 70");

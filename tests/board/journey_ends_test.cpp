@@ -31,6 +31,10 @@ TEST_P(JourneyEnds, IsWon) {
         play.Frames(400);
         EXPECT_TRUE(Panels::AnyOpen()) << "the menu leads on";
         EXPECT_EQ(Progress.levelsReached[1], 2);
+        for (int column = 0; column < InPlay.level.width; ++column) {
+            for (int row = 0; row < InPlay.level.height; ++row)
+                EXPECT_FALSE(Board::Instance->coverObjects[column][row]) << "all lies open";
+        }
         play.Do("key Return\nwait 100");
         EXPECT_EQ(InPlay.courseLevel, 2);
         return;

@@ -2,7 +2,6 @@
 #include "board/drawn_level.h"
 #include "board/kinds/journey_board.h"
 #include "board/open_board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "difference.h"
 #include "engine/base/text.h"
 #include "restarts.h"

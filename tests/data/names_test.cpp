@@ -1,4 +1,4 @@
-#include "data/prefabs/asset_catalog.h"
+#include "data/tables/look_names.h"
 
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/files.h"
@@ -11,13 +11,13 @@
 
 // Talking figures and panels find a name for every look.
 TEST(Names, EveryLookHasOne) {
-    EXPECT_EQ(AssetCatalog.LookNames.size(), 111u);
-    for (const auto& [look, name] : AssetCatalog.LookNames) EXPECT_FALSE(name.empty()) << look;
-    EXPECT_EQ(AssetCatalog.LookName("hero22b"), "Ranger");
-    EXPECT_EQ(AssetCatalog.LookName("mon342"), KindOfMonster(4).Name(3, 2));
-    EXPECT_EQ(AssetCatalog.LookName("mon467"), KindOfMonster(7).Name(4, 1));
-    EXPECT_EQ(AssetCatalog.LookName("end191"), KindOfMonster(9).Name(1, 3));
-    EXPECT_EQ(AssetCatalog.LookName("from a strange level"), AssetCatalog.LookName("npc1"));
+    EXPECT_EQ(LookNames().size(), 111u);
+    for (const auto& [look, name] : LookNames()) EXPECT_FALSE(name.empty()) << look;
+    EXPECT_EQ(NameOfLook("hero22b"), "Ranger");
+    EXPECT_EQ(NameOfLook("mon342"), KindOfMonster(4).Name(3, 2));
+    EXPECT_EQ(NameOfLook("mon467"), KindOfMonster(7).Name(4, 1));
+    EXPECT_EQ(NameOfLook("end191"), KindOfMonster(9).Name(1, 3));
+    EXPECT_EQ(NameOfLook("from a strange level"), NameOfLook("npc1"));
 }
 
 TEST(Names, CardsOfMonstersTellWhatTheyDo) {

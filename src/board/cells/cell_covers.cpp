@@ -2,11 +2,10 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_paths.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"
 #include "engine/objects/prefab.h"
@@ -14,11 +13,12 @@
 #include "hud/digit_sprites.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <utility>
 
 void CellCovers::PlaceCovers() {
-    const Ref<Prefab> cover = LevelData.CoverPrefabs[board.rules.coverSlot];
+    const Ref<Prefab> cover = Resources::Load<Prefab>("board/cover");
     for (int column = 0; column < InPlay.level.width; ++column) {
         for (int row = 0; row < InPlay.level.height; ++row) {
             if (!InPlay.cells.covered[column][row]) continue;
@@ -60,6 +60,22 @@ void CellCovers::Show(const Look& look) {
     }
 }
 
+void CellCovers::FallAway() {
+    constexpr float cellSeconds = 0.05f;
+    if (!Settings.shakes) return;
+    for (int column = 0; column < InPlay.level.width; ++column) {
+        for (int row = 0; row < InPlay.level.height; ++row) {
+            const Ref<GameObject> cover = board.coverObjects[column][row];
+            if (!cover) continue;
+            const float way = std::hypot(static_cast<float>(column - InPlay.hero.cell.x),
+                                         static_cast<float>(row - InPlay.hero.cell.y));
+            board.After(cellSeconds * way, [cover] {
+                if (cover) cover->AddComponent<Animation>()->Play("open-" + TileWorld(InPlay));
+            });
+        }
+    }
+}
+
 // In a wave around him, and on to a monster that he attacks from afar.
 float CellCovers::Delay(const OpenedCell& opened) const {
     constexpr float cellSeconds = 0.03f;
@@ -79,13 +95,12 @@ void CellCovers::FlyAway(const Ref<GameObject>& cover, const OpenedCell& opened)
 void CellCovers::ShowHealing(const OpenedCell& opened) {
     if (opened.healed == 0) return;
     // Drawn with the number on it, for each of the five worlds.
-    const int slot = InPlay.world <= 1
-                         ? PopupSlots::RevealHeal1
-                         : std::min(PopupSlots::RevealHeal2 + InPlay.world - 2, +PopupSlots::RevealHeal5);
     const Vector3 place = PlaceOfCell(opened.cell, -5);
     if (board.rules.revealHealShowsDigits)
-        DigitSprites::ShowOnPopup(Instantiate(AssetCatalog.PopupPrefabs[PopupSlots::GainNumber], place),
+        DigitSprites::ShowOnPopup(Instantiate(Resources::Load<Prefab>("popups/gain-number"), place),
                                   opened.healed, "plus-");
     else
-        Instantiate(AssetCatalog.PopupPrefabs[slot], place);
+        Instantiate(Resources::Load<Prefab>("popups/reveal-heal-" + ToText(Clamp(InPlay.world, 1, 5)) +
+                                            PathEndings::Full(InPlay)),
+                    place);
 }

@@ -17,6 +17,7 @@ public:
     void OpenBlock(GridPoint cell); // the nine cells around it: no effect, no healing
     void RevealAround(GridPoint cell);
     void Show(const Look& look); // silently
+    void FallAway();             // all that are left, for the eye: the board is won
     static void PlaySound(const List<OpenedCell>& opened);
 
 private:

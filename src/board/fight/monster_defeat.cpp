@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
@@ -61,7 +60,7 @@ void MonsterDefeat::ShowGains(Vector3 place) {
 void MonsterDefeat::ShowLevelUp() {
     AudioKit::Play("level-up");
     board.mover.ShowEffect("effects/level-up-effect");
-    board.ShowPopupOverHero(PopupSlots::LevelUp);
+    board.ShowPopupOverHero("popups/level-up");
     StatusPanel::Instance->hero.RefreshLevel();
 }
 

@@ -1,8 +1,6 @@
 #include "board/view/number_popup.h"
 
 #include "board/board.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
@@ -63,7 +61,7 @@ Ref<GameObject> NumberPopup::Show(const Ref<GameObject>& target, int value, cons
     Lift(target);
     Vector3 place = PlaceOver(target);
     place.x -= digitWidth / 2 * static_cast<float>(ToText(std::min(std::abs(value), 999)).size() - 1);
-    Ref<GameObject> popup = Instantiate(AssetCatalog.PopupPrefabs[style.slot], place);
+    Ref<GameObject> popup = Instantiate(Resources::Load<Prefab>(style.prefab), place);
     DigitSprites::ShowOnPopup(popup, value, style.pictures);
     if (style.icon) ShowIcon(target, style.icon);
     shown.Add({popup, target, place});
@@ -78,26 +76,24 @@ void NumberPopup::ShowAfter(float seconds, const Ref<GameObject>& target, int va
 }
 
 void NumberPopup::ShowHeroChange(int value, const char* icon, float after) {
-    Style style =
-        value < 0 ? Style{PopupSlots::LossNumber, "minus-"} : Style{PopupSlots::GainNumber, "plus-"};
+    Style style = value < 0 ? Style{"popups/loss-number", "minus-"} : Style{"popups/gain-number", "plus-"};
     style.icon = icon;
     ShowAfter(after, board.mover.heroFigure, value, style);
 }
 
 void NumberPopup::ShowHeroRestore(int value, Restored what) {
     if (what == Restored::Health) return ShowHeroChange(value);
-    Show(board.mover.heroFigure, value, {PopupSlots::EnergyNumber, "energy-"});
+    Show(board.mover.heroFigure, value, {"popups/energy-number", "energy-"});
 }
 
 void NumberPopup::ShowVictoryHeal(int value) {
-    if (!victoryHeal) victoryHeal = Show(board.mover.heroFigure, value, {PopupSlots::HealNumber, "amount-"});
+    if (!victoryHeal) victoryHeal = Show(board.mover.heroFigure, value, {"popups/heal-number", "amount-"});
 }
 
 void NumberPopup::ShowMonsterDamage(int value, float after) {
-    ShowAfter(after, board.fight.monsterObject, value,
-              {PopupSlots::MonsterNumber, "amount-", "hero/hit-icon"});
+    ShowAfter(after, board.fight.monsterObject, value, {"popups/monster-number", "amount-", "hero/hit-icon"});
 }
 
 void NumberPopup::ShowMonsterGain(int value) {
-    Show(board.fight.monsterObject, value, {PopupSlots::GainNumber, "plus-"});
+    Show(board.fight.monsterObject, value, {"popups/gain-number", "plus-"});
 }

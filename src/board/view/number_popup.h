@@ -27,7 +27,7 @@ public:
 private:
     // All of these come to this. A missing target shows nothing.
     struct Style {
-        int slot;             // of PopupSlots
+        const char* prefab;
         const char* pictures; // of the digits
         const char* icon = nullptr;
     };

@@ -1,6 +1,5 @@
 // The prefabs of the level's theme.
 #include "data/prefabs/prefab_paths.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "data/tables/rule_set.h"
@@ -12,12 +11,10 @@ std::string TileWorld(const Game& game) {
 
 void LevelDataRecord::LoadTilePrefabs(const Game& game) {
     const bool numbered = Settings.tileScheme == 0;
-    const PathNames names = {{"theme", ToText(game.level.tileTheme)},
-                             {"world", TileWorld(game)},
-                             {"variant", game.level.tileVariant}};
+    const std::string world = "tiles/world-" + TileWorld(game);
     const std::string sets[4] = {
-        names.Fill(numbered ? "tiles/set-{theme}" : "tiles/world-{world}"),
-        names.Fill(numbered ? "tiles/barrier" : "tiles/world-{world}-barrier-{variant}"),
+        numbered ? "tiles/set-" + ToText(game.level.tileTheme) : world,
+        numbered ? "tiles/barrier" : world + "-barrier-" + game.level.tileVariant,
         numbered ? "tiles/fire" : "tiles/world-fire",
         numbered ? "tiles/water" : "tiles/world-water",
     };
@@ -30,10 +27,6 @@ void LevelDataRecord::LoadTilePrefabs(const Game& game) {
 
 void LevelDataRecord::LoadPrefabs(Game& game) {
     game.hero.figure = Progress.firstLooks[game.hero.heroClass] ? FigureSuffixA : FigureSuffixB;
-
-    CoverPrefabs[CoverSlots::PuzzleBoard] =
-        LoadPrefab(Settings.tileScheme == 1 ? "board/cover-world" : "board/cover");
-    CoverPrefabs[CoverSlots::OtherBoards] = LoadPrefab("board/cover-others");
     HeroFigure = LoadPrefab("hero/figure-" + ToText(game.hero.heroClass) + game.hero.figure);
     if (Settings.tileScheme == 1) {
         const std::string floor = "tiles/floor-" + TileWorld(game) + game.level.tileVariant;

@@ -1,12 +1,12 @@
 #include "data/prefabs/prefab_paths.h"
 
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/editor_prefab_table.h"
 #include "data/state/game_state.h"
+#include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/rule_set.h"
 #include "engine/base/text.h"
+#include "engine/objects/prefab.h"
 #include "engine/program/app.h"
 
 #include <set>
@@ -19,19 +19,20 @@ Ref<Prefab> LoadPrefab(const std::string& path) {
     return prefab;
 }
 
-PathNames::PathNames(std::initializer_list<std::pair<std::string, std::string>> given) {
-    for (const auto& [name, text] : given) names.emplace_back("{" + name + "}", text);
-}
-
-std::string PathNames::Fill(const char* path) const {
-    std::string filled = path;
-    for (const auto& [name, text] : names) filled = Replaced(std::move(filled), name, text);
-    return filled;
+std::string NameOfGround(const Game& game, int ground, int world) {
+    const bool numbered = Settings.tileScheme == 0;
+    const std::string ofWorld = "-world-" + ToText(world);
+    switch (ground) {
+    case Terrains::Barrier: return numbered ? "barrier" : "barrier" + ofWorld + game.level.tileVariant;
+    case Terrains::BurningGround: return "fire";
+    case Terrains::Water: return "water";
+    default: return "wall" + (numbered ? "-set-" + ToText(game.level.tileTheme) : ofWorld);
+    }
 }
 
 namespace PathEndings {
 
-const char* Full(const Game& game) {
+std::string Full(const Game& game) {
     return StrengthDivisor(game) == 1 ? "-full" : "";
 }
 std::string Points(const Game& game) {
@@ -43,8 +44,6 @@ std::string Points(const Game& game) {
 List<std::string> MissingPrefabs() {
     const GameStateData state = GameState;
     const LevelDataRecord level = LevelData;
-    const AssetCatalogRecord catalog = AssetCatalog;
-    const EditorPrefabTableRecord editorTable = EditorPrefabTable;
     std::set<std::string> found;
     missing = &found;
     int round = 0; // goes through the heroes while the rest changes
@@ -55,14 +54,16 @@ List<std::string> MissingPrefabs() {
         ++round;
         LevelData.LoadTilePrefabs(InPlay);
         LevelData.LoadPrefabs(InPlay);
-        AssetCatalog.LoadAll(InPlay);
-        EditorPrefabTable.Load(InPlay);
+        for (int ground = 0; ground <= Terrains::Water; ++ground) {
+            const std::string name = NameOfGround(InPlay, ground, InPlay.world);
+            LoadPrefab("hud/" + name + "-preview");
+            LoadPrefab("editor/" + name + "-button");
+        }
     };
     for (int i = 0; i < 4 * 2 * 5; ++i) {
         InPlay.mode = i / 10 + 1;
         InPlay.hard = i / 5 % 2 == 1;
         InPlay.world = InPlay.worldInPlay = InPlay.worldOfGoods = i % 5 + 1;
-        Editing.firstHeroLevel = 20 * (InPlay.world - 1) + 1;
         Settings.tileScheme = 0;
         for (InPlay.level.tileTheme = 1; InPlay.level.tileTheme <= 6; ++InPlay.level.tileTheme) loadAll();
         Settings.tileScheme = 1;
@@ -74,8 +75,6 @@ List<std::string> MissingPrefabs() {
     missing = nullptr;
     GameState = state;
     LevelData = level;
-    AssetCatalog = catalog;
-    EditorPrefabTable = editorTable;
     return List<std::string>(found.begin(), found.end());
 }
 

@@ -1,26 +1,12 @@
-// Fills arrays of prefabs from tables of paths. A path may hold names in braces, {world} or {half}, which
-// stand for what the game's state makes of them.
+// What the game's state adds to the names of prefabs.
 #pragma once
 
 #include "engine/base/containers.h"
 #include "engine/objects/prefab.h"
 
-#include <initializer_list>
-#include <span>
 #include <string>
-#include <utility>
-#include <vector>
 
 struct Game;
-
-class PathNames {
-public:
-    PathNames(std::initializer_list<std::pair<std::string, std::string>> names);
-    std::string Fill(const char* path) const;
-
-private:
-    std::vector<std::pair<std::string, std::string>> names; // with their braces
-};
 
 // Whose tiles and covers the level has: special boards borrow those of the fifth world.
 std::string TileWorld(const Game& game);
@@ -28,16 +14,8 @@ std::string TileWorld(const Game& game);
 // Null when there is no file.
 Ref<Prefab> LoadPrefab(const std::string& path);
 
-struct PrefabSlot {
-    int slot;
-    const char* path;
-};
-
-// A path without a file empties its slot.
-template<std::size_t N>
-void LoadSlots(Array<Ref<Prefab>, N>& prefabs, std::span<const PrefabSlot> slots, const PathNames& names) {
-    for (const PrefabSlot& each : slots) prefabs[each.slot] = LoadPrefab(names.Fill(each.path));
-}
+// A wall (0) or one of Terrains, as the board shows it: "wall-world-2", "fire".
+std::string NameOfGround(const Game& game, int ground, int world);
 
 // The shapes of corner tiles, in the order in which they are numbered.
 inline constexpr const char* tileShapes[15] = {
@@ -59,11 +37,10 @@ inline constexpr const char* tileShapes[15] = {
 };
 
 namespace PathEndings {
-const char* Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
+std::string Full(const Game& game); // "-full" in the hard course and on the puzzle board, else nothing
 std::string
 Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing
 } // namespace PathEndings
 
-// Every path that boards, panels and the editor may ask for in any world, mode and look, and that has no
-// prefab yet.
+// What levels may ask for in any world and look, and has no prefab yet.
 List<std::string> MissingPrefabs();

@@ -8,9 +8,8 @@ class Prefab;
 
 struct LevelDataRecord {
     // Prefabs of the level's theme; a place without a file is null
-    Array<Ref<Prefab>, 13> CoverPrefabs; // [0] puzzle board, [5] the others
-    Array<Ref<Prefab>, 6> FloorPrefabs;  // looks of a floor, in tile scheme 1
-    Array<Ref<Prefab>, 60> TilePrefabs;  // corner tiles: 15 x set + shape; set 0 walls, 1 to 3 the terrains
+    Array<Ref<Prefab>, 6> FloorPrefabs; // looks of a floor, in tile scheme 1
+    Array<Ref<Prefab>, 60> TilePrefabs; // corner tiles: 15 x set + shape; set 0 walls, 1 to 3 the terrains
     Ref<Prefab> HeroFigure;
 
     void LoadTilePrefabs(const Game& game); // corner tiles

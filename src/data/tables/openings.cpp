@@ -1,18 +1,17 @@
 #include "data/tables/openings.h"
 
-#include "data/prefabs/prefab_slots.h"
 #include "data/tables/board_tables.h"
 
 #include <algorithm>
 
 const Array<Opening, 7> Openings = {{
-    {0, 16, 4, nullptr, PanelSlots::UnlockHero5},
-    {1, 3, -1, &PlayerProgress::puzzlesOpen, PanelSlots::UnlockNotice1},
-    {1, 4, -1, &PlayerProgress::questOpen, PanelSlots::UnlockNotice2},
-    {1, 16, 1, nullptr, PanelSlots::UnlockHero2},
-    {1, 31, 2, nullptr, PanelSlots::UnlockHero3},
-    {1, 47, 3, nullptr, PanelSlots::UnlockHero4},
-    {1, 125, -1, &PlayerProgress::hardCourseOpen, -1},
+    {0, 16, 4, nullptr, "panels/unlock-hero-5"},
+    {1, 3, -1, &PlayerProgress::puzzlesOpen, "panels/unlock-notice-1"},
+    {1, 4, -1, &PlayerProgress::questOpen, "panels/unlock-notice-2"},
+    {1, 16, 1, nullptr, "panels/unlock-hero-2"},
+    {1, 31, 2, nullptr, "panels/unlock-hero-3"},
+    {1, 47, 3, nullptr, "panels/unlock-hero-4"},
+    {1, 125, -1, &PlayerProgress::hardCourseOpen, nullptr},
 }};
 
 void Opening::Open() const {

@@ -7,7 +7,7 @@ struct Opening {
     int course, level;           // opens once this level of a course of Progress.levelsReached is won
     int hero;                    // a class, or -1
     bool PlayerProgress::*board; // or another kind of board, or the hard course
-    int notice;                  // tells of it, of PanelSlots; -1: none
+    const char* notice;          // a panel that tells of it; null: none
 
     bool IsReached() const { return Progress.levelsReached[course] > level; }
     bool IsOpen() const { return hero != -1 ? Progress.heroesUnlocked[hero] : Progress.*board; }

@@ -5,7 +5,6 @@ constexpr RuleSet PuzzleRules = {
     .scene = "PuzzleBoard",
     .hasHardCourse = false,
     .levelSetsHero = true,
-    .coverSlot = CoverSlots::PuzzleBoard,
     .hidesThings = false,
     .homeKeyShowsCorner = true,
     .breakMarkerOnMonsters = true,

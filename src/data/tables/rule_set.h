@@ -2,7 +2,6 @@
 // board does not name is as most boards have it.
 #pragma once
 
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/board_start.h"
 #include "data/state/game.h"
 
@@ -25,7 +24,6 @@ struct RuleSet {
 
     // Cells and pictures
     int cellTextFields = 4;                  // numbers that a cell's text keeps, with its kind
-    int coverSlot = CoverSlots::OtherBoards;
     int floorFixedInWorld = 0;               // in this world every floor tile has the first look
     bool objectsBeforeTiles = false;         // a fresh board places its monsters first, as some make walls
     bool hidesThings = true;                 // each kind of trap is seen by one hero class only, and so on

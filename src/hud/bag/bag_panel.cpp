@@ -60,10 +60,11 @@ bool FindsCount() {
     return InPlay.mode == Modes::Campaign ? InPlay.campaign.number != -1 : ToOpen.origin == PlayModes::Course;
 }
 
-// He holds one found action at a time.
-bool TakesActionAway(const HeldItem& item) {
-    return item.kind == HeldKinds::Scroll && IsKnown(InPlay, item) &&
-           ActionOfScroll(item.item) != Actions::None && InPlay.hero.action != Actions::None;
+// He holds one found action at a time, and reading may bring another.
+const char* WarningOfLoss(const HeldItem& item) {
+    if (item.kind != HeldKinds::Scroll || InPlay.hero.action == Actions::None) return "";
+    if (!IsKnown(InPlay, item)) return "It may take the place of your action (F)";
+    return ActionOfScroll(item.item) != Actions::None ? "It takes the place of your action (F)" : "";
 }
 
 constexpr const char* slide = "bag-slide";
@@ -197,8 +198,7 @@ void BagPanel::ShowPreview(const HeldItem* item) {
     Write(notice, !item                                           ? ""
                   : item->cursed && item->identified              ? "Cursed! It takes what it should give"
                   : item->IsWearable() && !MayWear(InPlay, *item) ? "Not for a " + InPlay.hero.ClassName()
-                  : TakesActionAway(*item)                        ? "It takes the place of your action (F)"
-                                                                  : "");
+                                                                  : WarningOfLoss(*item));
     Write(sellPrice, item ? ToText(PriceOf(*item)) : "¼ price");
     if (!item) return;
     ShowThing(*item, preview);

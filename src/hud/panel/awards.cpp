@@ -1,6 +1,5 @@
 #include "hud/panel/awards.h"
 
-#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "data/tables/openings.h"
@@ -32,7 +31,7 @@ void Awards::Unlock(int counter, int level) {
         if (opening.course != counter || opening.level != level) continue;
         if (opening.IsOpen()) return;
         opening.Open();
-        if (opening.notice != -1) notices.Add(opening.notice);
+        if (opening.notice) notices.Add(opening.notice);
         return;
     }
 }
@@ -46,8 +45,8 @@ void Awards::Grant(int diceSet) {
 
 bool Awards::Show() {
     List<Ref<GameObject>> cards;
-    for (const int notice : std::exchange(notices, {}))
-        cards.Add(panel.Place(AssetCatalog.PanelPrefabs[notice], panel.overlayAnchor, noticePlace));
+    for (const char* notice : std::exchange(notices, {}))
+        cards.Add(panel.Place(Resources::Load<Prefab>(notice), panel.overlayAnchor, noticePlace));
     for (const int set : std::exchange(dice, {})) {
         cards.Add(panel.Place(Resources::Load<Prefab>("dice/dice-card"), panel.overlayAnchor, noticePlace));
         cards.back()->GetComponent<DiceCard>()->Show(set);

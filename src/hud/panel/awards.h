@@ -19,6 +19,8 @@ public:
 private:
     void Unlock(int counter, int level);
 
-    List<int> notices, dice; // not shown yet
+    // Not shown yet.
+    List<const char*> notices;
+    List<int> dice;
     StatusPanel& panel;
 };

@@ -1,15 +1,14 @@
 #include "hud/panel/cell_inspector.h"
 
 #include "data/levels/choice_records.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/prefabs/prefab_paths.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
 #include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/item_names.h"
+#include "data/tables/look_names.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -48,6 +47,14 @@ Ref<Prefab> CardOf(int item) {
     const bool raises = item == Strength || item == Armour;
     return Resources::Load<Prefab>("hud/" + NameOfItem(item) + "-preview" +
                                    (raises ? PathEndings::Points(InPlay) : ""));
+}
+
+// The wall, or one of Terrains.
+constexpr int wall = 0;
+Ref<Prefab> CardOfGround(int ground) {
+    const bool inPlay = InPlay.worldInPlay == 5 || InPlay.Rules().runHasWorlds;
+    return Resources::Load<Prefab>(
+        "hud/" + NameOfGround(InPlay, ground, inPlay ? InPlay.worldInPlay : InPlay.world) + "-preview");
 }
 
 } // namespace
@@ -110,9 +117,9 @@ void CellInspector::ShowCell(GridPoint cell) {
         ShowWall(cell);
     } else if (there.IsTerrain()) {
         const int layer = there.kind;
-        ShowCard(AssetCatalog.GroundCards[layer],
-                 layer == Terrains::BurningGround ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
-                                                  : List<int>{});
+        ShowCard(CardOfGround(layer), layer == Terrains::BurningGround
+                                          ? List<int>{BurnLoss(InPlay, true), BurnLoss(InPlay, false)}
+                                          : List<int>{});
     } else if (there.IsItem()) {
         ShowItem(InPlay.cells.things[cell]);
     } else {
@@ -121,7 +128,7 @@ void CellInspector::ShowCell(GridPoint cell) {
 }
 
 void CellInspector::ShowWall(GridPoint cell) {
-    const Ref<KitTextLabel> words = ShowCard(AssetCatalog.GroundCards[GroundSlots::WallCard])->labels[0];
+    const Ref<KitTextLabel> words = ShowCard(CardOfGround(wall))->labels[0];
     if (InPlay.hero.breakArmed || Actions::Armed(InPlay) == Actions::Break)
         return Write(words, "Breaking it costs no health");
     const int loss = BreakLoss(InPlay);
@@ -129,9 +136,7 @@ void CellInspector::ShowWall(GridPoint cell) {
     if (!left) return Write(words, "Breaking it takes " + ToText(loss) + " health");
     if (*left <= 0)
         return Write(words, "Breaking it takes " + ToText(loss) + " health, and would be your end");
-    const bool heals = *left > CeilToInt(InPlay.hero.health) - loss; // what he uncovers behind it
-    Write(words,
-          "Breaking it leaves you " + ToText(*left) + " health" + (heals ? ": new ground heals you" : ""));
+    Write(words, "Breaking it leaves you with " + ToText(*left) + " health");
 }
 
 List<int> CellInspector::NumbersOfItem(int kind) {
@@ -167,7 +172,7 @@ void CellInspector::ShowItem(const Thing& item) {
         const Ref<InfoCard> card = ShowCard(CardOf(kind));
         card->picture->SetSpriteId(card->picture->GetSpriteIdByName(look));
         const std::string name = NameInTexts(InPlay, look);
-        Write(card->title, name.empty() ? AssetCatalog.LookName(look) : name);
+        Write(card->title, name.empty() ? NameOfLook(look) : name);
     } else {
         ShowCard(CardOf(kind));
     }

@@ -2,8 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/base/text.h"
 #include "engine/objects/scene.h"
@@ -13,7 +11,6 @@
 
 namespace {
 
-constexpr int titlePieces[] = {PopupSlots::DefeatTitle1, PopupSlots::DefeatTitle2, PopupSlots::DefeatTitle3};
 constexpr float pieceSeconds = 0.8f;
 
 // What would have helped him most, by his health before the last loss.
@@ -49,17 +46,17 @@ void DefeatSequence::CheckHeroFall() {
 Coroutine DefeatSequence::Run() {
     const Ref<GameObject> anchor = panel.overlayAnchor;
     // Behind the panel of the fight, which tells what the last blows did.
-    panel.Place(AssetCatalog.PanelPrefabs[PanelSlots::DefeatBackdrop], anchor, {0, 0, 200});
+    panel.Place(Resources::Load<Prefab>("panels/defeat-backdrop"), anchor, {0, 0, 200});
     co_await Seconds(1);
 
     // A title of three pieces, each hung on the one before.
     Ref<GameObject> title, last = anchor;
-    for (int piece : titlePieces) {
-        last = panel.Place(AssetCatalog.PopupPrefabs[piece], last, {0, 0, -2});
+    for (int piece = 1; piece <= 3; ++piece) {
+        last = panel.Place(Resources::Load<Prefab>("popups/defeat-title-" + ToText(piece)), last, {0, 0, -2});
         if (!title) title = last;
         AudioKit::Play("thud");
-        if (piece == titlePieces[2]) AudioKit::Play("gong");
-        co_await Seconds(piece == titlePieces[2] ? 1 : pieceSeconds);
+        if (piece == 3) AudioKit::Play("gong");
+        co_await Seconds(piece == 3 ? 1 : pieceSeconds);
     }
     AudioKit::StopMusic();
     AudioKit::PlayMusic("music-defeat");

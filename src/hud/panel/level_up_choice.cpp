@@ -1,7 +1,6 @@
 #include "hud/panel/level_up_choice.h"
 
 #include "audio/audio_kit.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "engine/base/text.h"
@@ -70,7 +69,7 @@ void LevelUpChoice::Confirm() {
     Panels::Close();
     GrowMostIn(InPlay, static_cast<Growth>(selected));
     panel.hooks->ShowEffectOnHero("effects/level-up-effect");
-    panel.hooks->ShowPopupOverHero(PopupSlots::LevelUp);
+    panel.hooks->ShowPopupOverHero("popups/level-up");
     panel.hero.RefreshLevel();
     panel.hero.Refresh();
     Offer(); // he may have gathered enough for two

@@ -1,7 +1,5 @@
 #include "hud/panel/skill_panel.h"
 
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -18,15 +16,17 @@ static void AddBagButton(const Ref<GameObject>& page) {
 
 void SkillPanel::Open() {
     if (InPlay.hero.skillTree == 0) {
-        AddBagButton(panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopFront]));
+        AddBagButton(
+            panel.OpenPanel(Resources::Load<Prefab>("panels/skill-shop-front-" + InPlay.hero.ClassName())));
         return;
     }
     // Each tree has two skills; the second follows the first.
     const int first = 2 * (InPlay.hero.skillTree - 1);
     const bool knowsFirst = InPlay.hero.skillsTaken[first], knowsBoth = InPlay.hero.skillsTaken[first + 1];
     using enum ShopOffer::State;
-    const Ref<GameObject> page =
-        panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::SkillShopTreeA + InPlay.hero.skillTree - 1]);
+    const Ref<GameObject> page = panel.OpenPanel(Resources::Load<Prefab>(
+        (InPlay.hero.skillTree == 1 ? "panels/skill-shop-tree-a-" : "panels/skill-shop-tree-b-") +
+        InPlay.hero.ClassName()));
     AddBagButton(page);
     ShopOffer::ShowAll(page, {knowsFirst ? Taken : Open, knowsBoth ? Taken : knowsFirst ? Open : Locked});
 }

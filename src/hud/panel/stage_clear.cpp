@@ -2,8 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "audio/hero_voice.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "engine/objects/scene.h"
 #include "hud/panel/status_panel.h"
@@ -28,8 +26,8 @@ Coroutine StageClear::Run() {
 
     panel.hooks->CloseFight();
     RemoveBanner();
-    banner = panel.Place(AssetCatalog.PanelPrefabs[panel.hooks->IsLastBoard() ? PanelSlots::FinalBanner
-                                                                              : PanelSlots::StageClearBanner],
+    banner = panel.Place(Resources::Load<Prefab>(panel.hooks->IsLastBoard() ? "panels/final-banner"
+                                                                            : "panels/stage-clear-banner"),
                          panel.overlayAnchor, {0, 156, -2});
     co_await Seconds(0.8f);
 

@@ -1,8 +1,6 @@
 #include "hud/panel/status_panel.h"
 
 #include "audio/audio_kit.h"
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/board_origin.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
@@ -160,8 +158,8 @@ static Ref<Prefab> VictoryMenu(const BoardHooks& board) {
         return panel(mode == PlayModes::CampaignEditor ? "panels/result-run-test" : "panels/result-run");
     }
     if (board.IsLastBoard()) return panel("panels/result-last");
-    if (mode == PlayModes::Course) return AssetCatalog.PanelPrefabs[PanelSlots::StageResultPanel];
-    if (mode == PlayModes::Editor) return AssetCatalog.PanelPrefabs[PanelSlots::TestResultPanel];
+    if (mode == PlayModes::Course) return panel("panels/stage-result-panel");
+    if (mode == PlayModes::Editor) return panel("panels/test-result-panel");
     return panel(mode == PlayModes::SavedList ? "panels/result-campaign" : "panels/result-launched");
 }
 

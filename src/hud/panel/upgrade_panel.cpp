@@ -1,13 +1,12 @@
 #include "hud/panel/upgrade_panel.h"
 
-#include "data/prefabs/asset_catalog.h"
-#include "data/prefabs/prefab_slots.h"
 #include "data/state/game_state.h"
 #include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "engine/base/text.h"
 #include "engine/drawing/label.h"
 #include "engine/objects/game_object.h"
+#include "engine/objects/prefab.h"
 #include "hud/bag/bag_panel.h"
 #include "hud/info_card.h"
 #include "hud/panel/status_panel.h"
@@ -36,7 +35,8 @@ void UpgradePanel::Open() {
     }
     const auto stateOf = [](bool taken) { return taken ? ShopOffer::State::Taken : ShopOffer::State::Open; };
     const int world = InPlay.worldInPlay - 1;
-    const Ref<GameObject> shop = panel.OpenPanel(AssetCatalog.PanelPrefabs[PanelSlots::OfferPanel]);
+    const Ref<GameObject> shop =
+        panel.OpenPanel(Resources::Load<Prefab>("panels/offer-panel-" + InPlay.hero.ClassName()));
     shop->GetComponent<InfoCard>()->Fill(
         {BalanceOf(InPlay).healPotionAmount[world], BalanceOf(InPlay).energyPotionAmount[world]});
     TellStrength(shop);

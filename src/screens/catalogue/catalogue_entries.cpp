@@ -1,6 +1,5 @@
 #include "screens/catalogue/catalogue_entries.h"
 
-#include "data/prefabs/asset_catalog.h"
 #include "data/state/bag.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"

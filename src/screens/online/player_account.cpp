@@ -99,7 +99,7 @@ std::string PlayerAccount::ProblemWithName(const std::string& name) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '-' || c == '_';
     });
     const bool fits = name.size() >= shortestName && name.size() <= longestName;
-    return sound && fits ? "" : "An account name has 3 to 30 letters, digits and - or _.";
+    return sound && fits ? "" : "An account name needs 3 to 30 letters or digits.";
 }
 
 std::string PlayerAccount::ProblemWithPassword(const std::string& password, const std::string& repeated) {

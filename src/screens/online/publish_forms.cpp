@@ -201,7 +201,7 @@ void NeedsAccount::OnEnable() {
         return;
     }
     const Ref<KitButton> button = gameObject->GetComponent<KitButton>();
-    button->press = {};
+    button->press = {button->press.target, "Say", "Make an account in the main menu first"};
     button->sound = "refuse";
     if (auto ground = gameObject->GetComponent<StretchedSprite>()) ground->SetColor({1, 1, 1, 0.5f});
 }

@@ -43,8 +43,8 @@ private:
     bool waits = false;
 };
 
-// A button that is for players with an account: it is dimmed for guests, and only refuses. Its child "Why"
-// tells them the reason.
+// A button that is for players with an account: for guests it is dimmed, has a child "Why" with the
+// reason, and only tells them where to get one.
 class NeedsAccount : public Component {
 public:
     void OnEnable() override;

@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "board/open_board.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
 #include "data/state/menu_choice.h"
 #include "data/tables/monster_catalogue.h"
@@ -74,7 +73,6 @@ void ShowEnd(const Ref<KitSprite>& picture, const RunRecord& record, bool hardCo
 
 void RecordListScreen::Start() {
     AudioKit::PlayMusic("music-menu");
-    AssetCatalog.LoadAll(InPlay); // the names of monsters
     for (const auto& tab : {normalTab, hardTab}) Show(tab->gameObject, Progress.hardCourseOpen);
     hardCourse = InPlay.hard; // that of the run which has just ended
     if (Progress.boards[Modes::Quest].saveExists)

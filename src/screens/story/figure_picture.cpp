@@ -2,8 +2,8 @@
 
 #include "data/levels/choice_records.h"
 #include "data/levels/story_text.h"
-#include "data/prefabs/asset_catalog.h"
 #include "data/state/game_state.h"
+#include "data/tables/look_names.h"
 
 Ref<Texture2D> PictureOfFigure(const std::string& figure) {
     const auto picture = Resources::Load<Texture2D>("looks/" + StoryPicture(InPlay, figure));
@@ -15,6 +15,5 @@ std::string NameOfFigure(std::string figure, bool friends) {
     if (figure == "hero") return "You";
     const std::string name = friends ? NameOfFriend(figure) : "";
     if (!name.empty()) return name;
-    const auto& looks = AssetCatalog.LookNames;
-    return looks.contains(figure) ? looks.at(figure) : "";
+    return LookNames().contains(figure) ? NameOfLook(figure) : "";
 }
