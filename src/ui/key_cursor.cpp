@@ -205,8 +205,13 @@ void KeyCursor::Move(Vector2 direction) {
     } else {
         next = known == places.end() ? First() : NearestTo(Middle(known->second), buttons);
     }
+    // The opposite arrow leads back, whatever lies nearer.
+    const bool leadsBack = button && cameBy == Vector2{} - direction && cameFrom && IsThere(*cameFrom);
+    if (leadsBack) next = cameFrom;
     if (!next) return;
     AudioKit::Play("select");
+    cameFrom = button;
+    cameBy = direction;
     Reach(next);
 }
 

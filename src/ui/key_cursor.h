@@ -41,7 +41,8 @@ private:
     static inline Ref<KeyCursor> inUse; // not the pointer
     static inline Ref<GameObject> chosenRow;
     Ref<GameObject> mark;
-    Ref<KitButton> button;
+    Ref<KitButton> button, cameFrom;
+    Vector2 cameBy;             // the arrow
     std::map<int, Rect> places; // that it has reached, by the number of the panel
     Vector2 pointer;            // when the keys took over
     int panel = 0;              // the number of the one on top
