@@ -1,5 +1,7 @@
 // Part of --check: whoever adds a thing to the game hears what it lacks.
 #include "audio/sound_catalogue.h"
+#include "data/state/game_state.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
@@ -9,8 +11,6 @@
 #include "hud/bag/item_words.h"
 #include "screens/catalogue/catalogue_entries.h"
 
-#include "data/state/game_state.h"
-#include "data/tables/asset_names.h"
 #include <set>
 
 namespace {
