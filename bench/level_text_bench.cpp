@@ -49,7 +49,6 @@ void MeasureLevelText(BenchTable& table) {
             for (std::size_t i = 0; i < cut.size(); ++i) copies[i] = cut[i];
         });
     GameState = {};
-    LevelData = {};
 }
 
 bool added = BenchTable::Add(MeasureLevelText);

@@ -60,7 +60,6 @@ void MeasureSaving(BenchTable& table) {
     Files::Delete(folder);
     Files::SetDataFolder(oldFolder);
     GameState = {};
-    LevelData = {};
 }
 
 bool added = BenchTable::Add(MeasureSaving);
