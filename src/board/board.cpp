@@ -304,6 +304,8 @@ void Board::ActOnStepKey(GridPoint cell) {
     const bool again = asked == cell;
     if (pause > 0 && !(again && pointer.SecondsToLook() > pause)) {
         if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
+        const bool isHisEnd = IsHisEnd(InPlay, cell);
+        if (again) StatusPanel::Instance->ShowNotice(isHisEnd ? "hud/danger-notice" : "hud/hurry-notice");
         return;
     }
     if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away

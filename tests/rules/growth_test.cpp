@@ -110,7 +110,7 @@ TEST(QuestRuns, HaveEveryOrdinaryLevelOnce) {
         QuestRun::Begin(InPlay);
         firsts.insert(levels[0]);
     }
-    EXPECT_EQ(firsts.size(), 16u) << "only mild ones";
+    EXPECT_EQ(firsts.size(), 18u) << "only mild ones";
 
     std::string tiles;
     for (int place = 0; place < 6; ++place) tiles += QuestRun::TilesAt(place);

@@ -16,8 +16,8 @@ constexpr int mostTries = 10;
 using Style = PlayStyle (*)(RandomSource&);
 
 struct Tally {
-    int games = 0, firstWins = 0, wins = 0, turns = 0;
-    float level = 0, health = 0;
+    int games = 0, firstWins = 0, wins = 0, turns = 0, fights = 0, coins = 0;
+    float level = 0, health = 0, lost = 0; // in shares of his health
     void Print() const {
         std::printf(" %3d%%%c", 100 * firstWins / std::max(games, 1), wins < games ? '!' : ' ');
     }
@@ -30,8 +30,11 @@ bool PlayBoard(BoardStart start, Style style, RandomSource& random, Tally& tally
         CampaignRun::RaiseMonsters(InPlay);
     });
     AutoPlayer player(board, style(random), random.Next());
+    const int before = InPlay.run.damageTaken;
     const bool won = player.Play();
     tally.turns += player.turns;
+    tally.fights += player.fights;
+    tally.lost += static_cast<float>(InPlay.run.damageTaken - before) / InPlay.hero.healthMax;
     return won;
 }
 
@@ -54,6 +57,7 @@ void PlayThrough(const CampaignTextRecord& campaign, Style style, RandomSource& 
         ++tally.wins;
         tally.level += static_cast<float>(InPlay.hero.level);
         tally.health += InPlay.hero.health / InPlay.hero.healthMax;
+        tally.coins += InPlay.hero.coins;
         CampaignRun::GoOn(InPlay);
         start = BoardStart::NextBoard;
     }
@@ -83,7 +87,10 @@ void TryCampaign(const CampaignTextRecord& campaign, int journeyLevel, int games
         for (const List<Tally>& hero : sensible) hero[board].Print();
         const Tally& warrior = sensible[0][board];
         const auto wins = static_cast<float>(std::max(warrior.wins, 1));
-        std::printf(" level %4.1f  %4d turns  %2.0f%% health left\n", warrior.level / wins,
-                    warrior.turns / std::max(warrior.games, 1), 100 * warrior.health / wins);
+        std::printf(" level %4.1f  %4d turns  %2.0f%% health left, a fight costs %2.0f%%, %3.0f coins left\n",
+                    warrior.level / wins, warrior.turns / std::max(warrior.games, 1),
+                    100 * warrior.health / wins,
+                    100 * warrior.lost / static_cast<float>(std::max(warrior.fights, 1)),
+                    static_cast<float>(warrior.coins) / wins);
     }
 }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int specialLevels[5] = {31, 62, 93, 124, 125}, lastLevel = 125;
 // Where a new hero finds his feet, as 'levels first' tells. On others a single throw of dice may end his run.
-constexpr int mildLevels[] = {9, 11, 14, 16, 17, 18, 25, 28, 29, 37, 47, 72, 79, 81, 95, 108};
+constexpr int mildLevels[] = {4, 9, 11, 14, 16, 17, 18, 25, 28, 29, 37, 47, 72, 79, 81, 95, 108, 115};
 
 // The ordinary ones, a mild one first: every 31st is a special one and has a place of its own in the run.
 List<int> ShuffledLevels() {
