@@ -206,7 +206,10 @@ void CampaignBrowserScreen::Look() {
     Show(beginButton, true);
     Write(beginButton->transform.FindChild("Text")->GetComponent<KitTextLabel>(),
           entry.waits.empty() ? "Begin" : "Go on with it");
-    view->Look(campaign);
+    const bool knowsAll = entry.builtIn == 0 || entry.builtIn <= Progress.lastOpenCampaign;
+    view->Look(campaign, knowsAll       ? campaign.levels.Count() + 1
+                         : IsRun(entry) ? run->campaign.place + run->boardWon
+                                        : 1);
 }
 
 // ---- the ways on ----

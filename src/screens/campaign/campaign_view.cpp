@@ -26,8 +26,9 @@ COMPONENT(CampaignView)
 
 using enum CampaignPlace::Kind;
 
-void CampaignView::Look(const CampaignTextRecord& at) {
+void CampaignView::Look(const CampaignTextRecord& at, int reached) {
     campaign = at;
+    boardReached = reached;
     const int boards = campaign.levels.Count();
     places = PlacesOf(boards);
     place = 0;
@@ -70,8 +71,13 @@ void CampaignView::ShowTabs() {
 }
 
 bool CampaignView::IsUntold(const CampaignPlace& which) const {
-    if (which.kind == End) return ReadPair(campaign.outro).Together().empty();
-    return which.kind == Story && campaign.stories[which.board - 1].empty();
+    switch (which.kind) {
+    case Beginning: return false;
+    case Board: return which.board > boardReached;
+    case Story: return which.board >= boardReached || campaign.stories[which.board - 1].empty();
+    case End: return campaign.levels.Count() >= boardReached || ReadPair(campaign.outro).Together().empty();
+    }
+    return false;
 }
 
 void CampaignView::Select(int newPlace) {

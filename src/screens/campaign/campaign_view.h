@@ -1,5 +1,5 @@
-// A campaign to look through before it is played: its beginning, its boards, the stories between them, its
-// end.
+// A campaign to look through before it is played, and as far as it has been told: its beginning, its boards,
+// the stories between them, its end.
 #pragma once
 
 #include "data/levels/campaign_text.h"
@@ -21,7 +21,8 @@ public:
 
     void Update() override;
 
-    void Look(const CampaignTextRecord& at);
+    // He sees no further than the board that he has reached; all of it when that lies behind the last one.
+    void Look(const CampaignTextRecord& at, int boardReached);
     void Say(const std::string& title, const std::string& words); // there is nothing to look at
     void Select(int newPlace);                                    // called by the tabs
 
@@ -33,6 +34,7 @@ private:
     void Tell(const std::string& words, const StoryText& story = {});
 
     CampaignTextRecord campaign;
+    int boardReached = 0;
     List<CampaignPlace> places;
     List<Ref<GameObject>> tabOf; // each place
     int place = 0;
