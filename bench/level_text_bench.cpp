@@ -6,7 +6,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 
 #include <string_view>
 #include <vector>
@@ -50,7 +49,6 @@ void MeasureLevelText(BenchTable& table) {
             for (std::size_t i = 0; i < cut.size(); ++i) copies[i] = cut[i];
         });
     GameState = {};
-    LevelData = {};
 }
 
 bool added = BenchTable::Add(MeasureLevelText);

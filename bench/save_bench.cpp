@@ -5,7 +5,6 @@
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/files.h"
 #include "engine/pictures/pixel_image.h"
 #include "save/progress_store.h"
@@ -61,7 +60,6 @@ void MeasureSaving(BenchTable& table) {
     Files::Delete(folder);
     Files::SetDataFolder(oldFolder);
     GameState = {};
-    LevelData = {};
 }
 
 bool added = BenchTable::Add(MeasureSaving);

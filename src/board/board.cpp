@@ -132,8 +132,7 @@ bool Board::LoadKept() {
 }
 
 void Board::PrepareLevel() {
-    LevelData.LoadTilePrefabs(InPlay);
-    LevelData.LoadPrefabs(InPlay);
+    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
 }
 
 void Board::Build() {

@@ -6,7 +6,7 @@
 // The only way into a board's scene. A fresh board has the level of ToOpen.levelText.
 void OpenBoard(const RuleSet& rules, BoardStart start);
 
-// The text of the level to play, from where the play mode says, goes into LevelData and GameState. Throws
+// The text of the level to play, from where the play mode says, goes into ToOpen. Throws
 // when there is no such level or the text is unsound.
 void HandOverLevel(const RuleSet& rules);
 

@@ -121,8 +121,7 @@ void BoardEditorScene::ShowNewBoard() {
 
 void BoardEditorScene::ShowBoard() {
     tools.PutBack();
-    LevelData.LoadTilePrefabs(InPlay);
-    LevelData.LoadPrefabs(InPlay);
+    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
     ground.Build();
     pieces.Build();
     stock.CountBoard();

@@ -2,8 +2,9 @@
 // touch its cell.
 #pragma once
 
-#include "data/state/level_data.h"
+#include "data/state/game_state.h"
 #include "engine/base/random.h"
+#include "engine/objects/ref.h"
 
 class GameObject;
 

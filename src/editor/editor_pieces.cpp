@@ -21,7 +21,7 @@ void Hide(const Ref<GameObject>& piece, std::initializer_list<const char*> parts
 }
 
 Ref<GameObject> MakeStart(Vector3 place, int level) {
-    Ref<GameObject> hero = Instantiate(LevelData.HeroFigure, place);
+    Ref<GameObject> hero = MakeHero(place);
     Hide(hero, {"HeroIndicator", "HeroBars", "HeroHealthBar", "HeroEnergyBar", "HeroFlames"});
     LevelDigits::ShowOnFigure(hero, level);
     return hero;

@@ -9,6 +9,7 @@
 #include "data/state/kinds.h"
 #include "editor/board_editor_scene.h"
 #include "editor/piece_records.h"
+#include "engine/base/clock.h"
 #include "engine/controls/gui.h"
 #include "engine/drawing/sprite.h"
 #include "engine/input/input.h"
@@ -51,7 +52,12 @@ void EditorTools::Update() {
     if (onBoard) FollowPointer();
     cursor->gameObject->SetActive(!Panels::AnyOpen() && !Editing.pieceCarried);
 
-    if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || !Input::Held("tap")) {
+    // A second finger may follow the first, and the two move the view.
+    constexpr float secondsToFollow = 0.2f;
+    const bool mayFollow =
+        press == Press::New && !Input::Touches().empty() && Time::Now() - pressedAt < secondsToFollow;
+    const bool held = Input::Held("tap");
+    if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || (!held && !mayFollow)) {
         press = Press::None;
         return;
     }
@@ -59,10 +65,12 @@ void EditorTools::Update() {
     const GridPoint beside = under - pointed;
     if (Input::Pressed("tap") && onBoard && std::max(std::abs(beside.x), std::abs(beside.y)) <= 1) {
         press = Press::New;
+        pressedAt = Time::Now();
         last = pointed;
         erased = {};
+        if (!Input::Touches().empty()) return;
     }
-    if (press == Press::None || !onBoard) return;
+    if (press == Press::None || !onBoard || (held && mayFollow)) return;
     const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
     if (!placesPieces && !Editing.pieceCarried) DrawTo(pointed);
     if (press != Press::New) return;

@@ -51,6 +51,7 @@ private:
     GridPoint pointed = {1, 1}, under; // the cell that a press means, and where the pointer really is
     GridPoint last;                    // of this stroke
     Press press = Press::None;
+    float pressedAt = 0;
     CellGrid<bool> erased; // by the present press
     bool moveMode = true;
     GridPoint from; // of the piece that is carried

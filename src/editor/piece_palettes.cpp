@@ -4,7 +4,6 @@
 #include "board/cells/board_objects.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/monster_catalogue.h"
 #include "editor/board_editor_scene.h"

@@ -1,8 +1,8 @@
 #include "editor/piece_pictures.h"
 
 #include "data/state/game_state.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
-#include "data/tables/item_names.h"
 #include "data/tables/monster_catalogue.h"
 
 std::string MonsterPicture(int kind, int level) {

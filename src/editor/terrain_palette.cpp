@@ -1,10 +1,11 @@
 #include "editor/terrain_palette.h"
 
 #include "audio/audio_kit.h"
-#include "data/prefabs/prefab_paths.h"
 #include "data/state/game_state.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
 #include "editor/board_editor_scene.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/objects/class_table.h"
 #include "engine/objects/prefab.h"
@@ -27,7 +28,7 @@ void TerrainPalette::Refresh() {
     const int chosen = static_cast<int>(brush);
     const auto prefab = [](const char* folder, int ground, const char* ending) {
         const int world = Editing.firstHeroLevel > 80 ? 5 : InPlay.world;
-        return Resources::Load<Prefab>(folder + NameOfGround(InPlay, ground, world) + ending);
+        return Resources::Load<Prefab>(folder + NameOfGround(InPlay, ground, ToText(world)) + ending);
     };
     for (int i = 0; i < 4; ++i) {
         buttons[i]->SetSpriteAndCollection("editor", i == chosen ? "brush-chosen" : "brush");

@@ -1,6 +1,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/board_origin.h"
-#include "data/state/level_data.h"
+#include "data/state/game_state.h"
 #include "engine/base/log.h"
 #include "engine/program/app.h"
 #include "save/file_names.h"

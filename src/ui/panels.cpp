@@ -20,7 +20,7 @@ namespace {
 struct OpenPanel : Panel {
     Ref<GameObject> made; // from the page that is shown
     int page = 0, number = 0;
-    float since = Time::Now();
+    float came = Time::Now(), pressed = came; // the latter before he had seen it
 
     // It ends with this object, however that ends.
     const Ref<GameObject>& Life() const { return owner ? owner : made ? made : object; }
@@ -163,8 +163,13 @@ bool Panels::BackPressed() {
 }
 
 bool Panels::HasJustCome() {
-    constexpr float secondsToLook = 0.8f;
-    return AnyOpen() && open.back().stays && Time::Now() - open.back().since < secondsToLook;
+    constexpr float secondsToLook = 0.8f, atMost = 3;
+    if (!AnyOpen() || !open.back().stays) return false;
+    OpenPanel& panel = open.back();
+    const float now = Time::Now();
+    if (now - panel.pressed > secondsToLook || now - panel.came > atMost) return false;
+    if (Input::Pressed("tap") || Input::Pressed("act")) panel.pressed = now; // he goes on as before
+    return true;
 }
 
 bool Panels::HearsKeys(const Ref<GameObject>& button) {

@@ -14,7 +14,6 @@ class Blows : public testing::Test {
 protected:
     void SetUp() override {
         GameState = {};
-        LevelData = {};
         InPlay.world = InPlay.worldInPlay = 1;
     }
 };

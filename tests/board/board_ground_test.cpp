@@ -13,7 +13,8 @@ using BoardGround = BoardPlay;
 std::vector<std::string> Tiles() {
     std::vector<std::string> tiles;
     World::ForEachActive([&](GameObject& object) {
-        if (object.Name().starts_with("world-")) {
+        const std::string kind = object.Name().substr(0, object.Name().find('-'));
+        if (kind == "wall" || kind == "barrier" || kind == "fire" || kind == "water") {
             const Vector3 place = object.transform.Position();
             tiles.push_back(object.Name() + " " + ToText(place.x) + " " + ToText(place.y) + " " +
                             ToText(place.z));

@@ -117,6 +117,17 @@ TEST_F(BoardViews, FingersLeaveAPanelOpenThatCameMeanwhile) {
     EXPECT_EQ(Hero(), (GridPoint{16, 15}));
 }
 
+TEST_F(BoardViews, TheNameOfTheBoardMakesRoomForAPanelAndFadesAfterIt) {
+    Board().caption->Show();
+    play.Do("key Escape\nwait 20");
+    EXPECT_TRUE(Panels::AnyOpen());
+    EXPECT_FALSE(Board().caption->gameObject->IsActive());
+    play.Do("key Escape\nwait 20");
+    EXPECT_TRUE(Board().caption->gameObject->IsActive());
+    play.Do("wait 400");
+    EXPECT_FALSE(Board().caption);
+}
+
 TEST_F(BoardViews, PanelsKeepFingersAndKeysAway) {
     const Vector2 before = View();
     Panels::Open({.owner = Board().gameObject});

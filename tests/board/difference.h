@@ -2,7 +2,6 @@
 #pragma once
 
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 
 #include <set>

@@ -5,7 +5,6 @@
 #include "data/levels/level_text.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 
 #include <map>
 #include <string>

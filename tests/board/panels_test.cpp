@@ -5,6 +5,7 @@
 #include "ui/input_locks.h"
 #include "ui/panels.h"
 
+#include "data/tables/asset_names.h"
 namespace {
 
 class OpenPanels : public BoardPlay {
@@ -123,7 +124,7 @@ TEST_F(OpenPanels, ABoardHasTheTilesOfItsOwnWorld) {
     OpenDrawnLevel({"@.."});
     InPlay.worldInPlay = 5; // of the board before
     play.Open("PuzzleBoard");
-    EXPECT_EQ(LevelData.TilePrefabs[0]->path, "tiles/world-1-lower-right");
+    EXPECT_EQ(TileWorld(InPlay), "1");
 }
 
 } // namespace

@@ -5,7 +5,6 @@
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/drawing/camera.h"
 #include "play.h"

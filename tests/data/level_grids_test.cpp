@@ -1,7 +1,6 @@
 #include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +12,6 @@ class LevelGrids : public testing::Test {
 protected:
     void SetUp() override {
         GameState = {};
-        LevelData = {};
         ClearBoard(InPlay);
     }
 };

@@ -419,6 +419,20 @@ TEST_F(EditorPlay, TwoFingersZoomWhereTheyAre) {
     EXPECT_LT((middle() - before).Length(), 96);
 }
 
+TEST_F(EditorPlay, OneFingerDrawsAndTwoDoNot) {
+    Do("wait 30");
+    const std::string empty = BoardText();
+    Do("finger 1 press " + CellPlace(5, 5) + "\nwait 5\nfinger 2 press 500 300\nwait 5");
+    Do("finger 1 release\nfinger 2 release\nwait 20");
+    EXPECT_EQ(BoardText(), empty);
+    for (const int frames : {3, 30}) {
+        const GridPoint cell = {5, 3 + frames % 4};
+        Do("finger 1 press " + CellPlace(cell.x, cell.y) + "\nwait " + ToText(frames) +
+           "\nfinger 1 release\nwait 5");
+        EXPECT_TRUE(InPlay.cells.solid[cell]) << frames;
+    }
+}
+
 TEST_F(EditorPlay, WordsOfFiguresComeBack) {
     Do("key 4\nkey Left\nkey Left\nkey Left\nkey Left"); // the merchant
     Tap(6, 6);

@@ -176,7 +176,6 @@ protected:
     // He fights the rat and wins; then all is as before.
     void Fight(Facts& facts) {
         const auto state = GameState;
-        const auto level = LevelData;
         const auto monsters = InPlay.monsters;
         InPlay.hero.poisonDoses = 0;
         BeginFight(InPlay, rat, {});
@@ -185,7 +184,6 @@ protected:
         facts["health of a victory"] = DefeatFoe(InPlay).healed;
         facts["coins of a victory"] = InPlay.hero.coins - coins;
         GameState = state;
-        LevelData = level;
         InPlay.monsters = monsters;
     }
 

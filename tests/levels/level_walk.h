@@ -5,7 +5,6 @@
 #include "data/levels/level_grids.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 
 #include <gtest/gtest.h>

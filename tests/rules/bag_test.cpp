@@ -1,5 +1,5 @@
+#include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "data/tables/item_catalogue.h"
 #include "engine/base/random.h"
 #include "rules/actions/actions.h"
@@ -145,7 +145,6 @@ TEST_F(KeptBag, GivesTheHeroBackOnAResumedBoard) {
             const auto worn = HeroNow();
             ASSERT_TRUE(ProgressStore::SaveBoardState(mode));
             GameState = {};
-            LevelData = {};
             InPlay.mode = mode;
             ASSERT_TRUE(ProgressStore::LoadBoardState(mode));
             FindOwnStrength(InPlay);

@@ -1,5 +1,6 @@
 #include "data/state/game_state.h"
 #include "data/tables/new_game.h"
+#include "data/tables/rule_set.h"
 #include "rules/bag/loot.h"
 
 #include <gtest/gtest.h>

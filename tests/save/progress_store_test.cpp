@@ -1,7 +1,6 @@
 #include "save/progress_store.h"
 
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "data/tables/player_options.h"
 #include "engine/pictures/pixel_image.h"
 #include "play.h"
@@ -45,14 +44,8 @@ protected:
     std::string keptProgress = WithNewOptions(KeptFile("everything.progress"));
     std::string keptBoard = KeptFile("everything.board");
 
-    ProgressStoreTest() {
-        GameState = {};
-        LevelData = {};
-    }
-    ~ProgressStoreTest() override {
-        GameState = {};
-        LevelData = {};
-    }
+    ProgressStoreTest() { GameState = {}; }
+    ~ProgressStoreTest() override { GameState = {}; }
 
     void Put(const std::string& file, std::string_view content) {
         Files::Replace(folder + "/" + file, content);
@@ -95,7 +88,6 @@ TEST_F(ProgressStoreTest, EveryValueOfABoardComesBack) {
         SCOPED_TRACE(file);
         const auto load = [&](BoardStart state) {
             GameState = {};
-            LevelData = {};
             InPlay.mode = kind;
             return ProgressStore::LoadBoardState(kind, state);
         };

@@ -4,7 +4,6 @@
 #include "board/difference.h"
 #include "data/levels/level_text.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "save/progress_store.h"
 

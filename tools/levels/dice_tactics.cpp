@@ -1,6 +1,5 @@
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
 #include "data/tables/balance.h"
 #include "data/tables/item_catalogue.h"
 #include "rules/actions/actions.h"

@@ -4,7 +4,7 @@
 #include "cases.h"
 #include "data/levels/level_grids.h"
 #include "data/levels/level_text.h"
-#include "data/state/level_data.h"
+#include "data/state/game_state.h"
 #include "data/tables/board_tables.h"
 #include "rules/bag/worn_effects.h"
 #include "rules/fight/foe_strength.h"

@@ -6,7 +6,7 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/tables/item_names.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -18,6 +18,11 @@
 #include "rules/cells/hidden_things.h"
 #include "rules/monsters/monster_list.h"
 #include "ui/scene_parts.h"
+
+Ref<GameObject> MakeHero(Vector3 place) {
+    const std::string figure = ToText(InPlay.hero.heroClass) + InPlay.hero.figure;
+    return Instantiate(Resources::Load<Prefab>("hero/figure-" + figure), place);
+}
 
 Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place) {
     if (monster.kind == MonsterKinds::WallFace) place.z -= 0.101f; // in front of the wall's lower half
@@ -80,7 +85,7 @@ void BoardObjects::PlaceItem(GridPoint cell) {
 void BoardObjects::PlaceHero() {
     const GridPoint cell = InPlay.hero.cell;
     HeroMover& mover = board.mover;
-    mover.heroFigure = Instantiate(LevelData.HeroFigure, PlaceOfCell(cell));
+    mover.heroFigure = MakeHero(PlaceOfCell(cell));
     mover.heroBase = Instantiate(Resources::Load<Prefab>("hero/hero-base"), PlaceOfCell(cell));
     mover.heroFigure->transform.SetParent(mover.heroBase);
     mover.heroFigure->SetName("HeroFigure");

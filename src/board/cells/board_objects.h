@@ -11,7 +11,8 @@ class GameObject;
 struct MonsterNature;
 struct Thing;
 
-// The figure of a monster and the picture of a thing, not yet part of any board.
+// The figures of the hero and of a monster, and the picture of a thing, not yet part of any board.
+Ref<GameObject> MakeHero(Vector3 place);
 Ref<GameObject> MakeMonster(const MonsterNature& monster, Vector3 place);
 Ref<GameObject> MakeItem(const Thing& thing, Vector3 place);
 

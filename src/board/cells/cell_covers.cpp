@@ -2,9 +2,9 @@
 
 #include "audio/audio_kit.h"
 #include "board/board.h"
-#include "data/prefabs/prefab_paths.h"
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
+#include "data/tables/asset_names.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
 #include "engine/motion/animation.h"

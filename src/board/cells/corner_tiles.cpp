@@ -4,7 +4,10 @@
 #include "data/state/cell_place.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
+#include "data/tables/asset_names.h"
+#include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
+#include "engine/objects/prefab.h"
 #include "engine/objects/scene.h"
 
 namespace {
@@ -39,14 +42,16 @@ Ref<GameObject> LayCornerTile(GridPoint cell, int layer) {
         CornerVariant(Belongs(cell, layer), Belongs({cell.x + 1, cell.y}, layer),
                       Belongs({cell.x, cell.y + 1}, layer), Belongs({cell.x + 1, cell.y + 1}, layer));
     if (variant < 0) return nullptr;
+    const std::string ground = NameOfGround(InPlay, layer, TileWorld(InPlay));
     return Instantiate(
-        LevelData.TilePrefabs[15 * layer + variant],
+        Resources::Load<Prefab>("tiles/" + ground + tileShapes[variant]),
         PlaceOfCell(cell, LayerDepth(cell, layer)) +
             Vector3{CellSize / 2 + layerOffsets[layer].x, CellSize / 2 + layerOffsets[layer].y, 0});
 }
 
 List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
     List<Ref<GameObject>> floor;
+    const std::string prefab = "tiles/floor-" + TileWorld(InPlay) + InPlay.level.tileVariant;
     List<int> bag(firstFloors.begin(), firstFloors.end());
     for (int column = 1; column < InPlay.level.width - 1; ++column) {
         for (int row = 1; row < InPlay.level.height - 1; ++row) {
@@ -55,7 +60,8 @@ List<Ref<GameObject>> LayFloor(RandomSource& random, bool oneLook) {
             bag.RemoveAt(drawn);
             if (bag.empty()) bag.assign(moreFloors.begin(), moreFloors.end());
 
-            floor.Add(Instantiate(LevelData.FloorPrefabs[look], PlaceOfCell({column, row}, 100)));
+            floor.Add(Instantiate(Resources::Load<Prefab>(prefab + ToText(look + 1)),
+                                  PlaceOfCell({column, row}, 100)));
             if ((column + row) % 2 == 1) floor.back()->GetComponent<KitSprite>()->SetColor(shade);
         }
     }

@@ -2,9 +2,10 @@
 // floor tile under every cell.
 #pragma once
 
-#include "data/state/level_data.h"
+#include "data/state/game_state.h"
 #include "engine/base/containers.h"
 #include "engine/base/random.h"
+#include "engine/objects/ref.h"
 
 class Board;
 class GameObject;

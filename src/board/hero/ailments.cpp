@@ -53,10 +53,7 @@ void Ailments::ShowCaughtFire() {
 }
 
 void Ailments::ShowFirstHit(int loss) {
-    if (loss == 0) return;
-    board.mover.Shake();
-    PlayHeroVoice("hero-hurt");
-    board.numbers.ShowHeroChange(-loss);
+    ShowLoss(loss, nullptr);
     StatusPanel::Instance->popups.ShowHeroDamage(loss);
 }
 

@@ -34,6 +34,10 @@ void BoardCaption::Show() {
         (CellSize * static_cast<float>(InPlay.hero.cell.y) - BoardLook.viewY) * ZoomOfLevel(BoardLook.zoom);
     const Vector3 place = gameObject->transform.LocalPosition();
     gameObject->transform.SetLocalPosition({place.x, hero > heroAbove ? lowPlace : highPlace, place.z});
+}
+
+// Also when it comes back from behind a panel.
+void BoardCaption::OnEnable() {
     StartCoroutine(FadeLater());
 }
 

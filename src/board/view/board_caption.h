@@ -11,6 +11,8 @@ public:
     Ref<KitTextLabel> title, note;
     Ref<StretchedSprite> ground;
 
+    void OnEnable() override;
+
     void Show();
     void Hide() { gameObject->SetActive(false); }
 

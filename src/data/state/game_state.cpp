@@ -1,6 +1,5 @@
 #include "data/state/game_state.h"
 
-#include "data/state/level_data.h"
 #include "engine/program/app.h"
 
 #include <arpa/inet.h>
@@ -24,10 +23,7 @@ GameStateData& GameStateData::operator=(const GameStateData& other) {
 GameStateData::~GameStateData() = default;
 
 // One program may play several games after one another: tests do.
-[[maybe_unused]] static const bool startsAfresh = App::AtStart([] {
-    GameState = {};
-    LevelData = {};
-});
+[[maybe_unused]] static const bool startsAfresh = App::AtStart([] { GameState = {}; });
 
 static std::string FindNetworkAddress() {
     ifaddrs* all = nullptr;

@@ -37,6 +37,7 @@ struct BoardSlot {
 struct PlayerProgress : Discoveries {
     Array<BoardRecord, 5> boards = {{{}, {31}, {125}, {}, {}}};
     Array<bool, 5> firstLooks = {true, true, true, true, true}; // else the second figure, by class
+    const char* FigureOf(int heroClass) const { return firstLooks[heroClass] ? FigureSuffixA : FigureSuffixB; }
     List<List<std::string>> heroNames = Rows<std::string>(2, 5); // [figure][class], empty: the name of the player
     std::optional<MenuChoice> chosenInMenu;                  // set aside while a saved board has brought another hero
     List<bool> heroesUnlocked = List<bool>(5);               // by class

@@ -13,7 +13,7 @@ void BeginNewGame() {
 
     // The hero, and his dice: two sets that everybody has.
     InPlay.hero.heroClass = 0;
-    InPlay.hero.figure = Progress.firstLooks[0] ? FigureSuffixA : FigureSuffixB;
+    InPlay.hero.figure = Progress.FigureOf(0);
     Progress.heroNames = fresh.progress.heroNames;
     Progress.heroesUnlocked = {true, false, false, false, false};
     Progress.ownedDice = List<int>(BoardTables::HeroDice.Count());

@@ -1,13 +1,11 @@
 #include "hud/panel/cell_inspector.h"
 
 #include "data/levels/choice_records.h"
-#include "data/prefabs/prefab_paths.h"
 #include "data/state/cell.h"
 #include "data/state/game_state.h"
 #include "data/state/kinds.h"
-#include "data/state/level_data.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/balance.h"
-#include "data/tables/item_names.h"
 #include "data/tables/look_names.h"
 #include "engine/base/text.h"
 #include "engine/objects/class_table.h"
@@ -54,7 +52,8 @@ constexpr int wall = 0;
 Ref<Prefab> CardOfGround(int ground) {
     const bool inPlay = InPlay.worldInPlay == 5 || InPlay.Rules().runHasWorlds;
     return Resources::Load<Prefab>(
-        "hud/" + NameOfGround(InPlay, ground, inPlay ? InPlay.worldInPlay : InPlay.world) + "-preview");
+        "hud/" + NameOfGround(InPlay, ground, ToText(inPlay ? InPlay.worldInPlay : InPlay.world)) +
+        "-preview");
 }
 
 } // namespace

@@ -2,7 +2,6 @@
 
 #include "audio/audio_kit.h"
 #include "data/state/game_state.h"
-#include "data/state/level_data.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/objects/class_table.h"

@@ -3,8 +3,6 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 namespace Flasks {
 
 enum Flask { Bitter = 1, Health, Energy, Quenching, Weakness, Venom, Strength, Armour };

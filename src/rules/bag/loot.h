@@ -3,8 +3,6 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 #include <optional>
 
 struct Loot {

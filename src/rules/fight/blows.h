@@ -4,8 +4,6 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 int BlowOnHero(Game& game);                     // the draining kind takes more, see HealthDrainedBy
 int BlowOnMonster(Game& game, int damageTaken); // he may give some of it back
 int StrikeDamage(const Game& game);             // of the strike skill, by itself

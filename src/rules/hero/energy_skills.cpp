@@ -1,6 +1,7 @@
 #include "rules/hero/energy_skills.h"
 
 #include "data/tables/balance.h"
+#include "data/tables/rule_set.h"
 #include "rules/hero/ailments.h"
 #include "rules/hero/hero_strength.h"
 

@@ -3,8 +3,6 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 enum EnergySkill { BreakSkill, CureSkill, StrikeSkill };
 
 int EnergyFor(const Game& game, int skill);

@@ -3,8 +3,6 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 // A base value with its bonus steps of 10 percent each.
 float WithBonus(float base, int steps, bool wholeBonus);
 

@@ -1,6 +1,7 @@
 #include "rules/hero/potions.h"
 
 #include "data/tables/balance.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "rules/hero/hero_strength.h"
 

@@ -3,8 +3,6 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 enum class Potion { Health, Energy, BigHeal };
 
 inline constexpr int MostPotions = 20; // of a kind

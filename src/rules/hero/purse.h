@@ -2,7 +2,6 @@
 #pragma once
 
 #include "data/state/game.h"
-
 #include "data/tables/rule_set.h"
 
 inline constexpr int PurseHolds = 999;

@@ -3,6 +3,4 @@
 
 #include "data/state/game.h"
 
-#include "data/tables/rule_set.h"
-
 void ResetHeroForRun(Game& game);

@@ -1,6 +1,7 @@
 #include "rules/turn/turn.h"
 
 #include "data/state/kinds.h"
+#include "data/tables/rule_set.h"
 #include "engine/base/maths.h"
 #include "engine/base/random.h"
 #include "rules/bag/bag_use.h"

@@ -1,7 +1,8 @@
 // Part of --check: whoever adds a thing to the game hears what it lacks.
 #include "audio/sound_catalogue.h"
+#include "data/state/game_state.h"
+#include "data/tables/asset_names.h"
 #include "data/tables/item_catalogue.h"
-#include "data/tables/item_names.h"
 #include "data/tables/monster_catalogue.h"
 #include "engine/base/text.h"
 #include "engine/drawing/sprite.h"
@@ -11,6 +12,34 @@
 #include "screens/catalogue/catalogue_entries.h"
 
 #include <set>
+
+namespace {
+
+// All that a board and the editor may show of the ground, in every world and look.
+std::set<std::string> Grounds() {
+    std::set<std::string> prefabs;
+    const auto add = [&](const std::string& world) {
+        for (int ground = 0; ground <= Terrains::Water; ++ground) {
+            const std::string name = NameOfGround(InPlay, ground, world);
+            prefabs.insert({"hud/" + name + "-preview", "editor/" + name + "-button"});
+            for (const char* shape : tileShapes) prefabs.insert("tiles/" + name + shape);
+        }
+    };
+    Settings.tileScheme = 0;
+    for (InPlay.level.tileTheme = 1; InPlay.level.tileTheme <= 6; ++InPlay.level.tileTheme) add("1");
+    Settings.tileScheme = 1;
+    for (const char* variant : {TileVariantA, TileVariantB}) {
+        InPlay.level.tileVariant = variant;
+        for (const char* world : {"1", "2", "3", "4", "5"}) {
+            add(world);
+            for (int look = 1; look <= 6; ++look)
+                prefabs.insert(std::string("tiles/floor-") + world + variant + ToText(look));
+        }
+    }
+    return prefabs;
+}
+
+} // namespace
 
 static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
     std::set<std::string> missing;
@@ -33,6 +62,11 @@ static const bool checksThings = App::AddCheck([](List<std::string>& mistakes) {
                 for (const bool hard : {false, true}) look(PictureOf(monster, hard));
             }
         }
+    }
+    for (const std::string& prefab : Grounds()) want(prefab);
+    for (int hero = 0; hero < 5; ++hero) {
+        for (const char* figure : {FigureSuffixA, FigureSuffixB})
+            want("hero/figure-" + ToText(hero) + figure);
     }
     for (int kind = 0; kind < ItemKinds::Count; ++kind) {
         const std::string name = NameOfItem(kind);

@@ -21,13 +21,8 @@ void FileListPanel::OpenedBy(const Ref<GameObject>& editor) {
     name = InPlay.level.title;
     // Nobody wants to write behind the words that stand in for his own.
     if (InPlay.level.note != DefaultNoteText) note = InPlay.level.note;
-    ShowTab(InPlay.mode == 1 ? 1 : 2);
+    list.Open(InPlay.mode == Modes::Puzzle ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards, notice);
     if (saves) Gui::FocusNext();
-}
-
-void FileListPanel::ShowTab(int tab) {
-    Editing.listTab = tab;
-    list.Open(tab == 1 ? SavedFolder::PuzzleBoards : SavedFolder::OtherBoards, notice);
 }
 
 void FileListPanel::OnGui() {
@@ -37,7 +32,7 @@ void FileListPanel::OnGui() {
         DrawNames({20, 56, 420, 150});
         DrawForm();
     } else {
-        DrawTabs();
+        list.DrawTabs(notice);
         DrawNames({20, 100, 420, 290});
     }
     notice.Draw({20, 394, 420, 24});
@@ -51,14 +46,6 @@ void FileListPanel::OnGui() {
     const char* does = !saves ? "Open" : list.Has(name) ? "Replace" : "Save";
     confirmed = Gui::Button({330, buttons, 110, 34}, does) || confirmed || Gui::EnterPressed();
     if (confirmed) Confirm();
-}
-
-void FileListPanel::DrawTabs() {
-    for (int tab : {1, 2}) {
-        const Rect place = {tab == 1 ? 20.0f : 234.0f, 54, 206, 34};
-        const bool shown = Editing.listTab == tab;
-        if (Gui::Tab(place, tab == 1 ? "Puzzle boards" : "Journey boards", shown) && !shown) ShowTab(tab);
-    }
 }
 
 void FileListPanel::DrawNames(Rect place) {
@@ -81,6 +68,7 @@ void FileListPanel::Confirm() {
         return;
     }
     ToOpen.recordName = list.Marked();
+    Editing.listTab = list.LastBoards() == SavedFolder::PuzzleBoards ? 1 : 2;
     Editing.fileWasPicked = true;
     AudioKit::Play("success");
     Close();

@@ -16,8 +16,6 @@ public:
     void OnGui() override;
 
 private:
-    void ShowTab(int tab);
-    void DrawTabs();
     void DrawNames(Rect place);
     void DrawForm();
     void Confirm();

@@ -37,8 +37,8 @@ void SavedTextList::DrawTabs(FormNotice& notice) {
     const auto draw = [&](Rect place, const char* name, SavedFolder tab) {
         if (Gui::Tab(place, name, shown == tab) && shown != tab) Open(tab, notice);
     };
-    draw({20, 54, 206, 34}, "Journey boards", SavedFolder::OtherBoards);
-    draw({234, 54, 206, 34}, "Puzzle boards", SavedFolder::PuzzleBoards);
+    draw({20, 54, 206, 34}, "Puzzle boards", SavedFolder::PuzzleBoards);
+    draw({234, 54, 206, 34}, "Journey boards", SavedFolder::OtherBoards);
 }
 
 Gui::RowClick SavedTextList::DrawNames(Rect place, const char* whenNone) {

@@ -12,6 +12,7 @@ public:
     bool IsMarked() const { return marked >= 0; }
     const std::string& Marked() const { return names[marked]; }
 
+    void DrawTabs(FormNotice& notice);
     Gui::RowClick DrawNames(Rect place, const char* whenNone);
     void Delete(FormNotice& notice);
 
@@ -22,7 +23,6 @@ public:
     std::string TakenText() const { return SavedTexts::Load(folder, Marked()); } // throws as that does
 
 private:
-    void DrawTabs(FormNotice& notice);
     bool HasBoards() const { return folder != SavedFolder::Campaigns; }
 
     SavedFolder folder = SavedFolder::OtherBoards, lastBoards = folder;

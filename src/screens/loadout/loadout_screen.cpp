@@ -278,8 +278,7 @@ void LoadoutScreen::Play() {
         return;
     }
     AudioKit::Play("open");
-    const int hero = InPlay.hero.heroClass;
-    InPlay.hero.figure = Progress.firstLooks[hero] ? FigureSuffixA : FigureSuffixB;
+    InPlay.hero.figure = Progress.FigureOf(InPlay.hero.heroClass);
     ProgressStore::SaveProgress();
     LevelLauncher::ChooseBoard(JourneyRules);
     LevelLauncher::OpenJourney();

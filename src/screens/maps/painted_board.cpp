@@ -1,7 +1,7 @@
 #include "screens/maps/painted_board.h"
 
 #include "board/cells/corner_tiles.h"
-#include "data/prefabs/prefab_paths.h"
+#include "data/tables/asset_names.h"
 #include "engine/base/text.h"
 #include "engine/drawing/renderer.h"
 #include "engine/motion/animation.h"

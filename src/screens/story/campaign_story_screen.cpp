@@ -40,10 +40,11 @@ static std::string NextCampaign() {
 void CampaignStoryScreen::Finish() {
     const std::string& mode = ToOpen.origin;
     const std::string next = NextCampaign();
+    const std::string won = "Won, to the last board, with a hero of level " + ToText(InPlay.hero.level) + ".";
     ShowFinish(InPlay.campaign.title,
                mode == PlayModes::CampaignEditor ? "That is how it ends."
-               : next.empty()                    ? "All its boards are yours."
-                              : "All its boards are yours. A new campaign is open: " + next + ".",
+               : next.empty()                    ? won
+                                                 : won + "\nA new campaign is open: " + next + ".",
                mode == PlayModes::CampaignEditor ? "To the editor" : "To the campaigns");
     Show(rateButton, mode == PlayModes::Opened || mode == PlayModes::SavedList);
 }

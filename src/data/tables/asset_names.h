@@ -1,21 +1,18 @@
-// What the game's state adds to the names of prefabs.
+// How what lies on a board is called in assets, and what the state of the game adds to names there.
 #pragma once
-
-#include "engine/base/containers.h"
-#include "engine/objects/prefab.h"
 
 #include <string>
 
 struct Game;
 
+// Of ItemKinds. "fire-source" has the figure items/fire-source and the card hud/fire-source-preview.
+std::string NameOfItem(int kind);
+
 // Whose tiles and covers the level has: special boards borrow those of the fifth world.
 std::string TileWorld(const Game& game);
 
-// Null when there is no file.
-Ref<Prefab> LoadPrefab(const std::string& path);
-
 // A wall (0) or one of Terrains, as the board shows it: "wall-world-2", "fire".
-std::string NameOfGround(const Game& game, int ground, int world);
+std::string NameOfGround(const Game& game, int ground, const std::string& world);
 
 // The shapes of corner tiles, in the order in which they are numbered.
 inline constexpr const char* tileShapes[15] = {
@@ -41,6 +38,3 @@ std::string Full(const Game& game); // "-full" in the hard course and on the puz
 std::string
 Points(const Game& game); // "-mode-3" where found items of attack and defence are worth points, else nothing
 } // namespace PathEndings
-
-// What levels may ask for in any world and look, and has no prefab yet.
-List<std::string> MissingPrefabs();

@@ -1,3 +1,0 @@
-#include "data/state/level_data.h"
-
-LevelDataRecord LevelData;
