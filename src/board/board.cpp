@@ -222,8 +222,7 @@ bool Board::HandleActKey() {
     if (!InPlay.fight.on && !pointer.Marks()) {
         pointer.PointAt(InPlay.hero.cell);
     } else if (BeginAction()) {
-        const bool aims = pointer.Marks() && BoardLook.pointedAt != InPlay.foe.cell;
-        InPlay.fight.on && !aims ? ActOnNeighbour(InPlay.foe.cell) : ActOnTap(BoardLook.pointedAt);
+        ActOnTap(InPlay.fight.on && !pointer.Marks() ? InPlay.foe.cell : BoardLook.pointedAt);
     }
     ButtonLock::HoldViewUntilRelease(key);
     return true;

@@ -191,6 +191,13 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
 
+    Open("@."); // it caught him in a fight, and has nearly burned down
+    CatchFire(InPlay);
+    InPlay.hero.burnTurns = 1;
+    Go(2);
+    EXPECT_EQ(InPlay.hero.health,
+              health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
+
     Open("@."); // into water
     InPlay.SetGround({2, 2}, Terrains::Water);
     CatchFire(InPlay);
@@ -227,14 +234,16 @@ TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
 }
 
 TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
-    Open("@M..");
-    InPlay.hero.action = Actions::Torch;
-    EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
-    Go(2);
-    ASSERT_TRUE(InPlay.fight.on);
-    EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "a blow wastes no torch";
-    EXPECT_TRUE(IsAim(InPlay, {4, 2}));
-    EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
+    for (const int action : {Actions::Torch, Actions::Jump}) {
+        Open("@M..");
+        InPlay.hero.action = action;
+        EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
+        Go(2);
+        ASSERT_TRUE(InPlay.fight.on);
+        EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "that is a blow";
+        EXPECT_TRUE(IsAim(InPlay, {4, 2}));
+        EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
+    }
     InPlay.hero.action = InPlay.hero.armedPlace = 0;
 
     // One that could not open the fight comes in its middle.

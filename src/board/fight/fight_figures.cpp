@@ -23,7 +23,7 @@ constexpr Color red = {0.85f, 0.07f, 0.07f, 1}, poisoned = {0.3f, 1, 0.3f, 1};
 
 void FightFigures::Open(const FightBegun& begun) {
     if (begun.reachedFarther) AudioKit::Play("action-hit");
-    board.pointer.HideCursor();
+    board.pointer.Forget();
     BoardLook.pointedAt = begun.foe.cell;
     StatusPanel::Instance->monster.Show(begun.foe);
     InputLocks::PathLocked.Hold(LockHolder::Fight);

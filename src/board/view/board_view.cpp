@@ -26,6 +26,10 @@ float Scale() {
     return zoomSteps[BoardLook.zoom].scale;
 }
 
+int ChosenZoom(int otherwise) {
+    return Clamp(Preferences::GetInt(zoomKey, otherwise), 0, zoomSteps.Count() - 1);
+}
+
 } // namespace
 
 Vector2 ViewAround(Vector2 point, int zoomLevel, int width, int height) {
@@ -96,7 +100,7 @@ void FitToBoard(const Ref<Renderer>& background) {
 void BoardView::Start() {
     FitToBoard(background);
     const int usual = Screen::Height() > 640 ? 1 : 0;
-    BoardLook.zoom = board.IsFresh() ? usual : Preferences::GetInt(zoomKey, usual);
+    BoardLook.zoom = board.IsFresh() ? usual : ChosenZoom(usual);
     camera->SetZoom(ZoomOfLevel(BoardLook.zoom));
     CentreOnHero();
     Tweens::Complete(tweenId);
@@ -164,7 +168,7 @@ void BoardView::Zoom(int step) {
 }
 
 void BoardView::TakeChosenZoom() {
-    const int chosen = Preferences::GetInt(zoomKey, BoardLook.zoom);
+    const int chosen = ChosenZoom(BoardLook.zoom);
     if (chosen != BoardLook.zoom) Zoom(chosen - BoardLook.zoom);
 }
 

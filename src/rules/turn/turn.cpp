@@ -149,8 +149,8 @@ bool Teller::Step(GridPoint cell) {
         return false;
     }
     AilmentTurn ailments = BeginTurn();
-    ailments += TickAtCell(game, cell, 1); // first: water spares him the first hit of a new fire
     StepOnto(cell);
+    ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
     return !attacker;
 }
