@@ -173,6 +173,7 @@ TEST(Dialogs, ArrowsLeadFromControlToControl) {
     Play play("Example");
     std::string name, note, pressed;
     int row = -1;
+    bool isPointedAt = false;
     CreateObject("Dialog")->AddComponent<TestDialog>()->draw = [&] {
         Gui::Window window({100, 50, 400, 400}, "Test");
         {
@@ -186,6 +187,7 @@ TEST(Dialogs, ArrowsLeadFromControlToControl) {
         Gui::TextField({20, 160, 300, 30}, name, 9);
         Gui::TextArea({20, 200, 300, 60}, note, 99);
         if (Gui::Button({20, 300, 80, 30}, "No")) pressed += "no ";
+        isPointedAt = Gui::IsPointedAt();
         Gui::Disabled off;
         Gui::Button({110, 300, 80, 30}, "Off");
     };
@@ -196,6 +198,7 @@ TEST(Dialogs, ArrowsLeadFromControlToControl) {
     EXPECT_EQ(name, "Ann");
     EXPECT_EQ(note, "a\nb") << "there the arrows belong to the text, up to its end";
     EXPECT_EQ(pressed, "row 5 no ");
+    EXPECT_TRUE(isPointedAt) << "as if the pointer rested on it";
     play.Do("key Up\ntype c");
     EXPECT_EQ(note, "a\nbc");
 }

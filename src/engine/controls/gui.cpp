@@ -309,7 +309,7 @@ bool Slider(Rect place, float& value, float from, float to) {
 }
 
 bool IsPointedAt() {
-    return ImGui::IsItemHovered();
+    return GuiFrame::KeysAreInUse() ? GuiFrame::KeysAreHere() : ImGui::IsItemHovered();
 }
 
 void Picture(Rect place, const Ref<Texture2D>& texture, Color tint) {

@@ -110,6 +110,10 @@ bool KeysAreInUse() {
     return reached != 0;
 }
 
+bool KeysAreHere() {
+    return reached != 0 && reached == ImGui::GetItemID();
+}
+
 void FollowArrows() {
     if (controls.empty()) {
         reached = 0;

@@ -17,6 +17,7 @@ struct KeyVisit {
 // What the keys do with the control that has just been drawn.
 KeyVisit VisitByKeys(ControlKind kind);
 bool KeysAreInUse();
+bool KeysAreHere(); // at the control that has just been drawn
 
 // After all handlers of a frame.
 void FollowArrows();

@@ -27,6 +27,7 @@ COMPONENT(MainMenuScreen)
     .field("pages", &MainMenuScreen::pages)
     .field("puzzlesButton", &MainMenuScreen::puzzlesButton)
     .field("questButton", &MainMenuScreen::questButton)
+    .field("campaignButton", &MainMenuScreen::campaignButton)
     .field("recordsButton", &MainMenuScreen::recordsButton)
     .field("normalCourse", &MainMenuScreen::normalCourse)
     .field("hardCourse", &MainMenuScreen::hardCourse)
@@ -111,10 +112,13 @@ void MainMenuScreen::Update() {
 
 // Then it goes on, and the best runs have a button of their own.
 void MainMenuScreen::ShowRun() {
+    const auto say = [](const Ref<GameObject>& button, const char* label, const char* words) {
+        Write(button->transform.FindChild(label)->GetComponent<KitTextLabel>(), words);
+    };
     const bool waits = Progress.questOpen && Progress.boards[Modes::Quest].saveExists;
     recordsButton->SetActive(waits);
-    if (waits)
-        Write(questButton->transform.FindChild("Words")->GetComponent<KitTextLabel>(), "Your run goes on");
+    if (waits) say(questButton, "Words", "Your run goes on");
+    if (Progress.boards[Modes::Campaign].saveExists) say(campaignButton, "Text", "Campaigns: yours goes on");
 }
 
 void MainMenuScreen::ShowPlayer() {

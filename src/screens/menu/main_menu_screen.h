@@ -18,9 +18,10 @@ public:
     Ref<GameObject> panelAnchor, previewAnchor;
     List<Ref<Prefab>> pages;                    // of the help
     Ref<GameObject> puzzlesButton, questButton; // with a "Lock"
-    Ref<GameObject> recordsButton;              // while the button of the quest leads to a saved run
-    Ref<GameObject> normalCourse, hardCourse;   // shows which of the two is chosen
-    Ref<KitSprite> accountPicture;              // dimmed for guests
+    Ref<GameObject> campaignButton;
+    Ref<GameObject> recordsButton;            // while the button of the quest leads to a saved run
+    Ref<GameObject> normalCourse, hardCourse; // shows which of the two is chosen
+    Ref<KitSprite> accountPicture;            // dimmed for guests
     Ref<KitTextLabel> playerLabel, courseLabel, journeyLabel, stampLabel, addressLabel;
     HeroChoice heroes;
     MenuMonster monster;
