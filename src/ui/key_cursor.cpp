@@ -228,7 +228,7 @@ void KeyCursor::Reach(const Ref<KitButton>& next) {
 void KeyCursor::PutMark() {
     Show(mark, static_cast<bool>(button));
     if (!button || !mark) return;
-    constexpr float edge = 16;
+    constexpr float edge = 12;
     const Rect place = PlaceOf(*button->gameObject);
     const Vector2 middle = Middle(place);
     mark->SetLayer(button->gameObject->Layer());
