@@ -7,6 +7,7 @@
 #include "data/state/kinds.h"
 #include "editor/piece_records.h"
 #include "editor/random_filling.h"
+#include "engine/base/clock.h"
 #include "engine/base/text.h"
 #include "engine/drawing/stretched_sprite.h"
 #include "engine/input/input.h"
@@ -134,6 +135,7 @@ void BoardEditorScene::ShowBoard() {
 
 void BoardEditorScene::Update() {
     if (IsSceneLoading()) return;
+    HideReadNotice();
     files.OpenPicked();
     tools.Update();
     HandleKeys();
@@ -248,10 +250,13 @@ void BoardEditorScene::CloseDialog(const std::string& outcome) {
 
 void BoardEditorScene::Say(const std::string& text) {
     Write(notice, text);
-    GameObject& frame = *notice->gameObject->transform.Parent()->gameObject;
-    frame.SetActive(!text.empty());
-    ++noticeNumber;
-    After(3, [this, &frame, number = noticeNumber] {
-        if (number == noticeNumber) frame.SetActive(false);
-    });
+    notice->gameObject->transform.Parent()->gameObject->SetActive(!text.empty());
+    noticeCame = Time::Now();
+}
+
+// It may be a code that he writes down.
+void BoardEditorScene::HideReadNotice() {
+    constexpr float secondsToRead = 3;
+    const bool goesOn = Input::MousePressed() || !Input::TypedKeys().empty();
+    if (goesOn && Time::Now() - noticeCame > secondsToRead) Say("");
 }

@@ -53,7 +53,7 @@ public:
     void ShowNewBoard(); // that has just been begun or opened
     void ShowBoard();    // after a change of its look
     void RefreshPalette();
-    void Say(const std::string& text); // for a moment; nothing ends it at once
+    void Say(const std::string& text); // until he has read it and goes on; nothing ends it at once
 
     void TakeTool(int tool);
     void ToggleLimits();
@@ -69,6 +69,8 @@ private:
     void HandleKeys();
     bool HandlePaletteKeys();
     void HandleToolKeys();
-    int noticeNumber = 0;
+    void HideReadNotice();
+
+    float noticeCame = 0;
     CellGrid<Piece> scattered; // the cells as chance has filled them last
 };

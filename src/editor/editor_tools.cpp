@@ -55,7 +55,7 @@ void EditorTools::Update() {
     // A second finger may follow the first, and the two move the view.
     constexpr float secondsToFollow = 0.2f;
     const bool mayFollow =
-        press == Press::New && !Input::Touches().empty() && Time::Now() - pressedAt < secondsToFollow;
+        press == Press::Waiting && !Input::Touches().empty() && Time::Now() - pressedAt < secondsToFollow;
     const bool held = Input::Held("tap");
     if (Panels::AnyOpen() || editor.view.IsHeldByFingers() || (!held && !mayFollow)) {
         press = Press::None;
@@ -64,19 +64,27 @@ void EditorTools::Update() {
     // A press that began on a panel, or farther from the board than its edge, draws nothing.
     const GridPoint beside = under - pointed;
     if (Input::Pressed("tap") && onBoard && std::max(std::abs(beside.x), std::abs(beside.y)) <= 1) {
-        press = Press::New;
+        press = Input::Touches().empty() ? Press::New : Press::Waiting;
         pressedAt = Time::Now();
         last = pointed;
         erased = {};
-        if (!Input::Touches().empty()) return;
+        if (press == Press::Waiting) return;
     }
     if (press == Press::None || !onBoard || (held && mayFollow)) return;
+    if (press == Press::Waiting) { // the finger may have gone on meanwhile
+        press = Press::New;
+        Use(last);
+    }
+    if (press != Press::None) Use(pointed);
+}
+
+void EditorTools::Use(GridPoint cell) {
     const bool placesPieces = tool == Tool::Monsters || tool == Tool::Items;
-    if (!placesPieces && !Editing.pieceCarried) DrawTo(pointed);
+    if (!placesPieces && !Editing.pieceCarried) DrawTo(cell);
     if (press != Press::New) return;
-    if (placesPieces && Place(pointed))
+    if (placesPieces && Place(cell))
         press = Press::Drawing;
-    else if (!IsWide() && !Erases() && UsePiece(pointed))
+    else if (!IsWide() && !Erases() && UsePiece(cell))
         press = Press::None; // what is held on draws nothing under it
 }
 

@@ -32,10 +32,11 @@ public:
 
 private:
     // What the present press may still do.
-    enum class Press { None, New, Drawing };
+    enum class Press { None, Waiting, New, Drawing };
 
     bool IsWide() const { return tool == Tool::WideTerrain || tool == Tool::WideEraser; }
     void FollowPointer();
+    void Use(GridPoint cell);
     void DrawTo(GridPoint cell);
     bool DrawOn(GridPoint cell); // with the brush or the eraser, also a wide one
     bool Paint(GridPoint cell);

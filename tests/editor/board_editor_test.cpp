@@ -431,6 +431,9 @@ TEST_F(EditorPlay, OneFingerDrawsAndTwoDoNot) {
            "\nfinger 1 release\nwait 5");
         EXPECT_TRUE(InPlay.cells.solid[cell]) << frames;
     }
+    Do("finger 1 press " + CellPlace(3, 8) + "\nwait 3\nfinger 1 move " + CellPlace(6, 8) +
+       "\nwait 30\nfinger 1 release\nwait 5");
+    for (int column = 3; column <= 6; ++column) EXPECT_TRUE(InPlay.cells.solid[column][8]) << column;
 }
 
 TEST_F(EditorPlay, WordsOfFiguresComeBack) {
