@@ -118,6 +118,11 @@ Ref<KitButton> KeyCursor::Button() {
     return inUse ? inUse->button : nullptr;
 }
 
+void KeyCursor::FollowTo(const Ref<GameObject>& button) {
+    const Ref<KeyCursor> cursor = inUse ? inUse : FindComponent<KeyCursor>();
+    if (cursor && !Input::MouseReleased()) cursor->Reach(button->GetComponent<KitButton>());
+}
+
 int KeyCursor::RowReached(const List<Ref<GameObject>>& rows) {
     const Ref<KitButton> at = Button();
     for (int i = 0; at && i < rows.Count(); ++i) {

@@ -19,6 +19,9 @@ public:
 
     static Ref<KitButton> Button(); // null while the pointer is used
 
+    // That was perhaps chosen by its own key: then Return presses the same one again.
+    static void FollowTo(const Ref<GameObject>& button);
+
     // For lists. The place of the row that the arrows have reached, -1 for none; and the one that was chosen
     // otherwise: from there they go on.
     static int RowReached(const List<Ref<GameObject>>& rows);

@@ -191,8 +191,10 @@ TEST_F(Quest, AskedForALevelHeIsAskedAgainAfterANewStart) {
     OpenBoard(QuestRules, BoardStart::AsLeft);
     play.Frames(70);
     EXPECT_TRUE(Panels::AnyOpen());
-    play.Do("wait 50\nkey 1\nwait 20\nkey 1\nwait 20");
+    const float attack = InPlay.hero.attackBase;
+    play.Do("wait 50\nkey 3\nwait 20\nkey Return\nwait 20");
     EXPECT_EQ(InPlay.hero.level, 2);
+    EXPECT_GT(InPlay.hero.attackBase, attack + 1) << "as he chose";
 }
 
 TEST_F(Quest, HisSavesAreCounted) {

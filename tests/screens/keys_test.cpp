@@ -78,6 +78,19 @@ TEST(Keys, ChangeTheOptions) {
     EXPECT_FALSE(Settings.viewFollowsHero);
 }
 
+// The faces of the chosen dice stand nearer, but above.
+TEST(Keys, LeadAlongTheSetsOfDice) {
+    Play play("MainMenu");
+    play.Do("wait 60\nkey Return\nwait 90");
+    ASSERT_EQ(CurrentScene(), "Loadout");
+    const auto place = [] { return KeyCursor::Button()->gameObject->transform.Position(); };
+    play.Do("key Right\nwait 5\nkey Return\nwait 20");
+    const Vector3 first = place();
+    play.Do("key Right\nwait 5\nkey Right\nwait 5");
+    EXPECT_EQ(place().y, first.y);
+    EXPECT_GT(place().x, first.x + 400);
+}
+
 // A row that the arrows reach is looked at, and other buttons are not further away for that.
 TEST(Keys, LeadThroughACampaignAndOnToItsNeighbours) {
     Play play("CampaignBrowser");

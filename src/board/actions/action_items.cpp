@@ -41,6 +41,12 @@ int HintOn(int action) {
     return action == Actions::Break ? 0 : 1 + action;
 }
 
+const char* WaitsFor(int action) {
+    if (Actions::AimsAtGround(action)) return "Now tap a place";
+    if (Actions::NeedsFight(InPlay, action)) return "It opens your next fight";
+    return action == Actions::Break ? "Now tap a wall or a trap" : "Now tap a monster";
+}
+
 void PlaySpent(int place) {
     if (place >= Actions::FirstAbility && place <= Actions::LastAbility) AudioKit::Play("action-spend");
 }
@@ -72,7 +78,10 @@ void ActionItems::Press(int place) {
     case PressedAction::Refused: AudioKit::Play("refuse"); return;
     case PressedAction::Rests: AudioKit::Play(place >= Actions::FirstWorn ? "fizzle" : "refuse"); return;
     case PressedAction::TakenBack: AudioKit::Play("action-cancel"); return;
-    case PressedAction::Waits: board.hints.Show(HintOn(action)); break;
+    case PressedAction::Waits:
+        board.hints.Show(HintOn(action));
+        StatusPanel::Instance->ShowNotice("hud/aim-notice", WaitsFor(action));
+        break;
     case PressedAction::Used: board.show.Begin(pressed.turn);
     }
     AudioKit::Play(action == Actions::CalmAll || action == Actions::Cloak ? "blessing" : "action-ready");

@@ -1,6 +1,6 @@
 // Arrow keys lead from one control to the next: how far is it that way? What lies aside is further. Infinite:
 // it does not lie there at all. Up and down lead to every row; to the left and right lies only what is more
-// beside than above.
+// beside than above, and first what stands in the same row.
 #pragma once
 
 #include "engine/base/maths.h"
@@ -21,5 +21,5 @@ inline float ArrowWay(const Rect& from, const Rect& to, Vector2 direction) {
         upright ? std::minmax(from.height, to.height) : std::minmax(from.width, to.width);
     if (ahead <= std::max((aside == 0 ? less : more) / 2, 1.0f) || (!upright && ahead <= aside))
         return INFINITY;
-    return ahead + 3 * aside + 0.1f * std::abs(upright ? way.x : way.y);
+    return ahead + (upright ? 3.0f : 5.0f) * aside + 0.1f * std::abs(upright ? way.x : way.y);
 }

@@ -8,6 +8,7 @@
 #include "engine/objects/prefab.h"
 #include "hud/panel/status_panel.h"
 #include "rules/hero/growth.h"
+#include "ui/key_cursor.h"
 #include "ui/panels.h"
 #include "ui/scene_parts.h"
 
@@ -61,6 +62,7 @@ void LevelUpChoice::Select(int choice) {
     AudioKit::Play("click");
     selected = choice;
     Show();
+    KeyCursor::FollowTo(page->transform.FindChild("Choice" + ToText(choice)));
 }
 
 void LevelUpChoice::Confirm() {
