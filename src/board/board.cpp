@@ -162,10 +162,10 @@ void Board::HandleTap() {
     if (!Input::Held("tap") || Panels::AnyOpen() || view.IsHeldByFingers() || InputLocks::TapLocked ||
         !pointer.InTapArea() || Gui::PointerIsOverDialog())
         return;
-    LeaveFight();
+    const bool isFree = LeaveFight();
     askedCell = {};
     // In a fight every press is a blow, wherever it falls.
-    if ((!AimsAtCells() || pointer.PressesAgain()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
+    if (isFree && (!AimsAtCells() || pointer.PressesAgain()) && BeginAction()) ActOnTap(BoardLook.pointedAt);
     ButtonLock::HoldTapUntilRelease();
 }
 
@@ -217,11 +217,11 @@ bool Board::HandleStepKeys() {
 bool Board::HandleActKey() {
     constexpr const char* key = "act";
     if (!Input::Held(key)) return false;
-    LeaveFight();
+    const bool isFree = LeaveFight();
     askedCell = {};
-    if (!InPlay.fight.on && !pointer.Marks()) {
+    if (isFree && !InPlay.fight.on && !pointer.Marks()) {
         pointer.PointAt(InPlay.hero.cell);
-    } else if (BeginAction()) {
+    } else if (isFree && BeginAction()) {
         ActOnTap(InPlay.fight.on && !pointer.Marks() ? InPlay.foe.cell : BoardLook.pointedAt);
     }
     ButtonLock::HoldViewUntilRelease(key);

@@ -109,9 +109,10 @@ public:
     virtual bool AimsAtCells() const;     // a press means the cell below it, not the fight
     virtual void ShowExit(GridPoint) {}   // that his last foe left
     virtual void EnterExit() {}           // he steps into it
-    virtual void LeaveFight() {}          // what is still seen of one that is over makes way
     virtual void Befall(int) {}           // one of the events that somebody brings upon him
     virtual void AfterFight() {}          // nothing is seen of it any more
+    // What is still seen of a fight makes way. False: this press was meant for another blow.
+    virtual bool LeaveFight() { return true; }
 
     // For the status panel.
     bool FightActive() const override;

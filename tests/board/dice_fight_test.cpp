@@ -120,6 +120,23 @@ TEST_P(DiceFights, IsWonByTapsAndLeavesTheWayFree) {
     EXPECT_EQ(InPlay.hero.cell, (GridPoint{2, 3}));
 }
 
+TEST_P(DiceFights, WhoGoesOnStrikingAfterAVictoryLosesNoTurn) {
+    for (const std::string press : {"key Space\nwait 15\n", "tap 300 300\nwait 15\n"}) {
+        Begin();
+        InPlay.foe.health = 1;
+        while (InPlay.fight.on) play.Do(press);
+        InPlay.hero.regenerationTurns = 4;
+        play.Do(press + press + press);
+        EXPECT_TRUE(InputLocks::PathLocked) << "he has not seen yet that it is over";
+        play.Do("wait 30\n" + press);
+        EXPECT_FALSE(InputLocks::PathLocked);
+        EXPECT_EQ(InPlay.hero.regenerationTurns, 4) << press;
+        MonsterList::Add(InPlay, {2, 3}, Piece::OfMonster(MonsterKinds::Blob, 5));
+        Board().objects.PlaceMonster({2, 3});
+        InPlay.hero.experience = 0;
+    }
+}
+
 TEST_P(DiceFights, ANewLevelWaitsUntilHeHasClosedHisBag) {
     WinEnoughForALevel();
     play.Do("key B\nwait 200\nkey B\nwait 5");

@@ -5,6 +5,7 @@
 #include "data/state/game_state.h"
 #include "engine/base/clock.h"
 #include "engine/base/text.h"
+#include "engine/input/input.h"
 #include "hud/panel/status_panel.h"
 #include "rules/fight/fight.h"
 #include "rules/turn/turn.h"
@@ -116,7 +117,7 @@ void DiceFight::PlayFaces(const DiceTurn& turn) {
 void DiceFight::WaitForClose() {
     if (state == State::Over || state == State::Closed) return;
     state = State::Over;
-    overSince = Time::Now();
+    overSince = lastBlow = Time::Now();
     InputLocks::PathLocked.Hold(LockHolder::Fight);
     view.ShowEnd();
     const bool fallen = InPlay.hero.health <= 0;
@@ -126,11 +127,16 @@ void DiceFight::WaitForClose() {
     });
 }
 
-// A press that was meant for another blow comes too soon.
-void DiceFight::MakeWay() {
-    if (state != State::Over || Time::Now() - overSince <= hurrySeconds) return;
+// Who goes on striking as before has not seen it yet.
+bool DiceFight::MakeWay() {
+    if (state != State::Over) return true;
+    if (Time::Now() - lastBlow <= hurrySeconds) {
+        if (Input::Held("tap") || Input::Held("act")) lastBlow = Time::Now();
+        return false;
+    }
     if (Settings.waitsForTap) AudioKit::Play("click");
     Close();
+    return true;
 }
 
 void DiceFight::Close() {

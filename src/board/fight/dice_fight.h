@@ -19,7 +19,7 @@ public:
     void Throw(bool monsterThrows); // and shows what comes of it
     void Show(const DiceTurn& turn);
     void WaitForClose(); // it is over: the view stays a while, or until the player goes on
-    void MakeWay();      // he does
+    bool MakeWay();      // he does; false: too soon to have seen it
     void Close();        // when it is over
     void Leave();        // nobody has won
 
@@ -32,5 +32,5 @@ private:
     DiceThrow& dice;
     FightView& view;
     State state = State::Closed;
-    float overSince = 0; // game time
+    float overSince = 0, lastBlow = 0; // game time; the latter may have struck the air
 };

@@ -39,7 +39,7 @@ public:
     // For actions.
     bool TakesActions();          // he hears when not
     void ShowLit(GridPoint cell); // the covers around it, so that he sees what lies below
-    void LeaveFight() override { diceFight.MakeWay(); }
+    bool LeaveFight() override { return diceFight.MakeWay(); }
     bool Store(BoardStart state) override;
     void LeaveForInterlude(); // to pick other dice; the board waits
 
