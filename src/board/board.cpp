@@ -222,7 +222,7 @@ bool Board::HandleActKey() {
     if (isFree && !InPlay.fight.on && !pointer.Marks()) {
         pointer.PointAt(InPlay.hero.cell);
     } else if (isFree && BeginAction()) {
-        ActOnTap(InPlay.fight.on && !pointer.Marks() ? InPlay.foe.cell : BoardLook.pointedAt);
+        InPlay.fight.on && !pointer.Marks() ? ActOnNeighbour(InPlay.foe.cell) : ActOnTap(BoardLook.pointedAt);
     }
     ButtonLock::HoldViewUntilRelease(key);
     return true;
@@ -301,11 +301,12 @@ void Board::ActOnStepKey(GridPoint cell) {
     const float pause = fights ? 0 : SecondsOfPause(cell);
     const GridPoint asked = std::exchange(askedCell, pause > 0 ? cell : GridPoint());
     const bool again = asked == cell;
-    if (pause > 0 && !(again && pointer.SecondsToLook() > pause)) {
-        if (!attacks || !again) pointer.PointAt(cell); // a monster needs a moment, however often he presses
+    if (!again) hurries = false;
+    if (pause > 0 && (!again || hurries || pointer.SecondsToLook() < pause)) {
+        hurries = again; // from now on only Return means it
+        if (!hurries) return pointer.PointAt(cell);
         const bool isHisEnd = IsHisEnd(InPlay, cell);
-        if (again) StatusPanel::Instance->ShowNotice(isHisEnd ? "hud/danger-notice" : "hud/hurry-notice");
-        return;
+        return StatusPanel::Instance->ShowNotice(isHisEnd ? "hud/danger-notice" : "hud/hurry-notice");
     }
     if (!again && asked != GridPoint()) StatusPanel::Instance->inspector.Clear(); // he turned away
     if (!fights && IsHisEnd(InPlay, cell)) return Refuse("hud/danger-notice");

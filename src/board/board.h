@@ -146,5 +146,6 @@ private:
     SecondPress<GridPoint> end; // that he would meet there
     SecondPress<> leavesTest;
     GridPoint askedCell;  // a step key has pointed at what gives pause there, and the same one again acts
+    bool hurries = false; // that key was pressed again before he can have looked
     float steppedAt = -1; // when a step key last began no fight
 };

@@ -263,7 +263,9 @@ TEST_F(BoardMoves, StepKeysInAHurryBeginNoFight) {
     EXPECT_EQ(Hero(), (GridPoint{4, 2}));
     EXPECT_FALSE(InPlay.fight.on) << "it came from under its cover while he walked";
     EXPECT_EQ(BoardLook.pointedAt, (GridPoint{5, 2}));
-    play.Do("wait 30\nkey Right\nwait 2");
+    play.Do("wait 90\nkey Right\nwait 2");
+    EXPECT_FALSE(InPlay.fight.on) << "he was told to press Space";
+    play.Do("key Space\nwait 2");
     ASSERT_TRUE(InPlay.fight.on);
     const int health = InPlay.foe.health;
     play.Do("key Right\nwait 2");

@@ -191,12 +191,11 @@ TEST_F(Turns, TheFirstHitOfAFireComesWithHisNextStep) {
     EXPECT_EQ(InPlay.hero.health,
               health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
 
-    Open("@."); // it caught him in a fight, and has nearly burned down
+    Open("@."); // it caught him in a fight, and goes out now
     CatchFire(InPlay);
     InPlay.hero.burnTurns = 1;
     Go(2);
-    EXPECT_EQ(InPlay.hero.health,
-              health - static_cast<float>(BurnLoss(InPlay, true) + BurnLoss(InPlay, false)));
+    EXPECT_EQ(InPlay.hero.health, health - static_cast<float>(BurnLoss(InPlay, false)));
 
     Open("@."); // into water
     InPlay.SetGround({2, 2}, Terrains::Water);
@@ -234,16 +233,14 @@ TEST_F(Turns, AShoveBeginsWhereTheMonsterHasComeTo) {
 }
 
 TEST_F(Turns, AnActionActsWhereItCanAndElseWaits) {
-    for (const int action : {Actions::Torch, Actions::Jump}) {
-        Open("@M..");
-        InPlay.hero.action = action;
-        EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
-        Go(2);
-        ASSERT_TRUE(InPlay.fight.on);
-        EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "that is a blow";
-        EXPECT_TRUE(IsAim(InPlay, {4, 2}));
-        EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
-    }
+    Open("@M..");
+    InPlay.hero.action = Actions::Torch;
+    EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::Waits);
+    Go(2);
+    ASSERT_TRUE(InPlay.fight.on);
+    EXPECT_FALSE(IsAim(InPlay, {2, 2})) << "a blow wastes no torch";
+    EXPECT_TRUE(IsAim(InPlay, {4, 2}));
+    EXPECT_EQ(PressAction(InPlay, Actions::Slot).what, PressedAction::TakenBack);
     InPlay.hero.action = InPlay.hero.armedPlace = 0;
 
     // One that could not open the fight comes in its middle.

@@ -128,8 +128,7 @@ void CatchFire(Game& game) {
 }
 
 int TakeFirstHit(Game& game) {
-    const bool inWater = game.cells.terrain[game.hero.cell] == Terrains::Water;
-    if (!std::exchange(game.hero.caughtFire, false) || game.hero.burnTurns == 0 || inWater) return 0;
+    if (!std::exchange(game.hero.caughtFire, false) || game.hero.burnTurns == 0) return 0;
     const int loss = BurnLoss(game, true);
     LoseHealth(game, loss, EndCauses::Fire);
     return loss;

@@ -56,7 +56,7 @@ PressedAction PressAction(Game& game, int place) {
 bool IsAim(const Game& game, GridPoint cell) {
     const int action = Armed(game);
     if (!NeedsTarget(game, action)) return false;
-    if (game.fight.on && cell == game.foe.cell) return false; // that is a blow
+    if (game.fight.on && action == Torch && cell == game.foe.cell) return false; // that is a blow
     if (AimsAtGround(action)) return true;
     if (game.cells.covered[cell]) return false;
     // The skill of the same name has cost energy: it goes first.

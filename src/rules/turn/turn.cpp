@@ -149,8 +149,8 @@ bool Teller::Step(GridPoint cell) {
         return false;
     }
     AilmentTurn ailments = BeginTurn();
+    ailments += TickAtCell(game, cell, 1); // first: a new fire that goes out by then spares him its first hit
     StepOnto(cell);
-    ailments += TickAtCell(game, cell, 1);
     Suffer(ailments);
     return !attacker;
 }
