@@ -333,7 +333,7 @@ bool AutoPlayer::GoShopping() {
     else if (InPlay.hero.weakenings > 0)
         hands.BuyCure();
     else
-        hands.Learn(4 * InPlay.hero.heroClass + 2);
+        hands.Learn(4 * InPlay.hero.heroClass + (InPlay.hero.skillTree == 1 ? 0 : 2)); // on his own path
     hands.LeavePanel();
     return true;
 }
